@@ -1,0 +1,57 @@
+#include "engine/assets/content.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+namespace {
+struct content_state {
+    std::vector<std::string> folders{"content", "build/content"};
+    std::map<std::string, std::optional<std::string>, std::less<>> put;
+};
+content_state& content_files() {
+    static content_state state;
+    return state;
+}
+}  // namespace
+
+void content::set_folders(std::vector<std::string> in_folders) { content_files().folders = std::move(in_folders); }
+void content::put(std::string in_path, std::optional<std::string> in_text) {
+    content_files().put[std::move(in_path)] = std::move(in_text);
+}
+void content::forget_put() { content_files().put.clear(); }
+
+std::string content::file(std::string_view in_path) {
+    for (auto& folder : content_files().folders) {
+        std::string path = folder + "/" + std::string(in_path);
+        std::error_code none;
+        if (std::filesystem::is_regular_file(path, none)) return path;
+    }
+    return {};
+}
+
+std::optional<std::string> content::read(std::string_view in_path) {
+    auto put = content_files().put.find(in_path);
+    if (put != content_files().put.end()) return put->second;
+    std::string path = file(in_path);
+    if (path.empty()) return {};
+    std::ifstream stream(path, std::ios::binary | std::ios::ate);
+    std::string text(static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
+    stream.seekg(0);
+    if (!stream.read(text.data(), static_cast<std::streamsize>(text.size()))) return {};
+    return text;
+}
+
+std::vector<std::string> content::list(std::string_view in_folder) {
+    std::vector<std::string> names;
+    for (auto& folder : content_files().folders) {
+        std::error_code none;
+        for (auto& each : std::filesystem::directory_iterator(folder + "/" + std::string(in_folder), none)) {
+            if (each.is_regular_file(none)) names.push_back(each.path().stem().string());
+        }
+    }
+    std::sort(names.begin(), names.end());
+    names.erase(std::unique(names.begin(), names.end()), names.end());
+    return names;
+}

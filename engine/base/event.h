@@ -1,0 +1,183 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <vector>
+
+#include "engine/base/owner.h"
+
+// What others can listen to. A raise calls the listeners in the order in which they began to listen and
+// walks that list as it stood when the raise began: who joins meanwhile isn't called, who leaves still is,
+// who is gone or asleep never. Handlers may do anything, also destroy the sender or rebuild the list.
+//
+//     event<int, const reward_data&> event_take;
+//     on(reward_mgr::instance().event_take, &reward_popup::onTake);      // in an owner
+
+class event_base {
+  public:
+    event_base() = default;
+    event_base(const event_base&) = delete;
+    event_base& operator=(const event_base&) = delete;
+    virtual ~event_base();
+
+    // Whether a raise would reach anybody now.
+    bool is_heard() const;
+    void remove(const owner& in_listener);
+
+  protected:
+    struct entry {
+        ref<owner> listener;
+        uint64_t joined = 0;
+        uint64_t left = 0;  // 0: still listening
+        virtual ~entry() = default;
+    };
+    // Shared between the event and the raises under way, so that it outlives a sender destroyed by a handler.
+    struct entry_list {
+        std::vector<std::unique_ptr<entry>> entries;
+        int raises = 0;
+        bool is_sender_gone = false;
+    };
+    // One walk over the list as it stood at its making.
+    class walk {
+      public:
+        explicit walk(event_base& in_event);
+        ~walk();
+        walk(const walk&) = delete;
+        entry* next();  // the next living listener; null at the end
+
+      private:
+        entry_list* list_;
+        uint64_t began_;
+        size_t at_ = 0;
+        size_t end_ = 0;
+    };
+
+    void add_entry(owner& in_listener, std::unique_ptr<entry> in_entry);
+
+  private:
+    static void tidy(entry_list& inout_list);
+
+    entry_list* list_ = nullptr;  // made with the first listener
+};
+
+template <class... Args>
+class event : public event_base {
+  public:
+    using handler = std::function<void(Args...)>;
+
+    // True when somebody living heard it.
+    virtual bool raise(Args... in_args) { return call(in_args...); }
+
+    // Listening is told by its owner: see owner::on.
+    void add(owner& in_listener, handler in_call) {
+        auto made = std::make_unique<call_entry>();
+        made->call = std::move(in_call);
+        add_entry(in_listener, std::move(made));
+    }
+
+  protected:
+    template <class... Given>
+    bool call(Given&... in_args) {
+        bool was_heard = false;
+        walk listeners(*this);
+        while (auto* heard = static_cast<call_entry*>(listeners.next())) {
+            was_heard = true;
+            heard->call(in_args...);
+        }
+        return was_heard;
+    }
+
+  private:
+    struct call_entry : entry {
+        handler call;
+    };
+};
+
+// Calls that wait for a later frame, at most one for each event and key. Whoever keeps the game's time
+// delivers them once a frame; they stand still while it doesn't.
+class folded_calls {
+  public:
+    static void deliver();
+    static void clear();
+
+  private:
+    template <class... Args>
+    friend class folded_event;
+
+    struct call {
+        virtual ~call() = default;
+        virtual void run() = 0;
+        const event_base* sender = nullptr;
+        std::string key;
+        int frames = 1;
+    };
+    struct call_lists;
+
+    static call_lists& all();
+    static void put(std::unique_ptr<call> in_call);
+    static void drop(const event_base& in_sender);
+};
+
+// An event with the same face that reaches its listeners once in the next frame, however often it is raised
+// before, with the arguments of the last raise. Nobody listening: nothing is kept, and the raise is false.
+template <class... Args>
+class folded_event : public event<Args...> {
+  public:
+    explicit folded_event(int in_frames = 1) : frames_(in_frames) {}
+    ~folded_event() override { folded_calls::drop(*this); }
+
+    bool raise(Args... in_args) override { return raise_as({}, in_args...); }
+
+    // Folds apart for each key: a raise for one unit doesn't replace that for another.
+    bool raise_as(std::string_view in_key, Args... in_args) {
+        static_assert((is_safe_to_keep<Args> && ...), "keep a ref, not a pointer: the target may be gone by then");
+        if (!this->is_heard()) return false;
+        auto made = std::make_unique<later>(*this, std::tuple<std::decay_t<Args>...>(in_args...));
+        made->sender = this;
+        made->key = in_key;
+        made->frames = frames_;
+        folded_calls::put(std::move(made));
+        return true;
+    }
+
+  private:
+    // Rows of tables are handed round as const pointers and live as long as the process life.
+    template <class T>
+    static constexpr bool is_safe_to_keep =
+        !std::is_pointer_v<std::decay_t<T>> || std::is_const_v<std::remove_pointer_t<std::decay_t<T>>>;
+
+    struct later : folded_calls::call {
+        later(folded_event& in_event, std::tuple<std::decay_t<Args>...> in_args)
+            : target(in_event), args(std::move(in_args)) {}
+        void run() override {
+            std::apply([this](auto&... each) { target.call(each...); }, args);
+        }
+        folded_event& target;
+        std::tuple<std::decay_t<Args>...> args;
+    };
+
+    int frames_;
+};
+
+template <class... Args, class Self, class... Taken>
+void owner::on(event<Args...>& in_event, void (Self::*in_method)(Taken...)) {
+    auto* self = static_cast<Self*>(this);
+    if constexpr (sizeof...(Taken) == 0) {
+        in_event.add(*this, [self, in_method](Args...) { (self->*in_method)(); });
+    } else {
+        in_event.add(*this, [self, in_method](Args... in_args) { (self->*in_method)(in_args...); });
+    }
+}
+
+template <class... Args, class Call>
+    requires std::is_invocable_v<Call, Args...>
+void owner::on(event<Args...>& in_event, Call in_call) {
+    in_event.add(*this, std::move(in_call));
+}
+
+template <class... Args>
+void owner::off(event<Args...>& in_event) {
+    in_event.remove(*this);
+}

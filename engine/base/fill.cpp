@@ -1,0 +1,48 @@
+#include "engine/base/fill.h"
+
+#include <charconv>
+#include <cstdio>
+
+void fill_value::append_to(std::string& inout_text) const {
+    char digits[40];
+    switch (kind_) {
+        case kind::TEXT: inout_text += text_; return;
+        case kind::WHOLE: {
+            auto end = std::to_chars(digits, digits + sizeof digits, whole_).ptr;
+            inout_text.append(digits, end);
+            return;
+        }
+        case kind::FLOAT:
+        case kind::DOUBLE: {
+            int precision = kind_ == kind::FLOAT ? 7 : 15;
+            auto end = std::to_chars(digits, digits + sizeof digits, real_, std::chars_format::general, precision).ptr;
+            inout_text.append(digits, end);
+            return;
+        }
+    }
+}
+
+std::string fill_list(std::string_view in_pattern, std::initializer_list<fill_value> in_values) {
+    std::string filled;
+    filled.reserve(in_pattern.size() + 16 * in_values.size());
+    size_t next = 0;
+    while (true) {
+        size_t open = in_pattern.find('{');
+        size_t close = open == std::string_view::npos ? open : in_pattern.find('}', open);
+        if (close == std::string_view::npos) return filled += in_pattern;
+
+        std::string_view place = in_pattern.substr(open + 1, close - open - 1);
+        size_t index = next;
+        auto read = std::from_chars(place.data(), place.data() + place.size(), index);
+        bool is_place = place.empty() || (read.ec == std::errc{} && read.ptr == place.data() + place.size());
+        if (is_place && index < in_values.size()) {
+            filled += in_pattern.substr(0, open);
+            in_values.begin()[index].append_to(filled);
+            if (place.empty()) ++next;
+        } else {
+            close = open;  // a brace like any other letter
+            filled += in_pattern.substr(0, open + 1);
+        }
+        in_pattern.remove_prefix(close + 1);
+    }
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "engine/base/fill.h"
+
+// Lines for whoever develops the game. As shipped, only errors are written.
+enum class log_level : int { DEBUG, INFO, ERROR, SILENT };
+
+class log_lines {
+  public:
+    using reader = std::function<void(log_level, std::string_view)>;
+
+    static bool is_written(log_level in_level) { return in_level >= lowest_; }
+    static void set_lowest(log_level in_level) { lowest_ = in_level; }
+    // Takes every written line in place of the console, as tests do. None: the console again.
+    static void set_reader(reader in_reader);
+    static void write(log_level in_level, std::string_view in_tag, std::string_view in_text);
+
+  private:
+    static inline log_level lowest_ = log_level::ERROR;
+};
+
+template <class... Args>
+void log_debug(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
+    if (log_lines::is_written(log_level::DEBUG)) log_lines::write(log_level::DEBUG, in_tag, fill(in_text, in_values...));
+}
+template <class... Args>
+void log_info(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
+    if (log_lines::is_written(log_level::INFO)) log_lines::write(log_level::INFO, in_tag, fill(in_text, in_values...));
+}
+template <class... Args>
+void log_error(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
+    if (log_lines::is_written(log_level::ERROR)) log_lines::write(log_level::ERROR, in_tag, fill(in_text, in_values...));
+}

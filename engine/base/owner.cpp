@@ -1,0 +1,38 @@
+#include "engine/base/owner.h"
+
+uint64_t next_moment() {
+    static uint64_t last = 0;
+    return ++last;
+}
+
+owner::owner(bool in_is_awake) {
+    if (in_is_awake) wake();
+}
+
+owner::~owner() {
+    forget();
+    stop_all();
+}
+
+void owner::wake() {
+    is_awake_ = true;
+    hear();
+}
+
+void owner::sleep() {
+    is_awake_ = false;
+    if (!wants_to_hear_asleep_) hears_since_ = 0;
+    stop_all();
+}
+
+void owner::hear() {
+    if (hears_since_ == 0) hears_since_ = next_moment();
+}
+
+running owner::start(routine in_steps) { return is_awake_ ? routines::start(*this, std::move(in_steps)) : running{}; }
+
+void owner::stop(running in_steps) { routines::stop(in_steps); }
+
+void owner::stop_all() {
+    if (step_count_ > 0) routines::stop_all(*this);
+}

@@ -1,0 +1,136 @@
+#include "engine/base/routine.h"
+
+#include <algorithm>
+#include <exception>
+#include <memory>
+#include <vector>
+
+#include "engine/base/clocks.h"
+#include "engine/base/log.h"
+#include "engine/base/owner.h"
+
+struct routines::task {
+    uint64_t id = 0;
+    owner* whose = nullptr;  // null once ended
+    routine whole;
+    std::coroutine_handle<> innermost;  // where it goes on: the routine itself, or one that it waits for
+    wait waits_for;
+    double wait_end = 0;
+    int64_t wait_frame = 0;
+    bool is_in_step = false;
+    bool is_stopped = false;
+
+    bool is_ready(bool in_is_frame_end) const {
+        if (!whose || is_in_step) return false;
+        if (waits_for.kind == wait::clock::FRAME_END) return in_is_frame_end;
+        if (in_is_frame_end || clocks::frame() <= wait_frame) return false;
+        switch (waits_for.kind) {
+            case wait::clock::GAME: return clocks::game_time() >= wait_end;
+            case wait::clock::REAL: return clocks::real_time() >= wait_end;
+            case wait::clock::TEST: return waits_for.test();
+            default: return true;
+        }
+    }
+};
+
+struct routines::task_list {
+    std::vector<std::unique_ptr<task>> tasks;
+    task* current = nullptr;  // the one whose step runs now
+    uint64_t last_id = 0;
+    int passes = 0;
+};
+
+routines::task_list& routines::all() {
+    static auto& list = *new task_list;
+    return list;
+}
+
+void routine::promise_type::unhandled_exception() {
+    try {
+        std::rethrow_exception(std::current_exception());
+    } catch (const std::exception& e) {
+        log_error("routine", "ended by a failure: {}", e.what());
+    } catch (...) {
+        log_error("routine", "ended by a failure");
+    }
+}
+
+bool running::is_running() const { return id_ != 0 && routines::find(*this); }
+
+void wait::await_suspend(std::coroutine_handle<> in_steps) {
+    auto& task = *routines::all().current;
+    task.innermost = in_steps;
+    task.wait_frame = clocks::frame();
+    task.wait_end = seconds + (kind == clock::REAL ? clocks::real_time() : clocks::game_time());
+    task.waits_for = std::move(*this);
+}
+
+routines::task* routines::find(running in_steps) {
+    for (auto& each : all().tasks) {
+        if (each->id == in_steps.id_) return each->whose && !each->is_stopped ? each.get() : nullptr;
+    }
+    return nullptr;
+}
+
+running routines::start(owner& in_owner, routine in_steps) {
+    auto& list = all();
+    auto first_step = in_steps.steps_;
+    list.tasks.push_back(std::make_unique<task>(task{++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
+    ++in_owner.step_count_;
+    running started;
+    started.id_ = list.last_id;
+    run(*list.tasks.back());
+    return started;
+}
+
+void routines::run(task& inout_task) {
+    auto& list = all();
+    auto* outer = std::exchange(list.current, &inout_task);  // a step may start another routine
+    ++list.passes;
+    inout_task.is_in_step = true;
+    inout_task.innermost.resume();
+    inout_task.is_in_step = false;
+    list.current = outer;
+    if (inout_task.is_stopped || inout_task.whole.steps_.done()) end(inout_task);
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+}
+
+void routines::end(task& inout_task) {
+    if (!inout_task.whose) return;
+    --inout_task.whose->step_count_;
+    inout_task.whose = nullptr;
+    routine ended = std::move(inout_task.whole);  // what its steps held goes now
+}
+
+void routines::stop(running in_steps) {
+    if (auto* found = find(in_steps)) {
+        found->is_stopped = true;
+        if (!found->is_in_step) end(*found);
+    }
+}
+
+void routines::stop_all(owner& in_owner) {
+    auto& list = all();
+    ++list.passes;
+    for (size_t i = 0; i < list.tasks.size(); ++i) {
+        auto& each = *list.tasks[i];
+        if (each.whose != &in_owner) continue;
+        each.is_stopped = true;
+        if (!each.is_in_step) end(each);
+    }
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+}
+
+void routines::pass(bool in_is_frame_end) {
+    auto& list = all();
+    ++list.passes;
+    size_t end_of_pass = list.tasks.size();
+    for (size_t i = 0; i < end_of_pass; ++i) {
+        auto& each = *list.tasks[i];
+        if (each.is_ready(in_is_frame_end)) run(each);
+    }
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+}
+
+void routines::advance() { pass(false); }
+void routines::advance_frame_end() { pass(true); }

@@ -1,0 +1,118 @@
+#pragma once
+#include <coroutine>
+#include <cstdint>
+#include <functional>
+#include <utility>
+
+class owner;
+
+// Steps over time, written in a row:
+//
+//     routine reward_popup::reveal() {                  // started by start(reveal())
+//         for (size_t i = 0; i < rows_.size(); ++i) {
+//             if (rows_[i]) rows_[i]->show();
+//             co_await real_seconds(0.1f);
+//         }
+//     }
+//
+// A routine may wait for another: `co_await reveal();`. Its arguments come by value, it is no lambda that
+// captures, and no iterator or reference into a list lives across a wait.
+class [[nodiscard]] routine {
+  public:
+    struct promise_type {
+        routine get_return_object() { return routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        std::suspend_always initial_suspend() noexcept { return {}; }
+        auto final_suspend() noexcept {
+            struct back_to_waiting {
+                bool await_ready() noexcept { return false; }
+                std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> in_ended) noexcept {
+                    auto waiting = in_ended.promise().waiting;
+                    return waiting ? waiting : std::noop_coroutine();
+                }
+                void await_resume() noexcept {}
+            };
+            return back_to_waiting{};
+        }
+        void return_void() {}
+        void unhandled_exception();
+
+        std::coroutine_handle<> waiting;  // the routine that waits for this one
+    };
+
+    routine(routine&& in_other) noexcept : steps_(std::exchange(in_other.steps_, {})) {}
+    routine& operator=(routine&& in_other) noexcept {
+        std::swap(steps_, in_other.steps_);
+        return *this;
+    }
+    ~routine() {
+        if (steps_) steps_.destroy();
+    }
+
+    bool await_ready() const { return !steps_ || steps_.done(); }
+    std::coroutine_handle<> await_suspend(std::coroutine_handle<> in_waiting) {
+        steps_.promise().waiting = in_waiting;
+        return steps_;
+    }
+    void await_resume() const {}
+
+  private:
+    friend class routines;
+    explicit routine(std::coroutine_handle<promise_type> in_steps) : steps_(in_steps) {}
+
+    std::coroutine_handle<promise_type> steps_;
+};
+
+// A started routine. Reads as ended once it has ended, was stopped, or never began.
+class running {
+  public:
+    bool is_running() const;
+    bool operator==(const running&) const = default;
+
+  private:
+    friend class routines;
+    uint64_t id_ = 0;
+};
+
+// What a routine can wait for. All of them wait for the next frame at least, but for `until`, which asks at once.
+struct wait {
+    enum class clock : int { FRAME, GAME, REAL, FRAME_END, TEST };
+
+    clock kind = clock::FRAME;
+    double seconds = 0;
+    std::function<bool()> test;
+
+    bool await_ready() const { return kind == clock::TEST && test(); }
+    void await_suspend(std::coroutine_handle<> in_steps);
+    void await_resume() const {}
+};
+inline wait next_frame() { return {}; }
+inline wait seconds(float in_seconds) { return {wait::clock::GAME, in_seconds, {}}; }  // stand still in a pause
+inline wait real_seconds(float in_seconds) { return {wait::clock::REAL, in_seconds, {}}; }
+inline wait frame_end() { return {wait::clock::FRAME_END, 0, {}}; }  // after the frame was drawn
+inline wait until(std::function<bool()> in_test) { return {wait::clock::TEST, 0, std::move(in_test)}; }
+inline wait until_ended(running in_steps) {
+    return until([in_steps] { return !in_steps.is_running(); });
+}
+
+// All routines under way, in the order of their start. The frame loop moves them on.
+class routines {
+  public:
+    static void advance();            // after the components' updates
+    static void advance_frame_end();  // after drawing
+
+    static running start(owner& in_owner, routine in_steps);
+    static void stop(running in_steps);
+    static void stop_all(owner& in_owner);
+
+  private:
+    friend class running;
+    friend struct wait;
+    struct task;
+    struct task_list;
+
+    static task_list& all();
+    static task* find(running in_steps);
+    static void run(task& inout_task);
+    static void end(task& inout_task);
+    static void pass(bool in_is_frame_end);
+};

@@ -1,0 +1,18 @@
+#pragma once
+// Precompiled for every file: what nearly all of them use.
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/base/event.h"
+#include "engine/base/fill.h"
+#include "engine/base/log.h"
+#include "engine/scene/node.h"

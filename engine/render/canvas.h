@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/component.h"
+
+class camera;
+
+// The top of a screen's layouts: a rectangle as large as the screen, 720 units wide on a phone, standing in
+// the world before its camera. Wider screens than 9:16 get more units at the sides, longer ones above.
+class canvas : public component {
+  public:
+    static constexpr vec2 REFERENCE{720, 1280};
+
+    void bind(binder& b) override;
+    void became_active() override;
+    void late_update() override;  // follows its camera and the screen
+
+    camera* view() const;  // the one given, else the one tagged "camera_ui_2d", else the main one
+    void set_camera(camera* in_camera);
+    void set_layer(std::string_view in_name);
+    int layer() const { return layer_; }
+    int order() const { return order_; }
+
+  private:
+    ref<camera> camera_;
+    int layer_ = -1;
+    int order_ = 0;
+};

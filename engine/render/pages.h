@@ -1,0 +1,26 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+// The pictures' pixels on their way to the graphics card: atlas pages, and the pages on which the letters
+// gather. Pages are numbered from 1; 0 stands for none. Whoever fills one says what changed, and the renderer
+// takes that over before it draws.
+class pages {
+  public:
+    enum class format : int {
+        COLOR,     // four bytes each: red, green, blue, alpha, the colours already times the alpha
+        COVERAGE,  // one byte each
+    };
+    struct page {
+        format kind;
+        int width, height;
+        std::vector<uint8_t> pixels;  // rows from the top; the renderer empties it where nobody changes it again
+        int changed_from = 0, changed_to = 0;  // rows to be taken over
+        bool is_growing = false;               // letters still gather here
+    };
+
+    static int add(page in_page);
+    static page* get(int in_number);  // null for none
+    static int count();
+    static void clear();
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/color.h"
+#include "engine/base/transform.h"
+#include "engine/render/sprite.h"
+
+// One rectangle of a picture. All of them go through one shader, so that things of many looks share a draw call.
+struct quad {
+    enum class kind : int {
+        PICTURE,  // a piece of a page, times `fill`
+        GLYPH,    // the same of a page that holds only coverage
+        SHAPE,    // a box with round corners and an outline, drawn by the shader, sharp at every size
+        RING,     // a round gauge: `amount` of a full turn, clockwise from the top
+    };
+
+    kind what = kind::SHAPE;
+    area box;         // in the node's space
+    transform place;  // turns or shears the box within that space
+    color fill;
+    int page = 0;
+    area uv;
+
+    // Of shapes
+    float radius = 0;
+    float line = 0;    // width of the outline, inside the box
+    color line_color;
+    float softness = 0;  // a blurred edge: shadows and glows
+    float dash = 0;      // length of a dash of the outline; 0: unbroken
+    float amount = 1;
+};
+
+// Takes down what a drawable shows.
+class painter {
+  public:
+    void add(const quad& in_quad);
+    void picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
+    // Keeps the sprite's borders and stretches the middle.
+    void sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
+    void box(const area& in_box, color in_fill, float in_radius = 0, float in_line = 0, color in_line_color = {});
+
+  private:
+    friend class renderer;
+    std::vector<quad>& out_;
+    explicit painter(std::vector<quad>& out) : out_(out) {}
+};

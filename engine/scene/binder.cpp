@@ -1,0 +1,115 @@
+#include "engine/scene/binder.h"
+
+#include "engine/base/log.h"
+#include "engine/scene/element.h"
+#include "engine/scene/prefab_making.h"
+#include "engine/scene/styles.h"
+
+const attribute* binder::find(std::string_view in_name) {
+    for (auto& each : attributes_) {
+        if (each.name != in_name) continue;
+        each.is_asked_for = true;
+        return &each;
+    }
+    return nullptr;
+}
+
+bool binder::unreadable(std::string_view in_name, std::string_view in_why) {
+    const attribute* said = find(in_name);
+    const element& plan = *making_.nodes[static_cast<size_t>(node_)].plan;
+    log_error("prefab", "{}:{}: {}=\"{}\" {}", plan.file, said->line ? said->line : plan.line, in_name, said->text, in_why);
+    return false;
+}
+
+bool binder::text_of(std::string_view in_name, std::string_view& out) {
+    const attribute* said = find(in_name);
+    if (said) out = said->text;
+    return said;
+}
+
+bool binder::texts_of(std::string_view in_name, std::vector<std::string_view>& out) {
+    std::string_view all;
+    if (!text_of(in_name, all)) return false;
+    while (!all.empty()) {
+        size_t end = std::min(all.find(' '), all.size());
+        if (end > 0) out.push_back(all.substr(0, end));
+        all.remove_prefix(std::min(end + 1, all.size()));
+    }
+    return true;
+}
+
+bool binder::numbers(std::string_view in_name, float* out, int in_count) {
+    const attribute* said = find(in_name);
+    if (!said) return false;
+    int given = static_cast<int>(said->numbers.size());
+    if (given != in_count && given != 1) return unreadable(in_name, fill("wants {} numbers, or one for all", in_count));
+    for (int i = 0; i < in_count; ++i) out[i] = said->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
+    return true;
+}
+
+bool binder::value(std::string_view in_name, bool& out) {
+    std::string_view text;
+    if (!text_of(in_name, text)) return false;
+    if (text != "true" && text != "false") return unreadable(in_name, "is neither true nor false");
+    out = text == "true";
+    return true;
+}
+
+bool binder::value(std::string_view in_name, int& out) {
+    float number;
+    if (!numbers(in_name, &number, 1)) return false;
+    out = static_cast<int>(number);
+    return true;
+}
+
+bool binder::value(std::string_view in_name, float& out) { return numbers(in_name, &out, 1); }
+bool binder::value(std::string_view in_name, vec2& out) { return numbers(in_name, &out.x, 2); }
+bool binder::value(std::string_view in_name, vec3& out) { return numbers(in_name, &out.x, 3); }
+
+bool binder::value(std::string_view in_name, std::string& out) {
+    std::string_view text;
+    if (!text_of(in_name, text)) return false;
+    out = text;
+    return true;
+}
+
+bool binder::value(std::string_view in_name, color& out) {
+    std::string_view text;
+    if (!text_of(in_name, text)) return false;
+    return styles::read_color(text, out) || unreadable(in_name, "is no colour");
+}
+
+bool binder::value(std::string_view in_name, edges& out) {
+    const attribute* said = find(in_name);
+    if (!said) return false;
+    auto& n = said->numbers;
+    if (n.size() == 1) out = {n[0], n[0], n[0], n[0]};
+    else if (n.size() == 2) out = {n[0], n[1], n[0], n[1]};
+    else if (n.size() == 4) out = {n[0], n[1], n[2], n[3]};
+    else return unreadable(in_name, "wants 1, 2 or 4 numbers");
+    return true;
+}
+
+bool binder::value(std::string_view in_name, std::vector<float>& out) {
+    const attribute* said = find(in_name);
+    if (said) out = said->numbers;
+    return said;
+}
+
+bool binder::value(std::string_view in_name, std::vector<color>& out) {
+    std::vector<std::string_view> texts;
+    if (!texts_of(in_name, texts)) return false;
+    out.assign(texts.size(), {});
+    for (size_t i = 0; i < texts.size(); ++i) {
+        if (!styles::read_color(texts[i], out[i])) return unreadable(in_name, "holds something that is no colour");
+    }
+    return true;
+}
+
+void binder::wish(std::string_view in_name, bool in_wants_all, void* out, connector in_connect) {
+    int& latest = making_.nodes[static_cast<size_t>(node_)].wishes;
+    making_.wishes.push_back({in_name, out, in_connect, in_wants_all, false, latest});
+    latest = static_cast<int>(making_.wishes.size()) - 1;
+}
+
+void binder::rows(std::string_view in_name, row_maker& out) { wish(in_name, false, &out, nullptr); }

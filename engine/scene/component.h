@@ -1,0 +1,83 @@
+#pragma once
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/owner.h"
+#include "engine/base/vec.h"
+
+class binder;
+class node;
+
+// What an action is told of its cause. An action may also take nothing.
+struct action_call {
+    node* sender = nullptr;
+    float number = 0;       // a slider's value, a tab's position, a number in an animation's event
+    std::string_view text;  // what was typed; the text of an animation's event
+    vec2 place;             // of a touch, in the world
+};
+
+// What makes a node something. The engine calls the hooks, in this order; none needs its base called
+// unless it says so:
+//
+//     bind(b)            names what it needs of its template; calls its base's bind first
+//     init()             once, inside the call that makes it, children first, also on what is hidden
+//     listen()           once, right after: says what it hears while it is active
+//     became_active()    every time
+//     started()          once, before its first frame
+//     update(), late_update()          every frame while active, before and after all motion
+//     became_inactive()  every time; its routines have ended by then
+//     destroyed()        once
+class component : public owner {
+  public:
+    ~component() override;
+
+    node& body() const { return *body_; }
+    bool is_enabled() const { return is_enabled_; }
+    void set_enabled(bool in_is_enabled);
+    // Removes this component alone, as node::destroy removes all.
+    void destroy();
+
+    virtual void bind(binder&) {}
+    virtual void init() {}
+    virtual void listen() {}
+    virtual void became_active() {}
+    virtual void started() {}
+    virtual void update();
+    virtual void late_update();
+    virtual void became_inactive() {}
+    virtual void destroyed() {}
+
+    virtual void resized() {}           // its rectangle has another size
+    virtual void children_changed() {}  // added, removed, shown, hidden or reordered
+
+    // Offers a method to the templates under a name. `bind` does it through the binder.
+    void offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call);
+    bool act(std::string_view in_name, const action_call& in_call);
+
+  protected:
+    component() : owner(false) {}
+
+  private:
+    friend class node;
+    friend class prefab;
+    friend class scenes;
+
+    struct action {
+        std::string_view name;  // a literal
+        std::function<void(const action_call&)> call;
+    };
+
+    void set_up();  // init and listen, once
+    void refresh_active();
+
+    node* body_ = nullptr;
+    std::vector<action> actions_;
+    bool is_enabled_ = true;
+    bool is_set_up_ = false;
+    bool is_started_ = false;
+    bool has_update_ = true;  // until the first frame shows that it has none
+    bool has_late_update_ = true;
+    bool is_in_updates_ = false;
+    bool is_in_late_updates_ = false;
+};

@@ -1,0 +1,225 @@
+#include "engine/scene/element.h"
+
+#include <algorithm>
+#include <charconv>
+#include <pugixml.hpp>
+
+#include "engine/assets/content.h"
+#include "engine/base/log.h"
+#include "engine/scene/component_kind.h"
+#include "engine/scene/styles.h"
+
+namespace {
+
+using elements = std::vector<std::shared_ptr<element>>;
+using parameters = std::vector<std::pair<std::string, std::string>>;
+
+std::vector<float> numbers_in(std::string_view in_text) {
+    std::vector<float> numbers;
+    const char* at = in_text.data();
+    const char* end = at + in_text.size();
+    while (at < end) {
+        if (*at == ' ' || *at == ',') {
+            ++at;
+            continue;
+        }
+        float number;
+        auto read = std::from_chars(at, end, number);
+        if (read.ec != std::errc{}) return {};
+        numbers.push_back(number);
+        at = read.ptr;
+    }
+    return numbers;
+}
+
+attribute made_attribute(std::string in_name, std::string in_text, int in_line) {
+    auto numbers = numbers_in(in_text);
+    return {std::move(in_name), std::move(in_text), std::move(numbers), in_line};
+}
+
+// Reads one file; `use` reads the next one inside.
+class element_reader {
+  public:
+    // What a `use` hands to the template that it names.
+    struct use {
+        parameters given;   // for the places in braces
+        std::string style;  // on top of the root's own
+        elements content;   // for the slot
+        int depth = 0;
+    };
+
+    element_reader(std::string_view in_file, std::string_view in_text, use in_use)
+        : file_(in_file), text_(in_text), use_(std::move(in_use)) {}
+
+    std::shared_ptr<element> read() {
+        pugi::xml_document document;
+        auto parsed = document.load_buffer(text_.data(), text_.size(), pugi::parse_default | pugi::parse_trim_pcdata);
+        if (!parsed) return fail(line_at(parsed.offset), parsed.description());
+        pugi::xml_node first = document.document_element();
+        if (!first) return fail(1, "holds no element");
+        auto root = read_one(first);
+        if (root) {
+            for (auto& each : use_.content) {
+                if (each) root->children.push_back(std::move(each));  // the template has no slot
+            }
+        }
+        return root;
+    }
+
+  private:
+    int line_at(ptrdiff_t in_offset) const {
+        size_t end = std::min(text_.size(), static_cast<size_t>(std::max<ptrdiff_t>(in_offset, 0)));
+        return 1 + static_cast<int>(std::count(text_.begin(), text_.begin() + static_cast<ptrdiff_t>(end), '\n'));
+    }
+
+    std::shared_ptr<element> fail(int in_line, std::string_view in_why) const {
+        log_error("prefab", "{}:{}: {}", file_, in_line, in_why);
+        return nullptr;
+    }
+
+    // "{title}" becomes what `use` gave, or nothing. "{0}" belongs to the text.
+    std::string filled(std::string_view in_text) const {
+        std::string text(in_text);
+        for (size_t open = text.find('{'); open != std::string::npos; open = text.find('{', open)) {
+            size_t close = text.find('}', open);
+            if (close == std::string::npos) break;
+            if (close == open + 1 || !std::islower(static_cast<unsigned char>(text[open + 1]))) {
+                ++open;
+                continue;
+            }
+            std::string_view name(text.data() + open + 1, close - open - 1);
+            auto given = std::find_if(use_.given.begin(), use_.given.end(), [&](auto& each) { return each.first == name; });
+            std::string value = given == use_.given.end() ? "" : given->second;
+            text.replace(open, close - open + 1, value);
+            open += value.size();
+        }
+        return text;
+    }
+
+    std::shared_ptr<element> read_one(pugi::xml_node in_xml) {
+        std::string_view tag = in_xml.name();
+        if (tag == "use") return read_use(in_xml, filled(in_xml.attribute("template").value()));
+        if (tag == "rows") return read_rows(in_xml);
+
+        int line = line_at(in_xml.offset_debug());
+        auto made = std::make_shared<element>();
+        made->file = file_;
+        made->line = line;
+
+        std::string components;
+        if (tag != "node") {
+            auto* kind = element_kind::find(tag);
+            if (!kind) return read_use(in_xml, fill("ui/{}", tag));  // the kit's templates are tags, too
+            components = kind->components;
+        }
+        std::string own_styles = filled(in_xml.attribute("style").value()) + " " + std::exchange(use_.style, {});
+        for (auto& [name, value] : styles::of(tag, own_styles)) set(*made, name, value, 0, components);
+        for (auto each : in_xml.attributes()) {
+            std::string value = filled(each.value());
+            bool is_left_out = value.empty() && each.value()[0] == '{';  // `use` gave nothing for it
+            if (std::string_view(each.name()) != "style" && !is_left_out) set(*made, each.name(), value, line, components);
+        }
+        add_components(*made, components, line);
+        for (pugi::xml_node each : in_xml.children()) read_child(*made, each);
+        return made;
+    }
+
+    void read_child(element& inout_parent, pugi::xml_node in_xml) {
+        if (in_xml.type() != pugi::node_element) return;
+        std::string_view tag = in_xml.name();
+        if (tag == "slot") {
+            for (auto& each : use_.content) inout_parent.children.push_back(std::move(each));
+            use_.content.clear();
+        } else if (tag == "with") {
+            int line = line_at(in_xml.offset_debug());
+            size_t before = inout_parent.components.size();
+            add_components(inout_parent, in_xml.attribute("component").value(), line);
+            if (inout_parent.components.size() == before) return;
+            auto& plan = inout_parent.components.back();
+            plan.has_own = true;
+            for (auto each : in_xml.attributes()) {
+                if (std::string_view(each.name()) != "component")
+                    plan.attributes.push_back(made_attribute(each.name(), filled(each.value()), line));
+            }
+        } else if (auto child = read_one(in_xml)) {
+            inout_parent.children.push_back(std::move(child));
+        }
+    }
+
+    std::shared_ptr<element> read_rows(pugi::xml_node in_xml) {
+        auto row = read_one(in_xml.first_child());
+        if (!row) return nullptr;
+        row->is_rows = true;
+        row->part = in_xml.attribute("part").value();
+        return row;
+    }
+
+    std::shared_ptr<element> read_use(pugi::xml_node in_xml, const std::string& path) {
+        int line = line_at(in_xml.offset_debug());
+        std::string file = "prefab/" + path + ".xml";
+        auto text = content::read(file);
+        if (!text) return fail(line, fill("there is neither an element nor a template '{}'", path));
+        if (use_.depth > 20) return fail(line, fill("'{}' uses itself", path));
+
+        use handed{{}, {}, {}, use_.depth + 1};
+        parameters own;
+        for (auto each : in_xml.attributes()) {
+            std::string name = each.name();
+            bool is_parameter = text->find("{" + name + "}") != std::string::npos;
+            if (name == "style" && !is_parameter) handed.style = filled(each.value());
+            else if (name != "template") (is_parameter ? handed.given : own).emplace_back(name, filled(each.value()));
+        }
+        element holder;
+        for (pugi::xml_node each : in_xml.children()) read_child(holder, each);
+
+        handed.content = std::move(holder.children);
+
+        auto made = element_reader(file, *text, std::move(handed)).read();
+        if (!made) return nullptr;
+        std::string components;
+        for (auto& [name, value] : own) set(*made, name, value, line, components);
+        add_components(*made, components, line);
+        for (auto& each : holder.components) made->components.push_back(std::move(each));
+        return made;
+    }
+
+    void add_components(element& inout_element, std::string_view in_names, int in_line) {
+        while (!in_names.empty()) {
+            size_t end = std::min(in_names.find(' '), in_names.size());
+            if (std::string_view name = in_names.substr(0, end); !name.empty()) {
+                if (auto* kind = component_kind::find(name)) inout_element.components.push_back({kind, {}, false});
+                else fail(in_line, fill("unknown component '{}'", name));
+            }
+            in_names.remove_prefix(std::min(end + 1, in_names.size()));
+        }
+    }
+
+    void set(element& out, const std::string& in_name, const std::string& in_text, int in_line, std::string& inout_components) {
+        auto value = made_attribute(in_name, in_text, in_line);
+        auto& n = value.numbers;
+        auto both = [&n] { return n.empty() ? vec2{} : vec2{n[0], n.back()}; };
+        if (in_name == "name") out.name = in_text;
+        else if (in_name == "part") out.part = in_text;
+        else if (in_name == "tag") out.tag = in_text;
+        else if (in_name == "active") out.is_active = in_text != "false";
+        else if (in_name == "position") out.position = both();
+        else if (in_name == "scale") out.scale = both();
+        else if (in_name == "depth") out.depth = both().x;
+        else if (in_name == "angle") out.angles = {0, 0, both().x};
+        else if (in_name == "component") inout_components += " " + in_text;
+        else {
+            std::erase_if(out.attributes, [&](auto& each) { return each.name == in_name; });
+            out.attributes.push_back(std::move(value));
+        }
+    }
+
+    std::string file_;
+    std::string_view text_;
+    use use_;
+};
+
+}  // namespace
+
+std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text) {
+    return element_reader(in_file, in_text, {}).read();
+}

@@ -1,0 +1,127 @@
+#include "engine/scene/rectangle.h"
+
+#include "engine/scene/binder.h"
+#include "engine/scene/node.h"
+
+REGISTER_COMPONENT(rectangle);
+
+namespace {
+struct named_anchor {
+    std::string_view name;
+    vec2 min, max, pivot;
+};
+constexpr named_anchor NAMED_ANCHORS[] = {
+    {"center", {.5f, .5f}, {.5f, .5f}, {.5f, .5f}}, {"fill", {0, 0}, {1, 1}, {.5f, .5f}},
+    {"top", {.5f, 1}, {.5f, 1}, {.5f, 1}},          {"bottom", {.5f, 0}, {.5f, 0}, {.5f, 0}},
+    {"left", {0, .5f}, {0, .5f}, {0, .5f}},         {"right", {1, .5f}, {1, .5f}, {1, .5f}},
+    {"top_left", {0, 1}, {0, 1}, {0, 1}},           {"top_right", {1, 1}, {1, 1}, {1, 1}},
+    {"bottom_left", {0, 0}, {0, 0}, {0, 0}},        {"bottom_right", {1, 0}, {1, 0}, {1, 0}},
+    {"top_edge", {0, 1}, {1, 1}, {.5f, 1}},         {"bottom_edge", {0, 0}, {1, 0}, {.5f, 0}},
+    {"left_edge", {0, 0}, {0, 1}, {0, .5f}},        {"right_edge", {1, 0}, {1, 1}, {1, .5f}},
+};
+}  // namespace
+
+void rectangle::bind(binder& b) {
+    std::string anchor;
+    if (b.value("anchor", anchor)) {
+        for (auto& each : NAMED_ANCHORS) {
+            if (each.name == anchor) anchor_min_ = each.min, anchor_max_ = each.max, pivot_ = each.pivot;
+        }
+    }
+    b.value("anchor_min", anchor_min_);
+    b.value("anchor_max", anchor_max_);
+    b.value("pivot", pivot_);
+    b.value("at", anchored_position_);
+    // Stretched sides keep the parent's length unless a margin says otherwise.
+    vec2 stretched{anchor_min_.x != anchor_max_.x ? 1.0f : 0.0f, anchor_min_.y != anchor_max_.y ? 1.0f : 0.0f};
+    size_delta_ = size_delta_ * (vec2{1, 1} - stretched);
+    vec2 size = size_delta_;
+    if (b.value("size", size)) size_delta_ = size * (vec2{1, 1} - stretched);
+    b.value("width", size_delta_.x);
+    b.value("height", size_delta_.y);
+    edges margin;
+    if (b.value("margin", margin)) {
+        vec2 low{margin.left, margin.bottom}, high{-margin.right, -margin.top};
+        size_delta_ += (high - low) * stretched;
+        anchored_position_ += (low * (vec2{1, 1} - pivot_) + high * pivot_) * stretched;
+    }
+    follow_parent();
+}
+
+area rectangle::local_area() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
+
+std::array<vec2, 4> rectangle::world_corners() const {
+    area own = local_area();
+    const transform& world = body().world();
+    return {world(own.low()), world({own.x, own.top()}), world(own.high()), world({own.right(), own.y})};
+}
+
+vec2 rectangle::world_center() const { return body().to_world(local_area().center()); }
+
+bool rectangle::contains(vec2 in_world) const {
+    return body().world().determinant() != 0 && local_area().contains(body().to_local(in_world));
+}
+
+void rectangle::set_anchors(vec2 in_min, vec2 in_max) {
+    anchor_min_ = in_min;
+    anchor_max_ = in_max;
+    follow_parent();
+}
+
+void rectangle::set_pivot(vec2 in_pivot) {
+    if (in_pivot == pivot_) return;
+    pivot_ = in_pivot;
+    follow_parent();
+    for (node* each : body().children()) {
+        if (each->rect()) each->rect()->follow_parent();
+    }
+}
+
+void rectangle::set_pivot_in_place(vec2 in_pivot) {
+    vec2 moved = (in_pivot - pivot_) * size_;
+    vec2 there = body().to_world(moved);
+    set_pivot(in_pivot);
+    body().set_world_position(there);
+}
+
+void rectangle::set_anchored_position(vec2 in_position) {
+    if (in_position == anchored_position_) return;
+    anchored_position_ = in_position;
+    follow_parent();
+}
+
+void rectangle::set_size_delta(vec2 in_delta) {
+    if (in_delta == size_delta_) return;
+    size_delta_ = in_delta;
+    follow_parent();
+}
+
+void rectangle::set_size(vec2 in_size) { set_size_delta(size_delta_ + in_size - size_); }
+
+void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
+    size_delta_ = in_max - in_min;
+    anchored_position_ = in_min + size_delta_ * pivot_;
+    follow_parent();
+}
+
+vec2 rectangle::anchor_point() const {
+    const node* parent = body().parent();
+    if (!parent || !parent->rect()) return {};
+    area around = parent->rect()->local_area();
+    return around.low() + around.size() * (anchor_min_ + (anchor_max_ - anchor_min_) * pivot_);
+}
+
+void rectangle::follow_parent() {
+    const node* parent = body().parent();
+    vec2 around = parent && parent->rect() ? parent->rect()->size() : vec2{};
+    vec2 size = around * (anchor_max_ - anchor_min_) + size_delta_;
+    body().place_by_rect(anchor_point() + anchored_position_);
+    if (size == size_) return;
+    size_ = size;
+    for (size_t i = 0; i < body().components().size(); ++i) body().components()[i]->resized();
+    for (size_t i = 0; i < body().children().size(); ++i) {
+        if (auto* below = body().children()[i]->rect()) below->follow_parent();
+    }
+}
+
+void rectangle::follow_node() { anchored_position_ = body().position() - anchor_point(); }

@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+
+#include "engine/base/area.h"
+#include "engine/scene/component.h"
+
+// The rectangle of a node in a layout: where its edges hang on its parent's rectangle, and by how much they
+// stand off. Everything is right inside the call that changed it, for the node and all below.
+//
+// Lengths are in the units of its canvas, y upwards. Templates write:
+//
+//     size="620 840"  at="0 -40"  anchor="top"  pivot="0.5 1"       anchored to a point: a size of its own
+//     anchor="fill"  margin="16 28"                                 stretched: margins to the parent's edges
+class rectangle : public component {
+  public:
+    void bind(binder& b) override;
+
+    vec2 size() const { return size_; }
+    area local_area() const;                     // about the pivot, without its own scale
+    std::array<vec2, 4> world_corners() const;   // lower left, upper left, upper right, lower right
+    vec2 world_center() const;
+    bool contains(vec2 in_world) const;
+
+    vec2 anchor_min() const { return anchor_min_; }
+    vec2 anchor_max() const { return anchor_max_; }
+    void set_anchors(vec2 in_min, vec2 in_max);
+    vec2 pivot() const { return pivot_; }
+    void set_pivot(vec2 in_pivot);
+    void set_pivot_in_place(vec2 in_pivot);      // nothing moves on the screen
+
+    // Of the pivot, from where the anchors put it.
+    vec2 anchored_position() const { return anchored_position_; }
+    void set_anchored_position(vec2 in_position);
+    // What the size has beyond the stretch between its anchors; the size itself where they are one point.
+    vec2 size_delta() const { return size_delta_; }
+    void set_size_delta(vec2 in_delta);
+    void set_size(vec2 in_size);                 // whatever the anchors are
+    void set_width(float in_width) { set_size({in_width, size_.y}); }
+    void set_height(float in_height) { set_size({size_.x, in_height}); }
+    // From the lower left anchor to the lower left corner, and from the upper right one to the upper right.
+    vec2 offset_min() const { return anchored_position_ - size_delta_ * pivot_; }
+    vec2 offset_max() const { return anchored_position_ + size_delta_ * (vec2{1, 1} - pivot_); }
+    void set_offsets(vec2 in_min, vec2 in_max);
+
+  private:
+    friend class node;
+
+    vec2 anchor_point() const;  // in the parent's space
+    void follow_parent();
+    void follow_node();         // somebody placed the node itself
+
+    vec2 anchor_min_{0.5f, 0.5f}, anchor_max_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
+    vec2 anchored_position_, size_delta_{100, 100};
+    vec2 size_{100, 100};
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+class component;
+class node;
+
+// The live tree: the scene that is shown, and beside it what survives every change of scene.
+class scenes {
+  public:
+    static node& root();     // of the current scene; new nodes of the world go here or below
+    static node& forever();  // survives
+
+    // Loads scenes/<name>.xml over the next frames; then it replaces the current scene. A second call
+    // replaces a load under way.
+    static void load(std::string in_name);
+    static bool is_loading();
+    static float progress();  // 0 to 1
+    static const std::string& current();
+
+    static node* find_by_tag(std::string_view in_tag);  // active ones only, the current scene first
+    static node* find_by_name(std::string_view in_name);
+
+    // Called by the frame loop.
+    static void update();       // starts what is new, then every component's update
+    static void late_update();  // after motion
+    static void end_frame();    // frees what this frame destroyed, and changes the scene
+
+    // Ends everything, survivors too.
+    static void clear();
+
+  private:
+    friend class component;
+    friend class node;
+
+    struct state;
+    static state& all();
+    static void join_frames(component& in_component);
+    static void bury(node& in_node);
+    static void bury(component& in_component);
+    static void destroy_later(node& in_node, float in_seconds);
+    static void free_buried();
+};

@@ -1,0 +1,73 @@
+#include "engine/scene/styles.h"
+
+#include <map>
+#include <pugixml.hpp>
+
+#include "engine/assets/content.h"
+#include "engine/base/log.h"
+
+namespace {
+struct style_book {
+    std::map<std::string, color, std::less<>> palette;
+    std::map<std::pair<std::string, std::string>, styles::values, std::less<>> looks;  // by tag and style
+    bool is_read = false;
+};
+
+style_book& book() {
+    static style_book read;
+    if (read.is_read) return read;
+    read.is_read = true;
+    constexpr const char* FILE = "prefab/ui/style.xml";
+    auto text = content::read(FILE);
+    pugi::xml_document file;
+    if (auto parsed = file.load_string(text ? text->c_str() : "<styles/>"); !parsed) {
+        log_error("styles", "{}: {} at letter {}", FILE, parsed.description(), parsed.offset);
+    }
+    for (pugi::xml_node each : file.first_child()) {
+        std::string tag = each.name();
+        if (tag == "color") {
+            if (!color::read(each.attribute("value").value(), read.palette[each.attribute("name").value()]))
+                log_error("styles", "{}: '{}' is no colour", FILE, each.attribute("value").value());
+        } else if (each.type() == pugi::node_element) {
+            auto& look = read.looks[{tag, each.attribute("style").value()}];
+            for (auto value : each.attributes()) {
+                if (std::string_view(value.name()) != "style") look.emplace_back(value.name(), value.value());
+            }
+        }
+    }
+    return read;
+}
+}  // namespace
+
+styles::values styles::of(std::string_view in_tag, std::string_view in_styles) {
+    values all;
+    auto take = [&](std::string_view in_style) {
+        auto look = book().looks.find(std::pair{std::string(in_tag), std::string(in_style)});
+        if (look == book().looks.end()) return;
+        for (auto& [name, value] : look->second) {
+            std::erase_if(all, [&](auto& had) { return had.first == name; });
+            all.emplace_back(name, value);
+        }
+    };
+    take("");
+    while (!in_styles.empty()) {
+        size_t end = std::min(in_styles.find(' '), in_styles.size());
+        if (end > 0) take(in_styles.substr(0, end));
+        in_styles.remove_prefix(std::min(end + 1, in_styles.size()));
+    }
+    return all;
+}
+
+bool styles::has(std::string_view in_tag, std::string_view in_style) {
+    return book().looks.contains(std::pair{std::string(in_tag), std::string(in_style)});
+}
+
+bool styles::read_color(std::string_view in_text, color& out) {
+    if (color::read(in_text, out)) return true;
+    auto named = book().palette.find(in_text);
+    if (named == book().palette.end()) return false;
+    out = named->second;
+    return true;
+}
+
+void styles::forget() { book() = {}; }

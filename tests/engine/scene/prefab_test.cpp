@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+
+namespace prefab_cases {
+
+enum class side : int { LEFT, RIGHT };
+constexpr member_name<side> SIDE_NAMES[] = {{side::LEFT, "left"}, {side::RIGHT, "right"}};
+constexpr auto names_of(side) { return std::span(SIDE_NAMES); }
+
+struct screen : component {
+    ref<node> title;
+    ref<rectangle> close;
+    std::vector<ref<node>> stars;
+    row_maker row;
+    float speed = 1;
+    side where = side::LEFT;
+    int taps = 0;
+    void bind(binder& b) override {
+        b.part("title", title);
+        b.part("close", close);
+        b.parts("star", stars);
+        b.rows("row", row);
+        b.value("speed", speed);
+        b.value("where", where);
+        b.action("onTap", &screen::onTap);
+    }
+    void init() override { set_up_order.push_back(body().name()); }
+    void onTap() { ++taps; }
+    static inline std::vector<std::string> set_up_order;
+};
+REGISTER_COMPONENT(screen);
+REGISTER_ELEMENT("box", "rectangle");
+
+struct prefab_test : testing::Test {
+    std::vector<std::string> errors;
+    prefab_test() {
+        screen::set_up_order.clear();
+        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+    }
+    ~prefab_test() {
+        log_lines::set_reader({});
+        scenes::clear();
+        content::forget_put();
+        prefab::forget_all();
+    }
+    static node* make(std::string text) {
+        content::put("prefab/made.xml", text);
+        auto* found = prefab::find("made");
+        return found ? found->make(scenes::root()) : nullptr;
+    }
+};
+
+TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
+    node* made = make(R"(
+        <box name="outer" component="screen" speed="2.5" where="right">
+            <node part="title"/> <node part="star"/>
+            <box name="inner" component="screen">
+                <node><box part="close"/> <node part="star" active="false"/> <node part="star"/></node>
+            </box>
+            <rows part="row"><box name="line" component="screen"><node part="title"/></box></rows>
+        </box>)");
+    auto* outer = made->get<screen>();
+    auto* inner = made->child("inner")->get<screen>();
+    EXPECT_EQ(outer->title.get(), made->child("title"));
+    EXPECT_FALSE(outer->close) << "the inner screen took it";
+    EXPECT_TRUE(inner->close);
+    EXPECT_EQ(outer->stars.size(), 1u);
+    EXPECT_EQ(inner->stars.size(), 2u);
+    EXPECT_EQ(outer->speed, 2.5f);
+    EXPECT_EQ(outer->where, side::RIGHT);
+    EXPECT_EQ(screen::set_up_order, (std::vector<std::string>{"inner", "outer"})) << "children first";
+
+    EXPECT_EQ(made->child("line"), nullptr);
+    prefab::forget_all();
+    auto* row = outer->row.make<screen>();
+    EXPECT_EQ(&row->body(), made->children().back());
+    EXPECT_TRUE(row->title);
+
+    EXPECT_TRUE(inner->body().child("title") == nullptr);
+    row->title->act("onTap", {});
+    EXPECT_EQ(row->taps, 1) << "actions go to the nearest as well";
+    EXPECT_TRUE(errors.empty()) << errors[0];
+}
+
+TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_content) {
+    content::put("prefab/ui/style.xml", R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
+    content::put("prefab/ui/window.xml", R"(
+        <box component="screen"><node name="{title}"/><box name="body" style="{look}"><slot/></box></box>)");
+    node* made = make(R"(<window title="Shop" style="wide" speed="3"><node part="title"/><box name="x"/></window>)");
+    ASSERT_TRUE(made) << errors[0];
+    EXPECT_EQ(made->rect()->size(), (vec2{90, 20}));
+    EXPECT_EQ(made->get<screen>()->speed, 3);
+    EXPECT_TRUE(made->child("Shop"));
+    EXPECT_TRUE(made->child("body/x"));
+    EXPECT_EQ(made->child("body")->rect()->size(), (vec2{10, 20}));
+    EXPECT_TRUE(made->get<screen>()->title);
+    EXPECT_TRUE(errors.empty()) << errors[0];
+}
+
+TEST_F(prefab_test, what_is_wrong_is_told_with_its_line_and_the_rest_goes_on) {
+    struct wrong {
+        std::string text, told;
+        bool is_made;
+    };
+    for (auto& each : std::vector<wrong>{
+             {"<box>\n<node>\n</box>", ":3:", false},
+             {"<box>\n<oops/></box>", ":2: there is neither an element nor a template 'ui/oops'", true},
+             {"<box>\n\n<box size=\"a\"/></box>", ":3: size=\"a\" wants 2 numbers", true},
+             {"<box\ncolour=\"red\"/>", "nothing here asks for 'colour'", true},
+             {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is none of the names", true},
+         }) {
+        errors.clear();
+        prefab::forget_all();
+        EXPECT_EQ(make(each.text) != nullptr, each.is_made) << each.text;
+        ASSERT_FALSE(errors.empty()) << each.text;
+        EXPECT_NE(errors[0].find(each.told), std::string::npos) << errors[0];
+    }
+}
+
+TEST_F(prefab_test, rectangles_follow_their_parents_inside_the_call) {
+    node* made = make(R"(
+        <box size="200 100" pivot="0 1">
+            <box name="filled" anchor="fill" margin="10 20 30 40"/>
+            <box name="corner" anchor="top_right" at="-5 -5" size="20 20"/>
+        </box>)");
+    auto* filled = made->child("filled")->rect();
+    auto* corner = made->child("corner")->rect();
+    EXPECT_EQ(filled->size(), (vec2{160, 40}));
+    EXPECT_EQ(filled->world_corners()[0], (vec2{10, -60}));
+    EXPECT_EQ(corner->world_corners()[2], (vec2{195, -5}));
+    made->rect()->set_size({300, 200});
+    EXPECT_EQ(filled->size(), (vec2{260, 140}));
+    EXPECT_EQ(filled->world_corners()[2], (vec2{270, -20}));
+    EXPECT_EQ(corner->world_corners()[2], (vec2{295, -5}));
+    corner->body().set_position({100, -50});
+    made->rect()->set_size({400, 200});
+    EXPECT_EQ(corner->body().position(), (vec2{200, -50})) << "placed by hand, it still keeps to its corner";
+}
+
+}  // namespace prefab_cases
