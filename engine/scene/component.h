@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -50,6 +51,10 @@ class component : public owner {
 
     virtual void resized() {}           // its rectangle has another size
     virtual void children_changed() {}  // added, removed, shown, hidden or reordered
+
+    // What a player reads off it: a label's text, a slider's number, "on" or "off". Play files and tests
+    // expect by it.
+    virtual std::string says() const { return {}; }
 
     // Offers a method to the templates under a name. `bind` does it through the binder.
     void offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call);
