@@ -1,0 +1,36 @@
+#include "engine/host/frame_loop.h"
+
+#include "engine/base/clocks.h"
+#include "engine/base/routine.h"
+#include "engine/input/input.h"
+#include "engine/motion/motion.h"
+#include "engine/net/http.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/pointers.h"
+
+namespace {
+void (*update_managers)() = [] {};
+}
+
+void frame_loop::set_managers(void (*in_update)()) { update_managers = in_update; }
+
+void frame_loop::step() {
+    clocks::begin_frame();
+    input::begin_frame();
+    pointers::update();
+    update_managers();
+    http::deliver();
+
+    scenes::update();
+    routines::advance();
+    motion::update();
+    scenes::late_update();
+    layouts::update();
+
+    renderer::draw();
+
+    routines::advance_frame_end();
+    scenes::end_frame();
+}

@@ -1,0 +1,81 @@
+#include "engine/host/live_path.h"
+
+#include <charconv>
+
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+struct path_step {
+    std::string name;
+    int which = -1;  // -1: all of them
+    bool is_said = false;
+};
+
+std::vector<path_step> steps_of(std::string_view in_path) {
+    std::vector<path_step> steps;
+    while (!in_path.empty()) {
+        path_step step;
+        step.is_said = in_path[0] == '"';
+        if (step.is_said) in_path.remove_prefix(1);
+        size_t end = std::min(in_path.find_first_of(step.is_said ? "\"" : "/#"), in_path.size());
+        step.name = in_path.substr(0, end);
+        in_path.remove_prefix(std::min(end + (step.is_said ? 1 : 0), in_path.size()));
+        if (in_path.starts_with('#'))
+            std::from_chars(in_path.data() + 1, in_path.data() + in_path.size(), step.which);
+        in_path.remove_prefix(std::min(in_path.find('/'), in_path.size()));
+        if (in_path.starts_with('/')) in_path.remove_prefix(1);
+        steps.push_back(std::move(step));
+    }
+    return steps;
+}
+
+bool says_itself(const node& in_node, std::string_view in_text) {
+    return std::any_of(in_node.components().begin(), in_node.components().end(),
+                       [&](component* each) { return each->says() == in_text; });
+}
+
+void collect(const node& in_top, const path_step& in_step, std::vector<node*>& out) {
+    for (node* each : in_top.children()) {
+        if (!each->is_active()) continue;
+        if (in_step.name == "*" || (in_step.is_said ? says_itself(*each, in_step.name) : each->name() == in_step.name))
+            out.push_back(each);
+        if (in_step.name != "*") collect(*each, in_step, out);
+    }
+}
+
+}  // namespace
+
+std::vector<node*> live_path::all(std::string_view in_path) {
+    std::vector<node*> found{&scenes::root(), &scenes::forever()};
+    for (auto& step : steps_of(in_path)) {
+        std::vector<node*> next;
+        for (node* each : found) collect(*each, step, next);
+        // Something below two of the same name would come twice.
+        std::vector<node*> once;
+        for (node* each : next) {
+            if (std::find(once.begin(), once.end(), each) == once.end()) once.push_back(each);
+        }
+        auto which = static_cast<size_t>(step.which);
+        if (step.which < 0) found = std::move(once);
+        else found = which < once.size() ? std::vector{once[which]} : std::vector<node*>{};
+    }
+    return found;
+}
+
+node* live_path::first(std::string_view in_path) {
+    auto found = all(in_path);
+    return found.empty() ? nullptr : found.front();
+}
+
+std::string live_path::says(const node& in_node) {
+    if (!in_node.is_active()) return {};
+    for (component* each : in_node.components()) {
+        if (auto text = each->says(); !text.empty()) return text;
+    }
+    for (node* each : in_node.children()) {
+        if (auto text = says(*each); !text.empty()) return text;
+    }
+    return {};
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+class node;
+
+// Finds things on the screen the way one speaks of them:
+//
+//     btn_buy              by name, anywhere
+//     offer_1/btn_buy      below something of that name, directly or not
+//     "Level up"           by what a player reads on it
+//     row#2/"Level up"     the third of several
+//     offers/*             everything directly below
+//
+// Only what is active counts.
+class live_path {
+  public:
+    static std::vector<node*> all(std::string_view in_path);
+    static node* first(std::string_view in_path);  // null for none
+    static std::string says(const node& in_node);  // of itself, else of the first thing below that says something
+};

@@ -1,0 +1,48 @@
+# What ./run and ./test share: the packages, the build, and a line that says what is going on.
+
+PACKAGES=(
+    clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
+    libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libpng-dev librsvg2-dev
+    libfreetype-dev libharfbuzz-dev fonts-noto-core fonts-noto-cjk
+    libcurl4-openssl-dev libssl-dev zlib1g-dev libsqlite3-dev nlohmann-json3-dev libpugixml-dev
+    libgtest-dev libbenchmark-dev
+)
+
+say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
+stop() { say "$*"; exit 1; }
+
+needs_packages() {
+    command -v dpkg-query >/dev/null || stop "This needs Debian or a relative of it: the build takes its libraries from there."
+    local missing=() name
+    for name in "${PACKAGES[@]}"; do
+        [ "$(dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || missing+=("$name")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    say "Installing ${missing[*]}"
+    local as_root=()
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || stop "Please install these packages first: ${missing[*]}"
+        as_root=(sudo)
+    fi
+    local log
+    log=$(mktemp)
+    if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+            apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
+        tail -n 15 "$log" >&2
+        stop "These packages can't be had; the lines above say why: ${missing[*]}"
+    fi
+    rm -f "$log"
+}
+
+# build FOLDER TARGET [cmake options...]
+build() {
+    local folder=$1 target=$2
+    shift 2
+    say "Building what changed"
+    if [ ! -f "$folder/build.ninja" ]; then
+        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 "$@" >"/tmp/configure.$$" 2>&1 ||
+            { cat "/tmp/configure.$$" >&2; stop "The build can't be set up; the lines above say why."; }
+        rm -f "/tmp/configure.$$"
+    fi
+    ninja -C "$folder" --quiet "$target" || stop "The build failed; the lines above say where."
+}
