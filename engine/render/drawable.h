@@ -16,6 +16,9 @@ class drawable : public component {
 
     virtual void paint(painter& p) = 0;
     void repaint();  // what it shows has changed
+    // Letters are drawn for one size on the screen. What is made of them is painted again once a new size
+    // stands still, and as long as it is upright the renderer puts its origin on a whole pixel.
+    virtual bool is_of_letters() const { return false; }
 
     const color& tint() const { return tint_; }  // times everything that it paints
     void set_tint(color in_tint);

@@ -33,6 +33,10 @@ struct quad {
 // Takes down what a drawable shows.
 class painter {
   public:
+    // `in_pixels`: of the screen, for one unit of the drawable's space.
+    explicit painter(std::vector<quad>& out, float in_pixels = 1) : out_(out), pixels_(in_pixels) {}
+    float pixels() const { return pixels_; }
+
     void add(const quad& in_quad);
     void picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
     // Keeps the sprite's borders and stretches the middle.
@@ -40,7 +44,6 @@ class painter {
     void box(const area& in_box, color in_fill, float in_radius = 0, float in_line = 0, color in_line_color = {});
 
   private:
-    friend class renderer;
     std::vector<quad>& out_;
-    explicit painter(std::vector<quad>& out) : out_(out) {}
+    float pixels_;
 };
