@@ -51,6 +51,7 @@ class component : public owner {
 
     virtual void resized() {}           // its rectangle has another size
     virtual void children_changed() {}  // added, removed, shown, hidden or reordered
+    virtual void measure_changed() {}   // its rectangle or a child's has another size, or had best have one
 
     // What a player reads off it: a label's text, a slider's number, "on" or "off". Play files and tests
     // expect by it.

@@ -37,6 +37,12 @@ void node::tell_children_changed() {
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->children_changed();
 }
 
+void node::tell_measure_changed() {
+    for (node* each : {this, parent_}) {
+        for (size_t i = 0; each && i < each->components_.size(); ++i) each->components_[i]->measure_changed();
+    }
+}
+
 node* node::child(std::string_view in_path) const {
     size_t end = std::min(in_path.find('/'), in_path.size());
     for (node* each : children_) {

@@ -119,6 +119,7 @@ void rectangle::follow_parent() {
     if (size == size_) return;
     size_ = size;
     for (size_t i = 0; i < body().components().size(); ++i) body().components()[i]->resized();
+    body().tell_measure_changed();
     for (size_t i = 0; i < body().children().size(); ++i) {
         if (auto* below = body().children()[i]->rect()) below->follow_parent();
     }
