@@ -1,0 +1,80 @@
+#include "engine/net/http.h"
+
+#include <algorithm>
+#include <mutex>
+
+struct http::call_list {
+    struct call {
+        http_handle handle;
+        ref<owner> asker;
+        receiver done;
+    };
+    http_backend* backend = nullptr;
+    uint64_t last_id = 0;
+    std::vector<call> under_way;
+
+    std::mutex lock;  // answers come from any thread
+    std::vector<std::pair<http_handle, http_answer>> answers;
+};
+
+http::call_list& http::all() {
+    static auto& list = *new call_list;
+    return list;
+}
+
+bool http_handle::is_under_way() const {
+    auto& calls = http::all().under_way;
+    return std::ranges::any_of(calls, [this](auto& each) { return each.handle == *this; });
+}
+
+http_handle http::send(owner& in_asker, http_request in_request, receiver in_done) {
+    auto& list = all();
+    http_handle handle;
+    handle.id_ = ++list.last_id;
+    list.under_way.push_back({handle, &in_asker, std::move(in_done)});
+    if (list.backend) {
+        list.backend->start(handle, in_request);
+    } else {
+        finish(handle, {.state = http_state::ERROR, .failure = "there is no network"});
+    }
+    return handle;
+}
+
+void http::abort(http_handle in_handle) {
+    if (!in_handle.is_under_way()) return;
+    if (all().backend) all().backend->abort(in_handle);
+    finish(in_handle, {.state = http_state::ABORTED, .failure = "aborted"});
+}
+
+online_state http::online() { return all().backend ? all().backend->online() : online_state::NONE; }
+
+void http::finish(http_handle in_handle, http_answer in_answer) {
+    std::lock_guard guard(all().lock);
+    all().answers.emplace_back(in_handle, std::move(in_answer));
+}
+
+void http::deliver() {
+    auto& list = all();
+    if (list.backend) list.backend->update();
+    std::vector<std::pair<http_handle, http_answer>> answers;
+    {
+        std::lock_guard guard(list.lock);
+        answers.swap(list.answers);
+    }
+    for (auto& [handle, answer] : answers) {
+        auto found = std::ranges::find(list.under_way, handle, &call_list::call::handle);
+        if (found == list.under_way.end()) continue;  // answered already: an answer after an abort
+        auto call = std::move(*found);
+        list.under_way.erase(found);
+        if (call.asker) call.done(handle, answer);
+    }
+}
+
+void http::use(http_backend* in_backend) {
+    auto& list = all();
+    if (list.backend) {
+        for (auto& each : list.under_way) list.backend->abort(each.handle);
+    }
+    list.under_way.clear();
+    list.backend = in_backend;
+}

@@ -1,0 +1,257 @@
+#include "engine/net/http_network.h"
+
+#include <curl/curl.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+
+#include <atomic>
+#include <mutex>
+#include <thread>
+
+namespace {
+
+constexpr long LONGEST_CONNECT = 20'000;           // milliseconds
+constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // nothing that the game asks for comes near
+
+struct transfer {
+    http_handle handle;
+    http_request request;
+    http_answer answer;
+    CURL* easy = nullptr;
+    curl_mime* form = nullptr;
+    curl_slist* headers = nullptr;
+    std::string url, body;
+    char failure[CURL_ERROR_SIZE] = "";
+
+    transfer(http_handle in_handle, const http_request& in_request)
+        : handle(in_handle), request(in_request) {}
+    transfer(const transfer&) = delete;
+    ~transfer() {
+        curl_easy_cleanup(easy);
+        curl_mime_free(form);
+        curl_slist_free_all(headers);
+    }
+
+    std::string encoded_fields() const {
+        std::string text;
+        auto append = [&](const std::string& in_part) {
+            char* encoded = curl_easy_escape(easy, in_part.data(), static_cast<int>(in_part.size()));
+            if (encoded) text += encoded;
+            curl_free(encoded);
+        };
+        for (auto& [name, value] : request.fields) {
+            if (!text.empty()) text += '&';
+            append(name);
+            text += '=';
+            append(value);
+        }
+        return text;
+    }
+    void prepare(const http_network::settings& in_settings);
+    void finish(CURLcode in_result);
+};
+
+size_t read_header(char* in_data, size_t, size_t in_size, void* inout_transfer) {
+    auto& answer = static_cast<transfer*>(inout_transfer)->answer;
+    std::string_view line(in_data, in_size);
+    if (line.starts_with("HTTP/")) {  // "HTTP/1.1 404 Not Found"; a redirect brings several
+        while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
+        size_t message = line.find(' ', line.find(' ') + 1);
+        answer.message = message < line.size() ? line.substr(message + 1) : std::string_view();
+        answer.body.clear();
+    }
+    return in_size;
+}
+
+size_t read_body(char* in_data, size_t, size_t in_size, void* inout_transfer) {
+    auto& body = static_cast<transfer*>(inout_transfer)->answer.body;
+    if (body.size() + in_size > LARGEST_BODY) return 0;  // ends the transfer
+    body.append(in_data, in_size);
+    return in_size;
+}
+
+void transfer::prepare(const http_network::settings& in_settings) {
+    easy = curl_easy_init();
+    url = request.url;
+    if (request.how == http_request::method::GET) {
+        if (!request.fields.empty())
+            url += (url.find('?') == std::string::npos ? '?' : '&') + encoded_fields();
+        curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
+    } else if (request.how == http_request::method::POST && !request.fields.empty()) {
+        form = curl_mime_init(easy);
+        for (auto& [name, value] : request.fields) {
+            auto* part = curl_mime_addpart(form);
+            curl_mime_name(part, name.c_str());
+            curl_mime_data(part, value.data(), value.size());
+        }
+        curl_easy_setopt(easy, CURLOPT_MIMEPOST, form);
+    } else {
+        body = encoded_fields();
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDS, body.c_str());
+    }
+    headers = curl_slist_append(nullptr, "Expect:");  // large forms go out without asking first
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
+    curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "https");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
+    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);  // later ones send no message
+    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, LONGEST_CONNECT);
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
+    curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, in_settings.reuses_connections ? 0L : 1L);
+    if (!in_settings.authority.empty()) {
+        curl_blob authority{const_cast<char*>(in_settings.authority.data()), in_settings.authority.size(),
+                            CURL_BLOB_COPY};
+        curl_easy_setopt(easy, CURLOPT_CAINFO_BLOB, &authority);
+    }
+    curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, failure);
+    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, read_header);
+    curl_easy_setopt(easy, CURLOPT_HEADERDATA, this);
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, read_body);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
+}
+
+void transfer::finish(CURLcode in_result) {
+    if (in_result == CURLE_OK) {
+        long status = 0;
+        curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+        answer.status = static_cast<int>(status);
+    } else {
+        curl_off_t went_out_after = 0;
+        curl_easy_getinfo(easy, CURLINFO_PRETRANSFER_TIME_T, &went_out_after);
+        answer = {.state = in_result != CURLE_OPERATION_TIMEDOUT ? http_state::ERROR
+                           : went_out_after > 0                  ? http_state::TIMED_OUT
+                                                                 : http_state::CONNECTION_TIMED_OUT,
+                  .failure = *failure ? failure : curl_easy_strerror(in_result)};
+    }
+    http::finish(handle, std::move(answer));
+}
+
+}  // namespace
+
+// What the main thread and the thread of the transfers share, and what only the latter touches.
+struct http_network::worker {
+    explicit worker(settings in_settings) : rules(std::move(in_settings)) {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        multi = curl_multi_init();
+        thread = std::thread([this] { work(); });
+    }
+    ~worker() {
+        is_ending = true;
+        wake();
+        thread.join();
+        while (!running.empty()) drop(running.back()->handle);
+        curl_multi_cleanup(multi);
+    }
+
+    void wake() {
+        std::lock_guard guard(lock);
+        curl_multi_wakeup(multi);
+    }
+
+    void work() {
+        while (!is_ending) {
+            take_orders();
+            int count = 0;
+            curl_multi_perform(multi, &count);
+            finish_ended();
+            curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+        }
+    }
+
+    void take_orders() {
+        std::vector<std::unique_ptr<transfer>> begun;
+        std::vector<http_handle> ended;
+        {
+            std::lock_guard guard(lock);
+            begun.swap(starting);
+            ended.swap(aborted);
+        }
+        for (auto& each : begun) {
+            each->prepare(rules);
+            curl_multi_add_handle(multi, each->easy);
+            running.push_back(std::move(each));
+        }
+        for (auto& each : ended) drop(each);
+    }
+
+    void finish_ended() {
+        int left = 0;
+        while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            auto result = message->data.result;
+            transfer* done = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &done);
+            done->finish(result);
+            is_way_in_doubt |= result != CURLE_OK;
+            drop(done->handle);
+        }
+        // After a failure the device may be in another network, where no idle connection answers any more.
+        if (is_way_in_doubt && running.empty()) {
+            std::lock_guard guard(lock);
+            curl_multi_cleanup(multi);
+            multi = curl_multi_init();
+            is_way_in_doubt = false;
+        }
+    }
+
+    void drop(http_handle in_handle) {
+        auto found = std::ranges::find_if(running, [&](auto& each) { return each->handle == in_handle; });
+        if (found == running.end()) return;
+        curl_multi_remove_handle(multi, (*found)->easy);
+        running.erase(found);
+    }
+
+    const settings rules;
+    std::mutex lock;  // for the orders, and for waking a `multi` that is just being renewed
+    std::vector<std::unique_ptr<transfer>> starting;
+    std::vector<http_handle> aborted;
+    std::atomic<bool> is_ending = false;
+
+    CURLM* multi;
+    std::vector<std::unique_ptr<transfer>> running;
+    bool is_way_in_doubt = false;
+    std::thread thread;
+};
+
+http_network::http_network(settings in_settings)
+    : worker_(std::make_unique<worker>(std::move(in_settings))) {}
+http_network::~http_network() = default;
+
+void http_network::start(http_handle in_handle, const http_request& in_request) {
+    {
+        std::lock_guard guard(worker_->lock);
+        worker_->starting.push_back(std::make_unique<transfer>(in_handle, in_request));
+    }
+    worker_->wake();
+}
+
+void http_network::abort(http_handle in_handle) {
+    {
+        std::lock_guard guard(worker_->lock);
+        worker_->aborted.push_back(in_handle);
+    }
+    worker_->wake();
+}
+
+online_state http_network::online() const {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return online_state::NONE;
+    auto found = online_state::NONE;
+    for (auto* each = all; each; each = each->ifa_next) {
+        bool has_address =
+            each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
+        if (!has_address || !(each->ifa_flags & IFF_RUNNING) || (each->ifa_flags & IFF_LOOPBACK)) continue;
+        std::string_view name = each->ifa_name;
+        bool is_carrier = name.starts_with("ww") || name.starts_with("ppp") || name.starts_with("rmnet");
+        if (!is_carrier)
+            found = online_state::LOCAL_NETWORK;
+        else if (found == online_state::NONE)
+            found = online_state::CARRIER;
+    }
+    freeifaddrs(all);
+    return found;
+}

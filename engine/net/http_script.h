@@ -1,0 +1,27 @@
+#pragma once
+#include <optional>
+
+#include "engine/net/http.h"
+
+// Answers inside the process: the server that the game carries along, or a test that says what comes back.
+class http_script : public http_backend {
+  public:
+    // Without an answer the request stays open, until its time-out, an abort, or a http::finish.
+    using handler = std::function<std::optional<http_answer>(const http_request&)>;
+
+    explicit http_script(handler in_handler) : handler_(std::move(in_handler)) {}
+
+    void start(http_handle in_handle, const http_request& in_request) override;
+    void update() override;
+    online_state online() const override { return reach; }
+
+    online_state reach = online_state::LOCAL_NETWORK;
+
+  private:
+    struct open_request {
+        http_handle handle;
+        double end;  // in real time
+    };
+    handler handler_;
+    std::vector<open_request> open_;
+};

@@ -1,0 +1,107 @@
+#include "engine/storage/folder.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/log.h"
+
+// ---- in memory
+
+std::optional<std::string> memory_folder::read(std::string_view in_name) {
+    auto found = files.find(in_name);
+    return found == files.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool memory_folder::write(std::string_view in_name, std::string_view in_bytes) {
+    if (is_refused && is_refused(in_name)) return false;
+    files.insert_or_assign(std::string(in_name), std::string(in_bytes));
+    return true;
+}
+
+bool memory_folder::remove(std::string_view in_name) {
+    if (is_refused && is_refused(in_name)) return false;
+    if (auto found = files.find(in_name); found != files.end()) files.erase(found);
+    return true;
+}
+
+std::vector<std::string> memory_folder::list() {
+    std::vector<std::string> names;
+    for (auto& each : files) names.push_back(each.first);
+    return names;
+}
+
+// ---- on the disk
+
+namespace {
+
+// Beside its file until it is whole. No name of the game's own has this ending.
+constexpr std::string_view UNFINISHED = "~";
+
+bool write_all(int in_file, std::string_view in_bytes) {
+    while (!in_bytes.empty()) {
+        ssize_t written = ::write(in_file, in_bytes.data(), in_bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        in_bytes.remove_prefix(static_cast<size_t>(written));
+    }
+    return true;
+}
+
+}  // namespace
+
+disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
+
+std::optional<std::string> disk_folder::read(std::string_view in_name) {
+    std::ifstream stream(path_ + "/" + std::string(in_name), std::ios::binary | std::ios::ate);
+    if (!stream) return {};
+    std::string bytes(static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
+    stream.seekg(0);
+    if (!stream.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return {};
+    return bytes;
+}
+
+bool disk_folder::write(std::string_view in_name, std::string_view in_bytes) {
+    std::error_code none;
+    if (std::filesystem::create_directories(path_, none)) ::chmod(path_.c_str(), S_IRWXU);
+
+    std::string path = path_ + "/" + std::string(in_name);
+    std::string beside = path + std::string(UNFINISHED);
+    int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    bool is_whole = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0;
+    int why = errno;
+    if (file >= 0) ::close(file);
+    if (is_whole && ::rename(beside.c_str(), path.c_str()) == 0) {
+        // The new name must be on the disk as well before anybody relies on it.
+        if (int folder = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); folder >= 0) {
+            ::fsync(folder);
+            ::close(folder);
+        }
+        return true;
+    }
+    if (is_whole) why = errno;
+    ::unlink(beside.c_str());
+    log_error("storage", "{} can't be written: {}", in_name, std::strerror(why));
+    return false;
+}
+
+bool disk_folder::remove(std::string_view in_name) {
+    return ::unlink((path_ + "/" + std::string(in_name)).c_str()) == 0 || errno == ENOENT;
+}
+
+std::vector<std::string> disk_folder::list() {
+    std::vector<std::string> names;
+    std::error_code none;
+    for (auto& each : std::filesystem::directory_iterator(path_, none)) {
+        std::string name = each.path().filename().string();
+        if (each.is_regular_file(none) && !name.ends_with(UNFINISHED)) names.push_back(name);
+    }
+    std::ranges::sort(names);
+    return names;
+}

@@ -1,0 +1,46 @@
+#include "engine/storage/storage.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/storage/folder.h"
+#include "engine/storage/preferences.h"
+
+namespace {
+
+struct storage_state {
+    memory_folder memory;
+    folder* used = &memory;
+};
+storage_state& all_files() {
+    static storage_state state;
+    return state;
+}
+
+// What a name can't do: leave the folder, hide, or differ by its case alone on some devices' disks.
+bool is_plain_name(std::string_view in_name) {
+    bool is_plain = !in_name.empty() && in_name[0] != '.' && std::ranges::all_of(in_name, [](char c) {
+        return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '.' || c == '_' || c == '-';
+    });
+    if (!is_plain) log_error("storage", "'{}' is no name for a file", in_name);
+    return is_plain;
+}
+
+}  // namespace
+
+std::optional<std::string> storage::read(std::string_view in_name) {
+    return is_plain_name(in_name) ? all_files().used->read(in_name) : std::nullopt;
+}
+bool storage::write(std::string_view in_name, std::string_view in_bytes) {
+    return is_plain_name(in_name) && all_files().used->write(in_name, in_bytes);
+}
+bool storage::remove(std::string_view in_name) {
+    return is_plain_name(in_name) && all_files().used->remove(in_name);
+}
+std::vector<std::string> storage::list() { return all_files().used->list(); }
+
+void storage::use(folder* in_folder) {
+    all_files().memory.files.clear();
+    all_files().used = in_folder ? in_folder : &all_files().memory;
+    preferences::forget();
+}

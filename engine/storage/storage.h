@@ -1,0 +1,20 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class folder;
+
+// The game's files on the device, the one door to what outlives a session. Names are plain: small letters,
+// digits, '.', '_' and '-', no folders.
+class storage {
+  public:
+    static std::optional<std::string> read(std::string_view in_name);
+    static bool write(std::string_view in_name, std::string_view in_bytes);  // whole or not at all
+    static bool remove(std::string_view in_name);
+    static std::vector<std::string> list();
+
+    // The folder must outlive its use. Null, as at the start: files live in memory, and anew.
+    static void use(folder* in_folder);
+};
