@@ -23,13 +23,13 @@ class log_lines {
 
 template <class... Args>
 void log_debug(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::DEBUG)) log_lines::write(log_level::DEBUG, in_tag, fill(in_text, in_values...));
+    if (log_lines::is_written(log_level::DEBUG)) log_lines::write(log_level::DEBUG, in_tag, ::fill(in_text, in_values...));
 }
 template <class... Args>
 void log_info(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::INFO)) log_lines::write(log_level::INFO, in_tag, fill(in_text, in_values...));
+    if (log_lines::is_written(log_level::INFO)) log_lines::write(log_level::INFO, in_tag, ::fill(in_text, in_values...));
 }
 template <class... Args>
 void log_error(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::ERROR)) log_lines::write(log_level::ERROR, in_tag, fill(in_text, in_values...));
+    if (log_lines::is_written(log_level::ERROR)) log_lines::write(log_level::ERROR, in_tag, ::fill(in_text, in_values...));
 }
