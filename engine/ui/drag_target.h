@@ -1,18 +1,8 @@
 #pragma once
-#include "engine/base/vec.h"
-
-class node;
-
-// What a finger that went down on something does now.
-struct pointer {
-    int finger = 0;
-    vec2 position, press;      // on the screen, now and when it went down: pixels from the lower left
-    vec2 place, place_before;  // in the world, now and at the last call
-    node* pressed = nullptr;   // what it went down on; null once that is gone
-};
+#include "engine/ui/pointer.h"
 
 // A component that is also one of these hears the drags that begin on its node or below. The nearest that
-// wants a drag keeps it to its end. It may hand it over by calling another target's functions with it.
+// wants a drag keeps it to its end, and no second finger drags it meanwhile. A drag is no click.
 //
 // Gone, hidden or switched off meanwhile, it hears no end: `became_inactive` is the place to clean up.
 class drag_target {

@@ -1,0 +1,132 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+#include <optional>
+#include <utility>
+
+namespace {
+
+struct finger_report {
+    enum class kind : int { DOWN, MOVE, UP, CANCEL } what;
+    int finger;
+    vec2 position;
+};
+
+struct input_state {
+    std::vector<finger_report> reports;
+    std::vector<touch> touches;
+    vec2 pointer;
+    bool has_mouse = false;
+    std::optional<area> text_place;
+
+    // Gathered since the last frame began, and shown in this one.
+    float wheel_next = 0, wheel = 0;
+    std::string typed_next, typed;
+    std::vector<std::string> pressed_next, pressed;
+    std::vector<std::string> released_next, released;
+    std::vector<std::string> held;
+};
+input_state now;
+
+bool has_key(const std::vector<std::string>& in_keys, std::string_view in_key) {
+    return std::find(in_keys.begin(), in_keys.end(), in_key) != in_keys.end();
+}
+
+bool is_over(const touch& in_touch) {
+    return in_touch.state == touch::phase::ENDED || in_touch.state == touch::phase::CANCELED;
+}
+
+// False when this frame already shows something else of the finger: then it waits for the next one.
+bool take_finger_report(const finger_report& in_report) {
+    auto found = std::find_if(now.touches.begin(), now.touches.end(),
+                              [&](const touch& each) { return each.finger == in_report.finger; });
+    if (in_report.what == finger_report::kind::DOWN) {
+        if (found != now.touches.end()) return !is_over(*found);  // a second "down" says nothing new
+        now.touches.push_back(
+            {in_report.finger, touch::phase::BEGAN, in_report.position, in_report.position});
+    } else if (found == now.touches.end()) {
+        if (in_report.what != finger_report::kind::MOVE) return true;
+        now.has_mouse = true;
+    } else if (is_over(*found)) {
+        return in_report.what != finger_report::kind::MOVE;
+    } else if (found->state == touch::phase::BEGAN) {
+        return false;
+    } else {
+        if (in_report.position != found->position) found->state = touch::phase::MOVED;
+        if (in_report.what == finger_report::kind::UP) found->state = touch::phase::ENDED;
+        if (in_report.what == finger_report::kind::CANCEL) found->state = touch::phase::CANCELED;
+        found->position = in_report.position;
+    }
+    now.pointer = in_report.position;
+    return true;
+}
+
+}  // namespace
+
+const std::vector<touch>& input::touches() { return now.touches; }
+vec2 input::pointer() { return now.pointer; }
+bool input::has_mouse() { return now.has_mouse; }
+float input::wheel() { return now.wheel; }
+
+bool input::is_pressed(std::string_view in_key) { return has_key(now.pressed, in_key); }
+bool input::is_held(std::string_view in_key) { return has_key(now.held, in_key); }
+bool input::is_released(std::string_view in_key) { return has_key(now.released, in_key); }
+bool input::is_any_released() { return !now.released.empty(); }
+const std::string& input::typed() { return now.typed; }
+
+void input::touch_down(int in_finger, vec2 in_position) {
+    now.reports.push_back({finger_report::kind::DOWN, in_finger, in_position});
+}
+void input::touch_move(int in_finger, vec2 in_position) {
+    now.reports.push_back({finger_report::kind::MOVE, in_finger, in_position});
+}
+void input::touch_up(int in_finger, vec2 in_position) {
+    now.reports.push_back({finger_report::kind::UP, in_finger, in_position});
+}
+void input::cancel_touches() {
+    for (auto& each : now.touches)
+        now.reports.push_back({finger_report::kind::CANCEL, each.finger, each.position});
+    for (size_t i = 0, end = now.reports.size(); i < end; ++i) {
+        finger_report each = now.reports[i];
+        if (each.what != finger_report::kind::DOWN) continue;
+        now.reports.push_back({finger_report::kind::CANCEL, each.finger, each.position});
+    }
+}
+void input::turn_wheel(float in_notches) { now.wheel_next += in_notches; }
+
+void input::key_down(std::string_view in_key) {
+    if (in_key == "backspace") now.typed_next += '\b';
+    if (in_key == "delete") now.typed_next += '\x7f';
+    if (in_key == "enter") now.typed_next += '\n';
+    if (has_key(now.held, in_key)) return;
+    now.held.emplace_back(in_key);
+    now.pressed_next.emplace_back(in_key);
+}
+void input::key_up(std::string_view in_key) {
+    if (std::erase(now.held, in_key) > 0) now.released_next.emplace_back(in_key);
+}
+void input::type(std::string_view in_text) { now.typed_next += in_text; }
+
+void input::ask_for_text(const area* in_place) {
+    now.text_place = in_place ? std::optional(*in_place) : std::nullopt;
+}
+const area* input::text_place() { return now.text_place ? &*now.text_place : nullptr; }
+
+void input::begin_frame() {
+    std::erase_if(now.touches, is_over);
+    for (auto& each : now.touches) each.state = touch::phase::STATIONARY;
+    std::vector<int> waiting;  // a finger's later reports wait behind its first that does
+    std::erase_if(now.reports, [&](const finger_report& each) {
+        bool is_to_wait = std::find(waiting.begin(), waiting.end(), each.finger) != waiting.end() ||
+                          !take_finger_report(each);
+        if (is_to_wait) waiting.push_back(each.finger);
+        return !is_to_wait;
+    });
+
+    now.wheel = std::exchange(now.wheel_next, 0.0f);
+    now.typed = std::exchange(now.typed_next, {});
+    now.pressed = std::exchange(now.pressed_next, {});
+    now.released = std::exchange(now.released_next, {});
+}
+
+void input::clear() { now = {}; }

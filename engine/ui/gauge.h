@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/scene/component.h"
+
+class label;
+
+// Shows how full something is.
+//
+//     value="0.4"  seconds="0.3"       how long it takes to glide to another value
+//
+// Parts: "fill" grows from the left edge of its parent, or fills its picture if that has a kind of filling;
+// "text" is a label and optional.
+class gauge : public component {
+  public:
+    void bind(binder& b) override;
+    void init() override;
+    void update() override;
+    std::string says() const override;
+
+    float value() const { return value_; }  // 0 to 1, where it is going
+    void set_value(float in_value);         // at once
+    void set_value(float in_part, float in_whole) { set_value(in_whole > 0 ? in_part / in_whole : 0); }
+    void glide_to(float in_value);
+    void set_text(std::string_view in_text);
+
+  private:
+    void show(float in_value);
+
+    float value_ = 0, from_ = 0, shown_ = 0;
+    float seconds_ = 0.3f, passed_ = 0;
+    ref<node> fill_;
+    ref<label> text_;
+};
+
+// Does nothing where a template lacks it; then it is false.
+bool set_value(const ref<gauge>& in_gauge, float in_value);
+bool set_text(const ref<gauge>& in_gauge, std::string_view in_text);

@@ -1,0 +1,280 @@
+#include "engine/ui/pointers.h"
+
+#include "engine/base/clocks.h"
+#include "engine/input/input.h"
+#include "engine/render/camera.h"
+#include "engine/render/canvas.h"
+#include "engine/render/drawable.h"
+#include "engine/render/group.h"
+#include "engine/render/renderer.h"
+#include "engine/ui/drag_target.h"
+#include "engine/ui/press_target.h"
+
+namespace {
+
+// One finger from its going down to its lifting.
+struct finger_press {
+    int finger = -1;  // -1: forgotten meanwhile
+    vec2 position, press;
+    vec2 place;  // in the world, at the last call
+    double began = 0;
+    ref<camera> view;
+    ref<node> pressed, over;
+    ref<component> target;  // a press_target
+    std::vector<ref<component>>
+        draggers;           // drag_targets, the nearest first; once a drag began, its own alone
+    bool has_left = false;  // went farther than a tap may
+    bool is_dragging = false;
+    bool is_aimed = true;
+    bool may_click = true;
+};
+
+struct pointers_state {
+    std::vector<finger_press> presses;
+    ref<component> hovered;
+    vec2 mouse;
+};
+pointers_state fingers;
+
+// What is asleep or gone is forgotten for the rest of the press.
+template <class T>
+T* listening(ref<component>& inout_which) {
+    component* which = inout_which.get();
+    if (which && !which->is_awake()) which = nullptr, inout_which = nullptr;
+    return dynamic_cast<T*>(which);
+}
+
+vec2 seen_place(const camera* in_view, vec2 in_position) {
+    area seen = camera::view_of(in_view);
+    float height = renderer::screen().y;
+    return height > 0 ? seen.low() + in_position * (seen.height / height) : in_position;
+}
+
+template <class Visit>
+void visit_under(vec2 in_position, Visit in_visit) {
+    const auto& all = renderer::in_drawing_order();
+    camera* view = nullptr;
+    vec2 place = seen_place(view, in_position);
+    for (size_t i = all.size(); i-- > 0;) {
+        drawable& each = *all[i];
+        if (!each.takes_touches()) continue;
+        if (camera* its = each.view(); its != view) {
+            view = its;
+            place = seen_place(view, in_position);
+        }
+        if (!each.is_seen_at(place)) continue;
+        bool is_passed_through = false;
+        for (node* at = &each.body(); at && !is_passed_through; at = at->parent()) {
+            auto* rules = at->get<group>();
+            is_passed_through = rules && !rules->takes_touches();
+        }
+        if (!is_passed_through && !in_visit(each)) return;
+    }
+}
+
+drawable* topmost_under(vec2 in_position) {
+    drawable* found = nullptr;
+    visit_under(in_position, [&](drawable& each) {
+        found = &each;
+        return false;
+    });
+    return found;
+}
+
+component* press_target_at(node* in_node) {
+    component* found = nullptr;
+    for (; in_node; in_node = in_node->parent()) {
+        if (auto* rules = in_node->get<group>(); rules && !rules->is_usable()) return nullptr;
+        for (component* each : in_node->components()) {
+            if (!found && each->is_awake() && dynamic_cast<press_target*>(each)) found = each;
+        }
+    }
+    return found;
+}
+
+std::vector<ref<component>> drag_targets_at(node* in_node) {
+    std::vector<ref<component>> found;
+    for (; in_node; in_node = in_node->parent()) {
+        for (component* each : in_node->components()) {
+            if (each->is_awake() && dynamic_cast<drag_target*>(each)) found.emplace_back(each);
+        }
+        if (auto* rules = in_node->get<group>(); rules && !rules->is_usable()) found.clear();
+    }
+    return found;
+}
+
+pointer told_to(finger_press& inout_press) {
+    vec2 before = inout_press.place;
+    inout_press.place = seen_place(inout_press.view.get(), inout_press.position);
+    return {inout_press.finger,
+            inout_press.position,
+            inout_press.press,
+            inout_press.place,
+            before,
+            inout_press.pressed.get(),
+            inout_press.over.get(),
+            static_cast<float>(clocks::real_time() - inout_press.began)};
+}
+
+void begin_press(const touch& in_touch) {
+    finger_press begun;
+    begun.finger = in_touch.finger;
+    begun.position = begun.press = in_touch.position;
+    begun.began = clocks::real_time();
+    drawable* under = topmost_under(in_touch.position);
+    begun.view = under ? under->view() : camera::main();
+    if (under) begun.pressed = begun.over = &under->body();
+    begun.place = seen_place(begun.view.get(), begun.position);
+    begun.target = press_target_at(begun.pressed.get());
+    begun.draggers = drag_targets_at(begun.pressed.get());
+    for (auto& other : fingers.presses) {
+        if (begun.target && other.target == begun.target) begun.target = nullptr;
+    }
+    size_t index = fingers.presses.size();
+    fingers.presses.push_back(std::move(begun));
+    finger_press& now = fingers.presses[index];
+
+    pointers::event_press.raise(told_to(now));
+    if (auto* target = listening<press_target>(now.target)) target->press(told_to(now));
+    for (size_t i = 0; i < now.draggers.size(); ++i) {
+        if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(told_to(now));
+    }
+}
+
+bool is_dragged_already(const ref<component>& in_target) {
+    return std::any_of(fingers.presses.begin(), fingers.presses.end(), [&](finger_press& each) {
+        return each.is_dragging && !each.draggers.empty() && each.draggers.front() == in_target;
+    });
+}
+
+void begin_drag(finger_press& inout_press) {
+    auto asked = std::exchange(inout_press.draggers, {});
+    pointer finger = told_to(inout_press);
+    for (auto& each : asked) {
+        if (is_dragged_already(each)) return;
+        auto* target = listening<drag_target>(each);
+        if (!target || !target->begin_drag(finger)) continue;
+        inout_press.draggers = {each};
+        inout_press.is_dragging = true;
+        inout_press.may_click = false;
+        return;
+    }
+}
+
+void aim(finger_press& inout_press) {
+    bool is_aimed = inout_press.may_click && inout_press.target &&
+                    inout_press.target == press_target_at(inout_press.over.get());
+    if (is_aimed == inout_press.is_aimed) return;
+    inout_press.is_aimed = is_aimed;
+    if (auto* target = listening<press_target>(inout_press.target)) target->aim(is_aimed);
+}
+
+void move(finger_press& inout_press, vec2 in_position) {
+    bool has_moved = in_position != inout_press.position;
+    inout_press.position = in_position;
+    vec2 screen = renderer::screen();
+    float pixels = std::min(screen.x / canvas::REFERENCE.x, screen.y / canvas::REFERENCE.y);
+    bool is_first_beyond =
+        !inout_press.has_left && (in_position - inout_press.press).length() > pointers::DRAG_BEGINS * pixels;
+    inout_press.has_left |= is_first_beyond;
+
+    // A finger that hardly moved counts as where it went down: it may tremble over a button's edge.
+    drawable* under = topmost_under(inout_press.has_left ? in_position : inout_press.press);
+    inout_press.over = under ? &under->body() : nullptr;
+
+    if (is_first_beyond) {
+        begin_drag(inout_press);
+    } else if (inout_press.is_dragging && has_moved) {
+        if (auto* target = listening<drag_target>(inout_press.draggers.front()))
+            target->drag(told_to(inout_press));
+    }
+    aim(inout_press);
+}
+
+void end_press(finger_press& inout_press, bool in_is_canceled) {
+    pointer finger = told_to(inout_press);
+    if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);
+    if (inout_press.is_dragging) {
+        if (auto* target = listening<drag_target>(inout_press.draggers.front())) target->end_drag(finger);
+    } else if (inout_press.is_aimed && inout_press.may_click && !in_is_canceled) {
+        if (auto* target = listening<press_target>(inout_press.target)) target->click(finger);
+    }
+    inout_press.finger = -1;
+}
+
+void hover() {
+    component* under = nullptr;
+    if (input::has_mouse() && input::touches().empty()) {
+        if (input::pointer() == fingers.mouse) return;
+        fingers.mouse = input::pointer();
+        drawable* top = topmost_under(fingers.mouse);
+        under = top ? press_target_at(&top->body()) : nullptr;
+    } else {
+        fingers.mouse = {-1, -1};  // look again afterwards
+    }
+    if (fingers.hovered == under) return;
+    auto before = std::exchange(fingers.hovered, under);
+    if (auto* target = listening<press_target>(before)) target->hover(false);
+    if (auto* target = listening<press_target>(fingers.hovered)) target->hover(true);
+}
+
+void turn_wheel() {
+    if (input::wheel() == 0) return;
+    drawable* under = topmost_under(input::pointer());
+    for (auto& each : drag_targets_at(under ? &under->body() : nullptr)) {
+        auto* target = listening<drag_target>(each);
+        if (target && target->turn_wheel(input::wheel())) return;
+    }
+}
+
+}  // namespace
+
+void pointers::update() {
+    for (size_t i = 0; i < input::touches().size(); ++i) {
+        touch now = input::touches()[i];
+        if (now.state == touch::phase::BEGAN) begin_press(now);
+        for (size_t k = 0; k < fingers.presses.size(); ++k) {
+            finger_press& each = fingers.presses[k];
+            if (each.finger != now.finger || now.state == touch::phase::BEGAN) continue;
+            bool is_over = now.state == touch::phase::ENDED || now.state == touch::phase::CANCELED;
+            if (is_over || now.state == touch::phase::MOVED) move(each, now.position);
+            if (is_over) end_press(each, now.state == touch::phase::CANCELED);
+        }
+    }
+    std::erase_if(fingers.presses, [](const finger_press& each) {
+        auto is_its = [&](const touch& one) { return one.finger == each.finger; };
+        return std::none_of(input::touches().begin(), input::touches().end(), is_its);
+    });
+    hover();
+    turn_wheel();
+}
+
+std::vector<node*> pointers::under(vec2 in_position) {
+    std::vector<node*> found;
+    visit_under(in_position, [&](drawable& each) {
+        found.push_back(&each.body());
+        return true;
+    });
+    return found;
+}
+
+bool pointers::is_on_ui(vec2 in_position) {
+    drawable* top = topmost_under(in_position);
+    return top && top->body().find_above<canvas>();
+}
+
+vec2 pointers::place_for(const node& in_node, vec2 in_position) {
+    auto* sheet = in_node.find_above<canvas>();
+    return seen_place(sheet ? sheet->view() : camera::main(), in_position);
+}
+
+void pointers::drop_click(int in_finger) {
+    for (auto& each : fingers.presses) {
+        if (each.finger == in_finger) each.may_click = false;
+    }
+}
+
+void pointers::clear() {
+    for (auto& each : fingers.presses) each = {};  // a press under way may be what calls this
+    fingers.hovered = nullptr;
+}
