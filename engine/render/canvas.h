@@ -9,6 +9,8 @@ class canvas : public component {
   public:
     static constexpr vec2 REFERENCE{720, 1280};
 
+    canvas() : component(role::CANVAS) {}
+
     void bind(binder& b) override;
     void became_active() override;
     void late_update() override;  // follows its camera and the screen

@@ -4,6 +4,8 @@
 // Rules for everything on its node and below.
 class group : public component {
   public:
+    group() : component(role::GROUP) {}
+
     void bind(binder& b) override;
 
     float alpha() const { return alpha_; }

@@ -1,5 +1,5 @@
 #pragma once
-#include <string>
+#include <span>
 #include <string_view>
 
 #include "engine/base/color.h"
@@ -7,18 +7,20 @@
 // How a drawable is changed on its way to the screen. A plain value: copy it, change it, give it back. Things
 // of different materials still share a draw call.
 struct material {
-    float gray = 0;      // 0 to 1: nothing, all
-    float whiten = 0;    // a hit flashes white
+    float gray = 0;          // 0 to 1: nothing, all
+    float whiten = 0;        // a hit flashes white
     color tint{1, 1, 1, 0};  // painted over, by its alpha
-    float glow = 0;      // brighter than its colours
-    float fade = 0;      // dissolves in grains
-    float shine = -1;    // place of a bright stripe that crosses it, 0 to 1; outside: none
+    float glow = 0;          // brighter than its colours: 1 doubles them
+    float fade = 0;          // dissolves in grains
+    float shine = -1;        // place of a bright stripe that crosses it, 0 to 1; outside: none
 
     bool operator==(const material&) const = default;
 
-    // By the names above, as animations and templates use them ("gray"). False for an unknown name.
+    // By the names above, as animations and templates use them ("gray"); the painted colour's parts are
+    // "tint_r", "tint_g", "tint_b" and "tint_a". False for an unknown name.
     bool set(std::string_view in_name, float in_value);
     bool get(std::string_view in_name, float& out) const;
+    static std::span<const std::string_view> names();
 
     static const material NORMAL, GRAY;
 };

@@ -5,29 +5,33 @@
 #include "engine/base/transform.h"
 #include "engine/render/sprite.h"
 
-// One rectangle of a picture. All of them go through one shader, so that things of many looks share a draw call.
+// One rectangle of a picture. All of them go through one shader, so that things of many looks share a draw
+// call.
 struct quad {
     enum class kind : int {
         PICTURE,  // a piece of a page, times `fill`
         GLYPH,    // the same of a page that holds only coverage
         SHAPE,    // a box with round corners and an outline, drawn by the shader, sharp at every size
-        RING,     // a round gauge: `amount` of a full turn, clockwise from the top
+        RING,     // a round gauge as wide as `line`: `amount` of a full turn, clockwise from the top
     };
 
     kind what = kind::SHAPE;
     area box;         // in the node's space
     transform place;  // turns or shears the box within that space
     color fill;
+    color fill_below{0, 0, 0, -1};  // at the lower edge, where it differs: skies; alpha -1: the same
+    float light = 0;                // 1: brightens what lies below it in place of covering it
     int page = 0;
     area uv;
 
-    // Of shapes
+    // Of shapes, and of pictures with round corners
     float radius = 0;
-    float line = 0;    // width of the outline, inside the box
+    float radius_below = -1;  // of the lower corners; -1: the same
+    float line = 0;           // width of the outline, inside the box
     color line_color;
     float softness = 0;  // a blurred edge: shadows and glows
     float dash = 0;      // length of a dash of the outline; 0: unbroken
-    float amount = 1;
+    float amount = 1;    // of a full turn, also of pictures
 };
 
 // Takes down what a drawable shows.
@@ -41,7 +45,8 @@ class painter {
     void picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
     // Keeps the sprite's borders and stretches the middle.
     void sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
-    void box(const area& in_box, color in_fill, float in_radius = 0, float in_line = 0, color in_line_color = {});
+    void box(const area& in_box, color in_fill, float in_radius = 0, float in_line = 0,
+             color in_line_color = {});
 
   private:
     std::vector<quad>& out_;

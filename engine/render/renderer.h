@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/area.h"
 #include "engine/base/color.h"
-#include "engine/base/vec.h"
 
 class drawable;
 
@@ -15,14 +15,24 @@ class renderer {
     static void stop();
     static void set_screen(vec2 in_pixels);
     static vec2 screen();
+    // Where nothing of the phone (a notch, round corners) covers it; in pixels from the lower left.
+    static void set_safe_area(const area& in_pixels);
+    static area safe_area();
     static void set_background(color in_color);
 
-    static void draw();
+    // False when nothing changed: the last picture stands, and need not be presented again.
+    static bool draw();
     static int draw_calls();  // of the last frame
 
     // Everything that is seen, back to front, as of now; touches go through it from its end.
     static const std::vector<drawable*>& in_drawing_order();
 
-    // The last frame as a PNG file; false when it can't be written.
+    // What would be seen now, as a PNG file; false when it can't be written.
     static bool save_png(const std::string& in_file);
+    // One pixel of the same, for tests.
+    static color pixel(vec2 in_screen);
+
+    // Told by whatever is seen: it looks different, or its place in the order does.
+    static void look_again();
+    static void sort_again();
 };

@@ -25,6 +25,7 @@ void component::set_up() {
 void component::refresh_active() {
     bool is_to_wake = is_set_up_ && is_enabled_ && body_->is_active() && !is_gone();
     if (is_to_wake == is_awake()) return;
+    ++scenes::changes_;
     if (is_to_wake) {
         wake();
         scenes::join_frames(*this);

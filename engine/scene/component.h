@@ -51,7 +51,7 @@ class component : public owner {
 
     virtual void resized() {}           // its rectangle has another size
     virtual void children_changed() {}  // added, removed, shown, hidden or reordered
-    virtual void measure_changed() {}   // its rectangle or a child's has another size, or had best have one
+    virtual void measure_changed() {}   // what it or something in it prefers for a size, or a child's size
 
     // What a player reads off it: a label's text, a slider's number, "on" or "off". Play files and tests
     // expect by it.
@@ -61,8 +61,12 @@ class component : public owner {
     void offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call);
     bool act(std::string_view in_name, const action_call& in_call);
 
+    // What the renderer looks for in every tree; to ask each component for its class would take too long.
+    enum class role : uint8_t { OTHER, DRAWABLE, CANVAS, GROUP, MASK };
+    role part_in_drawing() const { return role_; }
+
   protected:
-    component() : owner(false) {}
+    explicit component(role in_role = role::OTHER) : owner(false), role_(in_role) {}
 
   private:
     friend class node;
@@ -79,6 +83,7 @@ class component : public owner {
 
     node* body_ = nullptr;
     std::vector<action> actions_;
+    role role_;
     bool is_enabled_ = true;
     bool is_set_up_ = false;
     bool is_started_ = false;

@@ -34,12 +34,14 @@ void node::drop_child(node& in_child) {
 }
 
 void node::tell_children_changed() {
+    ++scenes::changes_;
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->children_changed();
 }
 
 void node::tell_measure_changed() {
-    for (node* each : {this, parent_}) {
-        for (size_t i = 0; each && i < each->components_.size(); ++i) each->components_[i]->measure_changed();
+    for (node* each = this; each && each->rect_; each = each->parent_) {
+        for (size_t i = 0; i < each->components_.size(); ++i) each->components_[i]->measure_changed();
+        if (each->rect_->has_own_width() && each->rect_->has_own_height()) return;
     }
 }
 
@@ -151,6 +153,7 @@ void node::mark_moved() {
     if (!is_world_known_ && moves_ > 1) return;  // then nothing below is known either
     is_world_known_ = false;
     ++moves_;
+    ++scenes::moves_;
     for (node* each : children_) each->mark_moved();
 }
 
@@ -179,6 +182,7 @@ void node::place_by_rect(vec2 in_position) {
 void node::set_depth(float in_depth) {
     if (in_depth == depth_) return;
     depth_ = in_depth;
+    ++scenes::changes_;
     mark_moved();
 }
 

@@ -61,7 +61,8 @@ class node final : public referable {
     void set_world_position(vec2 in_position);
     vec2 to_world(vec2 in_local) const { return world()(in_local); }
     vec2 to_local(vec2 in_world) const { return world().inverse()(in_world); }
-    // Grows whenever its place in the world may have changed: who keeps something made from it compares.
+    // Grows whenever its place in the world or its rectangle may have changed: who keeps something made from
+    // it compares.
     uint32_t moves() const { return moves_; }
 
     // ---- components
@@ -78,7 +79,7 @@ class node final : public referable {
     template <class T>
     std::vector<T*> all_below() const;
     rectangle* rect() const { return rect_; }  // null for things of the world
-    // For who is `measured`: what it prefers has changed, and layouts here and above may follow.
+    // For who is `measured`: what it prefers has changed. All hear it whose size may depend on it.
     void tell_measure_changed();
 
     // Calls the action that the nearest component here or above offers under this name.

@@ -1,6 +1,7 @@
 #include "engine/scene/rectangle.h"
 
 #include "engine/scene/binder.h"
+#include "engine/scene/measured.h"
 #include "engine/scene/node.h"
 
 REGISTER_COMPONENT(rectangle);
@@ -36,9 +37,12 @@ void rectangle::bind(binder& b) {
     vec2 stretched{anchor_min_.x != anchor_max_.x ? 1.0f : 0.0f, anchor_min_.y != anchor_max_.y ? 1.0f : 0.0f};
     size_delta_ = size_delta_ * (vec2{1, 1} - stretched);
     vec2 size = size_delta_;
-    if (b.value("size", size)) size_delta_ = size * (vec2{1, 1} - stretched);
-    b.value("width", size_delta_.x);
-    b.value("height", size_delta_.y);
+    bool has_size = b.value("size", size);
+    if (has_size) size_delta_ = size * (vec2{1, 1} - stretched);
+    has_own_width_ = b.value("width", size_delta_.x) || has_size;
+    has_own_height_ = b.value("height", size_delta_.y) || has_size;
+    b.value("share", share_);
+    b.value("ignore_layout", ignores_layout_);
     edges margin;
     if (b.value("margin", margin)) {
         vec2 low{margin.left, margin.bottom}, high{-margin.right, -margin.top};
@@ -66,11 +70,13 @@ void rectangle::set_anchors(vec2 in_min, vec2 in_max) {
     anchor_min_ = in_min;
     anchor_max_ = in_max;
     follow_parent();
+    tell_parent();
 }
 
 void rectangle::set_pivot(vec2 in_pivot) {
     if (in_pivot == pivot_) return;
     pivot_ = in_pivot;
+    body().mark_moved();
     follow_parent();
     for (node* each : body().children()) {
         if (each->rect()) each->rect()->follow_parent();
@@ -90,18 +96,83 @@ void rectangle::set_anchored_position(vec2 in_position) {
     follow_parent();
 }
 
-void rectangle::set_size_delta(vec2 in_delta) {
+void rectangle::take_size_delta(vec2 in_delta) {
     if (in_delta == size_delta_) return;
     size_delta_ = in_delta;
     follow_parent();
+    tell_parent();
 }
 
-void rectangle::set_size(vec2 in_size) { set_size_delta(size_delta_ + in_size - size_); }
+void rectangle::set_size_delta(vec2 in_delta) {
+    has_own_width_ = has_own_height_ = true;
+    take_size_delta(in_delta);
+}
+
+void rectangle::set_size(vec2 in_size) { set_size_delta(in_size - stretch()); }
+
+void rectangle::set_width(float in_width) {
+    has_own_width_ = true;
+    take_size_delta({in_width - stretch().x, size_delta_.y});
+}
+
+void rectangle::set_height(float in_height) {
+    has_own_height_ = true;
+    take_size_delta({size_delta_.x, in_height - stretch().y});
+}
 
 void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
     size_delta_ = in_max - in_min;
     anchored_position_ = in_min + size_delta_ * pivot_;
     follow_parent();
+    tell_parent();
+}
+
+// ---- in layouts
+
+float rectangle::preferred_width() const {
+    if (has_own_width_) return size_.x;
+    float widest = -1;
+    for (component* each : body().components()) {
+        if (auto* shows = dynamic_cast<measured*>(each)) widest = std::max(widest, shows->preferred_width());
+    }
+    return widest < 0 ? size_.x : widest;
+}
+
+float rectangle::preferred_height(float in_width) const {
+    if (has_own_height_) return size_.y;
+    float highest = -1;
+    for (component* each : body().components()) {
+        if (auto* shows = dynamic_cast<measured*>(each)) highest = std::max(highest, shows->preferred_height(in_width));
+    }
+    return highest < 0 ? size_.y : highest;
+}
+
+void rectangle::set_share(float in_share) {
+    share_ = in_share;
+    tell_parent();
+}
+
+void rectangle::set_ignore_layout(bool in_does) {
+    ignores_layout_ = in_does;
+    tell_parent();
+}
+
+void rectangle::lay(vec2 in_corner, vec2 in_size) {
+    anchor_min_ = anchor_max_ = {0, 1};
+    size_delta_ = in_size;
+    anchored_position_ = in_corner + in_size * (pivot_ - vec2{0, 1});
+    follow_parent();
+}
+
+void rectangle::fit(vec2 in_size) { take_size_delta(in_size - stretch()); }
+
+void rectangle::tell_parent() const {
+    if (body().parent()) body().parent()->tell_measure_changed();
+}
+
+vec2 rectangle::stretch() const {
+    const node* parent = body().parent();
+    return parent && parent->rect() ? parent->rect()->size() * (anchor_max_ - anchor_min_) : vec2{};
 }
 
 vec2 rectangle::anchor_point() const {
@@ -112,14 +183,12 @@ vec2 rectangle::anchor_point() const {
 }
 
 void rectangle::follow_parent() {
-    const node* parent = body().parent();
-    vec2 around = parent && parent->rect() ? parent->rect()->size() : vec2{};
-    vec2 size = around * (anchor_max_ - anchor_min_) + size_delta_;
+    vec2 size = stretch() + size_delta_;
     body().place_by_rect(anchor_point() + anchored_position_);
     if (size == size_) return;
     size_ = size;
+    body().mark_moved();
     for (size_t i = 0; i < body().components().size(); ++i) body().components()[i]->resized();
-    body().tell_measure_changed();
     for (size_t i = 0; i < body().children().size(); ++i) {
         if (auto* below = body().children()[i]->rect()) below->follow_parent();
     }

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -22,6 +23,10 @@ class scenes {
     static node* find_by_tag(std::string_view in_tag);  // active ones only, the current scene first
     static node* find_by_name(std::string_view in_name);
 
+    // Grow with every change of the live tree's shape, and of a place in it, for who keeps what it made of them.
+    static uint32_t changes() { return changes_; }
+    static uint32_t moves() { return moves_; }
+
     // Called by the frame loop.
     static void update();       // starts what is new, then every component's update
     static void late_update();  // after motion
@@ -41,4 +46,7 @@ class scenes {
     static void bury(component& in_component);
     static void destroy_later(node& in_node, float in_seconds);
     static void free_buried();
+
+    static inline uint32_t changes_ = 1;
+    static inline uint32_t moves_ = 1;
 };

@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+#include "engine/base/event.h"
+#include "engine/base/vec.h"
+
+// The one window, with what the player does in it. Without a display it draws into memory, by the same
+// shaders.
+class window {
+  public:
+    struct options {
+        std::string title;
+        vec2 size{720, 1280};
+        bool is_headless = false;
+    };
+
+    // Opens it, makes it ready for the renderer and starts that. False when nothing can be drawn; the log
+    // tells why.
+    static bool open(const options& in_options);
+    static void close();
+
+    // Hands everything that happened to `input` and the renderer. False once the player wants to leave.
+    static bool read_events();
+    static void present();
+
+    // The player went elsewhere, or came back. The sound stops, and a phone may end the game without a word.
+    static inline event<> event_pause, event_resume;
+};

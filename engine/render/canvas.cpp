@@ -1,0 +1,43 @@
+#include "engine/render/canvas.h"
+
+#include "engine/render/camera.h"
+#include "engine/render/renderer.h"
+#include "engine/render/sorting_layers.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
+
+REGISTER_COMPONENT(canvas);
+REGISTER_ELEMENT("canvas", "rectangle canvas");
+
+void canvas::bind(binder& b) {
+    std::string layer;
+    if (b.value("layer", layer)) layer_ = sorting_layers::find(layer);
+    b.value("order", order_);
+}
+
+void canvas::became_active() { late_update(); }
+
+void canvas::late_update() {
+    node* above = body().parent();
+    if (above && above->find_above<canvas>()) return;  // one inside another only has a layer of its own
+    if (!body().rect()) return;
+    area seen = camera::view_of(view());
+    vec2 screen = renderer::screen();
+    float pixels = std::min(screen.x / REFERENCE.x, screen.y / REFERENCE.y);  // for one unit
+    if (pixels <= 0) return;
+    body().rect()->set_size(screen / pixels);
+    body().set_world_position(seen.center());
+    body().set_scale(seen.width / body().rect()->size().x);
+}
+
+camera* canvas::view() const { return camera_ ? camera_.get() : camera::of_screens(); }
+
+void canvas::set_camera(camera* in_camera) {
+    camera_ = in_camera;
+    renderer::sort_again();
+}
+
+void canvas::set_layer(std::string_view in_name) {
+    layer_ = sorting_layers::find(in_name);
+    renderer::sort_again();
+}

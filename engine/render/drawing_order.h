@@ -1,0 +1,52 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/area.h"
+
+class camera;
+class canvas;
+class drawable;
+class group;
+class mask;
+class node;
+
+// Everything that is seen, back to front, and what the tree above bears on it. The tree is walked only after
+// it changed.
+class drawing_order {
+  public:
+    // A canvas, a group or a mask, with what stands above it.
+    struct surroundings {
+        int above = -1;
+        const canvas* shows = nullptr;
+        const group* fades = nullptr;
+        const mask* cuts = nullptr;
+        int camera = 0;  // among `cameras`
+
+        // As of this frame
+        float alpha = 1;
+        int cut = -1;  // the nearest mask, itself included
+        bool is_changed = true;
+    };
+
+    // True when the order is another one.
+    bool refresh();
+    void sort_again() { seen_changes_ = 0; }
+
+    std::vector<drawable*> drawables;
+    std::vector<surroundings> around;    // those above come first; the first is the bare world
+    std::vector<const camera*> cameras;  // null: the standard view
+
+  private:
+    struct place;
+    struct sorted {
+        uint64_t key;
+        uint32_t in_tree;
+        drawable* what;
+    };
+
+    void walk(const node& in_node, place in_place);
+    int camera_number(const camera* in_camera);
+
+    std::vector<sorted> sorted_;
+    uint32_t seen_changes_ = 0;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/component.h"
+
+// Shows what lies below its node only inside its rectangle. Masks may lie in masks and be turned. Templates
+// write  radius="18" inset="4"  for a window in a panel with an outline of 4.
+class mask : public component {
+  public:
+    mask() : component(role::MASK) {}
+
+    void bind(binder& b) override;
+
+    float radius() const { return radius_; }
+    void set_radius(float in_radius);  // of the rectangle; an inset takes its part of it
+    float inset() const { return inset_; }
+    void set_inset(float in_inset);
+    area opening() const;  // in the node's space
+    bool contains(vec2 in_world) const;
+
+  private:
+    float radius_ = 0;
+    float inset_ = 0;
+};

@@ -1,0 +1,55 @@
+#include "engine/render/painter.h"
+
+void painter::add(const quad& in_quad) { out_.push_back(in_quad); }
+
+void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill) {
+    out_.push_back({.what = quad::kind::PICTURE,
+                    .box = in_sprite.place_in(in_box),
+                    .fill = in_fill,
+                    .page = in_sprite.page,
+                    .uv = in_sprite.uv});
+}
+
+void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill) {
+    if (in_sprite.border == edges{}) return picture(in_sprite, in_box, in_fill);
+    // Along each side: where the pieces meet in the box, and where in the drawing. Borders that find no room
+    // shrink together.
+    struct cuts {
+        float at[4], from[4];
+    };
+    auto cut = [](float in_from, float in_length, float in_low, float in_high, float in_drawn) {
+        float fits = std::min(1.0f, in_length / std::max(in_low + in_high, 1e-6f));
+        return cuts{
+            {in_from, in_from + in_low * fits, in_from + in_length - in_high * fits, in_from + in_length},
+            {0, in_low / in_drawn, 1 - in_high / in_drawn, 1}};
+    };
+    const edges& border = in_sprite.border;
+    cuts x = cut(in_box.x, in_box.width, border.left, border.right, in_sprite.size.x);
+    cuts y = cut(in_box.y, in_box.height, border.bottom, border.top, in_sprite.size.y);
+    const area& held = in_sprite.held;
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            area drawn =
+                area::from_corners({x.from[column], y.from[row]}, {x.from[column + 1], y.from[row + 1]});
+            area box = area::from_corners({x.at[column], y.at[row]}, {x.at[column + 1], y.at[row + 1]});
+            area seen = drawn.common(held);
+            if (seen.width <= 0 || seen.height <= 0 || box.width <= 0 || box.height <= 0) continue;
+            vec2 stretch = box.size() * vec2{1 / drawn.width, 1 / drawn.height};
+            vec2 texels = in_sprite.uv.size() * vec2{1 / held.width, 1 / held.height};
+            vec2 low = (seen.low() - held.low()) * texels, size = seen.size() * texels;
+            out_.push_back(
+                {.what = quad::kind::PICTURE,
+                 .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
+                                           box.low() + (seen.high() - drawn.low()) * stretch),
+                 .fill = in_fill,
+                 .page = in_sprite.page,
+                 // A page counts from its top.
+                 .uv = {in_sprite.uv.x + low.x, in_sprite.uv.top() - low.y - size.y, size.x, size.y}});
+        }
+    }
+}
+
+void painter::box(const area& in_box, color in_fill, float in_radius, float in_line, color in_line_color) {
+    out_.push_back(
+        {.box = in_box, .fill = in_fill, .radius = in_radius, .line = in_line, .line_color = in_line_color});
+}

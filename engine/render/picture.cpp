@@ -1,0 +1,99 @@
+#include "engine/render/picture.h"
+
+#include "engine/render/painter.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
+
+REGISTER_COMPONENT(picture);
+REGISTER_ELEMENT("picture", "rectangle picture");
+
+namespace {
+constexpr float DRAWN_UNITS_OF_WORLD = 100;
+}
+
+void picture::bind(binder& b) {
+    drawable::bind(b);
+    if (color own; b.value("color", own)) set_tint(own);
+    b.asset("sprite", sprite_);
+    b.value("fill_amount", fill_amount_);
+    b.value("fill_kind", fill_kind_);
+    b.value("sliced", is_sliced_);
+    b.value("keep_ratio", keeps_ratio_);
+}
+
+area picture::painted_area() const {
+    vec2 drawn = sprite_ ? sprite_->size : vec2{};
+    if (!body().rect())
+        return {-drawn.x / DRAWN_UNITS_OF_WORLD / 2, -drawn.y / DRAWN_UNITS_OF_WORLD / 2,
+                drawn.x / DRAWN_UNITS_OF_WORLD, drawn.y / DRAWN_UNITS_OF_WORLD};
+    area box = body().rect()->local_area();
+    if (!keeps_ratio_ || drawn.x <= 0 || drawn.y <= 0) return box;
+    vec2 size = drawn * std::min(box.width / drawn.x, box.height / drawn.y);
+    vec2 low = box.center() - size / 2;
+    return {low.x, low.y, size.x, size.y};
+}
+
+bool picture::contains(vec2 in_world) const {
+    if (!sprite_) return false;
+    if (body().rect()) return drawable::contains(in_world);
+    return body().world().determinant() != 0 && painted_area().contains(body().to_local(in_world));
+}
+
+void picture::paint(painter& p) {
+    if (!sprite_ || fill_amount_ <= 0) return;
+    area box = painted_area();
+    if (is_sliced_) return p.sliced_picture(*sprite_, box);
+
+    quad whole{
+        .what = quad::kind::PICTURE, .box = sprite_->place_in(box), .page = sprite_->page, .uv = sprite_->uv};
+    if (fill_amount_ < 1 && fill_kind_ != filling::WHOLE) {
+        if (fill_kind_ == filling::ROUND) {
+            whole.amount = fill_amount_;
+        } else {
+            area shown = box;
+            bool is_across = fill_kind_ == filling::RIGHTWARDS || fill_kind_ == filling::LEFTWARDS;
+            (is_across ? shown.width : shown.height) *= fill_amount_;
+            if (fill_kind_ == filling::LEFTWARDS) shown.x = box.right() - shown.width;
+            if (fill_kind_ == filling::DOWNWARDS) shown.y = box.top() - shown.height;
+            area left = shown.common(whole.box);
+            if (left.width <= 0 || left.height <= 0) return;
+            vec2 texels = whole.uv.size() * vec2{1 / whole.box.width, 1 / whole.box.height};
+            whole.uv = {whole.uv.x + (left.x - whole.box.x) * texels.x,
+                        whole.uv.y + (whole.box.top() - left.top()) * texels.y, left.width * texels.x,
+                        left.height * texels.y};
+            whole.box = left;
+        }
+    }
+    p.add(whole);
+}
+
+void picture::set_sprite(const sprite* in_sprite) {
+    if (in_sprite == sprite_) return;
+    sprite_ = in_sprite;
+    repaint();
+}
+
+void picture::set_native_size() {
+    if (sprite_ && body().rect()) body().rect()->set_size(sprite_->size);
+}
+
+void picture::set_fill_amount(float in_amount) {
+    if (in_amount == fill_amount_) return;
+    fill_amount_ = in_amount;
+    repaint();
+}
+
+void picture::set_fill_kind(filling in_kind) {
+    fill_kind_ = in_kind;
+    repaint();
+}
+
+void picture::set_sliced(bool in_is) {
+    is_sliced_ = in_is;
+    repaint();
+}
+
+void picture::set_keep_ratio(bool in_is) {
+    keeps_ratio_ = in_is;
+    repaint();
+}

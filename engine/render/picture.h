@@ -1,0 +1,40 @@
+#pragma once
+#include <span>
+
+#include "engine/base/names.h"
+#include "engine/render/drawable.h"
+#include "engine/render/sprite.h"
+
+// Shows a sprite in its node's rectangle; without one, as large as drawn, 100 units of the drawing to one of
+// the world, about the node's place. Without a sprite there is nothing to see.
+class picture : public drawable {
+  public:
+    enum class filling : int { WHOLE, RIGHTWARDS, LEFTWARDS, UPWARDS, DOWNWARDS, ROUND };
+    static constexpr member_name<filling> FILLING_NAMES[] = {
+        {filling::WHOLE, "whole"},     {filling::RIGHTWARDS, "rightwards"}, {filling::LEFTWARDS, "leftwards"},
+        {filling::UPWARDS, "upwards"}, {filling::DOWNWARDS, "downwards"},   {filling::ROUND, "round"}};
+    friend constexpr auto names_of(filling) { return std::span(FILLING_NAMES); }
+
+    void bind(binder& b) override;
+    void paint(painter& p) override;
+    bool contains(vec2 in_world) const override;
+
+    const sprite* shown() const { return sprite_; }
+    void set_sprite(const sprite* in_sprite);  // null hides it
+    void set_native_size();                    // makes the rectangle as large as the sprite was drawn
+
+    float fill_amount() const { return fill_amount_; }
+    void set_fill_amount(float in_amount);  // 0 to 1
+    void set_fill_kind(filling in_kind);
+    void set_sliced(bool in_is);      // keeps its borders and stretches the middle
+    void set_keep_ratio(bool in_is);  // as large as fits, in the middle
+
+    area painted_area() const;  // in the node's space
+
+  private:
+    const sprite* sprite_ = nullptr;
+    float fill_amount_ = 1;
+    filling fill_kind_ = filling::RIGHTWARDS;
+    bool is_sliced_ = false;
+    bool keeps_ratio_ = false;
+};

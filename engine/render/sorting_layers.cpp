@@ -1,0 +1,32 @@
+#include "engine/render/sorting_layers.h"
+
+#include <algorithm>
+
+#include "engine/render/renderer.h"
+
+namespace {
+std::vector<std::string>& layer_names() {
+    static std::vector<std::string> names;
+    return names;
+}
+}  // namespace
+
+void sorting_layers::set(std::vector<std::string> in_names) {
+    layer_names() = std::move(in_names);
+    renderer::sort_again();
+}
+
+int sorting_layers::find(std::string_view in_name) {
+    auto& names = layer_names();
+    auto found = std::find(names.begin(), names.end(), in_name);
+    return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+std::string_view sorting_layers::name(int in_layer) {
+    auto& names = layer_names();
+    return in_layer >= 0 && in_layer < std::ssize(names)
+               ? std::string_view(names[static_cast<size_t>(in_layer)])
+               : std::string_view();
+}
+
+int sorting_layers::standard() { return std::max(0, find("Default")); }
