@@ -1,0 +1,96 @@
+#include "engine/audio/sound.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/audio/sound_voice.h"
+#include "engine/base/clocks.h"
+#include "engine/base/log.h"
+
+namespace {
+SDL_AudioDeviceID sound_device = 0;
+constexpr int GLIDE = 256;  // frames in which a volume reaches its new value: 6 ms
+}  // namespace
+
+bool sound::open_device() {
+    if (sound_device != 0) return true;
+    SDL_AudioSpec wanted{};
+    wanted.freq = RATE;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.callback = [](void*, Uint8* out, int in_bytes) {
+        mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        sound_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (sound_device == 0) {
+        log_error("sound", "no device: {}", SDL_GetError());
+        return false;
+    }
+    SDL_PauseAudioDevice(sound_device, 0);
+    return true;
+}
+
+void sound::close_device() {
+    if (sound_device == 0) return;
+    SDL_CloseAudioDevice(std::exchange(sound_device, 0));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void sound::update() {
+    sound_clip::load_more();
+    {
+        std::lock_guard guard(sound_voices::lock);
+        std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
+    }
+    if (sound_device != 0) return;
+    static std::vector<float> unheard;
+    int frames = static_cast<int>(clocks::real_frame_time() * RATE);
+    unheard.resize(static_cast<size_t>(frames) * 2);
+    mix(unheard.data(), frames);
+}
+
+void sound::mix(float* out, int in_frames) {
+    std::fill_n(out, in_frames * 2, 0.0f);
+    std::lock_guard guard(sound_voices::lock);
+    for (int done = 0; done < in_frames; done += GLIDE) {
+        for (auto& each : sound_voices::all) each.add_to(out + done * 2, std::min(GLIDE, in_frames - done));
+    }
+    std::for_each_n(out, in_frames * 2, [](float& each) { each = std::clamp(each, -1.0f, 1.0f); });
+}
+
+void sound_voice::add_to(float* inout_mix, int in_frames) {
+    if (is_over) return;
+    float wanted = is_leaving || is_paused ? 0 : volume;
+    if (heard < 0) heard = wanted;
+    if ((is_leaving || is_paused) && heard == 0) {
+        is_over = is_leaving;
+        return;
+    }
+    const int16_t* samples = clip->samples_;
+    auto end = static_cast<double>(clip->frames_);
+    int right = clip->channels_ - 1;
+    double step = static_cast<double>(clip->rate_) / sound::RATE * pitch;
+    float rise = (wanted - heard) / static_cast<float>(in_frames);
+    for (int i = 0; i < in_frames; ++i, at += step, heard += rise) {
+        if (at >= end) {
+            if (!is_looping) {
+                is_over = true;
+                return;
+            }
+            at = std::fmod(at, end);
+        }
+        // Between two samples; after the last comes the first, or nothing.
+        auto frame = static_cast<size_t>(at);
+        auto part = static_cast<float>(at - static_cast<double>(frame));
+        bool is_last = frame + 1 >= clip->frames_;
+        const int16_t* here = samples + frame * clip->channels_;
+        const int16_t* next = is_last ? samples : here + clip->channels_;
+        float gain = heard / 32768, next_gain = is_last && !is_looping ? 0 : gain * part;
+        inout_mix[i * 2] += here[0] * gain * (1 - part) + next[0] * next_gain;
+        inout_mix[i * 2 + 1] += here[right] * gain * (1 - part) + next[right] * next_gain;
+    }
+    heard = wanted;
+}

@@ -1,0 +1,127 @@
+#include "engine/audio/sound_clip.h"
+
+#include <algorithm>
+#include <cstring>
+#include <fstream>
+#include <map>
+#include <vector>
+
+#include "engine/assets/content.h"
+#include "engine/base/log.h"
+#include "engine/base/owner.h"
+
+namespace {
+
+constexpr size_t BYTES_A_FRAME = 512 * 1024;
+
+struct clip_load {
+    struct asker {
+        ref<owner> who;
+        std::function<void(sound_clip_ptr)> done;
+    };
+    std::string path;
+    std::vector<asker> askers;
+    std::ifstream stream;
+    std::string file;
+    size_t size = 0;
+};
+std::vector<clip_load>& clip_loads() {
+    static auto& loads = *new std::vector<clip_load>;
+    return loads;
+}
+std::map<std::string, std::weak_ptr<const sound_clip>, std::less<>>& held_clips() {
+    static auto& clips = *new std::map<std::string, std::weak_ptr<const sound_clip>, std::less<>>;
+    return clips;
+}
+
+template <class T>
+T number_at(std::string_view in_bytes, size_t in_place) {
+    T number{};
+    if (in_place + sizeof(T) <= in_bytes.size()) std::memcpy(&number, in_bytes.data() + in_place, sizeof(T));
+    return number;
+}
+
+}  // namespace
+
+std::string sound_clip::file_of(std::string_view in_path) { return "sound/" + std::string(in_path) + ".wav"; }
+
+sound_clip_ptr sound_clip::held(std::string_view in_path) {
+    auto found = held_clips().find(in_path);
+    return found == held_clips().end() ? nullptr : found->second.lock();
+}
+
+sound_clip_ptr sound_clip::find(std::string_view in_path) {
+    if (auto clip = held(in_path)) return clip;
+    auto file = content::read(file_of(in_path));
+    if (file) return read(in_path, std::move(*file));
+    log_error("sound", "{} is missing", file_of(in_path));
+    return nullptr;
+}
+
+sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
+    auto clip = std::make_shared<sound_clip>();
+    clip->file_ = std::move(in_file);
+    std::string_view bytes = clip->file_;
+    bool is_wave = bytes.starts_with("RIFF") && bytes.size() > 12 && bytes.substr(8, 4) == "WAVE";
+    int bits = 0;
+    for (size_t at = 12; is_wave && at + 8 <= bytes.size();) {
+        auto name = bytes.substr(at, 4);
+        size_t size = number_at<uint32_t>(bytes, at + 4);
+        at += 8;
+        if (name == "fmt ") {
+            clip->channels_ = number_at<uint16_t>(bytes, at + 2);
+            clip->rate_ = static_cast<int>(number_at<uint32_t>(bytes, at + 4));
+            bits = number_at<uint16_t>(bytes, at + 14);
+        } else if (name == "data" && (clip->channels_ == 1 || clip->channels_ == 2)) {
+            clip->samples_ = reinterpret_cast<const int16_t*>(bytes.data() + at);
+            clip->frames_ =
+                std::min(size, bytes.size() - at) / sizeof(int16_t) / static_cast<size_t>(clip->channels_);
+        }
+        at += size + size % 2;
+    }
+    if (bits != 16 || clip->rate_ <= 0 || clip->frames_ == 0) {
+        log_error("sound", "{} holds no sound of 16 bits in one or two channels", file_of(in_path));
+        return nullptr;
+    }
+    held_clips()[std::string(in_path)] = clip;
+    return clip;
+}
+
+void sound_clip::load(owner& in_asker, std::string in_path, std::function<void(sound_clip_ptr)> in_done) {
+    auto& loads = clip_loads();
+    auto same = std::ranges::find(loads, in_path, &clip_load::path);
+    if (same == loads.end()) same = loads.insert(loads.end(), clip_load{std::move(in_path)});
+    same->askers.push_back({&in_asker, std::move(in_done)});
+}
+
+void sound_clip::load_more() {
+    std::vector<std::pair<clip_load, sound_clip_ptr>> done;
+    std::erase_if(clip_loads(), [&](clip_load& each) {
+        auto clip = held(each.path);
+        if (!clip) {
+            if (!each.stream.is_open()) {
+                std::string file = content::file(file_of(each.path));
+                each.stream.open(file, std::ios::binary | std::ios::ate);
+                each.size = each.stream ? static_cast<size_t>(each.stream.tellg()) : 0;
+                each.stream.seekg(0);
+            }
+            if (each.size == 0) {  // not on the disk, or missing
+                clip = find(each.path);
+            } else {
+                size_t before = each.file.size();
+                each.file.resize(std::min(each.size, before + BYTES_A_FRAME));
+                each.stream.read(each.file.data() + before,
+                                 static_cast<std::streamsize>(each.file.size() - before));
+                if (each.file.size() < each.size) return false;
+                clip = read(each.path, std::move(each.file));
+            }
+        }
+        done.emplace_back(std::move(each), std::move(clip));
+        return true;
+    });
+    for (auto& [load, clip] : done) {  // who is told may ask for more
+        for (auto& each : load.askers) {
+            if (each.who) each.done(clip);
+        }
+    }
+}
