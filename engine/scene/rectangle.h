@@ -11,6 +11,7 @@
 //
 //     size="620 840"  at="0 -40"  anchor="top"  pivot="0.5 1"       anchored to a point: a size of its own
 //     anchor="fill"  margin="16 28"                                 stretched: margins to the parent's edges
+//     share="1"  ignore_layout="true"                               in a row or column: see line_layout
 class rectangle : public component {
   public:
     void bind(binder& b) override;
@@ -35,21 +36,42 @@ class rectangle : public component {
     vec2 size_delta() const { return size_delta_; }
     void set_size_delta(vec2 in_delta);
     void set_size(vec2 in_size);                 // whatever the anchors are
-    void set_width(float in_width) { set_size({in_width, size_.y}); }
-    void set_height(float in_height) { set_size({size_.x, in_height}); }
+    void set_width(float in_width);
+    void set_height(float in_height);
     // From the lower left anchor to the lower left corner, and from the upper right one to the upper right.
     vec2 offset_min() const { return anchored_position_ - size_delta_ * pivot_; }
     vec2 offset_max() const { return anchored_position_ + size_delta_ * (vec2{1, 1} - pivot_); }
     void set_offsets(vec2 in_min, vec2 in_max);
 
+    // ---- in layouts
+    // What was given a width or a height keeps it. What wasn't is as large there as what it shows prefers.
+    bool has_own_width() const { return has_own_width_; }
+    bool has_own_height() const { return has_own_height_; }
+    float preferred_width() const;
+    float preferred_height(float in_width) const;
+    float share() const { return share_; }  // of the room that its siblings leave; 0: it wants none
+    void set_share(float in_share);
+    bool ignores_layout() const { return ignores_layout_; }
+    void set_ignore_layout(bool in_does);
+    // For whoever lays it out: the size doesn't become its own. The corner is the upper left one, seen from
+    // the parent's.
+    void lay(vec2 in_corner, vec2 in_size);
+    void fit(vec2 in_size);
+
   private:
     friend class node;
 
     vec2 anchor_point() const;  // in the parent's space
+    vec2 stretch() const;       // between its anchors
+    void take_size_delta(vec2 in_delta);
+    void tell_parent() const;
     void follow_parent();
     void follow_node();         // somebody placed the node itself
 
     vec2 anchor_min_{0.5f, 0.5f}, anchor_max_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
     vec2 anchored_position_, size_delta_{100, 100};
     vec2 size_{100, 100};
+    float share_ = 0;
+    bool has_own_width_ = false, has_own_height_ = false;
+    bool ignores_layout_ = false;
 };

@@ -1,0 +1,50 @@
+#pragma once
+#include <span>
+
+#include "engine/ui/layout.h"
+
+// Children in cells of one size, line after line.
+//
+//     <grid cell="74 74" spacing="4" columns="5"/>
+//
+// Without a number of columns or rows a line holds as many cells as fit. The cells fill row by row, or column
+// by column with `fills="columns"`, and begin at the given corner.
+class grid_layout : public layout {
+  public:
+    enum class filling : int { ROWS, COLUMNS };
+    static constexpr member_name<filling> FILLING_NAMES[] = {{filling::ROWS, "rows"},
+                                                             {filling::COLUMNS, "columns"}};
+    friend constexpr auto names_of(filling) { return std::span(FILLING_NAMES); }
+
+    grid_layout() : layout(alignment::TOP_LEFT) {}
+    void bind(binder& b) override;
+
+    vec2 cell() const { return cell_; }
+    void set_cell(vec2 in_size);
+    int columns() const { return columns_; }  // 0: as many as fit
+    void set_columns(int in_count);           // ends a number of rows, and the other way round
+    int rows() const { return rows_; }
+    void set_rows(int in_count);
+    filling fills() const { return fills_; }
+    void set_fills(filling in_fills);
+    alignment corner() const { return corner_; }
+    void set_corner(alignment in_corner);
+
+    float preferred_width() const override;
+    float preferred_height(float in_width) const override;
+
+  protected:
+    void arrange() override;
+
+  private:
+    struct shape {
+        int columns, rows;
+    };
+    shape shape_in(vec2 in_room, int in_children) const;
+    vec2 size_of(const shape& in_shape) const;
+
+    vec2 cell_{100, 100};
+    int columns_ = 0, rows_ = 0;
+    filling fills_ = filling::ROWS;
+    alignment corner_ = alignment::TOP_LEFT;
+};

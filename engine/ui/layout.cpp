@@ -1,0 +1,41 @@
+#include "engine/ui/layout.h"
+
+#include "engine/scene/binder.h"
+#include "engine/scene/node.h"
+#include "engine/scene/rectangle.h"
+
+void layout::bind(binder& b) {
+    b.value("padding", padding_);
+    b.value("spacing", spacing_);
+    b.value("align", align_);
+}
+
+void layout::set_padding(const edges& in_padding) {
+    padding_ = in_padding;
+    body().tell_measure_changed();
+}
+
+void layout::set_spacing(vec2 in_spacing) {
+    spacing_ = in_spacing;
+    body().tell_measure_changed();
+}
+
+void layout::set_align(alignment in_align) {
+    align_ = in_align;
+    arrange_soon();
+}
+
+std::vector<rectangle*> layout::counted() const {
+    std::vector<rectangle*> found;
+    for (node* each : body().children()) {
+        if (each->is_active_self() && each->rect() && !each->rect()->ignores_layout())
+            found.push_back(each->rect());
+    }
+    return found;
+}
+
+vec2 layout::room() const { return body().rect()->size() - vec2{padding_.across(), padding_.upright()}; }
+
+void layout::place(rectangle& in_child, vec2 in_corner, vec2 in_size) const {
+    in_child.lay({padding_.left + in_corner.x, -padding_.top - in_corner.y}, in_size);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/base/alignment.h"
+#include "engine/base/edges.h"
+#include "engine/scene/measured.h"
+#include "engine/ui/arranger.h"
+
+class rectangle;
+
+// Places the children of its node, in their order. Those that are hidden or marked `ignore_layout` don't
+// count. While it is switched off they stay where they are, or go where somebody moves them.
+class layout : public arranger, public measured {
+  public:
+    void bind(binder& b) override;
+
+    const edges& padding() const { return padding_; }
+    void set_padding(const edges& in_padding);
+    vec2 spacing() const { return spacing_; }
+    void set_spacing(vec2 in_spacing);
+    alignment align() const { return align_; }
+    void set_align(alignment in_align);
+
+  protected:
+    explicit layout(alignment in_align) : align_(in_align) {}
+
+    std::vector<rectangle*> counted() const;
+    vec2 room() const;  // inside the padding
+    // Measured from the upper left corner inside the padding, downwards.
+    void place(rectangle& in_child, vec2 in_corner, vec2 in_size) const;
+
+  private:
+    edges padding_;
+    vec2 spacing_;
+    alignment align_;
+};

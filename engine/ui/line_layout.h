@@ -1,0 +1,68 @@
+#pragma once
+#include <span>
+#include <vector>
+
+#include "engine/ui/layout.h"
+
+// Children side by side, or one below the other.
+//
+//     <row spacing="8" padding="16 8" align="left">      also <column>
+//         <picture size="40" sprite="common/coin"/>
+//         <text text="@GOLD" share="1"/>                  takes the room that the others leave
+//     </row>
+//
+// A child is as large as it was made; one without a size of its own is as large as what it shows, and so is
+// the row itself. Where a row is too narrow, children without a width of their own give way. With `stretch`
+// the children fill the room: across the line each fills it, along the line they have equal shares.
+class line_layout : public layout {
+  public:
+    enum class stretching : int { NONE, WIDTH, HEIGHT, BOTH };
+    static constexpr member_name<stretching> STRETCHING_NAMES[] = {{stretching::NONE, "none"},
+                                                                   {stretching::WIDTH, "width"},
+                                                                   {stretching::HEIGHT, "height"},
+                                                                   {stretching::BOTH, "both"}};
+    friend constexpr auto names_of(stretching) { return std::span(STRETCHING_NAMES); }
+
+    void bind(binder& b) override;
+    stretching stretch() const { return stretch_; }
+    void set_stretch(stretching in_stretch);
+
+    float preferred_width() const override;
+    float preferred_height(float in_width) const override;
+
+  protected:
+    using axis = float vec2::*;
+    line_layout(axis in_along, alignment in_align) : layout(in_align), along_(in_along) {}
+    void arrange() override;
+
+  private:
+    struct slot {
+        rectangle* which;
+        vec2 size;
+        float share;
+    };
+
+    bool is_row() const { return along_ == &vec2::x; }
+    bool stretches(axis in_axis) const {
+        return stretch_ == stretching::BOTH ||
+               stretch_ == (in_axis == &vec2::x ? stretching::WIDTH : stretching::HEIGHT);
+    }
+    float gaps(size_t in_children) const;
+    std::vector<slot> slots() const;
+    std::vector<slot> slots_at(float in_width) const;
+    float length_for(const std::vector<slot>& in_slots) const;
+    void share_out(std::vector<slot>& inout_slots, float in_room) const;
+
+    const axis along_;
+    stretching stretch_ = stretching::NONE;
+};
+
+class row_layout : public line_layout {
+  public:
+    row_layout() : line_layout(&vec2::x, alignment::LEFT) {}
+};
+
+class column_layout : public line_layout {
+  public:
+    column_layout() : line_layout(&vec2::y, alignment::TOP) {}
+};

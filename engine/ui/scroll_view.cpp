@@ -1,0 +1,187 @@
+#include "engine/ui/scroll_view.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/clocks.h"
+#include "engine/scene/binder.h"
+#include "engine/ui/pointers.h"
+
+REGISTER_COMPONENT(scroll_view);
+REGISTER_ELEMENT("scroll", "rectangle mask scroll_view");
+
+namespace {
+constexpr float SCROLL_FRICTION = 2.5f;  // what a second takes of the speed, as a power of e
+constexpr float SCROLL_SPRING = 16;  // how fast a pulled end comes back: it is there in a quarter of a second
+constexpr float SCROLL_GRIP = 20;    // how fast the speed follows the finger
+constexpr float SCROLL_SLOWEST = 8;  // units a second; below that it stands
+}  // namespace
+
+void scroll_view::bind(binder& b) {
+    drawable::bind(b);
+    b.value("horizontal", is_horizontal_);
+    b.value("vertical", is_vertical_);
+    b.part("content", content_);
+}
+
+rectangle* scroll_view::viewport() const {
+    node* around = content_ ? content_->body().parent() : nullptr;
+    return around ? around->rect() : nullptr;
+}
+
+// ---- where the content stands
+
+vec2 scroll_view::hidden() const {
+    rectangle* view = viewport();
+    return view ? content_->size() * content_->body().scale() - view->size() : vec2{};
+}
+
+vec2 scroll_view::scrolled() const {
+    rectangle* view = viewport();
+    if (!view) return {};
+    const node& moved = content_->body();
+    area shown = view->local_area(), all = content_->local_area();
+    vec2 corner = moved.position() + vec2{all.x, all.top()} * moved.scale();
+    return {shown.x - corner.x, corner.y - shown.top()};
+}
+
+// Which way and how far it was pulled over its end there. What fits has one place alone: by its pivot.
+float scroll_view::beyond_end(axis in_axis, float in_scrolled) const {
+    float room = hidden().*in_axis;
+    vec2 pivot = content_->pivot();
+    float first = room < 0 ? room * (in_axis == &vec2::x ? pivot.x : 1 - pivot.y) : 0;
+    float last = room < 0 ? first : room;
+    return in_scrolled < first ? in_scrolled - first : in_scrolled > last ? in_scrolled - last : 0;
+}
+
+bool scroll_view::scrolls(axis in_axis) const {
+    constexpr float NOTHING = 0.001f;
+    return (in_axis == &vec2::x ? is_horizontal_ : is_vertical_) && hidden().*in_axis > NOTHING;
+}
+
+void scroll_view::scroll_to(vec2 in_scrolled) {
+    vec2 by = in_scrolled - scrolled();
+    content_->body().set_position(content_->body().position() + vec2{-by.x, by.y});
+}
+
+vec2 scroll_view::position() const {
+    vec2 room = hidden(), at = scrolled();
+    return {room.x > 0 ? at.x / room.x : 0, room.y > 0 ? 1 - at.y / room.y : 1};
+}
+
+void scroll_view::set_position(vec2 in_position) {
+    if (!viewport()) return;
+    vec2 room = hidden(), at = scrolled();
+    if (room.x > 0) at.x = in_position.x * room.x;
+    if (room.y > 0) at.y = (1 - in_position.y) * room.y;
+    scroll_to(at);
+    tell_move();
+}
+
+void scroll_view::tell_move() {
+    if (position() == told_) return;
+    told_ = position();
+    event_moved.raise(told_);
+    told_ = position();
+}
+
+// ---- by hand
+
+void scroll_view::potential_drag(const pointer& in_pointer) {
+    if (velocity_.length() > SCROLL_SLOWEST * SCROLL_GRIP) pointers::drop_click(in_pointer.finger);
+    stop();
+}
+
+bool scroll_view::begin_drag(const pointer& in_pointer) {
+    if (is_dragged_ || !viewport()) return false;
+    vec2 way = in_pointer.position - in_pointer.press;
+    axis main = std::abs(way.x) > std::abs(way.y) ? &vec2::x : &vec2::y;
+    axis other = main == &vec2::x ? &vec2::y : &vec2::x;
+    if (!scrolls(main)) {
+        if (!scrolls(other)) return false;
+        // A slanting drag is still meant for this list, unless it lies in one that scrolls the finger's way.
+        for (node* each = body().parent(); each; each = each->parent()) {
+            auto* around = each->get<scroll_view>();
+            if (around && around->is_awake() && around->scrolls(main)) return false;
+        }
+    }
+    is_dragged_ = true;
+    ++dragged_count_;
+    scrolled_before_ = scrolled();
+    return true;
+}
+
+void scroll_view::drag(const pointer& in_pointer) {
+    if (!is_dragged_ || !viewport()) return;
+    const node& view = viewport()->body();
+    vec2 by = view.to_local(in_pointer.place_before) - view.to_local(in_pointer.place);
+    vec2 at = scrolled();
+    auto pull = [&](axis in_axis, float in_by) {
+        if (!scrolls(in_axis)) return;
+        // The farther an end is pulled, the harder it goes.
+        float over = beyond_end(in_axis, at.*in_axis) / (viewport()->size().*in_axis);
+        if (over * in_by > 0) in_by *= 0.5f * std::max(1 - 2 * std::abs(over), 0.0f);
+        at.*in_axis += in_by;
+    };
+    pull(&vec2::x, by.x);
+    pull(&vec2::y, -by.y);
+    scroll_to(at);
+    tell_move();
+}
+
+void scroll_view::end_drag(const pointer&) {
+    if (is_dragged_) --dragged_count_;
+    is_dragged_ = false;
+}
+
+bool scroll_view::turn_wheel(float in_notches) {
+    axis way = scrolls(&vec2::y) ? &vec2::y : &vec2::x;
+    if (!viewport() || !scrolls(way)) return false;
+    // As a push that its friction ends after a step for each notch.
+    float push = -in_notches * wheel_step_ * SCROLL_FRICTION;
+    float room = hidden().*way, at = scrolled().*way;
+    if (push < 0 ? at <= 0 : at >= room) return false;
+    velocity_.*way += push;
+    return true;
+}
+
+void scroll_view::became_inactive() {
+    end_drag({});
+    stop();
+}
+
+// ---- by itself
+
+void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
+    float& speed = velocity_.*in_axis;
+    float over = beyond_end(in_axis, inout_scrolled);
+    if (over != 0) {
+        // A spring without a swing.
+        float pull = speed + SCROLL_SPRING * over, fade = std::exp(-SCROLL_SPRING * in_seconds);
+        float left = (over + pull * in_seconds) * fade;
+        speed = (speed - SCROLL_SPRING * pull * in_seconds) * fade;
+        if (std::abs(left) < 0.5f && std::abs(speed) < SCROLL_SLOWEST) left = speed = 0;
+        inout_scrolled += left - over;
+    } else if (speed != 0) {
+        float fade = std::exp(-SCROLL_FRICTION * in_seconds);
+        inout_scrolled += speed * (1 - fade) / SCROLL_FRICTION;
+        speed = std::abs(speed) < SCROLL_SLOWEST ? 0 : speed * fade;
+    }
+}
+
+void scroll_view::late_update() {
+    if (!viewport()) return;
+    float seconds = clocks::real_frame_time();
+    vec2 at = scrolled();
+    if (is_dragged_) {
+        vec2 speed = seconds > 0 ? (at - scrolled_before_) / seconds : velocity_;
+        velocity_ += (speed - velocity_) * (1 - std::exp(-SCROLL_GRIP * seconds));
+    } else {
+        vec2 next = at;
+        if (is_horizontal_) glide(&vec2::x, seconds, next.x);
+        if (is_vertical_) glide(&vec2::y, seconds, next.y);
+        if (next != at) scroll_to(next);
+    }
+    scrolled_before_ = at;
+    tell_move();
+}

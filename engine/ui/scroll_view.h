@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/base/event.h"
+#include "engine/render/drawable.h"
+#include "engine/scene/rectangle.h"
+#include "engine/ui/drag_target.h"
+
+// Shows a part of something larger, which a finger, the wheel or code moves along.
+//
+//     <scroll size="620 700">                              horizontal="true" vertical="false" as it is needed
+//         <column part="content" anchor="top_edge"/>
+//     </scroll>
+//
+// It only scrolls along an axis on which the content doesn't fit, and leaves other drags to what is above it.
+// It is a drawable, though nothing is seen of it, so that fingers also catch it between the rows.
+class scroll_view : public drawable, public drag_target {
+  public:
+    void bind(binder& b) override;
+    void paint(painter&) override {}
+    void late_update() override;
+    void became_inactive() override;
+
+    rectangle* content() const { return content_.get(); }
+    void set_content(rectangle* in_content) { content_ = in_content; }
+    rectangle* viewport() const;  // what the content hangs in
+
+    bool is_horizontal() const { return is_horizontal_; }
+    void set_horizontal(bool in_is) { is_horizontal_ = in_is; }
+    bool is_vertical() const { return is_vertical_; }
+    void set_vertical(bool in_is) { is_vertical_ = in_is; }
+
+    // 0 at the left end, 1 at the right; 0 at the bottom, 1 at the top. Beyond that while the ends are
+    // pulled. What fits stands at its beginning: 0 and 1.
+    vec2 position() const;
+    void set_position(vec2 in_position);
+    void set_position_x(float in_x) { set_position({in_x, position().y}); }
+    void set_position_y(float in_y) { set_position({position().x, in_y}); }
+    // With the new position, whoever moved it. A handler may move and resize the content; it isn't told of
+    // that.
+    event<vec2> event_moved;
+
+    vec2 velocity() const { return velocity_; }  // units a second, to the right and down
+    void stop() { velocity_ = {}; }
+    float wheel_step() const { return wheel_step_; }  // units a notch
+    void set_wheel_step(float in_step) { wheel_step_ = in_step; }
+
+    // Whether a finger scrolls anything now: taps are to wait.
+    static bool is_any_dragged() { return dragged_count_ > 0; }
+
+    void potential_drag(const pointer& in_pointer) override;
+    bool begin_drag(const pointer& in_pointer) override;
+    void drag(const pointer& in_pointer) override;
+    void end_drag(const pointer& in_pointer) override;
+    bool turn_wheel(float in_notches) override;
+
+  private:
+    using axis = float vec2::*;
+
+    vec2 hidden() const;    // how much larger the content is than its view; below 0 where it fits
+    vec2 scrolled() const;  // from the upper left end, to the right and down
+    float beyond_end(axis in_axis, float in_scrolled) const;
+    bool scrolls(axis in_axis) const;
+    void scroll_to(vec2 in_scrolled);
+    void glide(axis in_axis, float in_seconds, float& inout_scrolled);
+    void tell_move();
+
+    ref<rectangle> content_;
+    bool is_horizontal_ = false, is_vertical_ = true;
+    bool is_dragged_ = false;
+    float wheel_step_ = 200;
+    vec2 velocity_;
+    vec2 scrolled_before_;
+    vec2 told_{0, 1};
+
+    static inline int dragged_count_ = 0;
+};
