@@ -1,0 +1,147 @@
+#include "engine/render/sprite.h"
+
+#include <charconv>
+#include <cstring>
+#include <map>
+#include <set>
+#include <string>
+
+#include "engine/assets/content.h"
+#include "engine/base/log.h"
+#include "engine/render/pages.h"
+
+namespace {
+
+struct sprite_book {
+    std::map<std::string, sprite, std::less<>> all;
+    std::map<std::string, bool, std::less<>> atlases;  // read before: whether it could be
+    std::set<std::string, std::less<>> missing;
+};
+sprite_book& known_sprites() {
+    static auto& book = *new sprite_book;
+    return book;
+}
+
+// Reads what tools/atlas wrote.
+class atlas_reader {
+  public:
+    atlas_reader(std::string_view in_atlas, std::string_view in_bytes) : atlas_(in_atlas), rest_(in_bytes) {}
+
+    bool read(sprite_book& out) {
+        std::vector<size_t> words;
+        std::vector<pages::page> sheets;
+        std::map<std::string, sprite, std::less<>> drawings;
+        for (std::string_view line = next_line(); !line.empty(); line = next_line()) {
+            float n[16];
+            std::string_view kind = next_word(line);
+            if (kind == "page") {
+                if (!numbers(line, n, 3) || n[0] <= 0 || n[1] <= 0) return false;
+                sheets.push_back({pages::format::COLOR, static_cast<int>(n[0]), static_cast<int>(n[1]), {}});
+                words.push_back(static_cast<size_t>(n[2]));
+            } else {
+                std::string name = fill("{}/{}", atlas_, next_word(line));
+                if (kind != "drawing" || !numbers(line, n, 15) || n[0] < 0 ||
+                    n[0] >= static_cast<float>(sheets.size()))
+                    return false;
+                auto& sheet = sheets[static_cast<size_t>(n[0])];
+                sprite& made = drawings[name];
+                made.page = static_cast<int>(n[0]);
+                float width = static_cast<float>(sheet.width), height = static_cast<float>(sheet.height);
+                made.uv = {n[1] / width, n[2] / height, n[3] / width, n[4] / height};
+                made.size = {n[5], n[6]};
+                made.held = {n[7] / n[9], 1 - (n[8] + n[4]) / n[10], n[3] / n[9], n[4] / n[10]};
+                made.border = {n[11], n[12], n[13], n[14]};
+            }
+        }
+        for (size_t i = 0; i < sheets.size(); ++i) {
+            if (!unpack(words[i], sheets[i])) return false;
+        }
+        if (sheets.empty()) return false;
+        int first = pages::count() + 1;
+        for (auto& each : sheets) pages::add(std::move(each));
+        for (auto& [name, each] : drawings) each.page += first;
+        out.all.merge(drawings);
+        return true;
+    }
+
+  private:
+    std::string_view next_line() {
+        size_t end = std::min(rest_.find('\n'), rest_.size());
+        std::string_view line = rest_.substr(0, end);
+        rest_.remove_prefix(std::min(end + 1, rest_.size()));
+        return line;
+    }
+    static std::string_view next_word(std::string_view& inout_line) {
+        size_t end = std::min(inout_line.find(' '), inout_line.size());
+        std::string_view word = inout_line.substr(0, end);
+        inout_line.remove_prefix(std::min(end + 1, inout_line.size()));
+        return word;
+    }
+    static bool numbers(std::string_view in_line, float* out, int in_count) {
+        for (int i = 0; i < in_count; ++i) {
+            std::string_view word = next_word(in_line);
+            if (std::from_chars(word.data(), word.data() + word.size(), out[i]).ec != std::errc{})
+                return false;
+        }
+        return true;
+    }
+
+    bool unpack(size_t in_words, pages::page& out) {
+        size_t count = static_cast<size_t>(out.width) * static_cast<size_t>(out.height);
+        if (in_words * 4 > rest_.size()) return false;
+        const char* from = rest_.data();
+        const char* end = from + in_words * 4;
+        out.pixels.resize(count * 4);
+        uint8_t* to = out.pixels.data();
+        uint8_t* last = to + out.pixels.size();
+        while (from < end) {
+            uint32_t head, pixel;
+            std::memcpy(&head, from, 4);
+            from += 4;
+            size_t bytes = size_t{head >> 1} * 4;
+            bool is_run = head & 1;
+            if (bytes > static_cast<size_t>(last - to) ||
+                (is_run ? 4 : bytes) > static_cast<size_t>(end - from))
+                return false;
+            if (is_run) {
+                std::memcpy(&pixel, from, 4);
+                std::fill_n(reinterpret_cast<uint32_t*>(to), bytes / 4, pixel);
+                from += 4;
+            } else {
+                std::memcpy(to, from, bytes);
+                from += bytes;
+            }
+            to += bytes;
+        }
+        rest_.remove_prefix(in_words * 4);
+        return to == last;
+    }
+
+    std::string_view atlas_;
+    std::string_view rest_;
+};
+
+}  // namespace
+
+bool sprite::load(std::string_view in_atlas) {
+    auto& book = known_sprites();
+    if (auto known = book.atlases.find(in_atlas); known != book.atlases.end()) return known->second;
+    std::string file = fill("art/{}.atlas", in_atlas);
+    auto bytes = content::read(file);
+    bool is_read = bytes && atlas_reader(in_atlas, *bytes).read(book);
+    if (!is_read) log_error("sprite", bytes ? "{} is broken" : "there is no {}", file);
+    book.atlases.emplace(in_atlas, is_read);
+    return is_read;
+}
+
+const sprite* sprite::find(std::string_view in_path) {
+    auto& book = known_sprites();
+    if (auto known = book.all.find(in_path); known != book.all.end()) return &known->second;
+    size_t slash = in_path.rfind('/');
+    if (slash != in_path.npos) {
+        if (!load(in_path.substr(0, slash))) return nullptr;
+        if (auto found = book.all.find(in_path); found != book.all.end()) return &found->second;
+    }
+    if (book.missing.emplace(in_path).second) log_error("sprite", "there is no drawing '{}'", in_path);
+    return nullptr;
+}

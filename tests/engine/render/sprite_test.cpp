@@ -1,0 +1,98 @@
+#include "engine/render/sprite.h"
+
+#include <gtest/gtest.h>
+
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/assets/content.h"
+#include "engine/render/pages.h"
+#include "tools/atlas/atlas.h"
+
+namespace sprite_cases {
+
+struct sprite_test : testing::Test {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "sprite_test";
+    std::vector<std::string> errors;
+
+    sprite_test() {
+        std::filesystem::create_directories(folder);
+        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+    }
+    ~sprite_test() override {
+        std::filesystem::remove_all(folder);
+        content::forget_put();
+        log_lines::set_reader({});
+    }
+    void draw(const std::string& in_name, std::string_view in_svg) {
+        std::ofstream(folder / (in_name + ".svg")) << in_svg;
+    }
+    std::string written() {
+        std::string file = (folder / "out" / "written.atlas").string();
+        EXPECT_TRUE(write_atlas(folder.string(), file, 2));
+        std::ifstream stream(file, std::ios::binary);
+        return {std::istreambuf_iterator<char>(stream), {}};
+    }
+    // Where 0 0 is the piece's lower left and 1 1 its upper right, seen from the middle of a pixel.
+    static uint32_t pixel(const sprite& in_sprite, float in_x, float in_y) {
+        auto* page = pages::get(in_sprite.page);
+        auto x = static_cast<size_t>((in_sprite.uv.x + in_sprite.uv.width * in_x) *
+                                     static_cast<float>(page->width));
+        auto y = static_cast<size_t>((in_sprite.uv.top() - in_sprite.uv.height * in_y) *
+                                     static_cast<float>(page->height));
+        uint32_t found;
+        std::memcpy(&found, &page->pixels[(y * static_cast<size_t>(page->width) + x) * 4], 4);
+        return found;
+    }
+};
+
+TEST_F(sprite_test, a_drawing_arrives_on_its_page_as_it_was_drawn) {
+    draw("dot", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-20 -10 40 20">
+        <path d="M0 -5 h10 v5 h-10 Z" fill="#ff8000"/> <path d="M0 0 h10 v5 h-10 Z" fill="#0000ff" opacity=".5"/></svg>)");
+    draw("frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
+        <path d="M0 0 h30 v30 h-30 Z" fill="#00ff00"/></svg>)");
+    std::string file = written();
+    EXPECT_EQ(file, written()) << "the same drawings make the same file";
+    content::put("art/drawn/here.atlas", file);
+
+    auto* dot = sprite::find("drawn/here/dot");
+    auto* frame = sprite::find("drawn/here/frame");
+    ASSERT_TRUE(dot && frame) << errors[0];
+    EXPECT_EQ(dot->size, (vec2{40, 20}));
+    area place = dot->place_in({100, 100, 40, 20});
+    EXPECT_TRUE((area{119, 104, 12, 12}).grown(.01f).contains(place.low())) << "only its inked part is kept";
+    EXPECT_TRUE((area{120, 105, 10, 10}).common(place) == (area{120, 105, 10, 10}));
+    EXPECT_EQ(pixel(*dot, .5f, .75f), 0xff0080ffu) << "red comes first in memory";
+    EXPECT_NEAR(pixel(*dot, .5f, .25f) >> 16 & 255, 128, 1) << "colours are times their alpha";
+    EXPECT_EQ(pixel(*dot, 0, .5f), 0u) << "a clear pixel keeps the edge soft";
+
+    EXPECT_EQ(frame->border, (edges{4, 5, 6, 7}));
+    EXPECT_EQ(frame->held, (area{0, 0, 1, 1}));
+    for (float beyond : {-.03f, 1.03f})
+        EXPECT_EQ(pixel(*frame, beyond, .5f), 0xff00ff00u) << "no neighbour shines through";
+}
+
+TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
+    draw(
+        "dot",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path d="M1 1 h5 v5 Z" fill="red"/></svg>)");
+    std::string whole = written();
+    content::put("art/whole.atlas", whole);
+    EXPECT_EQ(sprite::find("whole/none"), nullptr);
+    EXPECT_EQ(sprite::find("whole/none"), nullptr);
+    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: there is no drawing 'whole/none'"}));
+
+    std::string damaged = whole;
+    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the page
+    int number = 0;
+    for (auto& text : {whole.substr(0, whole.size() - 9), whole.substr(0, 30), damaged, std::string()}) {
+        errors.clear();
+        std::string name = "broken" + std::to_string(number++);
+        content::put("art/" + name + ".atlas", text);
+        EXPECT_EQ(sprite::find(name + "/dot"), nullptr);
+        EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/" + name + ".atlas is broken"}));
+    }
+}
+
+}  // namespace sprite_cases

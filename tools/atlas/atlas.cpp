@@ -1,0 +1,192 @@
+#include "tools/atlas/atlas.h"
+
+#include <librsvg/rsvg.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <pugixml.hpp>
+#include <sstream>
+#include <vector>
+
+namespace {
+
+constexpr int WIDEST = 2048;  // every graphics card of the last ten years takes pages of this size
+constexpr int PADDING = 4;    // keeps neighbours apart, also on the smaller copies that the card makes
+
+struct drawing {
+    std::string name;
+    double width = 0, height = 0;  // in canvas units
+    std::string border;
+    int full_width = 0, full_height = 0;           // in pixels
+    int left = 0, top = 0, columns = 0, rows = 0;  // what isn't empty
+    std::vector<uint32_t> pixels;                  // of that part
+    int page = 0, x = 0, y = 0;
+};
+
+struct sheet {
+    int width = 0, height = 0;
+    std::vector<uint32_t> pixels;
+};
+
+uint32_t in_order_of_bytes(uint32_t argb) {
+    return (argb & 0xff00ff00) | (argb >> 16 & 0xff) | (argb & 0xff) << 16;
+}
+
+// Keeps what holds ink, with one clear pixel around it so that its edge stays soft.
+void take_inked_part(drawing& out, const uint32_t* in_pixels, int in_stride) {
+    int left = out.full_width, top = out.full_height, right = 0, bottom = 0;
+    for (int y = 0; y < out.full_height; ++y) {
+        for (int x = 0; x < out.full_width; ++x) {
+            if (in_pixels[y * in_stride + x] == 0) continue;
+            left = std::min(left, x), right = std::max(right, x + 1);
+            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+        }
+    }
+    if (right == 0 || !out.border.empty()) left = top = 0, right = out.full_width, bottom = out.full_height;
+    out.left = std::max(left - 1, 0), out.top = std::max(top - 1, 0);
+    out.columns = std::min(right + 1, out.full_width) - out.left;
+    out.rows = std::min(bottom + 1, out.full_height) - out.top;
+    for (int y = 0; y < out.rows; ++y) {
+        for (int x = 0; x < out.columns; ++x)
+            out.pixels.push_back(in_order_of_bytes(in_pixels[(out.top + y) * in_stride + out.left + x]));
+    }
+}
+
+bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
+    auto fail = [&](const char* in_why) {
+        return std::cerr << in_file.string() << ": " << in_why << "\n", false;
+    };
+    pugi::xml_document document;
+    if (auto read = document.load_file(in_file.c_str()); !read) return fail(read.description());
+    std::istringstream view(document.document_element().attribute("viewBox").value());
+    double x, y;
+    if (!(view >> x >> y >> out.width >> out.height)) return fail("has no viewBox");
+    out.name = in_file.stem().string();
+    out.border = document.document_element().attribute("data-border").value();
+    out.full_width = static_cast<int>(std::ceil(out.width * in_scale));
+    out.full_height = static_cast<int>(std::ceil(out.height * in_scale));
+    if (std::max(out.full_width, out.full_height) > WIDEST - 2 * PADDING)
+        return fail("is too large for a page");
+
+    GError* error = nullptr;
+    RsvgHandle* svg = rsvg_handle_new_from_file(in_file.c_str(), &error);
+    cairo_surface_t* surface =
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, out.full_width, out.full_height);
+    cairo_t* pen = cairo_create(surface);
+    RsvgRectangle all{0, 0, out.width * in_scale, out.height * in_scale};
+    bool is_drawn = svg && rsvg_handle_render_document(svg, pen, &all, &error);
+    if (is_drawn) {
+        cairo_surface_flush(surface);
+        auto* pixels = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(surface));
+        take_inked_part(out, pixels, cairo_image_surface_get_stride(surface) / 4);
+    } else {
+        fail(error ? error->message : "can't be drawn");
+    }
+    if (error) g_error_free(error);
+    if (svg) g_object_unref(svg);
+    cairo_destroy(pen);
+    cairo_surface_destroy(surface);
+    return is_drawn;
+}
+
+// Row after row, the highest drawings first. True when all found a place on pages of this width.
+int64_t place(std::vector<drawing>& inout_drawings, int in_width, std::vector<sheet>& out) {
+    out.clear();
+    int x = in_width, y = 0, row = 0;
+    for (auto& each : inout_drawings) {
+        int width = each.columns + 2 * PADDING, height = each.rows + 2 * PADDING;
+        if (x + width > in_width) x = 0, y += row, row = height;
+        if (out.empty() || y + height > WIDEST) out.push_back({in_width, 0, {}}), y = 0;
+        each.page = static_cast<int>(out.size()) - 1, each.x = x + PADDING, each.y = y + PADDING;
+        out.back().height = y + row;
+        x += width;
+    }
+    int64_t size = 0;
+    for (auto& each : out) size += int64_t{each.width} * each.height;
+    return size;
+}
+
+void paint(const drawing& in_drawing, sheet& inout_sheet) {
+    for (int y = -PADDING; y < in_drawing.rows + PADDING; ++y) {
+        for (int x = -PADDING; x < in_drawing.columns + PADDING; ++x) {
+            int from_x = std::clamp(x, 0, in_drawing.columns - 1),
+                from_y = std::clamp(y, 0, in_drawing.rows - 1);
+            inout_sheet
+                .pixels[static_cast<size_t>((in_drawing.y + y) * inout_sheet.width + in_drawing.x + x)] =
+                in_drawing.pixels[static_cast<size_t>(from_y * in_drawing.columns + from_x)];
+        }
+    }
+}
+
+// Flat colours make long runs: an eighth of the size, and quicker to unpack than the pixels are to read.
+std::vector<uint32_t> packed(const std::vector<uint32_t>& in_pixels) {
+    std::vector<uint32_t> words;
+    size_t end = in_pixels.size();
+    auto same_from = [&](size_t at) {
+        size_t next = at + 1;
+        while (next < end && in_pixels[next] == in_pixels[at]) ++next;
+        return next;
+    };
+    for (size_t at = 0; at < end;) {
+        size_t next = same_from(at);
+        if (next - at >= 3) {
+            words.push_back(static_cast<uint32_t>(next - at) << 1 | 1);
+            words.push_back(in_pixels[at]);
+        } else {
+            for (size_t same; next < end && (same = same_from(next)) - next < 3; next = same) {
+            }
+            words.push_back(static_cast<uint32_t>(next - at) << 1);
+            words.insert(words.end(), in_pixels.begin() + static_cast<ptrdiff_t>(at),
+                         in_pixels.begin() + static_cast<ptrdiff_t>(next));
+        }
+        at = next;
+    }
+    return words;
+}
+
+}  // namespace
+
+bool write_atlas(const std::string& in_folder, const std::string& in_file, float in_pixels_a_unit) {
+    std::vector<drawing> drawings;
+    for (auto& each : std::filesystem::directory_iterator(in_folder)) {
+        if (each.path().extension() != ".svg") continue;
+        if (!draw(each.path(), in_pixels_a_unit, drawings.emplace_back())) return false;
+    }
+    std::sort(drawings.begin(), drawings.end(),
+              [](auto& a, auto& b) { return a.rows != b.rows ? a.rows > b.rows : a.name < b.name; });
+
+    std::vector<sheet> sheets;
+    int best = WIDEST;
+    int64_t smallest = INT64_MAX;
+    for (int width = WIDEST; width >= 64; width /= 2) {
+        bool fits = std::all_of(drawings.begin(), drawings.end(),
+                                [&](auto& d) { return d.columns + 2 * PADDING <= width; });
+        if (!fits) break;
+        if (int64_t size = place(drawings, width, sheets); size < smallest) smallest = size, best = width;
+    }
+    place(drawings, best, sheets);
+    for (auto& each : sheets) each.pixels.resize(static_cast<size_t>(each.width * each.height));
+    for (auto& each : drawings) paint(each, sheets[static_cast<size_t>(each.page)]);
+
+    std::filesystem::create_directories(std::filesystem::path(in_file).parent_path());
+    std::ofstream file(in_file, std::ios::binary);
+    std::vector<std::vector<uint32_t>> words;
+    for (auto& each : sheets) {
+        words.push_back(packed(each.pixels));
+        file << "page " << each.width << ' ' << each.height << ' ' << words.back().size() << '\n';
+    }
+    for (auto& d : drawings) {
+        file << "drawing " << d.name << ' ' << d.page << ' ' << d.x << ' ' << d.y << ' ' << d.columns << ' '
+             << d.rows << ' ' << d.width << ' ' << d.height << ' ' << d.left << ' ' << d.top << ' '
+             << d.full_width << ' ' << d.full_height << ' ' << (d.border.empty() ? "0 0 0 0" : d.border)
+             << '\n';
+    }
+    file << "\n";
+    for (auto& each : words)
+        file.write(reinterpret_cast<const char*>(each.data()), static_cast<std::streamsize>(each.size() * 4));
+    return bool(file.flush());
+}

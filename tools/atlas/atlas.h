@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+// Turns a folder of SVG drawings into one file that the game reads in a moment:
+//
+//     page WIDTH HEIGHT WORDS
+//     drawing NAME PAGE  X Y COLUMNS ROWS  WIDTH HEIGHT  LEFT TOP FULL_COLUMNS FULL_ROWS  BORDER
+//
+// then an empty line, and each page's pixels as so many words of four bytes: twice a count, followed by as
+// many pixels, or that plus one, followed by the pixel that all of them are. Only WIDTH, HEIGHT and BORDER
+// are canvas units, the others pixels; LEFT and TOP were empty and left out.
+//
+// A drawing is as large as its viewBox. data-border="left top right bottom" on its root says what a stretched
+// picture keeps at its sides. The same drawings always make the same file.
+bool write_atlas(const std::string& in_folder, const std::string& in_file, float in_pixels_a_unit);

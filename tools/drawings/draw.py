@@ -1,0 +1,8 @@
+"""Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
+import equipment
+import figures
+import goods
+import marks
+
+for sheet in (marks, goods, equipment, figures):
+    sheet.draw()
