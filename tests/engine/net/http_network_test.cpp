@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include <regex>
+
+#include "engine/net/http_network.h"
+#include "tests/engine/net/https_server.h"
+
+namespace {
+
+std::string http_text(std::string_view in_status, std::string_view in_body) {
+    return fill("HTTP/1.1 {}\r\nContent-Length: {}\r\n\r\n{}", in_status, in_body.size(), in_body);
+}
+
+struct http_network_test : testing::Test {
+    struct told {
+        http_handle handle;
+        http_answer answer;
+    };
+
+    ~http_network_test() { http::use(nullptr); }
+
+    http_handle send(http_request in_request) {
+        return http::send(asker, std::move(in_request),
+                          [this](http_handle handle, const http_answer& answer) {
+                              answers.push_back({handle, answer});
+                          });
+    }
+    http_answer answer_to(http_request in_request) {
+        answers.clear();
+        send(std::move(in_request));
+        wait_for(1);
+        return answers.empty() ? http_answer{} : answers[0].answer;
+    }
+    void wait_for(size_t in_count) {
+        for (int i = 0; i < 5000 && answers.size() < in_count; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            http::deliver();
+        }
+        ASSERT_EQ(answers.size(), in_count);
+    }
+
+    struct asking : owner {
+    } asker;
+    std::vector<told> answers;
+    static inline const authority known;
+    static inline const authority::identity identity = known.sign("IP:127.0.0.1");
+};
+
+}  // namespace
+
+TEST_F(http_network_test, sends_what_was_asked_and_brings_back_what_came) {
+    https_server server(identity, [](const std::string& request) {
+        return http_text(request.starts_with("GET /none") ? "404 Not Found" : "200 OK", request);
+    });
+    http_network network({.authority = known.pem()});
+    http::use(&network);
+
+    using how = http_request::method;
+    std::vector<std::pair<std::string, std::string>> fields{{"uid", "a&b c"}, {"text", "né=|\n"}};
+    struct sent {
+        how method;
+        std::string path;
+        std::vector<std::pair<std::string, std::string>> fields;
+        std::string head, body;
+    };
+    for (auto& each : std::vector<sent>{
+             {how::GET, "/a?v=1", fields, "GET /a\\?v=1&uid=a%26b%20c&text=n%C3%A9%3D%7C%0A HTTP", ""},
+             {how::GET, "/a", {{"x", "1"}}, "GET /a\\?x=1 HTTP", ""},
+             {how::POST, "/b", {}, "POST /b HTTP[^]*Content-Length: 0\r\n", ""},
+             {how::POST_URL_ENCODED, "/c", fields, "POST /c HTTP[^]*x-www-form-urlencoded",
+              "uid=a%26b%20c&text=n%C3%A9%3D%7C%0A"},
+             {how::POST, "/d", fields, "POST /d HTTP[^]*multipart/form-data",
+              "--[^]*name=\"uid\"\r\n\r\na&b c\r\n--[^]*name=\"text\"\r\n\r\nné=\\|\n\r\n--[^]*--\r\n"},
+         }) {
+        auto answer = answer_to({.url = server.url(each.path), .how = each.method, .fields = each.fields});
+        ASSERT_EQ(answer.state, http_state::FINISHED) << answer.failure;
+        EXPECT_TRUE(answer.is_success());
+        EXPECT_TRUE(std::regex_match(answer.body, std::regex(each.head + "[^]*\r\n\r\n" + each.body)))
+            << answer.body;
+    }
+    auto missing = answer_to({.url = server.url("/none")});
+    EXPECT_EQ(missing.state, http_state::FINISHED);
+    EXPECT_EQ(missing.status, 404);
+    EXPECT_EQ(missing.message, "Not Found");
+    EXPECT_FALSE(missing.is_success());
+}
+
+TEST_F(http_network_test, talks_only_to_servers_that_prove_who_they_are) {
+    authority stranger;
+    http_network network({.authority = known.pem()});
+    http::use(&network);
+    struct server_kind {
+        authority::identity identity;
+        http_state state;
+    };
+    for (auto& each : {server_kind{known.sign("IP:127.0.0.1"), http_state::FINISHED},
+                       server_kind{known.sign("DNS:example.org"), http_state::ERROR},
+                       server_kind{stranger.sign("IP:127.0.0.1"), http_state::ERROR}}) {
+        std::atomic<int> heard = 0;
+        https_server server(each.identity,
+                            [&](const std::string&) { return ++heard, http_text("200 OK", ""); });
+        auto answer = answer_to({.url = server.url("/")});
+        EXPECT_EQ(answer.state, each.state);
+        EXPECT_EQ(heard, each.state == http_state::FINISHED);
+        EXPECT_EQ(answer.failure.empty(), each.state == http_state::FINISHED);
+        answer = answer_to({.url = "http" + server.url("/").substr(5)});
+        EXPECT_EQ(answer.state, http_state::ERROR) << "without a certificate at all";
+    }
+}
+
+TEST_F(http_network_test, tells_apart_what_ran_out_of_time_and_what_was_aborted) {
+    https_server server(identity, [](const std::string& request) {
+        return request.starts_with("GET /quick") ? http_text("200 OK", "quick") : "";
+    });
+    http_network network({.authority = known.pem()});
+    http::use(&network);
+    EXPECT_EQ(answer_to({.url = server.url("/slow"), .timeout = 0.1f}).state, http_state::TIMED_OUT);
+    server.is_mute = true;
+    EXPECT_EQ(answer_to({.url = server.url("/slow"), .timeout = 0.1f}).state,
+              http_state::CONNECTION_TIMED_OUT);
+    server.is_mute = false;
+
+    answers.clear();
+    auto slow = send({.url = server.url("/slow")});
+    auto quick = send({.url = server.url("/quick")});
+    wait_for(1);
+    EXPECT_EQ(answers[0].handle, quick);
+    EXPECT_TRUE(slow.is_under_way());
+    http::abort(slow);
+    wait_for(2);
+    EXPECT_EQ(answers[1].handle, slow);
+    EXPECT_EQ(answers[1].answer.state, http_state::ABORTED);
+    EXPECT_FALSE(slow.is_under_way());
+}
+
+TEST_F(http_network_test, keeps_a_connection_only_where_it_may) {
+    for (bool is_kept : {true, false}) {
+        https_server server(identity, [](const std::string&) { return http_text("200 OK", ""); });
+        http_network network({.reuses_connections = is_kept, .authority = known.pem()});
+        http::use(&network);
+        for (int i = 0; i < 3; ++i) answer_to({.url = server.url("/")});
+        EXPECT_EQ(server.connections, is_kept ? 1 : 3);
+        http::use(nullptr);
+    }
+}

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/net/http_script.h"
+
+namespace {
+
+struct http_test : testing::Test {
+    set_clock clock;
+    std::vector<std::string> told;
+    http_script script{[](const http_request& request) -> std::optional<http_answer> {
+        if (request.url == "late") return {};
+        return http_answer{.status = 200, .body = request.url};
+    }};
+    struct asking : owner {};
+    std::unique_ptr<asking> asker = std::make_unique<asking>();
+
+    http_test() { clocks::use(&clock), http::use(&script); }
+    ~http_test() { http::use(nullptr), clocks::use(nullptr); }
+
+    http_handle send(std::string in_url, float in_timeout = 0) {
+        return http::send(
+            *asker, {.url = in_url, .timeout = in_timeout},
+            [=, this](http_handle, const http_answer& answer) {
+                told.push_back(in_url + " " + std::string(name_of(answer.state)) + " " + answer.body);
+                if (in_url == "first") send("second");
+            });
+    }
+    std::vector<std::string> frame() {
+        http::deliver();
+        return std::exchange(told, {});
+    }
+};
+using texts = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(http_test, answers_come_one_frame_after_the_other) {
+    send("first");
+    EXPECT_TRUE(told.empty());
+    EXPECT_EQ(frame(), texts{"first Finished first"});
+    EXPECT_EQ(frame(), texts{"second Finished second"});
+    EXPECT_EQ(frame(), texts{});
+}
+
+TEST_F(http_test, a_request_ends_once_however_many_answers_come) {
+    auto aborted = send("late"), answered = send("late"), overdue = send("late", 20);
+    EXPECT_EQ(frame(), texts{});
+    http::abort(aborted);
+    http::finish(aborted, {.body = "too late"});
+    http::finish(answered, {.body = "at last"});
+    EXPECT_EQ(frame(), (texts{"late Aborted ", "late Finished at last"}));
+    clock.pass(19.9);
+    EXPECT_EQ(frame(), texts{});
+    clock.pass(0.2);
+    EXPECT_EQ(frame(), texts{"late TimedOut "});
+    EXPECT_FALSE(overdue.is_under_way());
+    http::abort(overdue);
+    EXPECT_EQ(frame(), texts{});
+}
+
+TEST_F(http_test, who_is_gone_is_not_told) {
+    send("a");
+    asker.reset();
+    EXPECT_EQ(frame(), texts{});
+}
+
+TEST_F(http_test, without_a_network_every_request_fails) {
+    EXPECT_EQ(http::online(), online_state::LOCAL_NETWORK);
+    http::use(nullptr);
+    EXPECT_EQ(http::online(), online_state::NONE);
+    send("a");
+    EXPECT_EQ(frame(), texts{"a Error "});
+}
