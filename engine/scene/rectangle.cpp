@@ -5,6 +5,7 @@
 #include "engine/scene/node.h"
 
 REGISTER_COMPONENT(rectangle);
+REGISTER_ELEMENT("box", "rectangle");
 
 namespace {
 struct named_anchor {

@@ -34,7 +34,6 @@ struct screen : component {
     static inline std::vector<std::string> set_up_order;
 };
 REGISTER_COMPONENT(screen);
-REGISTER_ELEMENT("box", "rectangle");
 
 struct prefab_test : testing::Test {
     std::vector<std::string> errors;

@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/scroll_view.h"
+
+namespace scroll_cases {
+
+// A view 100 wide and 200 high on a list of 1000, and a finger.
+struct scroll_test : testing::Test, owner {
+    set_clock clock;
+    scroll_view* view = nullptr;
+    rectangle* list = nullptr;
+    pointer finger;
+    std::vector<vec2> moves;
+
+    scroll_test() {
+        clocks::use(&clock);
+        clocks::begin_frame();
+        auto read = prefab::read("test", R"(
+            <scroll size="100 200"><box part="content" anchor="top_edge" height="1000"/></scroll>)");
+        node* made = read->make(scenes::root());
+        view = made->get<scroll_view>();
+        list = view->content();
+        on(view->event_moved, [this](vec2 at) { moves.push_back(at); });
+    }
+    ~scroll_test() {
+        scenes::clear();
+        clocks::use(nullptr);
+    }
+    void frames(int in_count) {
+        for (int i = 0; i < in_count; ++i) {
+            clock.pass(1.0 / 60);
+            clocks::begin_frame();
+            scenes::update();
+            scenes::late_update();
+            layouts::update();
+            scenes::end_frame();
+        }
+    }
+    bool press_and_pull(vec2 in_by) {
+        finger = {.pressed = &list->body()};
+        view->potential_drag(finger);
+        finger.position = finger.place = finger.place_before = in_by;
+        return view->begin_drag(finger);
+    }
+    void pull(vec2 in_by) {
+        finger.place_before = finger.place;
+        finger.place += in_by;
+        view->drag(finger);
+        frames(1);
+    }
+    float scrolled() const { return list->anchored_position().y; }
+};
+
+TEST_F(scroll_test, a_finger_takes_the_list_along_and_lets_it_glide) {
+    ASSERT_TRUE(press_and_pull({0, 20}));
+    EXPECT_TRUE(scroll_view::is_any_dragged());
+    for (int i = 0; i < 10; ++i) pull({3, 10});
+    EXPECT_FLOAT_EQ(scrolled(), 100);
+    EXPECT_EQ(list->anchored_position().x, 0) << "it is no horizontal one";
+    EXPECT_EQ(moves.size(), 10u);
+    EXPECT_FLOAT_EQ(moves.back().y, 1 - 100 / 800.0f);
+
+    view->end_drag(finger);
+    EXPECT_FALSE(scroll_view::is_any_dragged());
+    frames(10);
+    EXPECT_GT(scrolled(), 150);
+    EXPECT_EQ(moves.size(), 20u);
+    view->stop();
+    float at = scrolled();
+    frames(10);
+    EXPECT_EQ(scrolled(), at);
+    EXPECT_EQ(moves.size(), 20u) << "nothing moves";
+}
+
+TEST_F(scroll_test, an_end_gives_way_a_little_and_comes_back) {
+    ASSERT_TRUE(press_and_pull({0, -20}));
+    for (int i = 0; i < 30; ++i) pull({0, -50});
+    EXPECT_LT(scrolled(), -20);
+    EXPECT_GT(scrolled(), -110);
+    view->end_drag(finger);
+    frames(40);
+    EXPECT_FLOAT_EQ(scrolled(), 0);
+    EXPECT_EQ(view->position(), (vec2{0, 1}));
+}
+
+TEST_F(scroll_test, code_may_move_it_and_change_the_list_in_the_event) {
+    on(view->event_moved, [this](vec2 at) {
+        if (at.y < 0.3f) list->set_height(2000);  // another page came
+    });
+    view->set_position_y(0.25f);
+    EXPECT_EQ(moves, (std::vector<vec2>{{0, 0.25f}}));
+    EXPECT_FLOAT_EQ(scrolled(), 600);
+    frames(5);
+    EXPECT_EQ(moves.size(), 1u) << "what the handler did is no move";
+
+    list->set_anchored_position({0, 90});
+    frames(1);
+    EXPECT_EQ(moves.size(), 2u) << "who moves the list itself is heard as well";
+
+    view->set_position_y(0);
+    list->set_height(150);
+    frames(60);
+    EXPECT_FLOAT_EQ(scrolled(), 0) << "a list that became short is seen from its beginning";
+    EXPECT_EQ(view->position().y, 1);
+}
+
+TEST_F(scroll_test, the_wheel_goes_its_steps_and_other_drags_are_left_to_others) {
+    EXPECT_FALSE(view->turn_wheel(1)) << "it is at its top";
+    EXPECT_TRUE(view->turn_wheel(-2));
+    frames(240);
+    EXPECT_NEAR(scrolled(), 400, 10);
+
+    node* above = prefab::read("test", R"(
+        <scroll size="50 50" vertical="false" horizontal="true"><box part="content" size="90 50"/></scroll>)")
+                      ->make(scenes::root());
+    EXPECT_TRUE(press_and_pull({20, 0})) << "no other list goes that way";
+    view->body().set_active(false);
+    EXPECT_FALSE(scroll_view::is_any_dragged());
+    view->body().set_active(true);
+    view->body().set_parent(*above);
+    EXPECT_FALSE(press_and_pull({20, 0}));
+    EXPECT_TRUE(press_and_pull({15, 20}));
+    view->end_drag(finger);
+    list->set_height(200);
+    EXPECT_FALSE(press_and_pull({0, 20})) << "all of it is seen";
+}
+
+}  // namespace scroll_cases
