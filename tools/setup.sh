@@ -3,7 +3,7 @@
 PACKAGES=(
     clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
     libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libpng-dev librsvg2-dev
-    libfreetype-dev libharfbuzz-dev fonts-noto-core fonts-noto-cjk
+    libfreetype-dev libharfbuzz-dev libthai-dev fonts-noto-core fonts-noto-cjk
     libcurl4-openssl-dev libssl-dev zlib1g-dev libsqlite3-dev nlohmann-json3-dev libpugixml-dev
     libgtest-dev libbenchmark-dev
 )

@@ -45,11 +45,13 @@ class font {
     static constexpr float CAPITALS = 0.714f;  // their height
 
   private:
-    struct link {  // of the chain of files
-        std::string file;
-        char32_t first, last;  // asked for these letters only, so that it isn't opened for others
-        int face;
-        mutable const typeface* opened = nullptr;
+    // The files that are asked in turn. Some only for certain letters, so that others don't open them.
+    struct link {
+        std::string name;
+        int number = 0;  // of the face in the file
+        char32_t first = 0, last = 0x10ffff;
+        mutable const typeface* face = nullptr;
+        mutable bool was_tried = false;
     };
     struct text_hash : std::hash<std::string_view> {
         using is_transparent = void;

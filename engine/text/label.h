@@ -19,8 +19,6 @@
 class label : public drawable, public measured {
   public:
     void bind(binder& b) override;
-    void listen() override;
-    void became_active() override;
     void resized() override;
     void paint(painter& p) override;
     bool is_of_letters() const override { return true; }
@@ -56,17 +54,16 @@ class label : public drawable, public measured {
     static void refresh_all();  // after a change of language, for labels asleep too
 
   private:
-    const text_layout& written() const;  // with the lines that the text has now
-    const text_layout& placed() const;   // and where they stand now
-    area room() const;
-    float unit() const;  // of a text, in the node's space
-    void change(bool in_is_text);
+    std::string shown() const;           // with its key looked up
+    const text_layout& written() const;  // knows its letters
+    const text_layout& placed() const;   // and where they stand
+    void write_anew();
 
     std::string text_;
     text_style style_;
     int visible_ = -1;
     mutable text_layout layout_;
-    mutable int language_ = -1;  // the one that it was written in; -1: to be written
+    mutable bool is_written_ = false;
     mutable bool is_placed_ = false;
 };
 

@@ -1,40 +1,39 @@
 #pragma once
-#include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/area.h"
 #include "engine/text/text_style.h"
 
-// A text in its lines and in its place. Its letters are put together once; another room or size only breaks
-// the lines anew.
+// A text in its lines and in its place. Its letters are put together once; for another room or size only the
+// lines break anew.
 class text_layout {
   public:
-    struct letter : font::glyph {
-        float scale;    // by its markup; the glyph's lengths have it already
-        int look;       // which of the looks
-        bool is_first;  // begins a character; marks and parts of it follow
-        bool is_space;
-        bool may_begin_line;
-        bool ends_line;  // a "\n", which shows nothing
+    struct letter : font::glyph {  // its lengths have the markup's size in them already
+        float scale = 1;
+        int look = 0;
+        bool is_first = true;  // of a character; its marks follow
+        bool is_space = false;
+        bool may_begin_line = false;
+        bool ends_line = false;  // "\n", which shows nothing
     };
     struct look {
         color fill;
-        bool is_colored = false;  // else the style's colour
+        bool is_colored = false;  // else as the style says
     };
     struct line {
-        int first, last;  // letters from, and up to before
-        float width;      // without spaces at its end
-        float scale = 1;  // its largest letters
-        vec2 start;       // where its first letter stands
+        int first = 0, last = 0;  // letters from, and up to before
+        vec2 start;               // where the first one stands
+        float width = 0;          // without spaces at the end
+        float scale = 0;          // of the largest letter
         bool ends_in_dots = false;
     };
 
     void write(std::string_view in_text, const text_style& in_style);
-    // Of all lines, at the style's full size. Without a width: as long as they come.
+    // The room it needs at its full size. A width of 0: its lines may be as long as they like.
     vec2 measure(float in_width = 0) const;
-    // Finds the size, breaks the lines and puts them into the room. One without a width is a place that the
-    // lines stand about.
+    // Finds its size, breaks its lines and puts them into the room. A room without a width is a point, about
+    // which they stand.
     void place(const area& in_room);
 
     float size() const { return size_; }
@@ -50,14 +49,11 @@ class text_layout {
     size_t byte_beside(size_t in_byte, int in_steps) const;
 
   private:
-    struct flow {
-        std::vector<line> lines;  // widths and starts by the letters' size
-        float width = 0, height = 0;
-        bool broke_word = false;
-    };
-    flow break_lines(float in_width) const;
-    void add_letters(std::string_view in_text, size_t in_from, size_t in_to, const font& in_font,
-                     float in_scale, int in_look);
+    void add_word(std::string_view in_word, size_t in_byte, const font& in_font, float in_scale);
+    std::vector<line> break_lines(float in_width, bool* out_breaks_words = nullptr) const;
+    void measure_line(line& inout_line) const;
+    void cut(std::vector<line>& inout_lines, vec2 in_room) const;
+    size_t byte_of(int in_character) const;
 
     text_style style_;
     std::vector<letter> letters_, dots_;
@@ -65,4 +61,5 @@ class text_layout {
     std::vector<line> lines_;
     float size_ = 0;
     int characters_ = 0;
+    size_t end_ = 0;  // of the text, in bytes
 };

@@ -1,35 +1,15 @@
 #pragma once
+#include "engine/base/alignment.h"
+#include "engine/base/color.h"
 #include "engine/base/edges.h"
 #include "engine/text/font.h"
-
-enum class text_align : int {
-    TOP_LEFT,
-    TOP,
-    TOP_RIGHT,
-    LEFT,
-    CENTER,
-    RIGHT,
-    BOTTOM_LEFT,
-    BOTTOM,
-    BOTTOM_RIGHT
-};
-constexpr member_name<text_align> TEXT_ALIGN_NAMES[] = {{text_align::TOP_LEFT, "top_left"},
-                                                        {text_align::TOP, "top"},
-                                                        {text_align::TOP_RIGHT, "top_right"},
-                                                        {text_align::LEFT, "left"},
-                                                        {text_align::CENTER, "center"},
-                                                        {text_align::RIGHT, "right"},
-                                                        {text_align::BOTTOM_LEFT, "bottom_left"},
-                                                        {text_align::BOTTOM, "bottom"},
-                                                        {text_align::BOTTOM_RIGHT, "bottom_right"}};
-constexpr auto names_of(text_align) { return std::span(TEXT_ALIGN_NAMES); }
 
 // How a text is written. A plain value: copy it, change it, give it back. Lengths are in the canvas's units.
 struct text_style {
     const font* letters = nullptr;  // null: the normal ones
     float size = 22;
     float smallest = 0;  // above 0: shrinks down to this until it fits its rectangle
-    text_align align = text_align::CENTER;
+    alignment align = alignment::CENTER;
     bool wraps = true;
     bool ends_in_dots = false;  // what does not fit is cut and ends in "…"; else it stands out
     bool is_plain = false;      // shown as it stands: neither markup nor keys

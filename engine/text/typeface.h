@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -17,6 +18,7 @@ class typeface {
     FT_FaceRec_* drawing() const { return drawing_; }
     float unit() const { return unit_; }  // one of the font's units, by the letters' size
     float thickness() const { return thickness_; }
+    uint64_t number() const { return number_; }  // among all that were opened
 
   private:
     typeface() = default;
@@ -25,4 +27,5 @@ class typeface {
     FT_FaceRec_* drawing_ = nullptr;
     float unit_ = 0;
     float thickness_ = 0;
+    uint64_t number_ = 0;
 };

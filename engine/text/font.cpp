@@ -1,0 +1,164 @@
+#include "engine/text/font.h"
+
+#include <hb.h>
+
+#include <filesystem>
+#include <map>
+
+#include "engine/assets/content.h"
+#include "engine/base/log.h"
+#include "engine/base/utf8.h"
+#include "engine/text/letter_kinds.h"
+#include "engine/text/typeface.h"
+
+namespace {
+struct font_state {
+    std::map<std::pair<std::string, font::weight>, std::unique_ptr<font>> known;
+    std::string language = "en";
+};
+font_state& fonts() {
+    static auto& state = *new font_state;
+    return state;
+}
+
+std::string find_font_file(const std::string& in_name) {
+    for (const char* ending : {".ttf", ".otf", ".ttc"}) {
+        if (std::string own = content::file("font/" + in_name + ending); !own.empty()) return own;
+        for (const char* folder : {"/usr/share/fonts/truetype/noto/", "/usr/share/fonts/opentype/noto/"}) {
+            std::error_code none;
+            if (std::string file = folder + in_name + ending; std::filesystem::exists(file, none))
+                return file;
+        }
+    }
+    return {};
+}
+
+// The forms of the shared characters stand in one file, in this order.
+int chinese_face(std::string_view in_language) {
+    if (in_language.starts_with("ko")) return 1;
+    if (in_language.starts_with("zh-hant")) return 3;
+    return in_language.starts_with("zh") ? 2 : 0;
+}
+
+constexpr size_t MOST_WORDS = 4096;  // remembered for each font
+// A stroke of this width more makes medium letters of regular ones, which have no file of their own.
+constexpr float MEDIUM_THICKNESS = 0.02f;
+}  // namespace
+
+font::font(std::string in_family, weight in_weight) : family_(std::move(in_family)), weight_(in_weight) {
+    find_files();
+}
+
+const font* font::find(std::string_view in_path) {
+    size_t slash = std::min(in_path.rfind('/'), in_path.size());
+    weight strokes = weight::REGULAR;
+    if (slash < in_path.size() && !read_name(in_path.substr(slash + 1), strokes))
+        log_error("font", "{}: there is no such weight", in_path);
+    std::string family(in_path.substr(0, slash));
+    auto& known = fonts().known[{family, strokes}];
+    if (!known) known.reset(new font(family, strokes));
+    return known.get();
+}
+
+const font* font::in_weight(weight in_weight) const {
+    return in_weight == weight_ ? this : find(fill("{}/{}", family_, name_of(in_weight)));
+}
+
+void font::set_language(std::string_view in_tag) {
+    if (in_tag == fonts().language) return;
+    fonts().language = in_tag;
+    for (auto& [path, each] : fonts().known) each->find_files();
+}
+
+void font::find_files() {
+    words_.clear();
+    chain_.clear();
+    bool is_serif = family_ == "serif";
+    std::string noto = is_serif ? "NotoSerif" : "NotoSans";
+    std::string ending = weight_ == weight::BOLD ? "-Bold" : "-Regular";
+    std::string chinese = noto + "CJK" + ending;
+    std::string_view language = fonts().language;
+    int face = chinese_face(language);
+
+    if (!is_serif && family_ != "normal") chain_.push_back({family_ + ending});
+    if (language.starts_with("zh") || language.starts_with("ja")) {
+        // Dashes, quotes and dots as wide as the characters beside them.
+        chain_.push_back({chinese, face, 0x2014, 0x2015});
+        chain_.push_back({chinese, face, 0x201c, 0x2026});
+    }
+    chain_.push_back({noto + ending});
+    chain_.push_back({noto + "Thai" + ending, 0, 0x0e00, 0x0e7f});
+    chain_.push_back({chinese, face, 0x1100});
+    chain_.push_back({"NotoSansSymbols2-Regular", 0, 0x2000});
+}
+
+const typeface* font::open(const link& in_link) const {
+    if (!std::exchange(in_link.was_tried, true)) {
+        std::string file = find_font_file(in_link.name);
+        if (file.empty())
+            log_error("font", "there is no {}", in_link.name);
+        else
+            in_link.face =
+                typeface::open(file, in_link.number, weight_ == weight::MEDIUM ? MEDIUM_THICKNESS : 0);
+    }
+    return in_link.face;
+}
+
+const typeface* font::face_for(char32_t in_letter, const typeface* in_before) const {
+    if (in_before && continues_letter(in_letter)) return in_before;
+    for (auto& each : chain_) {
+        if (in_letter < each.first || in_letter > each.last) continue;
+        const typeface* face = open(each);
+        if (face && face->has(in_letter)) return face;
+    }
+    for (auto& each : chain_) {  // a box stands for what nobody has
+        if (each.first == 0 && open(each)) return each.face;
+    }
+    return nullptr;
+}
+
+const std::vector<font::glyph>& font::shape(std::string_view in_word) const {
+    auto known = words_.find(in_word);
+    if (known != words_.end()) return known->second;
+    if (words_.size() >= MOST_WORDS) words_.clear();
+    auto& glyphs = words_[std::string(in_word)];
+
+    auto shape_part = [&](const typeface* in_face, size_t in_from, size_t in_to) {
+        if (!in_face) {
+            for (std::string_view rest = in_word.substr(in_from, in_to - in_from); !rest.empty();
+                 take_code_point(rest))
+                glyphs.push_back({nullptr, 0, static_cast<uint32_t>(in_to - rest.size()), 0.5f, 0, 0});
+            return;
+        }
+        static hb_buffer_t* buffer = hb_buffer_create();
+        hb_buffer_clear_contents(buffer);
+        hb_buffer_add_utf8(buffer, in_word.data(), static_cast<int>(in_word.size()),
+                           static_cast<unsigned>(in_from), static_cast<int>(in_to - in_from));
+        hb_buffer_guess_segment_properties(buffer);
+        hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+        hb_buffer_set_language(buffer, hb_language_from_string(fonts().language.c_str(), -1));
+        // Joined letters could be neither typed out nor edited one by one.
+        constexpr hb_feature_t APART[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u},
+                                          {HB_TAG('c', 'l', 'i', 'g'), 0, 0, ~0u}};
+        hb_shape(in_face->shaping(), buffer, APART, 2);
+        unsigned count = 0;
+        auto* shaped = hb_buffer_get_glyph_infos(buffer, &count);
+        auto* places = hb_buffer_get_glyph_positions(buffer, nullptr);
+        auto length = [&](int in_units) { return static_cast<float>(in_units) * in_face->unit(); };
+        for (unsigned i = 0; i < count; ++i) {
+            glyphs.push_back({in_face, shaped[i].codepoint, shaped[i].cluster, length(places[i].x_advance),
+                              length(places[i].x_offset), length(places[i].y_offset)});
+        }
+    };
+
+    const typeface* face = nullptr;
+    size_t from = 0;
+    for (std::string_view rest = in_word; !rest.empty();) {
+        size_t here = in_word.size() - rest.size();
+        const typeface* next = face_for(take_code_point(rest), face);
+        if (next != face && here > from) shape_part(face, std::exchange(from, here), here);
+        face = next;
+    }
+    shape_part(face, from, in_word.size());
+    return glyphs;
+}

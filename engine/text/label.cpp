@@ -1,0 +1,225 @@
+#include "engine/text/label.h"
+
+#include "engine/render/painter.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+#include "engine/text/letter_pages.h"
+#include "engine/text/markup.h"
+
+REGISTER_COMPONENT(label);
+REGISTER_ELEMENT("text", "rectangle label");
+
+namespace {
+constexpr float WORLD_UNIT = 0.01f;  // of a text in the world
+constexpr float LEAST_OUTLINE = 4;   // thinner ones vanish
+
+std::function<std::optional<std::string>(std::string_view)>& text_source() {
+    static std::function<std::optional<std::string>(std::string_view)> source;
+    return source;
+}
+
+template <class Call>
+void for_all_labels(Call in_call) {
+    for (node* top : {&scenes::root(), &scenes::forever()}) {
+        for (label* each : top->all_below<label>()) in_call(*each);
+    }
+}
+
+struct letter_painter {
+    painter& out;
+    const text_layout& text;
+    const text_style& style;
+    float unit;   // of the text, in the node's space
+    int visible;  // characters
+
+    // Without a colour each letter has its own.
+    void paint(float in_outline, const color* in_color, vec2 in_shift = {}) const {
+        int still = visible;
+        for (auto& line : text.lines()) {
+            vec2 pen = line.start + in_shift;
+            int look = 0;
+            for (int i = line.first; i < line.last; ++i) {
+                auto& each = text.letters()[static_cast<size_t>(i)];
+                if (each.is_first && still-- <= 0) return;
+                paint(each, look = each.look, pen, in_outline, in_color);
+                pen.x += each.advance * text.size();
+            }
+            for (size_t i = 0; line.ends_in_dots && i < text.dots().size(); ++i)
+                paint(text.dots()[i], look, pen, in_outline, in_color);
+        }
+    }
+
+    void paint(const text_layout::letter& in_letter, int in_look, vec2 in_pen, float in_outline,
+               const color* in_color) const {
+        if (!in_letter.face || in_letter.is_space) return;
+        float pixels = out.pixels() * unit;  // for a unit of the text
+        float size = text.size() * in_letter.scale * pixels;
+        float drawn_size = std::min(size, letter_pages::LARGEST);
+        float stretch = size / drawn_size;
+        float outline = in_outline > 0 ? std::max(in_outline * size, LEAST_OUTLINE * pixels) / stretch : 0;
+
+        // On a whole pixel, so that it is as sharp as it was drawn. Across, small letters are drawn again for
+        // parts of one: they would stand unevenly otherwise.
+        vec2 at = (in_pen + vec2{in_letter.x, in_letter.y} * text.size()) * pixels;
+        int parts = size < 30 ? 4 : size < 60 ? 2 : 1;
+        float x = std::floor(at.x * static_cast<float>(parts) + 0.5f) / static_cast<float>(parts);
+        vec2 corner{std::floor(x), std::floor(at.y + 0.5f)};
+        auto& picture = letter_pages::find(
+            {in_letter.face, in_letter.id, drawn_size, outline, static_cast<int>((x - corner.x) * 4)});
+        if (picture.page == 0) return;
+
+        auto& own = text.looks()[static_cast<size_t>(in_look)];
+        color fill = own.is_colored ? own.fill.with_alpha(own.fill.a * style.fill.a) : style.fill;
+        quad shown;
+        shown.what = quad::kind::GLYPH;
+        shown.box = area::from_corners((corner + picture.box.low() * stretch) / out.pixels(),
+                                       (corner + picture.box.high() * stretch) / out.pixels());
+        shown.fill = in_color ? in_color->with_alpha(in_color->a * fill.a) : fill;
+        shown.page = picture.page;
+        shown.uv = picture.uv;
+        out.add(shown);
+    }
+};
+
+// The pages of letters can only be emptied when a frame was drawn, and then everything is painted anew.
+class letter_keeper : public owner {
+  public:
+    static void look_after() {
+        static auto& only = *new letter_keeper;
+        if (letter_pages::is_crowded() && !only.emptying_.is_running())
+            only.emptying_ = only.start(only.empty());
+    }
+
+  private:
+    routine empty() {
+        co_await frame_end();
+        letter_pages::empty();
+        for_all_labels([](label& each) { each.repaint(); });
+    }
+    running emptying_;
+};
+}  // namespace
+
+void label::bind(binder& b) {
+    drawable::bind(b);
+    if (b.value("text", text_)) {
+        for (size_t at; (at = text_.find("\\n")) != text_.npos;) text_.replace(at, 2, "\n");
+    }
+    std::string family = "normal";
+    auto weight = font::weight::REGULAR;
+    b.value("font", family);
+    b.value("weight", weight);
+    style_.letters = font::find(fill("{}/{}", family, name_of(weight)));
+    b.value("text_size", style_.size);
+    b.value("text_color", style_.fill);
+    b.value("align", style_.align);
+    b.value("wrap", style_.wraps);
+    b.value("fit", style_.smallest);
+    b.value("dots", style_.ends_in_dots);
+    b.value("plain", style_.is_plain);
+    b.value("line_spacing", style_.line_spacing);
+    b.value("text_padding", style_.padding);
+    b.value("outline", style_.outline);
+    b.value("outline_color", style_.outline_color);
+    b.value("text_shadow", style_.shadow);
+    b.value("text_shadow_color", style_.shadow_color);
+}
+
+std::string label::shown() const {
+    if (style_.is_plain || !text_.starts_with('@')) return text_;
+    std::string_view key = std::string_view(text_).substr(1);
+    return text_source() ? text_source()(key).value_or(text_) : std::string(key);
+}
+
+std::string label::says() const { return style_.is_plain ? text_ : marked_text::read(shown(), 1).letters; }
+std::string label::plain(std::string_view in_text) { return marked_text::escaped(in_text); }
+
+void label::write_anew() {
+    is_written_ = is_placed_ = false;
+    repaint();
+    body().tell_measure_changed();
+}
+
+void label::set_text(std::string_view in_text) {
+    if (in_text == text_) return;
+    text_ = in_text;
+    write_anew();
+}
+
+void label::set_style(const text_style& in_style) {
+    if (in_style == style_) return;
+    style_ = in_style;
+    write_anew();
+}
+
+void label::set_text_color(color in_color) {
+    style_.fill = in_color;
+    repaint();
+}
+
+void label::set_text_size(float in_size) {
+    text_style changed = style_;
+    changed.size = in_size;
+    set_style(changed);
+}
+
+void label::set_visible_characters(int in_count) {
+    if (std::exchange(visible_, in_count) != in_count) repaint();
+}
+
+void label::resized() {
+    is_placed_ = false;
+    repaint();
+}
+
+const text_layout& label::written() const {
+    if (!std::exchange(is_written_, true)) layout_.write(shown(), style_);
+    return layout_;
+}
+
+const text_layout& label::placed() const {
+    written();
+    if (!std::exchange(is_placed_, true)) layout_.place(body().rect() ? body().rect()->local_area() : area{});
+    return layout_;
+}
+
+float label::preferred_width() const { return written().measure().x; }
+float label::preferred_height(float in_width) const { return written().measure(in_width).y; }
+int label::characters() const { return written().characters(); }
+bool label::is_space(int in_character) const { return written().is_space(in_character); }
+area label::caret(size_t in_byte) const { return placed().caret(in_byte); }
+size_t label::byte_at(vec2 in_local) const { return placed().byte_at(in_local); }
+size_t label::byte_beside(size_t in_byte, int in_steps) const {
+    return written().byte_beside(in_byte, in_steps);
+}
+
+void label::paint(painter& p) {
+    const text_layout& text = placed();
+    letter_painter letters{p, text, style_, body().rect() ? 1 : WORLD_UNIT,
+                           visible_ < 0 ? text.characters() : visible_};
+    // Everything of one kind first, so that no letter is covered by the outline of the next.
+    if (style_.shadow != vec2{} && style_.shadow_color.a > 0)
+        letters.paint(style_.outline, &style_.shadow_color, style_.shadow);
+    if (style_.outline > 0) letters.paint(style_.outline, &style_.outline_color);
+    letters.paint(0, nullptr);
+    letter_keeper::look_after();
+}
+
+void label::set_text_source(std::function<std::optional<std::string>(std::string_view)> in_source) {
+    text_source() = std::move(in_source);
+}
+
+void label::refresh_all() {
+    for_all_labels([](label& each) { each.write_anew(); });
+}
+
+bool set_text(const ref<label>& in_label, std::string_view in_text, std::string_view in_else) {
+    if (in_label) in_label->set_text(in_text.empty() ? in_else : in_text);
+    return bool(in_label);
+}
+
+bool set_text_color(const ref<label>& in_label, color in_color) {
+    if (in_label) in_label->set_text_color(in_color);
+    return bool(in_label);
+}

@@ -1,0 +1,84 @@
+#include "engine/text/line_breaks.h"
+
+#include <thai/thbrk.h>
+
+#include <algorithm>
+
+#include "engine/base/utf8.h"
+#include "engine/text/letter_kinds.h"
+
+namespace {
+bool is_one_of(char32_t in_letter, std::u32string_view in_list) {
+    return in_list.find(in_letter) != in_list.npos;
+}
+bool is_thai(char32_t in_letter) { return in_letter >= 0xe01 && in_letter <= 0xe5b; }
+bool holds_together(char32_t in_letter) { return is_one_of(in_letter, U"\u00a0\u2007\u202f"); }
+bool is_line_space(char32_t in_letter) { return is_white_space(in_letter) && !holds_together(in_letter); }
+bool is_word_letter(char32_t in_letter) {
+    return (in_letter >= 'a' && in_letter <= 'z') || (in_letter >= 'A' && in_letter <= 'Z') ||
+           (in_letter >= 0xc0 && in_letter < 0x2000);
+}
+// Characters that are words of their own. Korean has spaces, and looks best when only they are broken.
+bool is_chinese_or_japanese(char32_t in_letter) {
+    return (in_letter >= 0x2e80 && in_letter < 0xa4d0 && !(in_letter >= 0x3130 && in_letter < 0x3190)) ||
+           (in_letter >= 0xf900 && in_letter < 0xfb00) || (in_letter >= 0xfe30 && in_letter < 0xfe50) ||
+           (in_letter >= 0xff00 && in_letter < 0xffa0) || (in_letter >= 0x20000 && in_letter < 0x40000);
+}
+bool may_not_begin_line(char32_t in_letter) {
+    return is_one_of(in_letter,
+                     U"!%),.:;?]}¢°’”‰′″℃…‥—、。々〉》」』】〕〗〙〛〟ゝゞ・ヽヾー゛゜"
+                     U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻㇼㇽㇾㇿ"
+                     U"！％），．：；？］｝｠｡｣､･～〜゠–‐");
+}
+bool may_not_end_line(char32_t in_letter) {
+    return is_one_of(in_letter, U"$([{£¥‘“〈《「『【〔〖〘〚〝（［｛｟｢￡￥＄₩");
+}
+
+// Thai has its own dictionary, by which its words are found.
+void find_thai_breaks(std::string_view in_text, size_t in_from, std::vector<line_break>& out) {
+    static ThBrk* words = th_brk_new(nullptr);
+    std::vector<thchar_t> letters;  // in the one-byte alphabet that the dictionary is written in
+    for (std::string_view rest = in_text.substr(in_from); !rest.empty();) {
+        char32_t letter = take_code_point(rest);
+        if (!is_thai(letter)) break;
+        letters.push_back(static_cast<thchar_t>(letter - 0xe00 + 0xa0));
+    }
+    letters.push_back(0);
+    std::vector<int> ends(letters.size());
+    int count = words ? th_brk_find_breaks(words, letters.data(), ends.data(), ends.size()) : 0;
+    for (int i = 0; i < count; ++i) {
+        size_t end =
+            in_from + 3 * static_cast<size_t>(ends[static_cast<size_t>(i)]);  // its letters have 3 bytes each
+        if (end < in_text.size()) out[end] = line_break::MAY;
+    }
+}
+
+bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
+    if (in_letter == '\n' || is_line_space(in_letter)) return false;
+    if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»") && in_second_before != U'«';
+    if (is_chinese_or_japanese(in_before) || is_chinese_or_japanese(in_letter))
+        return !may_not_end_line(in_before) && !may_not_begin_line(in_letter) && !holds_together(in_before) &&
+               !holds_together(in_letter);
+    return is_one_of(in_before, U"-‐–—/") && is_word_letter(in_second_before) && is_word_letter(in_letter);
+}
+}  // namespace
+
+std::vector<line_break> find_line_breaks(std::string_view in_text) {
+    std::vector<line_break> breaks(in_text.size() + 1, line_break::NO);
+    char32_t before = 0, second_before = 0;
+    bool is_in_thai = false;
+    for (std::string_view rest = in_text; !rest.empty();) {
+        size_t here = in_text.size() - rest.size();
+        char32_t letter = take_code_point(rest);
+        if (is_thai(letter) && !is_in_thai) find_thai_breaks(in_text, here, breaks);
+        is_in_thai = is_thai(letter);
+        if (continues_letter(letter)) continue;
+        if (before == '\n')
+            breaks[here] = line_break::MUST;
+        else if (before && may_break_between(second_before, before, letter))
+            breaks[here] = line_break::MAY;
+        second_before = std::exchange(before, letter);
+    }
+    if (before == '\n') breaks.back() = line_break::MUST;
+    return breaks;
+}
