@@ -1,0 +1,233 @@
+#include "engine/motion/movable.h"
+
+#include <algorithm>
+
+#include "engine/render/drawable.h"
+#include "engine/render/group.h"
+#include "engine/render/picture.h"
+#include "engine/scene/rectangle.h"
+
+namespace {
+
+using mode = movable::mode;
+
+template <class T>
+const T& carried(const referable& in_carrier) {
+    return static_cast<const T&>(in_carrier);
+}
+template <class T>
+T& carried(referable& in_carrier) {
+    return static_cast<T&>(in_carrier);
+}
+void write_numbers(vec2 in_value, float* out) { out[0] = in_value.x, out[1] = in_value.y; }
+void write_numbers(vec3 in_value, float* out) {
+    out[0] = in_value.x, out[1] = in_value.y, out[2] = in_value.z;
+}
+void write_numbers(const color& in_value, float* out) {
+    out[0] = in_value.r, out[1] = in_value.g, out[2] = in_value.b, out[3] = in_value.a;
+}
+
+// ---- what carries a value
+
+referable* moved_node(node& in_node, component*) { return &in_node; }
+
+template <class T>
+referable* moved_component(node& in_node, component* in_given) {
+    if (auto* given = dynamic_cast<T*>(in_given)) return given;
+    return in_node.get<T>();
+}
+
+// Fades go for a node with everything below it.
+referable* faded_group(node& in_node, component*) {
+    auto* found = in_node.get<group>();
+    return found ? found : &in_node.add<group>();
+}
+
+// ---- the looks, by the fields of the material
+
+template <float material::*FIELD>
+constexpr movable movable_look(std::string_view in_name) {
+    return {in_name,
+            1,
+            mode::SET,
+            moved_component<drawable>,
+            [](const referable& c, float* out) { *out = carried<drawable>(c).look().*FIELD; },
+            [](referable& c, const float* in) {
+                material changed = carried<drawable>(c).look();
+                changed.*FIELD = *in;
+                carried<drawable>(c).set_look(changed);
+            }};
+}
+
+}  // namespace
+
+constinit const movable movable::POSITION{
+    "position",
+    2,
+    mode::ADDED,
+    moved_node,
+    [](const referable& c, float* out) { write_numbers(carried<node>(c).position(), out); },
+    [](referable& c, const float* in) {
+        carried<node>(c).set_position({in[0], in[1]});
+    }};
+
+constinit const movable movable::WORLD_POSITION{
+    "",
+    2,
+    mode::SET,
+    moved_node,
+    [](const referable& c, float* out) { write_numbers(carried<node>(c).world_position(), out); },
+    [](referable& c, const float* in) {
+        carried<node>(c).set_world_position({in[0], in[1]});
+    }};
+
+constinit const movable movable::ANCHORED_POSITION{
+    "",
+    2,
+    mode::ADDED,
+    moved_component<rectangle>,
+    [](const referable& c, float* out) { write_numbers(carried<rectangle>(c).anchored_position(), out); },
+    [](referable& c, const float* in) {
+        carried<rectangle>(c).set_anchored_position({in[0], in[1]});
+    }};
+
+constinit const movable movable::SCALE{
+    "scale",
+    2,
+    mode::TIMES,
+    moved_node,
+    [](const referable& c, float* out) { write_numbers(carried<node>(c).scale(), out); },
+    [](referable& c, const float* in) {
+        carried<node>(c).set_scale(vec2{in[0], in[1]});
+    }};
+
+constinit const movable movable::ANGLE{
+    "angle",
+    1,
+    mode::ADDED,
+    moved_node,
+    [](const referable& c, float* out) { *out = carried<node>(c).angles().z; },
+    [](referable& c, const float* in) { carried<node>(c).set_angle(*in); }};
+
+constinit const movable movable::ANGLES{
+    "angles",
+    3,
+    mode::ADDED,
+    moved_node,
+    [](const referable& c, float* out) { write_numbers(carried<node>(c).angles(), out); },
+    [](referable& c, const float* in) {
+        carried<node>(c).set_angles({in[0], in[1], in[2]});
+    }};
+
+constinit const movable movable::ALPHA{
+    "alpha",
+    1,
+    mode::SET,
+    faded_group,
+    [](const referable& c, float* out) { *out = carried<group>(c).alpha(); },
+    [](referable& c, const float* in) { carried<group>(c).set_alpha(*in); }};
+
+constinit const movable movable::TINT{
+    "tint",
+    4,
+    mode::SET,
+    moved_component<drawable>,
+    [](const referable& c, float* out) { write_numbers(carried<drawable>(c).tint(), out); },
+    [](referable& c, const float* in) {
+        carried<drawable>(c).set_tint({in[0], in[1], in[2], in[3]});
+    }};
+
+constinit const movable movable::TINT_ALPHA{
+    "",
+    1,
+    mode::SET,
+    moved_component<drawable>,
+    [](const referable& c, float* out) { *out = carried<drawable>(c).tint().a; },
+    [](referable& c, const float* in) { carried<drawable>(c).set_alpha(*in); }};
+
+namespace {
+
+constinit const movable CLIP_MOVABLES[] = {
+    movable_look<&material::gray>("gray"),
+    movable_look<&material::whiten>("whiten"),
+    movable_look<&material::glow>("glow"),
+    movable_look<&material::fade>("fade"),
+    movable_look<&material::shine>("shine"),
+    {"x", 1, mode::ADDED, moved_node,
+     [](const referable& c, float* out) { *out = carried<node>(c).position().x; },
+     [](referable& c, const float* in) {
+         carried<node>(c).set_position({*in, carried<node>(c).position().y});
+     }},
+    {"y", 1, mode::ADDED, moved_node,
+     [](const referable& c, float* out) { *out = carried<node>(c).position().y; },
+     [](referable& c, const float* in) {
+         carried<node>(c).set_position({carried<node>(c).position().x, *in});
+     }},
+    {"scale_x", 1, mode::TIMES, moved_node,
+     [](const referable& c, float* out) { *out = carried<node>(c).scale().x; },
+     [](referable& c, const float* in) {
+         carried<node>(c).set_scale(vec2{*in, carried<node>(c).scale().y});
+     }},
+    {"scale_y", 1, mode::TIMES, moved_node,
+     [](const referable& c, float* out) { *out = carried<node>(c).scale().y; },
+     [](referable& c, const float* in) {
+         carried<node>(c).set_scale(vec2{carried<node>(c).scale().x, *in});
+     }},
+    {"active", 1, mode::SET, moved_node,
+     [](const referable& c, float* out) { *out = carried<node>(c).is_active_self() ? 1.0f : 0.0f; },
+     [](referable& c, const float* in) { carried<node>(c).set_active(*in > 0.5f); }},
+    {"fill", 1, mode::SET, moved_component<picture>,
+     [](const referable& c, float* out) { *out = carried<picture>(c).fill_amount(); },
+     [](referable& c, const float* in) { carried<picture>(c).set_fill_amount(*in); }},
+};
+
+}  // namespace
+
+const movable* movable::find(std::string_view in_name) {
+    for (auto* each : {&POSITION, &SCALE, &ANGLE, &ANGLES, &ALPHA, &TINT}) {
+        if (each->name == in_name) return each;
+    }
+    for (auto& each : CLIP_MOVABLES) {
+        if (each.name == in_name) return &each;
+    }
+    return nullptr;
+}
+
+// ---- rest
+
+rested::rested(const movable& in_what, referable& in_carrier) : what_(&in_what), carrier_(&in_carrier) {
+    in_what.read(in_carrier, rest_);
+    std::copy(rest_, rest_ + 4, put_);
+}
+
+bool rested::is_of(const movable& in_what, const referable* in_carrier) const {
+    return what_ == &in_what && carrier_.get() == in_carrier;
+}
+
+// Where somebody else placed the thing since, that is its rest now.
+bool rested::follow_others(referable& in_carrier) {
+    float now[4] = {};
+    what_->read(in_carrier, now);
+    if (std::equal(now, now + what_->size, put_)) return false;
+    std::copy(now, now + 4, rest_);
+    return true;
+}
+
+void rested::put(const float* in_value) {
+    referable* carrier = carrier_.get();
+    if (!carrier) return;
+    follow_others(*carrier);
+    float sum[4];
+    for (int i = 0; i < what_->size; ++i) {
+        sum[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
+                 : what_->about_rest == movable::mode::TIMES ? rest_[i] * in_value[i]
+                                                             : in_value[i];
+    }
+    what_->write(*carrier, sum);
+    what_->read(*carrier, put_);
+}
+
+void rested::leave() {
+    referable* carrier = carrier_.get();
+    if (carrier && !follow_others(*carrier)) what_->write(*carrier, rest_);
+}

@@ -1,0 +1,311 @@
+#include "engine/motion/tween.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/motion/motion.h"
+#include "engine/render/group.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+struct tween_test : testing::Test {
+    set_clock clock;
+    node* moved;
+    std::vector<std::string> log;
+    struct listener : component {};
+    listener* hears;
+
+    tween_test() {
+        clocks::use(&clock);
+        moved = scenes::root().add_child("moved");
+        hears = &scenes::root().add_child("hears")->add<listener>();
+    }
+    ~tween_test() {
+        motion::clear();
+        scenes::clear();
+        clocks::use(nullptr);
+    }
+    void frame(double seconds) {
+        clock.pass(seconds);
+        clocks::begin_frame();
+        routines::advance();
+        motion::update();
+        scenes::end_frame();
+    }
+    std::function<void()> note(std::string what) {
+        return [this, what] { log.push_back(what); };
+    }
+    std::vector<std::string> told() { return std::exchange(log, {}); }
+};
+using names = std::vector<std::string>;
+
+}  // namespace
+
+TEST(ease, keeps_its_ends_and_its_character) {
+    for (auto& each : names_of(ease{})) {
+        EXPECT_EQ(eased(each.value, 0), 0) << each.name;
+        EXPECT_EQ(eased(each.value, 1), 1) << each.name;
+        if (each.value != ease::HOLD) {
+            EXPECT_NEAR(eased(each.value, 0.0001f), 0, 0.02f) << each.name;
+            EXPECT_NEAR(eased(each.value, 0.9999f), 1, 0.02f) << each.name;
+        }
+    }
+    struct moment {
+        ease way;
+        float part, done;
+    };
+    for (auto& each : std::vector<moment>{{ease::HOLD, 0.99f, 0},
+                                          {ease::LINEAR, 0.3f, 0.3f},
+                                          {ease::IN_QUAD, 0.5f, 0.25f},
+                                          {ease::OUT_QUAD, 0.5f, 0.75f},
+                                          {ease::IN_OUT_QUAD, 0.25f, 0.125f},
+                                          {ease::OUT_CUBIC, 0.5f, 0.875f},
+                                          {ease::IN_OUT_SINE, 0.5f, 0.5f},
+                                          {ease::OUT_CIRC, 0.5f, 0.8660254f},
+                                          {ease::OUT_BACK, 0.58f, 1.1f},
+                                          {ease::IN_BACK, 0.42f, -0.1f},
+                                          {ease::OUT_BOUNCE, 0.3636f, 1}}) {
+        EXPECT_NEAR(eased(each.way, each.part), each.done, 0.001f) << name_of(each.way);
+    }
+    EXPECT_GT(eased(ease::OUT_BACK, 0.6f, 3), eased(ease::OUT_BACK, 0.6f));
+}
+
+TEST_F(tween_test, goes_there_in_its_time) {
+    moved->set_position({10, 5});
+    tween::move(moved, {20, 9}, 0.25f).ease(ease::LINEAR).delay(0.125f).only(tween::X);
+    tween::turn(moved, 720, 0.5f).ease(ease::LINEAR);
+    frame(0.0625);
+    moved->set_position({12, 7});  // before its start: it begins from here
+    frame(0.0625);
+    frame(0.125);
+    EXPECT_EQ(moved->position(), (vec2{16, 7}));
+    EXPECT_EQ(moved->angles().z, 360) << "full turns count";
+    frame(0.25);
+    EXPECT_EQ(moved->position(), (vec2{20, 7}));
+    EXPECT_EQ(moved->angles().z, 720);
+    EXPECT_FALSE(tween::is_moving(moved));
+
+    moved->set_angle(350);
+    tween::turn(moved, 10, 0.25f).ease(ease::LINEAR).short_way();
+    frame(0.125);
+    EXPECT_EQ(moved->angles().z, 360);
+}
+
+TEST_F(tween_test, has_three_clocks) {
+    float game = 0, real = 0, own = 0;
+    auto count = [&](float& out) {
+        return tween::number(*hears, 0, 10, 10, [&out](float now) { out = now; }).ease(ease::LINEAR);
+    };
+    clocks::set_time_scale(2);
+    count(game);
+    count(real).real_time();
+    tween slow = count(own).speed(0.5f);
+    frame(0.25);
+    slow.speed(0.25f);
+    frame(0.25);
+    clocks::set_time_scale(0);
+    frame(0.25);
+    clocks::set_time_scale(1);
+    EXPECT_FLOAT_EQ(game, 1);
+    EXPECT_FLOAT_EQ(real, 0.75f);
+    EXPECT_FLOAT_EQ(own, 0.25f + 0.125f);
+}
+
+TEST_F(tween_test, calls_back_at_its_moments_and_once_at_its_stop) {
+    auto make = [this] {
+        return tween::move(moved, {1, 0}, 0.25f)
+            .delay(0.125f)
+            .on_start(*hears, note("start"))
+            .on_step(*hears, note("step"))
+            .on_end(*hears, note("end"))
+            .on_stop(*hears, note("stop"));
+    };
+    make();
+    frame(0.0625);
+    EXPECT_EQ(told(), names{});
+    frame(0.125);
+    frame(0.25);
+    EXPECT_EQ(told(), (names{"start", "step", "step", "end", "stop"}));
+
+    tween stopped = make();
+    frame(0.25);
+    tween::stop(moved);
+    stopped.stop();
+    frame(0.25);
+    EXPECT_EQ(told(), (names{"start", "step", "stop"}));
+
+    make();
+    tween::complete(moved);
+    EXPECT_EQ(told(), (names{"start", "step", "end", "stop"}));
+
+    node* other = moved->add_child();
+    tween orphan = make().on_step(other->add<listener>(), note("never"));
+    other->destroy();
+    frame(0.25);
+    EXPECT_FALSE(orphan.is_running());
+    EXPECT_EQ(told(), names{"stop"}) << "ends with the owner of a call";
+    make();
+    moved->destroy();
+    frame(0.25);
+    EXPECT_EQ(told(), names{"stop"}) << "ends with its target";
+}
+
+TEST_F(tween_test, calls_may_change_everything) {
+    tween first, second;
+    first = tween::move(moved, {1, 0}, 0.25f).on_step(*hears, [&] {
+        first.stop();
+        second.stop();
+        moved->destroy();
+        for (int i = 0; i < 100; ++i) tween::scale(hears, 2, 0.25f).on_end(*hears, note("new"));
+    });
+    second = tween::fade(moved, 0, 0.25f).on_step(*hears, note("stopped before"));
+    frame(0.25);
+    EXPECT_FALSE(first.is_running() || second.is_running());
+    frame(0.25);
+    EXPECT_EQ(log, names(100, "new")) << "what starts meanwhile begins with the next frame";
+}
+
+TEST_F(tween_test, the_one_that_began_last_has_the_value) {
+    tween::move(moved, {100, 100}, 0.25f).on_end(*hears, note("end"));
+    frame(0.125);
+    tween::move(moved, {5, 5}, 0.0625f).only(tween::Y);
+    frame(0.0625);
+    frame(0.25);
+    EXPECT_EQ(moved->position(), (vec2{100, 5}));
+    EXPECT_EQ(told(), names{"end"}) << "whoever waits for the other still hears of it";
+}
+
+TEST_F(tween_test, repeats) {
+    struct round {
+        int times;
+        bool turns_back;
+        std::vector<float> x;  // at each half of a round
+    };
+    for (auto& each : std::vector<round>{{2, false, {5, 0, 5, 10, 10}},
+                                         {2, true, {5, 10, 5, 0, 0}},
+                                         {tween::FOREVER, true, {5, 10, 5, 0, 5}},
+                                         {tween::FOREVER, false, {5, 0, 5, 0, 5}}}) {
+        moved->set_position({});
+        tween made = tween::move(moved, {10, 0}, 0.25f).ease(ease::LINEAR).repeat(each.times);
+        if (each.turns_back) made.back_and_forth();
+        for (float x : each.x) {
+            frame(0.125);
+            EXPECT_EQ(moved->position().x, x) << each.times << each.turns_back;
+        }
+        EXPECT_EQ(made.is_running(), each.times == tween::FOREVER);
+        made.stop();
+    }
+}
+
+TEST_F(tween_test, sequences_play_their_steps_in_every_round) {
+    auto& seen = moved->add<group>();
+    tween::sequence()
+        .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
+        .join(tween::fade(moved, 0, 0.125f).ease(ease::LINEAR))
+        .call(*hears, note("there"))
+        .wait(0.25f)
+        .append(tween::move(moved, {16, 0}, 0.25f).ease(ease::LINEAR))
+        .repeat(2)
+        .on_end(*hears, note("end"));
+    struct moment {
+        float x, alpha;
+        names calls;
+    };
+    for (auto& each : std::vector<moment>{{2, 0.5f, {}},  // every sixteenth of a second
+                                          {4, 0, {}},
+                                          {6, 0, {}},
+                                          {8, 0, {"there"}},
+                                          {8, 0, {}},
+                                          {8, 0, {}},
+                                          {8, 0, {}},
+                                          {8, 0, {}},
+                                          {10, 0, {}},
+                                          {12, 0, {}},
+                                          {14, 0, {}},
+                                          {0, 1, {}},
+                                          {2, 0.5f, {}}}) {
+        frame(0.0625);
+        EXPECT_EQ(moved->position().x, each.x);
+        EXPECT_EQ(seen.alpha(), each.alpha);
+        EXPECT_EQ(told(), each.calls);
+    }
+    tween::complete(moved);
+    EXPECT_EQ(moved->position().x, 16);
+    EXPECT_EQ(told(), (names{"there", "end"}));
+}
+
+TEST_F(tween_test, sequences_go_back_the_way_they_came) {
+    tween::sequence()
+        .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
+        .append(tween::move(moved, {8, 8}, 0.25f).ease(ease::LINEAR))
+        .call(*hears, note("top"))
+        .back_and_forth()
+        .repeat();
+    for (vec2 place : {vec2{6, 0}, {8, 4}, {8, 6}, {8, 0}, {2, 0}, {4, 0}, {8, 2}, {8, 8}, {8, 2}}) {
+        frame(0.1875);
+        EXPECT_EQ(moved->position(), place);
+    }
+    EXPECT_EQ(told(), (names{"top", "top"})) << "calls are made on the way forward";
+    tween::stop(moved);
+    frame(0.25);
+    EXPECT_EQ(moved->position(), (vec2{8, 2}));
+}
+
+TEST_F(tween_test, swings_end_where_others_put_the_thing) {
+    tween::punch(moved, 0.5f, 0.25f);
+    frame(0.03125);
+    EXPECT_GT(moved->scale().x, 1.2f);
+    tween::punch(moved, 0.5f, 0.25f);  // tapped again before its end
+    frame(0.0625);
+    frame(0.25);
+    EXPECT_EQ(moved->scale(), (vec2{1, 1}));
+
+    tween shaking = tween::shake(moved, 8, 1).steady().repeat();
+    float farthest = 0;
+    for (int i = 0; i < 200; ++i) {
+        frame(0.02);
+        farthest = std::max(farthest, (moved->position() - vec2{i < 100 ? 0.0f : 50.0f, 0}).length());
+        if (i == 99) moved->set_position({50, 0});  // a layout takes no notice of it
+    }
+    EXPECT_GT(farthest, 4);
+    EXPECT_LE(farthest, 8.001f);
+    shaking.stop();
+    EXPECT_EQ(moved->position(), (vec2{50, 0}));
+}
+
+TEST_F(tween_test, paths_go_through_their_points_evenly) {
+    tween::path(moved, {{10, 10}, {20, 0}}, 1).ease(ease::LINEAR);
+    vec2 before;
+    float longest = 0, shortest = 100, nearest = 100;
+    for (int i = 0; i < 50; ++i) {
+        frame(0.02);
+        float step = (moved->position() - before).length();
+        before = moved->position();
+        longest = std::max(longest, step);
+        shortest = std::min(shortest, step);
+        nearest = std::min(nearest, (before - vec2{10, 10}).length());
+    }
+    EXPECT_LT(longest / shortest, 1.1f);
+    EXPECT_LT(nearest, 0.4f);
+    EXPECT_NEAR(before.x, 20, 1e-3);
+}
+
+TEST_F(tween_test, routines_wait_for_it) {
+    struct walker : component {
+        int steps = 0;
+        routine walk() {
+            co_await tween::move(body(), {1, 0}, 0.25f);
+            ++steps;
+            co_await tween::move(ref<node>(), {1, 0}, 0.25f);
+            ++steps;
+        }
+    };
+    auto& one = moved->add<walker>();
+    one.start(one.walk());
+    frame(0.125);
+    frame(0.125);
+    EXPECT_EQ(one.steps, 0);
+    frame(0.125);
+    EXPECT_EQ(one.steps, 2) << "nothing to move is nothing to wait for";
+}
