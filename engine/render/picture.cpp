@@ -71,6 +71,14 @@ void picture::set_sprite(const sprite* in_sprite) {
     if (in_sprite == sprite_) return;
     sprite_ = in_sprite;
     repaint();
+    body().tell_measure_changed();
+}
+
+float picture::preferred_width() const { return sprite_ && !is_sliced_ ? sprite_->size.x : 0; }
+
+float picture::preferred_height(float in_width) const {
+    float drawn = preferred_width();
+    return drawn > 0 ? sprite_->size.y * std::min(in_width / drawn, 1.0f) : 0;
 }
 
 void picture::set_native_size() {
@@ -91,6 +99,7 @@ void picture::set_fill_kind(filling in_kind) {
 void picture::set_sliced(bool in_is) {
     is_sliced_ = in_is;
     repaint();
+    body().tell_measure_changed();
 }
 
 void picture::set_keep_ratio(bool in_is) {

@@ -4,10 +4,11 @@
 #include "engine/base/names.h"
 #include "engine/render/drawable.h"
 #include "engine/render/sprite.h"
+#include "engine/scene/measured.h"
 
 // Shows a sprite in its node's rectangle; without one, as large as drawn, 100 units of the drawing to one of
 // the world, about the node's place. Without a sprite there is nothing to see.
-class picture : public drawable {
+class picture : public drawable, public measured {
   public:
     enum class filling : int { WHOLE, RIGHTWARDS, LEFTWARDS, UPWARDS, DOWNWARDS, ROUND };
     static constexpr member_name<filling> FILLING_NAMES[] = {
@@ -30,6 +31,10 @@ class picture : public drawable {
     void set_keep_ratio(bool in_is);  // as large as fits, in the middle
 
     area painted_area() const;  // in the node's space
+
+    // As drawn, and smaller in proportion where it is narrow; a sliced one wants nothing for itself.
+    float preferred_width() const override;
+    float preferred_height(float in_width) const override;
 
   private:
     const sprite* sprite_ = nullptr;
