@@ -1,10 +1,11 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/event.h"
 #include "engine/render/material.h"
-#include "engine/scene/component.h"
+#include "engine/ui/named_action.h"
 #include "engine/ui/press_target.h"
 
 class label;
@@ -13,14 +14,15 @@ class label;
 //
 //     <button style="primary" text="@BUY" click="onBuyClick"/>
 //
-//     sinks="true"              goes down by its shape's lip while held
-//     repeats="true"            clicks when pressed, and while held again and again, ever faster
+//     sinks="false"             stays up while held; else it goes down by its shape's lip
+//     repeats="true"            clicks when pressed, and again and again while held, ever faster
 //     usable="false"            swallows taps, and looks like it
 //     sound="coin"              for the gate; empty: the usual one
-//     when_pressed="#2a1d3540"  a look for each state: a colour laid over everything on it and below,
-//     when_disabled="gray 1"    or materials' values by their names. Also when_highlighted, when_selected.
+//     when_pressed="#2a1d3540"  a look for each state, for everything on it: a colour laid over it,
+//     when_disabled="gray 1"    or values of its material by their names. Also when_highlighted,
+//     when_selected.
 //
-// Parts "caption" are labels that show its text as well.
+// Its text is that of a label on its own node, and of all parts "caption".
 class button : public component, public press_target {
   public:
     enum class state : int { NORMAL, HIGHLIGHTED, PRESSED, SELECTED, DISABLED };
@@ -29,7 +31,6 @@ class button : public component, public press_target {
 
     void bind(binder& b) override;
     void init() override;
-    void update() override;
     void became_inactive() override;
 
     void press(const pointer& in_finger) override;
@@ -48,41 +49,39 @@ class button : public component, public press_target {
     std::string_view text() const;
     void set_text(std::string_view in_text);
     const std::string& sound() const { return sound_; }
-    bool is_repeating() const {
-        return repeats_done_ > 0;
-    }  // true within the clicks after the first of a hold
+    bool is_repeating() const { return is_repeating_; }  // within a hold's clicks after the first
+    void tap();                                          // as a finger would: the gate is asked, too
 
     // Asked before every click of every button. False, and nothing happens. It also plays the sound.
     using gate = bool (*)(button& in_clicked);
     static void set_gate(gate in_gate);  // null: all may pass
 
   private:
-    void try_click(vec2 in_place);
-    void show_state();
-    void sink(bool in_is_down);
+    static constexpr size_t STATES = 5;
 
-    static constexpr int STATES = 5;
+    void try_click(vec2 in_place);
+    void hold(bool in_is_held);
+    routine repeat(vec2 in_place);
+    routine rise();
+    void sink(float in_part);
+    void show_state();
+
     material looks_[STATES];
     state shown_ = state::NORMAL;
-    std::string click_;
+    named_action click_;
     std::string sound_;
     std::vector<ref<label>> captions_;
+    running repeating_, rising_;
     bool sinks_ = true;
     bool repeats_ = false;
+    bool is_repeating_ = false;
     bool is_usable_ = true;
     bool is_gray_ = false;
     bool is_selected_ = false;
     bool is_hovered_ = false;
-    bool is_held_ = false;  // and letting go would click
-
-    vec2 rests_at_, sunk_to_;  // while it is down
-    bool is_sunk_ = false;
-    vec2 place_;  // of the finger, in the world
-    int repeats_done_ = 0;
-    float until_repeat_ = 0;
-    float repeat_interval_ = 0;
+    bool is_held_ = false;
 };
 
-// Does nothing where a template lacks it; then it is false.
+// These do nothing where a template lacks the button; then they are false.
 bool set_text(const ref<button>& in_button, std::string_view in_text);
 bool set_usable(const ref<button>& in_button, bool in_is);

@@ -4,24 +4,23 @@
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/scene/component.h"
 #include "engine/scene/rows.h"
+#include "engine/ui/named_action.h"
+#include "engine/ui/pointer.h"
 
-class button;
 class label;
 
 // One of several, chosen from a list that opens on a tap. It stands on one node with a `button`.
 //
-//     options="@LANG_ENG @LANG_KOR"  chosen="0"  change="onLanguageChange"      the action's number is the
-//     position
+//     options="@ALL|@PARTY"  chosen="0"  change="onFilterChange"      the action's number is the position
 //
-// Parts: "caption" is the label that shows the choice; "list" is what opens, hidden at first: while open it
-// stands on top of the canvas, under the dropdown or over it, wherever there is room. The rows "option"
-// inside it are buttons or toggles, whose text becomes the option's; a scroll view between them is brought to
-// the choice.
+// Parts: "caption" is the label that shows the choice. "list" is what opens, hidden in the template: while
+// open it lies over the whole canvas, below the dropdown or above it, as high as its options and the room
+// allow. The rows "option" inside it are buttons; the chosen one is `selected`. For many options the list
+// holds a scroll view.
 class dropdown : public component {
   public:
-    event<int> event_change;
+    event<int> event_change;  // chosen by hand: also when it was the choice before
 
     void bind(binder& b) override;
     void init() override;
@@ -30,10 +29,10 @@ class dropdown : public component {
     std::string says() const override;
 
     const std::vector<std::string>& options() const { return options_; }
-    void set_options(std::vector<std::string> in_options);  // keeps the position while there is one
+    void set_options(std::vector<std::string> in_options);  // keeps the position where there still is one
     int chosen() const { return chosen_; }                  // -1: none
-    void set_chosen(int in_option);
-    void show_chosen(int in_option);  // tells nobody
+    void set_chosen(int in_option);                         // what is no option is none
+    void show_chosen(int in_option);                        // tells nobody
 
     bool is_open() const { return is_open_; }
     void open();
@@ -41,16 +40,19 @@ class dropdown : public component {
 
   private:
     void choose(int in_option);
-    void place_list();
+    void tell();
+    void place_list(node& in_sheet);
+    void onPress(const pointer& in_finger);
 
     std::vector<std::string> options_;
-    int chosen_ = -1;
+    int chosen_ = 0;
     bool is_open_ = false;
-    std::string change_;
+    named_action change_;
     ref<label> caption_;
-    ref<node> list_, around_;
+    ref<node> list_, catcher_;
     row_maker option_;
     std::vector<ref<node>> rows_;
+    float tallest_ = 0;  // as the template has it
 };
 
 // Does nothing where a template lacks it; then it is false.

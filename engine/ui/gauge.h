@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/scene/component.h"
+#include "engine/ui/bar_fill.h"
 
 class label;
 
@@ -10,13 +11,12 @@ class label;
 //
 //     value="0.4"  seconds="0.3"       how long it takes to glide to another value
 //
-// Parts: "fill" grows from the left edge of its parent, or fills its picture if that has a kind of filling;
-// "text" is a label and optional.
+// Parts: "fill" is what grows, see bar_fill; "text" is a label and optional.
 class gauge : public component {
   public:
     void bind(binder& b) override;
     void init() override;
-    void update() override;
+    void became_inactive() override { show(value_); }
     std::string says() const override;
 
     float value() const { return value_; }  // 0 to 1, where it is going
@@ -26,14 +26,16 @@ class gauge : public component {
     void set_text(std::string_view in_text);
 
   private:
+    routine glide();
     void show(float in_value);
 
-    float value_ = 0, from_ = 0, shown_ = 0;
-    float seconds_ = 0.3f, passed_ = 0;
-    ref<node> fill_;
+    float value_ = 0, shown_ = 0;
+    float seconds_ = 0.3f;
+    running gliding_;
+    bar_fill fill_;
     ref<label> text_;
 };
 
-// Does nothing where a template lacks it; then it is false.
+// These do nothing where a template lacks it; then they are false.
 bool set_value(const ref<gauge>& in_gauge, float in_value);
 bool set_text(const ref<gauge>& in_gauge, std::string_view in_text);

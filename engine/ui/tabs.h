@@ -1,44 +1,42 @@
 #pragma once
-#include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/scene/component.h"
+#include "engine/ui/named_action.h"
 
 class toggle;
 
 // Several toggles of which one is on, and the page that belongs to each.
 //
 //     <box component="tabs" change="onTabChange">                       the action's number is the position
-//       <row><tab part="tab" name="all" text="@ALL"/><tab part="tab" name="party" text="@PARTY"/></row>
-//       <box part="page"/><box part="page"/>
+//         <row><tab part="tab" name="all" text="@ALL"/><tab part="tab" name="party" text="@PARTY"/></row>
+//         <box part="page"/><box part="page"/>
 //     </box>
 //
-// The first is on unless the template turns on another. There may be fewer pages than tabs, or none.
+// The first is on at the start, unless current="1" or "-1" says otherwise. There may be fewer pages than
+// tabs.
 class tabs : public component {
   public:
     event<int> event_change;
 
     void bind(binder& b) override;
     void init() override;
-    void listen() override;
 
     int count() const { return static_cast<int>(tabs_.size()); }
-    int current() const { return current_; }   // -1: none
-    int find(std::string_view in_name) const;  // the position of the tab of this name; -1 for none
-    void set_current(int in_position);         // -1 turns all off
-    void set_current(std::string_view in_name) { set_current(find(in_name)); }
-    void show_current(int in_position);  // tells nobody
-    toggle* tab(int in_position) const;
-    node* page(int in_position) const;
-    void add(toggle& in_tab, node* in_page = nullptr);  // for tabs made while it runs
+    int current() const { return current_; }            // -1: none
+    int find(std::string_view in_name) const;           // the position of the tab of this name; -1 for none
+    void set_current(int in_position);                  // what is no position turns all off
+    void show_current(int in_position);                 // tells nobody
+    toggle* tab(int in_position) const;                 // null for none
+    node* page(int in_position) const;                  // the same
+    void add(toggle& in_tab, node* in_page = nullptr);  // one more, made while it runs
 
   private:
     void follow(toggle& in_tab);
 
     std::vector<ref<toggle>> tabs_;
     std::vector<ref<node>> pages_;
-    int current_ = -1;
-    std::string change_;
+    int current_ = 0;
+    named_action change_;
 };

@@ -2,14 +2,16 @@
 #include <string>
 
 #include "engine/base/event.h"
-#include "engine/scene/component.h"
+#include "engine/ui/named_action.h"
+
+class button;
 
 // On or off: a check box, a switch, a tab. It stands on one node with a `button`, whose clicks turn it.
 //
 //     on="true"  change="onEffectsChange"     the action's number is 1 or 0
 //
-// Parts, all optional: "on" and "off" are shown in turn; "knob" slides between its place, which is that of
-// "on", and the same place on the other side.
+// Parts, all optional: "on" and "off" are shown in turn. "knob" slides: where the template puts it is on, the
+// same place on the other side is off.
 class toggle : public component {
   public:
     event<bool> event_change;
@@ -17,24 +19,27 @@ class toggle : public component {
     void bind(binder& b) override;
     void init() override;
     void listen() override;
-    void update() override;
+    void became_inactive() override { show(); }
     std::string says() const override { return is_on_ ? "on" : "off"; }
 
     bool is_on() const { return is_on_; }
     void set_on(bool in_is);
     void show_on(bool in_is);  // tells nobody
+    // One of several, of which one is on: a tap turns it on, never off.
+    void set_one_of_several(bool in_is) { is_one_of_several_ = in_is; }
 
   private:
-    friend class tabs;
     void turn();
-    void place_knob(float in_way);
+    void show();
+    void place_knob(vec2 in_place);
+    routine slide(vec2 in_from);
 
     bool is_on_ = false;
-    bool turns_off_ = true;  // a tap on one of several tabs never does
-    std::string change_;
+    bool is_one_of_several_ = false;
+    named_action change_;
     ref<node> on_, off_, knob_;
     vec2 knob_place_;
-    float knob_way_ = 0;  // 0 off, 1 on
+    running sliding_;
 };
 
 // Does nothing where a template lacks it; then it is false.

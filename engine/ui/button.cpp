@@ -1,0 +1,216 @@
+#include "engine/ui/button.h"
+
+#include <charconv>
+
+#include "engine/base/clocks.h"
+#include "engine/motion/ease.h"
+#include "engine/render/shape.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/styles.h"
+#include "engine/text/label.h"
+
+REGISTER_COMPONENT(button);
+REGISTER_ELEMENT("button", "rectangle shape label button");
+
+namespace {
+
+constexpr float FIRST_REPEAT = 0.2f, REPEAT_GAINS = 0.1f, SHORTEST_REPEAT = 0.01f;
+constexpr float RISE_SECONDS = 0.12f;
+
+button::gate button_gate = nullptr;
+
+// "#2a1d3540", or "gray 1 glow 0.2".
+bool read_button_look(std::string_view in_text, material& out) {
+    if (color over; styles::read_color(in_text, over)) {
+        out.tint = over;
+        return true;
+    }
+    while (!in_text.empty()) {
+        size_t end = std::min(in_text.find(' '), in_text.size());
+        std::string_view name = in_text.substr(0, end);
+        in_text.remove_prefix(std::min(end + 1, in_text.size()));
+        float value = 0;
+        auto read = std::from_chars(in_text.data(), in_text.data() + in_text.size(), value);
+        if (read.ec != std::errc{} || !out.set(name, value)) return false;
+        in_text.remove_prefix(static_cast<size_t>(read.ptr - in_text.data()));
+        while (in_text.starts_with(' ')) in_text.remove_prefix(1);
+    }
+    return true;
+}
+
+// What belongs to the button; another button on it looks after itself.
+template <class Visit>
+void visit_button_face(node& in_node, Visit in_visit) {
+    for (component* each : in_node.components()) {
+        if (auto* seen = dynamic_cast<drawable*>(each)) in_visit(*seen);
+    }
+    for (node* each : in_node.children()) {
+        if (!each->get<button>()) visit_button_face(*each, in_visit);
+    }
+}
+
+}  // namespace
+
+void button::set_gate(gate in_gate) { button_gate = in_gate; }
+
+void button::bind(binder& b) {
+    click_.bind(b, "click");
+    b.value("sound", sound_);
+    b.value("sinks", sinks_);
+    b.value("repeats", repeats_);
+    b.value("usable", is_usable_);
+    b.parts("caption", captions_);
+    constexpr std::string_view LOOKS[STATES] = {"", "when_highlighted", "when_pressed", "when_selected",
+                                                "when_disabled"};
+    for (size_t i = 1; i < STATES; ++i) {
+        std::string text;
+        if (b.value(LOOKS[i], text) && !read_button_look(text, looks_[i]))
+            log_error("ui", "{}=\"{}\" is neither a colour nor a material's values", LOOKS[i], text);
+    }
+}
+
+void button::init() {
+    if (auto* own = body().get<label>()) captions_.insert(captions_.begin(), own);
+    show_state();
+}
+
+void button::became_inactive() {
+    is_held_ = is_hovered_ = false;
+    sink(0);
+    show_state();
+}
+
+// ---- the finger
+
+void button::press(const pointer& in_finger) {
+    if (!is_usable_) return;
+    hold(true);
+    if (repeats_) repeating_ = start(repeat(in_finger.place));
+}
+
+void button::aim(bool in_would_click) { hold(in_would_click && is_usable_); }
+void button::release(const pointer&) { hold(false); }
+
+void button::click(const pointer& in_finger) {
+    if (!repeats_) try_click(in_finger.place);
+}
+
+void button::hover(bool in_is_over) {
+    is_hovered_ = in_is_over;
+    show_state();
+}
+
+void button::tap() { try_click(body().world_position()); }
+
+void button::try_click(vec2 in_place) {
+    if (!is_usable_) return;
+    ref<button> self = this;
+    if (button_gate && !button_gate(*this)) return;
+    if (self) event_click.raise(*this);
+    action_call call;
+    call.place = in_place;
+    if (self) click_.call(body(), call);
+}
+
+void button::hold(bool in_is_held) {
+    if (in_is_held == is_held_) return;
+    is_held_ = in_is_held;
+    stop(rising_);
+    if (in_is_held)
+        sink(1);
+    else
+        rising_ = start(rise());
+    if (!in_is_held) stop(repeating_);  // until the next press
+    show_state();
+}
+
+routine button::repeat(vec2 in_place) {
+    try_click(in_place);
+    float interval = FIRST_REPEAT, passed = 0;
+    while (is_held_) {
+        co_await next_frame();
+        passed += clocks::real_frame_time();
+        if (passed < interval) continue;
+        passed = 0;
+        interval = std::max(interval - REPEAT_GAINS, SHORTEST_REPEAT);
+        is_repeating_ = true;
+        try_click(in_place);
+        is_repeating_ = false;
+    }
+}
+
+// ---- its looks
+
+// Also the quickest tap is seen to press it down.
+routine button::rise() {
+    for (float passed = 0; passed < RISE_SECONDS; passed += clocks::real_frame_time()) {
+        sink(1 - eased(ease::IN_QUAD, passed / RISE_SECONDS));
+        co_await next_frame();
+    }
+    sink(0);
+}
+
+void button::sink(float in_part) {
+    auto* face = sinks_ ? body().get<shape>() : nullptr;
+    if (!face || face->form().lip <= 0) return;
+    face->set_sunk(in_part);
+    vec2 shift{0, -face->sunk_by()};
+    visit_button_face(body(), [&](drawable& each) {
+        if (&each != face) each.set_shift(shift);
+    });
+}
+
+button::state button::now() const {
+    if (!is_usable_ || is_gray_) return state::DISABLED;
+    if (is_held_) return state::PRESSED;
+    if (is_selected_) return state::SELECTED;
+    return is_hovered_ ? state::HIGHLIGHTED : state::NORMAL;
+}
+
+// What has a look of its own keeps it.
+void button::show_state() {
+    const material& before = looks_[static_cast<size_t>(shown_)];
+    shown_ = now();
+    const material& look = looks_[static_cast<size_t>(shown_)];
+    if (look == before) return;
+    visit_button_face(body(), [&](drawable& each) {
+        if (each.look() == before) each.set_look(look);
+    });
+}
+
+void button::set_usable(bool in_is) {
+    is_usable_ = in_is;
+    if (!in_is) hold(false);
+    show_state();
+}
+
+void button::set_gray(bool in_is) {
+    is_gray_ = in_is;
+    show_state();
+}
+
+void button::set_selected(bool in_is) {
+    is_selected_ = in_is;
+    show_state();
+}
+
+std::string_view button::text() const {
+    for (auto& each : captions_) {
+        if (each) return each->text();
+    }
+    return {};
+}
+
+void button::set_text(std::string_view in_text) {
+    for (auto& each : captions_) ::set_text(each, in_text);
+}
+
+bool set_text(const ref<button>& in_button, std::string_view in_text) {
+    if (in_button) in_button->set_text(in_text);
+    return bool(in_button);
+}
+
+bool set_usable(const ref<button>& in_button, bool in_is) {
+    if (in_button) in_button->set_usable(in_is);
+    return bool(in_button);
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/input/input.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/pointers.h"
+
+// A screen of 720 x 1280 pixels, one for each unit of the canvas, and fingers on it.
+struct hands : testing::Test {
+    set_clock clock;
+
+    hands() {
+        clocks::use(&clock);
+        renderer::set_screen({720, 1280});
+    }
+    ~hands() {
+        clear();
+        clocks::use(nullptr);
+    }
+    static void clear() { input::clear(), pointers::clear(), scenes::clear(); }
+
+    // In place of what was shown before.
+    static bool show(std::string_view in_template) {
+        clear();
+        auto screen = prefab::read("test", fill("<canvas>{}</canvas>", in_template));
+        if (screen) screen->make(scenes::root());
+        layouts::update();
+        return screen != nullptr;
+    }
+    void frame(double in_seconds = 0.016) {
+        clock.pass(in_seconds);
+        clocks::begin_frame();
+        input::begin_frame();
+        pointers::update();
+        scenes::update();
+        routines::advance();
+        scenes::late_update();
+        layouts::update();
+        scenes::end_frame();
+    }
+    void frames(int in_count) {
+        while (in_count-- > 0) frame();
+    }
+
+    template <class T>
+    static T& the(std::string_view in_name) {
+        return *scenes::find_by_name(in_name)->get<T>();
+    }
+    static vec2 middle(std::string_view in_name) {
+        return the<rectangle>(in_name).world_center() * 100 + vec2{360, 640};
+    }
+    void tap(vec2 in_place) {
+        input::touch_down(0, in_place);
+        input::touch_up(0, in_place);
+        frames(2);
+    }
+    void tap(std::string_view in_name) { tap(middle(in_name)); }
+    void drag(vec2 in_from, vec2 in_to) {
+        input::touch_down(0, in_from);
+        frame();
+        input::touch_move(0, (in_from + in_to) / 2);
+        frame();
+        input::touch_up(0, in_to);
+        frame();
+    }
+};

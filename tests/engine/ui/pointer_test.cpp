@@ -1,0 +1,159 @@
+#include "engine/render/group.h"
+#include "engine/scene/binder.h"
+#include "engine/ui/drag_target.h"
+#include "engine/ui/press_target.h"
+#include "tests/engine/ui/hands.h"
+
+namespace {
+
+std::string pointer_log;
+
+// Tells what it hears, and behaves as its attributes say.
+struct pointer_teller : component, press_target, drag_target {
+    std::string drags, on_press, on_click, on_drag;
+
+    void bind(binder& b) override {
+        b.value("drags", drags);  // "always", "upright", or "held" long enough
+        b.value("on_press", on_press);
+        b.value("on_click", on_click);
+        b.value("on_drag", on_drag);
+    }
+    void tell(const char* in_what) {
+        pointer_log += fill("{}{}.{}", pointer_log.empty() ? "" : " ", body().name(), in_what);
+    }
+    void take(const std::string& in_order) {
+        if (in_order == "vanish") body().destroy();
+        if (in_order == "let_through") body().get<group>()->set_takes_touches(false);
+    }
+    void press(const pointer&) override { tell("press"), take(on_press); }
+    void aim(bool in_would_click) override { tell(in_would_click ? "back" : "lost"); }
+    void release(const pointer&) override { tell("release"); }
+    void click(const pointer&) override { tell("click"), take(on_click); }
+    bool begin_drag(const pointer& in_finger) override {
+        vec2 way = in_finger.position - in_finger.press;
+        bool wants = drags == "always" || (drags == "upright" && std::abs(way.y) > std::abs(way.x)) ||
+                     (drags == "held" && in_finger.seconds >= 0.15f);
+        if (wants) tell("begin");
+        return wants;
+    }
+    void drag(const pointer&) override { tell("drag"), take(on_drag); }
+    void end_drag(const pointer&) override { tell("end"); }
+};
+REGISTER_COMPONENT(pointer_teller);
+
+struct hand_step {
+    enum class kind : int { DOWN, MOVE, UP, WAIT } what;
+    vec2 place;  // of the screen; x: how long to wait
+    int finger = 0;
+};
+hand_step down(float x, float y, int finger = 0) { return {hand_step::kind::DOWN, {x, y}, finger}; }
+hand_step move(float x, float y, int finger = 0) { return {hand_step::kind::MOVE, {x, y}, finger}; }
+hand_step up(float x, float y, int finger = 0) { return {hand_step::kind::UP, {x, y}, finger}; }
+hand_step hold(float seconds) { return {hand_step::kind::WAIT, {seconds, 0}}; }
+
+struct pointer_test : hands {
+    std::string play(std::string_view in_template, const std::vector<hand_step>& in_steps) {
+        if (!show(in_template)) return "broken template";
+        pointer_log.clear();
+        for (auto& each : in_steps) {
+            if (each.what == hand_step::kind::DOWN) input::touch_down(each.finger, each.place);
+            if (each.what == hand_step::kind::MOVE) input::touch_move(each.finger, each.place);
+            if (each.what == hand_step::kind::UP) input::touch_up(each.finger, each.place);
+            frame(each.what == hand_step::kind::WAIT ? each.place.x : 0.016);
+        }
+        return pointer_log;
+    }
+};
+
+// A list that scrolls upright, in the middle of the screen, from (160, 440) to (560, 840); in it on the left
+// a card that can be dragged when held, on the right a button.
+constexpr const char* LIST = R"(
+    <touch_area name="list" component="pointer_teller" drags="upright" size="400 400">
+        <touch_area name="card" component="pointer_teller" drags="held" size="200 400" at="-100 0"/>
+        <touch_area name="button" component="pointer_teller" size="100 100" at="100 0"/>
+    </touch_area>)";
+constexpr float CARD = 260, BUTTON = 460, MIDDLE = 640;
+
+}  // namespace
+
+TEST_F(pointer_test, each_finger_comes_to_what_it_touched) {
+    struct {
+        const char* what;
+        const char* screen;
+        std::vector<hand_step> steps;
+        const char* heard;
+    } cases[] = {
+        {"a tap",
+         LIST,
+         {down(BUTTON, MIDDLE), up(BUTTON, MIDDLE)},
+         "button.press button.release button.click"},
+        {"a tap that trembles over the edge",
+         LIST,
+         {down(412, MIDDLE), move(405, MIDDLE), up(405, MIDDLE)},
+         "button.press button.release button.click"},
+        {"a quick swipe over a card scrolls",
+         LIST,
+         {down(CARD, 600), move(CARD, 640), move(CARD, 700), up(CARD, 700)},
+         "card.press list.begin card.lost list.drag card.release list.end"},
+        {"held first, the card itself is dragged, and leaves the list",
+         LIST,
+         {down(CARD, 600), hold(0.2f), move(CARD, 640), move(CARD, 1200), up(CARD, 1200)},
+         "card.press card.begin card.lost card.drag card.release card.end"},
+        {"nobody takes the drag: the finger may come back",
+         LIST,
+         {down(BUTTON, MIDDLE), move(600, MIDDLE), move(BUTTON, MIDDLE), up(BUTTON, MIDDLE)},
+         "button.press button.lost button.back button.release button.click"},
+        {"two fingers, each with its own",
+         LIST,
+         {down(BUTTON, MIDDLE, 1), down(CARD, 600, 2), down(BUTTON, MIDDLE, 3), up(BUTTON, MIDDLE, 3),
+          hold(0.2f), move(CARD, 640, 2), up(BUTTON, MIDDLE, 1), up(CARD, 640, 2)},
+         "button.press card.press card.begin card.lost button.release button.click card.release card.end"},
+        {"the topmost takes it, though it does nothing with it",
+         R"(<touch_area name="below" component="pointer_teller" size="200"/><touch_area size="200"/>)",
+         {down(360, 640), up(360, 640)},
+         ""},
+        {"what a mask cuts off is not there",
+         R"(<touch_area name="below" component="pointer_teller" size="400"/>
+            <box component="mask" size="100"><touch_area name="cut" component="pointer_teller" size="400"/></box>)",
+         {down(450, 640), up(450, 640), down(360, 640), up(360, 640)},
+         "below.press below.release below.click cut.press cut.release cut.click"},
+        {"what isn't usable swallows the tap, and the list around it scrolls",
+         R"(<touch_area name="list" component="pointer_teller" drags="upright" size="400">
+                <box component="group" usable="false" size="200">
+                    <touch_area name="button" component="pointer_teller" drags="always" size="200"/>
+                </box>
+            </touch_area>)",
+         {down(360, 640), up(360, 640), down(360, 640), move(360, 700), up(360, 700)},
+         "list.begin list.end"},
+        {"a press keeps its drag and release when its view lets touches through",
+         R"(<touch_area name="below" component="pointer_teller" size="400"/>
+            <touch_area name="item" component="pointer_teller group" drags="always" on_press="let_through" size="100"/>)",
+         {down(360, 640), move(360, 660), up(360, 660), down(360, 640), up(360, 640)},
+         "item.press item.begin item.lost item.release item.end below.press below.release below.click"},
+        {"gone in its own click",
+         R"(<touch_area name="below" component="pointer_teller" size="400"/>
+            <touch_area name="top" component="pointer_teller" on_click="vanish" size="400"/>)",
+         {down(360, 640), up(360, 640), down(360, 640), up(360, 640)},
+         "top.press top.release top.click below.press below.release below.click"},
+        {"gone in the midst of its drag",
+         R"(<touch_area name="item" component="pointer_teller" drags="always" on_drag="vanish" size="400"/>)",
+         {down(360, 640), move(360, 700), move(360, 710), move(360, 720), up(360, 720)},
+         "item.press item.begin item.lost item.drag"},
+    };
+    for (auto& each : cases) EXPECT_EQ(play(each.screen, each.steps), each.heard) << each.what;
+}
+
+TEST_F(pointer_test, a_point_knows_all_that_lies_there) {
+    play(LIST, {});
+    auto names = [](const std::vector<node*>& in_nodes) {
+        std::string all;
+        for (node* each : in_nodes) all += each->name() + " ";
+        return all;
+    };
+    EXPECT_EQ(names(pointers::under({BUTTON, MIDDLE})), "button list ");
+    EXPECT_TRUE(pointers::is_on_ui({BUTTON, MIDDLE}));
+    EXPECT_FALSE(pointers::is_on_ui({20, 20}));
+    vec2 place = pointers::place_for(*scenes::find_by_name("list"), {360, 1280});
+    EXPECT_NEAR(place.x, 0, 1e-4);
+    EXPECT_NEAR(place.y, 6.4, 1e-4);
+}
