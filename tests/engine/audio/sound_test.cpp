@@ -1,0 +1,229 @@
+#include <SDL_timer.h>
+#include <gtest/gtest.h>
+
+#include <numbers>
+
+#include "engine/assets/content.h"
+#include "engine/audio/sound.h"
+#include "engine/audio/sound_source.h"
+#include "engine/base/clocks.h"
+
+namespace {
+
+template <class T>
+void append_number(std::string& inout_bytes, T in_number) {
+    inout_bytes.append(reinterpret_cast<const char*>(&in_number), sizeof(T));
+}
+
+std::string wave_file(const std::vector<int16_t>& in_samples, int in_channels = 1,
+                      int in_rate = sound::RATE) {
+    std::string bytes = "RIFF....WAVELIST\x03";
+    bytes += std::string("\0\0\0abc\0", 7);  // something else first, of an odd length
+    bytes += "fmt ";
+    append_number<uint32_t>(bytes, 16);
+    append_number<uint16_t>(bytes, 1);
+    append_number(bytes, static_cast<uint16_t>(in_channels));
+    append_number(bytes, static_cast<uint32_t>(in_rate));
+    append_number(bytes, static_cast<uint32_t>(in_rate * in_channels * 2));
+    append_number(bytes, static_cast<uint16_t>(in_channels * 2));
+    append_number<uint16_t>(bytes, 16);
+    bytes += "data";
+    append_number(bytes, static_cast<uint32_t>(in_samples.size() * 2));
+    for (int16_t each : in_samples) append_number(bytes, each);
+    return bytes;
+}
+
+struct sound_test : testing::Test {
+    std::vector<std::string> errors;
+    set_clock clock;
+    sound_test() {
+        clocks::use(&clock);
+        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+    }
+    ~sound_test() {
+        content::forget_put();
+        log_lines::set_reader({});
+        clocks::use(nullptr);
+    }
+    // A second of one value, unless told otherwise.
+    static sound_clip_ptr level(const std::string& in_name, float in_level, int in_frames = sound::RATE) {
+        content::put("sound/" + in_name + ".wav",
+                     wave_file(std::vector<int16_t>(static_cast<size_t>(in_frames),
+                                                    static_cast<int16_t>(in_level * 32768))));
+        return sound_clip::find(in_name);
+    }
+    static std::vector<float> listen(float in_seconds) {
+        int frames = static_cast<int>(in_seconds * sound::RATE);
+        std::vector<float> heard(static_cast<size_t>(frames) * 2);
+        sound::mix(heard.data(), frames);
+        return heard;
+    }
+    static float now() { return listen(0.02f).back(); }  // after what glides has arrived
+    void frame(double in_seconds) {
+        clock.pass(in_seconds);
+        clocks::begin_frame();
+        sound::update();
+    }
+};
+
+}  // namespace
+
+TEST_F(sound_test, sources_sound_together_each_at_its_volume) {
+    sound_source out, in;
+    out.set_clip(level("a", 0.5f));
+    in.set_clip(level("b", 0.25f));
+    EXPECT_TRUE(out.play());
+    in.set_volume(0);
+    EXPECT_TRUE(in.play());
+    EXPECT_NEAR(now(), 0.5f, 1e-4);
+    out.set_volume(0.5f);
+    in.set_volume(1);
+    auto change = listen(0.02f);
+    EXPECT_NEAR(change.back(), 0.5f, 1e-4);
+    for (size_t i = 2; i < change.size(); ++i)
+        EXPECT_LT(std::abs(change[i] - change[i - 2]), 0.01f) << "a click";
+    out.stop();
+    EXPECT_FALSE(out.is_playing());
+    EXPECT_NEAR(now(), 0.25f, 1e-4);
+    {
+        sound_source gone;
+        gone.set_clip(out.clip());
+        gone.play();
+    }
+    EXPECT_NEAR(now(), 0.25f, 1e-4);
+}
+
+TEST_F(sound_test, a_clip_plays_to_its_end_or_for_ever) {
+    sound_source source;
+    EXPECT_FALSE(source.play()) << "nothing to play";
+    source.set_clip(level("a", 0.5f));
+    EXPECT_FLOAT_EQ(source.clip()->length(), 1);
+    source.play();
+    listen(0.25f);
+    EXPECT_NEAR(source.position(), 0.25f, 1e-3);
+    source.pause();
+    now();
+    float rest = source.position();
+    EXPECT_EQ(listen(2).back(), 0);
+    EXPECT_FALSE(source.is_playing());
+    EXPECT_EQ(source.position(), rest);
+    source.resume();
+    source.set_pitch(2);
+    listen(0.25f);
+    EXPECT_NEAR(source.position(), rest + 0.5f, 1e-3);
+    EXPECT_TRUE(source.is_playing());
+    source.set_loop(true);
+    listen(5);
+    EXPECT_NEAR(now(), 0.5f, 1e-4);
+    source.set_loop(false);
+    listen(0.6f);
+    EXPECT_FALSE(source.is_playing());
+    EXPECT_EQ(source.position(), 0);
+    EXPECT_TRUE(source.play()) << "again";
+    EXPECT_NEAR(now(), 0.5f, 1e-4);
+}
+
+TEST_F(sound_test, short_ones_pile_up_to_a_limit_and_leave_the_music_alone) {
+    sound_source source;
+    auto tick = level("tick", 0.001f, sound::RATE / 10);
+    source.set_volume(0.5f);
+    int played = 0;
+    while (played < 1000 && source.play_once(tick, 0.5f)) ++played;
+    EXPECT_GE(played, 40) << "thirty of a battle and those that must be heard";
+    EXPECT_LT(played, 1000);
+    EXPECT_NEAR(now(), 0.001f * 0.25f * static_cast<float>(played), 1e-3);
+    source.set_clip(level("music", 0.5f));
+    EXPECT_TRUE(source.play()) << "music has its place";
+    listen(0.1f);
+    EXPECT_NEAR(now(), 0.25f, 1e-4);
+    EXPECT_TRUE(source.play_once(tick));
+    source.stop();
+    EXPECT_EQ(now(), 0);
+}
+
+TEST_F(sound_test, a_slower_file_keeps_its_tone_and_its_sides) {
+    std::vector<int16_t> tone;  // 441 Hz on the left, silence on the right
+    for (int i = 0; i < 22050; ++i) {
+        tone.push_back(static_cast<int16_t>(16384 * std::sin(i * 2 * std::numbers::pi * 441 / 22050)));
+        tone.push_back(0);
+    }
+    content::put("sound/tone.wav", wave_file(tone, 2, 22050));
+    sound_source source;
+    source.set_clip(sound_clip::find("tone"));
+    source.play();
+    auto heard = listen(0.5f);
+    for (size_t i = 0; i < heard.size() / 2; ++i) {
+        double wanted = 0.5 * std::sin(static_cast<double>(i) * 2 * std::numbers::pi * 441 / sound::RATE);
+        ASSERT_NEAR(heard[i * 2], wanted, 0.003);
+        ASSERT_EQ(heard[i * 2 + 1], 0);
+    }
+}
+
+TEST_F(sound_test, clips_load_over_frames_and_stay_while_somebody_holds_them) {
+    struct asking : owner {};
+    asking asker;
+    auto gone = std::make_unique<asking>();
+    level("held", 0.5f);
+    std::vector<sound_clip_ptr> loaded;
+    auto take = [&](sound_clip_ptr clip) { loaded.push_back(std::move(clip)); };
+    sound_clip::load(asker, "held", take);
+    sound_clip::load(*gone, "held", take);
+    sound_clip::load(asker, "missing", take);
+    sound_clip::load(asker, "effect/btn_click", take);
+    gone.reset();
+    EXPECT_TRUE(loaded.empty());
+    for (int i = 0; i < 3; ++i) frame(0.1);
+    ASSERT_EQ(loaded.size(), 3u);
+    EXPECT_TRUE(loaded[0]);
+    EXPECT_FALSE(loaded[1]);
+    EXPECT_TRUE(loaded[2]);
+    EXPECT_EQ(errors.size(), 1u);
+
+    content::put("sound/held.wav", {});
+    EXPECT_EQ(sound_clip::find("held"), loaded[0]);
+    loaded.clear();
+    EXPECT_FALSE(sound_clip::find("held")) << "nobody held it";
+}
+
+TEST_F(sound_test, broken_files_are_told_and_make_no_sound) {
+    std::string whole = wave_file({1, 2, 3});
+    std::string eight_bits = whole;
+    eight_bits[eight_bits.find("data") - 2] = 8;
+    std::string long_data = whole;
+    long_data.replace(long_data.find("data") + 4, 4, "\xff\xff\xff\xff");
+    EXPECT_TRUE((content::put("sound/x.wav", long_data), sound_clip::find("x")))
+        << "a writer that never came back";
+    for (auto& each : {std::string(), std::string("RIFF"), whole.substr(0, whole.size() - 6), eight_bits,
+                       wave_file({1, 2, 3}, 0), wave_file({1, 2, 3}, 1, 0), wave_file({1, 2, 3}, 6)}) {
+        errors.clear();
+        content::put("sound/x.wav", each);
+        EXPECT_FALSE(sound_clip::find("x"));
+        EXPECT_EQ(errors.size(), 1u);
+    }
+}
+
+TEST_F(sound_test, time_passes_without_a_device) {
+    sound_source source;
+    source.set_clip(level("a", 0.5f));
+    source.play();
+    for (int i = 0; i < 9; ++i) frame(0.1);
+    EXPECT_NEAR(source.position(), 0.9f, 0.01);
+    for (int i = 0; i < 2; ++i) frame(0.1);
+    EXPECT_FALSE(source.is_playing());
+}
+
+TEST_F(sound_test, a_device_plays_while_the_game_does_other_things) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(sound::open_device()) << errors[0];
+    sound_source source;
+    source.set_clip(level("short", 0.5f, sound::RATE / 20));
+    source.play();
+    for (int i = 0; i < 2000 && source.is_playing(); ++i) {
+        SDL_Delay(1);
+        source.set_volume(static_cast<float>(i % 2));
+        source.play_once(source.clip());
+        frame(0.001);
+    }
+    EXPECT_FALSE(source.is_playing());
+    sound::close_device();
+}
