@@ -132,20 +132,20 @@ void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
 
 float rectangle::preferred_width() const {
     if (has_own_width_) return size_.x;
-    float widest = -1;
+    float widest = 0;
     for (component* each : body().components()) {
         if (auto* shows = dynamic_cast<measured*>(each)) widest = std::max(widest, shows->preferred_width());
     }
-    return widest < 0 ? size_.x : widest;
+    return widest;
 }
 
 float rectangle::preferred_height(float in_width) const {
     if (has_own_height_) return size_.y;
-    float highest = -1;
+    float highest = 0;
     for (component* each : body().components()) {
         if (auto* shows = dynamic_cast<measured*>(each)) highest = std::max(highest, shows->preferred_height(in_width));
     }
-    return highest < 0 ? size_.y : highest;
+    return highest;
 }
 
 void rectangle::set_share(float in_share) {

@@ -44,7 +44,8 @@ class rectangle : public component {
     void set_offsets(vec2 in_min, vec2 in_max);
 
     // ---- in layouts
-    // What was given a width or a height keeps it. What wasn't is as large there as what it shows prefers.
+    // What was given a width or a height keeps it. What wasn't is as large there as what it shows prefers, and
+    // wants no room when it shows nothing.
     bool has_own_width() const { return has_own_width_; }
     bool has_own_height() const { return has_own_height_; }
     float preferred_width() const;

@@ -74,13 +74,13 @@ vec2 grid_layout::size_of(const shape& in_shape) const {
     return cell_ * count + spacing() * vec2{std::max(count.x - 1, 0.0f), std::max(count.y - 1, 0.0f)};
 }
 
-float grid_layout::preferred_width() const {
+float grid_layout::measure_width() const {
     constexpr float LIMITLESS = 1e6f;
     int children = static_cast<int>(counted().size());
     return size_of(shape_in({LIMITLESS, room().y}, children)).x + padding().across();
 }
 
-float grid_layout::preferred_height(float in_width) const {
+float grid_layout::measure_height(float in_width) const {
     int children = static_cast<int>(counted().size());
     return size_of(shape_in({in_width - padding().across(), room().y}, children)).y + padding().upright();
 }

@@ -18,6 +18,7 @@ class grid_layout : public layout {
 
     grid_layout() : layout(alignment::TOP_LEFT) {}
     void bind(binder& b) override;
+    void resized() override { measure_changed(); }  // its height may decide its width
 
     vec2 cell() const { return cell_; }
     void set_cell(vec2 in_size);
@@ -30,10 +31,9 @@ class grid_layout : public layout {
     alignment corner() const { return corner_; }
     void set_corner(alignment in_corner);
 
-    float preferred_width() const override;
-    float preferred_height(float in_width) const override;
-
   protected:
+    float measure_width() const override;
+    float measure_height(float in_width) const override;
     void arrange() override;
 
   private:

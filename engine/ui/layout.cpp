@@ -10,6 +10,22 @@ void layout::bind(binder& b) {
     b.value("align", align_);
 }
 
+void layout::measure_changed() {
+    width_ = height_at_ = NAN;
+    arranger::measure_changed();
+}
+
+float layout::preferred_width() const {
+    if (std::isnan(width_)) width_ = measure_width();
+    return width_;
+}
+
+float layout::preferred_height(float in_width) const {
+    if (height_at_ != in_width) height_ = measure_height(in_width);
+    height_at_ = in_width;
+    return height_;
+}
+
 void layout::set_padding(const edges& in_padding) {
     padding_ = in_padding;
     body().tell_measure_changed();

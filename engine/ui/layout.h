@@ -1,4 +1,7 @@
 #pragma once
+#include <cmath>
+#include <vector>
+
 #include "engine/base/alignment.h"
 #include "engine/base/edges.h"
 #include "engine/scene/measured.h"
@@ -11,6 +14,10 @@ class rectangle;
 class layout : public arranger, public measured {
   public:
     void bind(binder& b) override;
+    void measure_changed() override;
+
+    float preferred_width() const final;
+    float preferred_height(float in_width) const final;
 
     const edges& padding() const { return padding_; }
     void set_padding(const edges& in_padding);
@@ -22,6 +29,9 @@ class layout : public arranger, public measured {
   protected:
     explicit layout(alignment in_align) : align_(in_align) {}
 
+    virtual float measure_width() const = 0;
+    virtual float measure_height(float in_width) const = 0;
+
     std::vector<rectangle*> counted() const;
     vec2 room() const;  // inside the padding
     // Measured from the upper left corner inside the padding, downwards.
@@ -31,4 +41,8 @@ class layout : public arranger, public measured {
     edges padding_;
     vec2 spacing_;
     alignment align_;
+
+    // What it answered last, as long as nothing inside changes: lists ask their rows again and again.
+    mutable float width_ = NAN;
+    mutable float height_ = 0, height_at_ = NAN;
 };

@@ -84,14 +84,14 @@ std::vector<line_layout::slot> line_layout::slots_at(float in_width) const {
     return made;
 }
 
-float line_layout::preferred_width() const {
+float line_layout::measure_width() const {
     auto made = slots();
     float width = is_row() ? length_for(made) : 0;
     for (auto& each : made) width = std::max(width, each.size.x);
     return width + padding().across();
 }
 
-float line_layout::preferred_height(float in_width) const {
+float line_layout::measure_height(float in_width) const {
     auto made = slots_at(in_width - padding().across());
     float height = is_row() ? 0 : length_for(made);
     for (auto& each : made) height = std::max(height, each.size.y);

@@ -27,12 +27,11 @@ class line_layout : public layout {
     stretching stretch() const { return stretch_; }
     void set_stretch(stretching in_stretch);
 
-    float preferred_width() const override;
-    float preferred_height(float in_width) const override;
-
   protected:
     using axis = float vec2::*;
     line_layout(axis in_along, alignment in_align) : layout(in_align), along_(in_along) {}
+    float measure_width() const override;
+    float measure_height(float in_width) const override;
     void arrange() override;
 
   private:
