@@ -1,0 +1,306 @@
+#include "engine/text/label.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/render/pages.h"
+#include "engine/render/painter.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+#include "engine/text/letter_pages.h"
+
+namespace {
+
+struct label_test : testing::Test {
+    ~label_test() {
+        label::set_text_source({});
+        font::set_language("en");
+        scenes::clear();
+    }
+    static label& make(std::string_view in_text, vec2 in_size = {200, 100}, text_style in_style = {}) {
+        node* made = scenes::root().add_child();
+        made->add<rectangle>().set_size(in_size);
+        auto& shown = made->add<label>();
+        shown.set_style(in_style);
+        shown.set_text(in_text);
+        return shown;
+    }
+    static std::vector<quad> paint(label& in_label, float in_pixels = 1) {
+        std::vector<quad> quads;
+        painter p(quads, in_pixels);
+        in_label.paint(p);
+        return quads;
+    }
+    // Of all letters together.
+    static area seen(label& in_label) {
+        area all;
+        for (auto& each : paint(in_label)) {
+            if (all == area{}) all = each.box;
+            all = area::from_corners(
+                {std::min(all.x, each.box.x), std::min(all.y, each.box.y)},
+                {std::max(all.right(), each.box.right()), std::max(all.top(), each.box.top())});
+        }
+        return all;
+    }
+};
+
+// A line of each language, with the signs that the game's own texts use.
+struct sample {
+    const char *language, *text;
+} SAMPLES[] = {
+    {"en", "Quick fix: 1.24K → \"done\" ▼ · × ★"},
+    {"ko", "레벨 업! 전투력을 확인하세요 → ▼ ·"},
+    {"ja", "レベルアップ！「戦闘力」を確認しよう… → ▼ ·"},
+    {"zh-hans", "升级！战斗力：“整理”背包——好吗？→ ▼ ·"},
+    {"zh-hant", "升級！戰鬥力：「整理」背包——好嗎？→ ▼ ·"},
+    {"th", "เพิ่มเลเวล ผู้ใหญ่ซื้อน้ำปั่น ฿5 → ▼ ·"},
+    {"de", "Größte Überraschung: Kämpferstärke „neu“ → ▼ ·"},
+    {"fr", "« Épée » à l’œil brûlé, ça ira ! → ▼ ·"},
+    {"pt", "Poção mágica, ação e coração → ▼ ·"},
+    {"es", "¿Cuánto? ¡Sube de nivel, niño! → ▼ ·"},
+    {"vi", "Ẩn Ủy Đặng Nguyễn, sức mạnh ợ ỵ ₫ → ▼ ·"},
+    {"id", "Teman-teman siap naik level → ▼ ·"},
+    {"ru", "Повышение уровня: ёж, щит, «Ура» ₽ → ▼ ·"},
+};
+
+}  // namespace
+
+TEST_F(label_test, no_font_lacks_a_letter_of_any_language) {
+    for (auto& [language, text] : SAMPLES) {
+        font::set_language(language);
+        for (const char* path :
+             {"normal/regular", "normal/medium", "normal/bold", "serif/regular", "serif/bold"}) {
+            for (auto& each : font::find(path)->shape(text))
+                EXPECT_TRUE(each.face && each.id != 0)
+                    << path << " at " << std::string_view(text).substr(each.byte);
+        }
+    }
+    // One character, drawn as each country writes it.
+    std::set<uint32_t> forms;
+    for (const char* language : {"ja", "zh-hans", "zh-hant"}) {
+        font::set_language(language);
+        forms.insert(font::find("normal")->shape("骨")[0].id);
+    }
+    EXPECT_EQ(forms.size(), 3u);
+}
+
+TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
+    struct {
+        std::string text, says;
+        int characters;
+    } cases[] = {
+        {"<b>Gold</b> <color=#e8604c>+<size=75%>120</size></color>", "Gold +120", 9},
+        {"<b=>x</b></color></size>", "x", 1},
+        {"<text> a<b 1<2> <color=red>x</color>", "<text> a<b 1<2> <color=red>x", 28},
+        {"<size=0>a<size=%>b<size=9x>", "<size=0>a<size=%>b<size=9x>", 27},
+        {"จำนวน\nผู้", "จำนวน\nผู้", 6},  // marks belong to their letters
+        {"", "", 0},
+        {"by " + label::plain("<b>@me</b>"), "by <b>@me</b>", 13},
+        {label::plain("@SHOP"), "@SHOP", 5},
+        {"\xff ok", "\xff ok", 4},
+    };
+    for (auto& each : cases) {
+        auto& shown = make(each.text);
+        EXPECT_EQ(shown.says(), each.says);
+        EXPECT_EQ(shown.characters(), each.characters) << each.text;
+    }
+
+    auto quads = paint(make("a<color=#ff000080>b<color=#00ff00>c</color>d</color>e"));
+    std::vector<std::string> colors;
+    for (auto& each : quads) colors.push_back(each.fill.text());
+    EXPECT_EQ(colors,
+              (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00FF00FF", "#FF000080", "#2A1D35FF"}));
+}
+
+TEST_F(label_test, a_text_fits_the_very_room_that_it_asked_for) {
+    for (auto& [language, text] : SAMPLES) {
+        for (float size : {16.0f, 19.0f, 27.0f}) {
+            text_style style;
+            style.size = size;
+            style.padding = {7, 3, 5, 2};
+            auto& shown = make(text, {10, 10}, style);
+            float width = shown.preferred_width(), height = shown.preferred_height(width);
+            EXPECT_EQ(height, shown.preferred_height(10'000)) << "one line: " << text;
+            EXPECT_GT(shown.preferred_height(width - 8), height) << text;
+            shown.body().rect()->set_size({width, height});
+            EXPECT_LE(seen(shown).height, height) << text;
+        }
+    }
+}
+
+TEST_F(label_test, what_is_too_long_wraps_shrinks_or_ends_in_dots) {
+    constexpr const char* LONG = "Donaudampfschifffahrt und andere Angriffe";
+    text_style style;
+    style.size = 30;
+    auto inside = [](label& in_label) {
+        area room = in_label.body().rect()->local_area().grown(1);
+        area all = seen(in_label);
+        return all.x >= room.x && all.right() <= room.right() && all.y >= room.y && all.top() <= room.top();
+    };
+    EXPECT_TRUE(inside(make(LONG, {150, 300}, style))) << "a long word is broken too";
+    EXPECT_FALSE(inside(make(LONG, {150, 60}, style)));
+    style.smallest = 6;
+    EXPECT_TRUE(inside(make(LONG, {150, 60}, style)));
+    style.wraps = false;
+    EXPECT_TRUE(inside(make(LONG, {150, 60}, style)));
+    style.smallest = 0;
+    EXPECT_FALSE(inside(make(LONG, {150, 60}, style)));
+    style.ends_in_dots = true;
+    EXPECT_TRUE(inside(make(LONG, {150, 60}, style)));
+    style.wraps = true;
+    EXPECT_TRUE(inside(make(LONG, {150, 60}, style)));
+    EXPECT_TRUE(paint(make("", {150, 60}, style)).empty());
+}
+
+TEST_F(label_test, alignment_counts_from_the_rectangle) {
+    constexpr float ACROSS[] = {0.05f, 0.5f, 0.95f}, UPRIGHT[] = {0.95f, 0.5f, 0.05f};
+    text_style style;
+    for (int i = 0; i < 9; ++i) {
+        style.align = static_cast<alignment>(i);
+        auto& shown = make("HH", {300, 300}, style);
+        shown.body().rect()->set_pivot({0, 0});
+        vec2 middle = seen(shown).center() / 300;
+        EXPECT_NEAR(middle.x, ACROSS[i % 3], 0.02f) << i;
+        EXPECT_NEAR(middle.y, UPRIGHT[i / 3], 0.02f) << i;
+    }
+}
+
+TEST_F(label_test, outlines_lie_under_all_letters) {
+    text_style style;
+    style.fill = {1, 1, 1, 1};
+    style.outline = 0.22f;
+    style.shadow = {0, -3};
+    auto quads = paint(make("พลัง 力", {200, 100}, style));
+    size_t letters = quads.size() / 3;
+    ASSERT_GE(letters, 4u);
+    for (size_t i = 0; i < letters; ++i) {
+        const quad &shadow = quads[i], &outline = quads[letters + i], &letter = quads[2 * letters + i];
+        EXPECT_EQ(shadow.fill, style.shadow_color);
+        EXPECT_EQ(outline.fill, style.outline_color);
+        EXPECT_EQ(letter.fill, style.fill);
+        EXPECT_EQ(shadow.box.y, outline.box.y - 3);
+        EXPECT_LT(outline.box.x, letter.box.x);
+        EXPECT_GT(outline.box.top(), letter.box.top());
+    }
+}
+
+TEST_F(label_test, a_text_is_typed_out_by_its_characters) {
+    auto& shown = make("<color=#ff0000>배</color> <size=75%>ที่</size>");
+    EXPECT_EQ(shown.characters(), 3);
+    EXPECT_TRUE(shown.is_space(1));
+    EXPECT_FALSE(shown.is_space(0) || shown.is_space(2) || shown.is_space(3) || shown.is_space(-1));
+    size_t quads[] = {0, 1, 1, 4};
+    for (int count = 0; count <= 3; ++count) {
+        shown.set_visible_characters(count);
+        EXPECT_EQ(paint(shown).size(), quads[count]) << count;
+    }
+    shown.set_visible_characters(-1);
+    EXPECT_EQ(paint(shown).size(), quads[3]);
+}
+
+TEST_F(label_test, a_caret_finds_every_place_between_characters) {
+    text_style style;
+    style.is_plain = true;
+    for (std::string text : {"<b> Wren and friends\n\n레벨 업!\n", "ผู้ใหญ่ซื้อน้ำปั่น @x", ""}) {
+        auto& shown = make(text, {120, 200}, style);
+        size_t byte = 0;
+        for (int steps = 0; steps <= shown.characters(); ++steps) {
+            EXPECT_EQ(byte, shown.byte_beside(0, steps));
+            area caret = shown.caret(byte);
+            EXPECT_EQ(shown.byte_at(caret.center()), byte) << text;
+            size_t next = shown.byte_beside(byte, 1);
+            EXPECT_EQ(shown.byte_beside(next, -1), next > byte ? byte : shown.byte_beside(byte, -1));
+            byte = next;
+        }
+        EXPECT_EQ(byte, text.size());
+        EXPECT_EQ(shown.byte_at({1000, -1000}), text.size());
+        EXPECT_EQ(shown.byte_at({-1000, 1000}), 0u);
+    }
+}
+
+TEST_F(label_test, keys_follow_the_language_also_while_hidden) {
+    auto& known = make("@SHOP");
+    auto& unknown = make("@Wren99");
+    EXPECT_EQ(known.says(), "SHOP");
+    std::string shop = "Shop";
+    label::set_text_source([&](std::string_view key) -> std::optional<std::string> {
+        if (key != "SHOP") return {};
+        return shop;
+    });
+    label::refresh_all();
+    EXPECT_EQ(known.says(), "Shop");
+    EXPECT_EQ(unknown.says(), "@Wren99");
+    size_t letters = paint(known).size();
+    known.body().set_active(false);
+    shop = "상점";
+    label::refresh_all();
+    EXPECT_EQ(paint(known).size(), letters - 2);
+}
+
+TEST_F(label_test, templates_say_how_it_looks) {
+    auto made = prefab::read("made", R"(
+        <text text="one\ntwo" font="serif" weight="bold" text_size="30" text_color="#ffffff" align="top_left"
+              wrap="false" fit="12" dots="true" line_spacing="0.9" text_padding="4" outline="0.22"
+              outline_color="#102030" text_shadow="0 -2" text_shadow_color="#000000"/>)");
+    auto* shown = made->make(scenes::root())->get<label>();
+    EXPECT_EQ(shown->says(), "one\ntwo");
+    text_style wanted;
+    wanted.letters = font::find("serif/bold");
+    wanted.size = 30;
+    wanted.smallest = 12;
+    wanted.fill = {1, 1, 1, 1};
+    wanted.align = alignment::TOP_LEFT;
+    wanted.wraps = false;
+    wanted.ends_in_dots = true;
+    wanted.line_spacing = 0.9f;
+    wanted.padding = {4, 4, 4, 4};
+    wanted.outline = 0.22f;
+    wanted.outline_color = color::from_bytes(0x102030);
+    wanted.shadow = {0, -2};
+    wanted.shadow_color = color::from_bytes(0);
+    EXPECT_EQ(shown->style(), wanted);
+
+    ref<label> none;
+    EXPECT_FALSE(set_text(none, "x"));
+    EXPECT_TRUE(set_text(shown, "", "else"));
+    EXPECT_EQ(shown->text(), "else");
+}
+
+TEST_F(label_test, letters_are_sharp_on_whole_pixels_and_drawn_anew_when_their_pages_are_full) {
+    auto& shown = make("Agility 34 / 40", {200.5f, 33});
+    auto is_sharp = [&](float in_pixels) {
+        for (auto& each : paint(shown, in_pixels)) {
+            const auto& page = *pages::get(each.page);
+            float texels = each.uv.width * static_cast<float>(page.width);
+            float left = each.box.x * in_pixels, low = each.box.y * in_pixels;
+            if (std::abs(left - std::round(left)) > 0.01f || std::abs(low - std::round(low)) > 0.01f)
+                return false;
+            if (std::abs(texels - each.box.width * in_pixels) > 0.01f) return false;
+            size_t inked = 0;
+            for (int y = 0; y < static_cast<int>(each.uv.height * static_cast<float>(page.height) + 0.5f);
+                 ++y) {
+                for (int x = 0; x < static_cast<int>(texels + 0.5f); ++x) {
+                    int row = static_cast<int>(each.uv.y * static_cast<float>(page.height) + 0.5f) + y;
+                    int column = static_cast<int>(each.uv.x * static_cast<float>(page.width) + 0.5f) + x;
+                    inked += page.pixels[static_cast<size_t>(row * page.width + column)] > 128;
+                }
+            }
+            if (inked == 0) return false;
+        }
+        return true;
+    };
+    for (float pixels : {1.0f, 1.5f, 2.37f}) EXPECT_TRUE(is_sharp(pixels)) << pixels;
+
+    text_style style;
+    style.letters = font::find("normal/bold");
+    auto& many = make("ABCDEFGHIJKLMNOPQRSTUVWXYZ", {2000, 200}, style);
+    for (float size = 60; size < 150 && !letter_pages::is_crowded(); size += 0.25f)
+        many.set_text_size(size), paint(many);
+    ASSERT_TRUE(letter_pages::is_crowded());
+    paint(shown);
+    routines::advance_frame_end();
+    EXPECT_FALSE(letter_pages::is_crowded());
+    EXPECT_TRUE(is_sharp(1.5f));
+}

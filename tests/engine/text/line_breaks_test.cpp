@@ -1,0 +1,28 @@
+#include <gtest/gtest.h>
+
+#include "engine/text/line_breaks.h"
+
+TEST(line_breaks, follow_the_habits_of_each_language) {
+    // "|" stands where a line may begin.
+    for (std::string wanted : {
+             "Place, |turn |and |merge: |well-|known |things", "from |-3 |to |1.5 |(100%)",
+             "Attaque ! |« Vraiment » ? |Oui",  // signs that French sets apart stay with their word
+             "배낭을 |정리하세요",              // Korean breaks at its spaces only
+             "「戦|闘|力」|を|上|げ|よ|う。|ちょっ|と|待っ|て…|ね",  // no sign or small letter begins a line
+             "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
+             "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
+             "1\u00a0000 |Gold",                       // held together
+         }) {
+        std::string text;
+        for (char each : wanted) {
+            if (each != '|') text += each;
+        }
+        std::string found;
+        auto breaks = find_line_breaks(text);
+        for (size_t i = 0; i < text.size(); ++i) {
+            if (breaks[i] != line_break::NO) found += '|';
+            found += text[i];
+        }
+        EXPECT_EQ(found, wanted);
+    }
+}
