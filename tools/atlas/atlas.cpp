@@ -14,8 +14,8 @@
 
 namespace {
 
-constexpr int WIDEST = 2048;  // every graphics card of the last ten years takes pages of this size
-constexpr int PADDING = 4;    // keeps neighbours apart, also on the smaller copies that the card makes
+constexpr int PAGE = 1024;  // both sides; the card keeps all pages in one stack, so equal ones waste least
+constexpr int PADDING = 4;  // keeps neighbours apart, also on the smaller copies that the card makes
 
 struct drawing {
     std::string name;
@@ -28,7 +28,7 @@ struct drawing {
 };
 
 struct sheet {
-    int width = 0, height = 0;
+    int height = 0;
     std::vector<uint32_t> pixels;
 };
 
@@ -69,7 +69,7 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     out.border = document.document_element().attribute("data-border").value();
     out.full_width = static_cast<int>(std::ceil(out.width * in_scale));
     out.full_height = static_cast<int>(std::ceil(out.height * in_scale));
-    if (std::max(out.full_width, out.full_height) > WIDEST - 2 * PADDING)
+    if (std::max(out.full_width, out.full_height) > PAGE - 2 * PADDING)
         return fail("is too large for a page");
 
     GError* error = nullptr;
@@ -93,21 +93,22 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     return is_drawn;
 }
 
-// Row after row, the highest drawings first. True when all found a place on pages of this width.
-int64_t place(std::vector<drawing>& inout_drawings, int in_width, std::vector<sheet>& out) {
-    out.clear();
-    int x = in_width, y = 0, row = 0;
+// Row after row, the highest drawings first.
+std::vector<sheet> place(std::vector<drawing>& inout_drawings) {
+    std::sort(inout_drawings.begin(), inout_drawings.end(),
+              [](auto& a, auto& b) { return a.rows != b.rows ? a.rows > b.rows : a.name < b.name; });
+    std::vector<sheet> sheets;
+    int x = PAGE, y = 0, row = 0;
     for (auto& each : inout_drawings) {
         int width = each.columns + 2 * PADDING, height = each.rows + 2 * PADDING;
-        if (x + width > in_width) x = 0, y += row, row = height;
-        if (out.empty() || y + height > WIDEST) out.push_back({in_width, 0, {}}), y = 0;
-        each.page = static_cast<int>(out.size()) - 1, each.x = x + PADDING, each.y = y + PADDING;
-        out.back().height = y + row;
+        if (x + width > PAGE) x = 0, y += row, row = height;
+        if (sheets.empty() || y + height > PAGE) sheets.emplace_back(), y = 0;
+        each.page = static_cast<int>(sheets.size()) - 1, each.x = x + PADDING, each.y = y + PADDING;
+        sheets.back().height = y + row;
         x += width;
     }
-    int64_t size = 0;
-    for (auto& each : out) size += int64_t{each.width} * each.height;
-    return size;
+    for (auto& each : sheets) each.pixels.resize(static_cast<size_t>(PAGE * each.height));
+    return sheets;
 }
 
 void paint(const drawing& in_drawing, sheet& inout_sheet) {
@@ -115,8 +116,7 @@ void paint(const drawing& in_drawing, sheet& inout_sheet) {
         for (int x = -PADDING; x < in_drawing.columns + PADDING; ++x) {
             int from_x = std::clamp(x, 0, in_drawing.columns - 1),
                 from_y = std::clamp(y, 0, in_drawing.rows - 1);
-            inout_sheet
-                .pixels[static_cast<size_t>((in_drawing.y + y) * inout_sheet.width + in_drawing.x + x)] =
+            inout_sheet.pixels[static_cast<size_t>((in_drawing.y + y) * PAGE + in_drawing.x + x)] =
                 in_drawing.pixels[static_cast<size_t>(from_y * in_drawing.columns + from_x)];
         }
     }
@@ -156,20 +156,7 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
         if (each.path().extension() != ".svg") continue;
         if (!draw(each.path(), in_pixels_a_unit, drawings.emplace_back())) return false;
     }
-    std::sort(drawings.begin(), drawings.end(),
-              [](auto& a, auto& b) { return a.rows != b.rows ? a.rows > b.rows : a.name < b.name; });
-
-    std::vector<sheet> sheets;
-    int best = WIDEST;
-    int64_t smallest = INT64_MAX;
-    for (int width = WIDEST; width >= 64; width /= 2) {
-        bool fits = std::all_of(drawings.begin(), drawings.end(),
-                                [&](auto& d) { return d.columns + 2 * PADDING <= width; });
-        if (!fits) break;
-        if (int64_t size = place(drawings, width, sheets); size < smallest) smallest = size, best = width;
-    }
-    place(drawings, best, sheets);
-    for (auto& each : sheets) each.pixels.resize(static_cast<size_t>(each.width * each.height));
+    std::vector<sheet> sheets = place(drawings);
     for (auto& each : drawings) paint(each, sheets[static_cast<size_t>(each.page)]);
 
     std::filesystem::create_directories(std::filesystem::path(in_file).parent_path());
@@ -177,7 +164,7 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
     std::vector<std::vector<uint32_t>> words;
     for (auto& each : sheets) {
         words.push_back(packed(each.pixels));
-        file << "page " << each.width << ' ' << each.height << ' ' << words.back().size() << '\n';
+        file << "page " << PAGE << ' ' << each.height << ' ' << words.back().size() << '\n';
     }
     for (auto& d : drawings) {
         file << "drawing " << d.name << ' ' << d.page << ' ' << d.x << ' ' << d.y << ' ' << d.columns << ' '

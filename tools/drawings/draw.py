@@ -3,6 +3,7 @@ import equipment
 import figures
 import goods
 import marks
+import scenery
 
-for sheet in (marks, goods, equipment, figures):
+for sheet in (marks, goods, equipment, figures, scenery):
     sheet.draw()

@@ -10,7 +10,7 @@ WIDTH, HEIGHT, FLOOR = 208, 240, 12  # the floor line is so far above the lower 
 class figure:
     """The parts in the order in which they lie over each other: a name and a brush for each."""
 
-    def __init__(self, name, *parts, portrait=(44, 140, .78)):
+    def __init__(self, name, *parts, portrait=(46, 146, .81)):
         self.name, self.parts, self.portrait = name, parts, portrait
 
     def save(self):
@@ -30,9 +30,9 @@ class figure:
 
     def save_portrait(self):
         """Fits the frames of the kit, whose corners have this radius."""
-        d = drawing(96, 96)
+        d = drawing(100, 100)
         x, y, size = self.portrait
-        with d.inside(box(0, 0, 96, 96, 14)), d.group(f'translate({x} {y}) scale({size})'):
+        with d.inside(box(0, 0, 100, 100, 16)), d.group(f'translate({x} {y}) scale({size})'):
             for _, paint in self.parts:
                 paint(d)
         d.save('soldier/' + self.name)
@@ -219,7 +219,7 @@ def slime(name, fill, horn=None):
                inner=lambda: d.flat(circle(-11, -6, 7), '#f0806e'))
         d.flat('M-20 -22 L-12 -23 L-16 -15 Z', WHITE)
     parts = [('body', body), ('eyes', eyes), ('mouth', mouth)]
-    return figure(name, *([('crest', crest)] if horn else []), *parts, portrait=(52, 92, .86))
+    return figure(name, *([('crest', crest)] if horn else []), *parts, portrait=(54, 95, .9))
 
 
 def imp():
@@ -264,7 +264,7 @@ def imp():
             d.form(box(-51, -108, 14, 32, 4), '#7b8cab', shade=4, ink=3.5)
     return figure('imp', ('wing', wing), ('tail', tail), ('arm_back', arm((22, -66), (38, -44), skin, skin)), ('leg_back', hoof(13)),
                   ('leg_front', hoof(-12)), ('torso', belly), ('head', head), ('weapon', axe),
-                  ('arm_front', arm((-20, -64), (-44, -48), skin, skin, elbow=(-28, -48))), portrait=(54, 142, .8))
+                  ('arm_front', arm((-20, -64), (-44, -48), skin, skin, elbow=(-28, -48))), portrait=(56, 148, .83))
 
 
 def draw():

@@ -31,3 +31,6 @@ def draw():
     mark('question', 'M-7 -7 Q-6 -14 1 -14 Q8 -14 8 -7 Q8 -2 0 1 L0 3', width=6, flat=circle(0, 13, 4))
     mark('exclamation', 'M0 -13 L0 2', flat=circle(0, 12, 4.4))
     mark('search', circle(-3, -3, 9), 'M5 5 L13 13', width=6)
+    blank = drawing(16, 16)  # for veils and bars that fill up
+    blank.flat(box(0, 0, 16, 16), WHITE)
+    blank.save('common/blank', border='1 1 1 1')
