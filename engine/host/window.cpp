@@ -1,6 +1,207 @@
 #include "engine/host/window.h"
 
-bool window::open(const options&) { return false; }
-void window::close() {}
-bool window::read_events() { return true; }
-void window::present() {}
+#include <SDL.h>
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/base/log.h"
+#include "engine/input/input.h"
+#include "engine/render/renderer.h"
+
+namespace {
+
+struct window_state {
+    SDL_Window* shown = nullptr;
+    SDL_GLContext context = nullptr;
+    edges covered;
+    std::vector<SDL_FingerID> fingers;  // by the numbers that the game knows them by; -1 for a free one
+    bool is_asking_for_text = false;
+};
+window_state opened;
+
+bool fail_to_open(std::string_view in_what) {
+    log_error("window", "{}: {}", in_what, SDL_GetError());
+    window::close();
+    return false;
+}
+
+vec2 pixels_of_window() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(opened.shown, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+void tell_size() {
+    vec2 size = pixels_of_window();
+    const edges& off = opened.covered;
+    renderer::set_screen(size);
+    renderer::set_safe_area({off.left, off.bottom, size.x - off.across(), size.y - off.upright()});
+}
+
+// Events count from the upper left, in the desktop's units or in parts of the window.
+vec2 place_of_mouse(int in_x, int in_y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(opened.shown, &width, &height);
+    vec2 size = pixels_of_window();
+    return {(static_cast<float>(in_x) + 0.5f) * size.x / static_cast<float>(width),
+            size.y - (static_cast<float>(in_y) + 0.5f) * size.y / static_cast<float>(height)};
+}
+vec2 place_of_finger(const SDL_TouchFingerEvent& in_event) {
+    return vec2{in_event.x, 1 - in_event.y} * pixels_of_window();
+}
+
+int number_of_finger(SDL_FingerID in_finger) {
+    constexpr SDL_FingerID FREE = -1;
+    auto& all = opened.fingers;
+    auto found = std::find(all.begin(), all.end(), in_finger);
+    if (found == all.end()) found = std::find(all.begin(), all.end(), FREE);
+    if (found == all.end()) found = all.insert(found, FREE);
+    *found = in_finger;
+    return static_cast<int>(found - all.begin());
+}
+
+std::string name_of_key(SDL_Keycode in_key) {
+    if (in_key == SDLK_RETURN || in_key == SDLK_KP_ENTER) return "enter";
+    if (in_key == SDLK_AC_BACK) return "escape";  // a phone's way back
+    std::string name = SDL_GetKeyName(in_key);
+    for (char& each : name)
+        each = each == ' ' ? '_' : static_cast<char>(std::tolower(static_cast<unsigned char>(each)));
+    return name;
+}
+
+void take_event(const SDL_Event& in_event) {
+    switch (in_event.type) {
+        case SDL_WINDOWEVENT:
+            if (in_event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) tell_size();
+            if (in_event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer::look_again();
+            break;
+        case SDL_MOUSEMOTION:
+            input::touch_move(0, place_of_mouse(in_event.motion.x, in_event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP: {
+            bool is_down = in_event.type == SDL_MOUSEBUTTONDOWN;
+            vec2 place = place_of_mouse(in_event.button.x, in_event.button.y);
+            if (in_event.button.button == SDL_BUTTON_LEFT)
+                is_down ? input::touch_down(0, place) : input::touch_up(0, place);
+            if (in_event.button.button == SDL_BUTTON_RIGHT)
+                is_down ? input::key_down("right_mouse") : input::key_up("right_mouse");
+            break;
+        }
+        case SDL_MOUSEWHEEL:
+            input::turn_wheel(in_event.wheel.preciseY);
+            break;
+        case SDL_FINGERDOWN:
+            input::touch_down(number_of_finger(in_event.tfinger.fingerId), place_of_finger(in_event.tfinger));
+            break;
+        case SDL_FINGERMOTION:
+            input::touch_move(number_of_finger(in_event.tfinger.fingerId), place_of_finger(in_event.tfinger));
+            break;
+        case SDL_FINGERUP: {
+            int number = number_of_finger(in_event.tfinger.fingerId);
+            input::touch_up(number, place_of_finger(in_event.tfinger));
+            opened.fingers[static_cast<size_t>(number)] = -1;
+            break;
+        }
+        case SDL_KEYDOWN:
+            input::key_down(name_of_key(in_event.key.keysym.sym));
+            break;
+        case SDL_KEYUP:
+            input::key_up(name_of_key(in_event.key.keysym.sym));
+            break;
+        case SDL_TEXTINPUT:
+            input::type(in_event.text.text);
+            break;
+        default:
+            break;
+    }
+}
+
+// A phone takes the screen away as soon as this returns, so nobody may hear it a frame later.
+int watch_pauses(void*, SDL_Event* in_event) {
+    if (in_event->type == SDL_APP_WILLENTERBACKGROUND) {
+        input::cancel_touches();
+        window::event_pause.raise();
+    }
+    if (in_event->type == SDL_APP_DIDENTERFOREGROUND) {
+        renderer::look_again();
+        window::event_resume.raise();
+    }
+    return 0;
+}
+
+void follow_text_field() {
+    const area* place = input::text_place();
+    if ((place != nullptr) == opened.is_asking_for_text) return;
+    opened.is_asking_for_text = place != nullptr;
+    if (!place) return SDL_StopTextInput();
+    int width = 1, height = 1;
+    SDL_GetWindowSize(opened.shown, &width, &height);
+    float units = static_cast<float>(height) / pixels_of_window().y;
+    SDL_Rect free{static_cast<int>(place->x * units), height - static_cast<int>(place->top() * units),
+                  static_cast<int>(place->width * units), static_cast<int>(place->height * units)};
+    SDL_SetTextInputRect(&free);
+    SDL_StartTextInput();
+}
+
+}  // namespace
+
+bool window::open(const options& in_options) {
+    if (in_options.is_headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("there is no screen");
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+
+    vec2 size = in_options.size;
+    SDL_Rect room;
+    if (!in_options.is_headless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        constexpr float BESIDE_ITS_FRAME = 0.94f;
+        size *= std::min({1.0f, static_cast<float>(room.w) * BESIDE_ITS_FRAME / size.x,
+                          static_cast<float>(room.h) * BESIDE_ITS_FRAME / size.y});
+    }
+    opened.shown = SDL_CreateWindow(in_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                    static_cast<int>(size.x), static_cast<int>(size.y),
+                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!opened.shown) return fail_to_open("there is no window");
+    opened.context = SDL_GL_CreateContext(opened.shown);
+    if (!opened.context) return fail_to_open("the window can't be drawn into");
+    SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
+    SDL_StopTextInput();
+    SDL_AddEventWatch(watch_pauses, nullptr);
+
+    opened.covered = in_options.covered;
+    tell_size();
+    if (renderer::start()) return true;
+    close();
+    return false;
+}
+
+void window::close() {
+    renderer::stop();
+    SDL_DelEventWatch(watch_pauses, nullptr);
+    if (opened.context) SDL_GL_DeleteContext(opened.context);
+    if (opened.shown) SDL_DestroyWindow(opened.shown);
+    opened = {};
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool window::read_events() {
+    follow_text_field();
+    bool goes_on = true;
+    SDL_Event each;
+    while (SDL_PollEvent(&each)) {
+        if (each.type == SDL_QUIT)
+            goes_on = false;
+        else
+            take_event(each);
+    }
+    return goes_on;
+}
+
+void window::present() { SDL_GL_SwapWindow(opened.shown); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/base/edges.h"
 #include "engine/base/event.h"
 #include "engine/base/vec.h"
 
@@ -10,12 +11,12 @@ class window {
   public:
     struct options {
         std::string title;
-        vec2 size{720, 1280};
+        vec2 size{720, 1280};  // a desktop's screen may hold less; then it is smaller in both directions
         bool is_headless = false;
+        edges covered;  // pixels at the sides that a phone's notch and corners would take
     };
 
-    // Opens it, makes it ready for the renderer and starts that. False when nothing can be drawn; the log
-    // tells why.
+    // Opens it and starts the renderer. False when nothing can be drawn; the log tells why.
     static bool open(const options& in_options);
     static void close();
 

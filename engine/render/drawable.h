@@ -63,7 +63,11 @@ class drawable : public component {
         uint32_t first = 0, count = 0;
         uint32_t moves = 0;
         int surroundings = -1;
-        float pixels = 0;  // the size that its letters were drawn for
+        float alpha = 1;  // and the others as the tree above had them
+        int camera = 0, cut = -1;
+        // The size on the screen that its letters were drawn for, and their last one.
+        float pixels = 0, last_pixels = 0;
+        bool is_unsettled = false;
     };
 
     color tint_;

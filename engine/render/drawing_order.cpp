@@ -33,9 +33,10 @@ uint64_t sorting_key(int in_camera_order, int in_layer, int in_order, float in_d
 }
 }  // namespace
 
-bool drawing_order::refresh() {
-    if (seen_changes_ == scenes::changes()) return false;
+void drawing_order::refresh() {
+    if (seen_changes_ == scenes::changes()) return;
     seen_changes_ = scenes::changes();
+    ++number;
     sorted_.clear();
     around.clear();
     cameras.clear();
@@ -46,7 +47,6 @@ bool drawing_order::refresh() {
     });
     drawables.clear();
     for (auto& each : sorted_) drawables.push_back(each.what);
-    return true;
 }
 
 void drawing_order::walk(const node& in_node, place in_place) {

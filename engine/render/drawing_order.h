@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <vector>
 
 #include "engine/base/area.h"
@@ -24,14 +25,15 @@ class drawing_order {
 
         // As of this frame
         float alpha = 1;
-        int cut = -1;  // the nearest mask, itself included
-        bool is_changed = true;
+        float pixels = 0;  // for one unit of the nearest canvas
+        int cut = -1;      // the nearest mask, itself included
+        bool has_new_cut = false;
     };
 
-    // True when the order is another one.
-    bool refresh();
+    void refresh();
     void sort_again() { seen_changes_ = 0; }
 
+    uint32_t number = 0;  // of this order; another one has another
     std::vector<drawable*> drawables;
     std::vector<surroundings> around;    // those above come first; the first is the bare world
     std::vector<const camera*> cameras;  // null: the standard view

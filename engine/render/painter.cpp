@@ -1,6 +1,39 @@
 #include "engine/render/painter.h"
 
-void painter::add(const quad& in_quad) { out_.push_back(in_quad); }
+void painter::add(const quad& in_quad) {
+    out_.push_back(in_quad);
+    if (in_quad.dash <= 0 || in_quad.line <= 0) return;
+    out_.back().line = 0;
+    add_dashes(in_quad);
+}
+
+// Evenly round the box, clockwise from the upper left, each a small box of its own.
+void painter::add_dashes(const quad& in_quad) {
+    vec2 half = in_quad.box.size() / 2 - vec2{in_quad.line, in_quad.line} / 2;
+    float radius = std::clamp(in_quad.radius - in_quad.line / 2, 0.0f, std::min(half.x, half.y));
+    constexpr float QUARTER_TURN = 1.5707963f;
+    float arc = radius * QUARTER_TURN;
+    vec2 straight = (half - vec2{radius, radius}) * 2;
+    float around = 2 * (straight.x + straight.y) + 4 * arc;
+    float step = around / std::max(1.0f, std::round(around / (2 * in_quad.dash)));
+    float left = straight.x / 2;  // of the way to the next dash: the first stands in the middle of the top
+    for (int side = 0; side < 4; ++side) {
+        vec2 lengths = side % 2 == 0 ? straight : vec2{straight.y, straight.x};
+        transform turned =
+            transform::made(in_quad.box.center(), {0, 0, -90.0f * static_cast<float>(side)}, {1, 1});
+        for (; left < lengths.x + arc; left += step) {
+            float turn = radius > 0 ? std::max(0.0f, left - lengths.x) / radius : 0;
+            vec2 middle{std::min(left, lengths.x) - lengths.x / 2 + radius * std::sin(turn),
+                        lengths.y / 2 + radius * std::cos(turn)};
+            quad dash{.box = {-in_quad.dash / 2, -in_quad.line / 2, in_quad.dash, in_quad.line},
+                      .place = in_quad.place * turned *
+                               transform::made(middle, {0, 0, -turn * 90 / QUARTER_TURN}, {1, 1}),
+                      .fill = in_quad.line_color};
+            out_.push_back(dash);
+        }
+        left -= lengths.x + arc;
+    }
+}
 
 void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill) {
     out_.push_back({.what = quad::kind::PICTURE,

@@ -49,6 +49,8 @@ class painter {
              color in_line_color = {});
 
   private:
+    void add_dashes(const quad& in_quad);
+
     std::vector<quad>& out_;
     float pixels_;
 };

@@ -1,36 +1,299 @@
 #include "engine/render/renderer.h"
 
-#include "engine/render/drawing_order.h"
+#include <GLES3/gl3.h>
+#include <png.h>
 
-namespace {
-struct renderer_state {
+#include "engine/render/camera.h"
+#include "engine/render/canvas.h"
+#include "engine/render/drawable.h"
+#include "engine/render/drawing_order.h"
+#include "engine/render/group.h"
+#include "engine/render/mask.h"
+#include "engine/render/page_textures.h"
+#include "engine/render/quad_shader.h"
+#include "engine/scene/scenes.h"
+
+// What each drawable painted stays packed, one after the other as they are drawn. A frame that changes
+// something packs anew: what stands is copied, only what changed is painted.
+struct renderer::state {
     drawing_order order;
+    std::vector<packed_quad> packed, packed_before;
+    uint32_t pack = 1;  // number of the packing
+    std::vector<quad> painted;
+
+    // As the shader takes them, beside the areas that the masks leave open in the world.
+    std::vector<quad_shader::cut> cuts;
+    std::vector<area> openings;
+    std::vector<area> views;  // of the cameras
+
+    quad_shader shader;
+    page_textures textures;
+    color background{0, 0, 0, 1};
     vec2 screen{720, 1280};
     area safe{0, 0, 720, 1280};
+    int draw_calls = 0;
+    uint32_t seen_moves = 0, seen_order = 0;
+    bool is_started = false;
+    bool has_new_look = true;
+    bool has_unsettled_letters = false;
+
+    bool refresh();
+    bool refresh_surroundings();  // true when a camera moved
+    void paint(drawable& in_drawable);
+    void show();
 };
-renderer_state& drawn() {
-    static auto& one = *new renderer_state;
+
+renderer::state& renderer::all() {
+    static auto& one = *new state;
     return one;
 }
-}  // namespace
 
-bool renderer::start() { return true; }
-void renderer::stop() {}
-void renderer::set_screen(vec2 in_pixels) {
-    drawn().screen = in_pixels;
-    drawn().safe = {0, 0, in_pixels.x, in_pixels.y};
+// ---- the screen
+
+bool renderer::start() {
+    all().is_started = all().shader.start();
+    all().has_new_look = true;
+    return all().is_started;
 }
-vec2 renderer::screen() { return drawn().screen; }
-void renderer::set_safe_area(const area& in_pixels) { drawn().safe = in_pixels; }
-area renderer::safe_area() { return drawn().safe; }
-void renderer::set_background(color) {}
-bool renderer::draw() { return true; }
-int renderer::draw_calls() { return 0; }
-bool renderer::save_png(const std::string&) { return false; }
-color renderer::pixel(vec2) { return {}; }
-void renderer::look_again() {}
-void renderer::sort_again() { drawn().order.sort_again(); }
+
+void renderer::stop() {
+    if (!std::exchange(all().is_started, false)) return;
+    all().shader.stop();
+    all().textures.forget();
+}
+
+void renderer::set_screen(vec2 in_pixels) {
+    all().screen = in_pixels;
+    all().safe = {0, 0, in_pixels.x, in_pixels.y};
+    look_again();
+}
+
+vec2 renderer::screen() { return all().screen; }
+void renderer::set_safe_area(const area& in_pixels) { all().safe = in_pixels; }
+area renderer::safe_area() { return all().safe; }
+
+void renderer::set_background(color in_color) {
+    all().background = in_color;
+    look_again();
+}
+
+int renderer::draw_calls() { return all().draw_calls; }
+void renderer::look_again() { all().has_new_look = true; }
+
+void renderer::sort_again() {
+    all().order.sort_again();
+    look_again();
+}
+
 const std::vector<drawable*>& renderer::in_drawing_order() {
-    drawn().order.refresh();
-    return drawn().order.drawables;
+    all().order.refresh();
+    return all().order.drawables;
+}
+
+// ---- a frame
+
+bool renderer::draw() {
+    state& now = all();
+    now.draw_calls = 0;
+    if (!now.is_started || !now.refresh()) return false;
+    now.show();
+    return true;
+}
+
+void renderer::state::show() {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y));
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    if (packed.empty()) return;
+    textures.bind();
+    shader.draw(views, screen);
+    draw_calls = 1;
+}
+
+// False when everything is as it was.
+bool renderer::state::refresh() {
+    order.refresh();
+    bool has_new_order = std::exchange(seen_order, order.number) != order.number;
+    bool has_new_pages = textures.refresh();
+    bool is_same = !has_new_order && !has_new_pages && !has_new_look && !has_unsettled_letters &&
+                   seen_moves == scenes::moves();
+    if (is_same) return false;
+    if (has_new_pages) ++pack;  // the pieces lie elsewhere
+    seen_moves = scenes::moves();
+    has_new_look = has_unsettled_letters = false;
+    bool has_new_views = refresh_surroundings();
+
+    std::swap(packed, packed_before);
+    packed.clear();
+    uint32_t before = pack++;
+    for (drawable* each : order.drawables) {
+        auto& kept = each->kept_;
+        auto first = static_cast<uint32_t>(packed.size());
+        const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
+        bool is_kept = kept.pack == before && kept.moves == each->body().moves() && !kept.is_unsettled &&
+                       kept.alpha == around.alpha && kept.camera == around.camera && kept.cut == around.cut &&
+                       !around.has_new_cut && !(has_new_views && each->is_of_letters());
+        if (is_kept) {
+            auto from = packed_before.begin() + kept.first;
+            packed.insert(packed.end(), from, from + kept.count);
+        } else {
+            paint(*each);
+        }
+        kept.pack = pack;
+        kept.first = first;
+        kept.count = static_cast<uint32_t>(packed.size()) - first;
+    }
+    shader.set_quads(packed);
+    return true;
+}
+
+bool renderer::state::refresh_surroundings() {
+    bool has_new_views = views.size() != order.cameras.size();
+    views.resize(order.cameras.size());
+    for (size_t i = 0; i < views.size(); ++i) {
+        area seen = camera::view_of(order.cameras[i]);
+        has_new_views |= !(std::exchange(views[i], seen) == seen);
+    }
+
+    size_t cut_count = 0;
+    bool has_new_cuts = false;
+    for (auto& each : order.around) {
+        if (each.above >= 0) {
+            const auto& above = order.around[static_cast<size_t>(each.above)];
+            each.alpha = above.alpha, each.cut = above.cut, each.has_new_cut = above.has_new_cut;
+            each.pixels = above.pixels;
+        }
+        if (each.fades) each.alpha *= each.fades->alpha();
+        if (each.shows)
+            each.pixels = each.shows->body().world().scale().y * screen.y /
+                          views[static_cast<size_t>(each.camera)].height;
+        if (!each.cuts) continue;
+
+        const transform& place = each.cuts->body().world();
+        area opening = each.cuts->opening();
+        quad_shader::cut made{
+            .into = transform{{1, 0}, {0, 1}, -opening.center()} * place.inverse(),
+            .half = opening.size() / 2,
+            .radius = std::clamp(each.cuts->radius() - each.cuts->inset(), 0.0f,
+                                 std::min(opening.width, opening.height) / 2),
+            .above = static_cast<float>(each.cut),
+            .scale = 1 / std::max(place.scale().y, 1e-9f),
+        };
+        area open = place.bounds_of(opening);
+        auto add_cut = [&](const quad_shader::cut& in_cut, const area& in_opening) {
+            if (cut_count == cuts.size()) cuts.emplace_back(), openings.emplace_back();
+            if (!(cuts[cut_count] == in_cut))
+                cuts[cut_count] = in_cut, has_new_cuts = each.has_new_cut = true;
+            openings[cut_count] = in_opening;
+            return static_cast<int>(cut_count++);
+        };
+        if (each.cut >= 0) {
+            // The shader knows a mask and the one around it. What is around that one counts by its bounds.
+            area outer = openings[static_cast<size_t>(each.cut)];
+            if (cuts[static_cast<size_t>(each.cut)].above >= 0) {
+                made.above = static_cast<float>(add_cut({.into = {{1, 0}, {0, 1}, -outer.center()},
+                                                         .half = outer.size() / 2,
+                                                         .above = -1,
+                                                         .scale = 1},
+                                                        outer));
+            }
+            open = open.common(outer);
+        }
+        each.cut = add_cut(made, open);
+    }
+    if (has_new_cuts) shader.set_cuts(cuts);
+    return has_new_views;
+}
+
+void renderer::state::paint(drawable& in_drawable) {
+    node& body = in_drawable.body();
+    auto& kept = in_drawable.kept_;
+    kept.moves = body.moves();
+    kept.is_unsettled = false;
+    const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
+    kept.alpha = around.alpha, kept.camera = around.camera, kept.cut = around.cut;
+    color tint = in_drawable.tint_;
+    tint.a *= in_drawable.fade_ * around.alpha;
+    transform place = body.world();
+    place.origin += place.direction(in_drawable.shift_);
+    if (tint.a <= 0 || place.determinant() == 0) return;
+
+    const area& seen = views[static_cast<size_t>(around.camera)];
+    float pixels = place.scale().y * screen.y / seen.height;
+    if (in_drawable.is_of_letters()) {
+        // While their size changes they keep the one that they were drawn for; what pops up out of nothing
+        // has at once that of its canvas.
+        bool stands_still = std::exchange(kept.last_pixels, pixels) == pixels;
+        if (stands_still)
+            kept.pixels = pixels;
+        else if (kept.pixels == 0)
+            kept.pixels = std::max(pixels, around.pixels);
+        kept.is_unsettled = kept.pixels != pixels;
+        has_unsettled_letters |= kept.is_unsettled;
+
+        if (place.x_axis.y == 0 && place.y_axis.x == 0) {
+            float pixel = seen.height / screen.y;
+            vec2 at = (place.origin - seen.low()) / pixel;
+            place.origin = seen.low() + vec2{std::round(at.x), std::round(at.y)} * pixel;
+        }
+        pixels = kept.pixels;
+    }
+
+    painted.clear();
+    painter p(painted, pixels);
+    in_drawable.paint(p);
+
+    packed_quad::owner owner{place, tint, &in_drawable.look_, around.camera, around.cut, {}};
+    if (in_drawable.look_.shine >= 0 && !painted.empty()) {
+        vec2 low = painted.front().box.low(), high = painted.front().box.high();
+        for (auto& each : painted) {
+            low = {std::min(low.x, each.box.x), std::min(low.y, each.box.y)};
+            high = {std::max(high.x, each.box.right()), std::max(high.y, each.box.top())};
+        }
+        owner.whole = area::from_corners(low, high);
+    }
+    for (auto& each : painted) {
+        if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
+        if (around.cut >= 0) {
+            area covered = (place * each.place).bounds_of(each.box.grown(each.softness));
+            if (!covered.overlaps(openings[static_cast<size_t>(around.cut)])) continue;
+        }
+        packed.emplace_back(each, owner, textures.place(each.page));
+    }
+}
+
+// ---- pictures of it
+
+std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int in_height) {
+    std::vector<uint8_t> read(static_cast<size_t>(in_width) * static_cast<size_t>(in_height) * 4);
+    state& now = all();
+    if (!now.is_started) return read;
+    now.refresh();
+    now.show();    // what was presented may be gone
+    look_again();  // the next frame shows it to the player as well
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(in_x, in_y, in_width, in_height, GL_RGBA, GL_UNSIGNED_BYTE, read.data());
+    return read;
+}
+
+color renderer::pixel(vec2 in_screen) {
+    auto read = read_pixels(static_cast<int>(in_screen.x), static_cast<int>(in_screen.y), 1, 1);
+    auto part = [&](size_t i) { return static_cast<float>(read[i]) / 255; };
+    return {part(0), part(1), part(2), 1};
+}
+
+bool renderer::save_png(const std::string& in_file) {
+    if (!all().is_started) return false;
+    int width = static_cast<int>(all().screen.x), height = static_cast<int>(all().screen.y);
+    auto pixels = read_pixels(0, 0, width, height);
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<uint32_t>(width), image.height = static_cast<uint32_t>(height);
+    image.format = PNG_FORMAT_RGBA;
+    // Rows are read from the bottom, and a picture is written from its top.
+    if (png_image_write_to_file(&image, in_file.c_str(), 0, pixels.data(), -width * 4, nullptr)) return true;
+    log_error("renderer", "{} can't be written: {}", in_file, image.message);
+    return false;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -35,4 +36,9 @@ class renderer {
     // Told by whatever is seen: it looks different, or its place in the order does.
     static void look_again();
     static void sort_again();
+
+  private:
+    struct state;
+    static state& all();
+    static std::vector<uint8_t> read_pixels(int in_x, int in_y, int in_width, int in_height);
 };

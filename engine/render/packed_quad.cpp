@@ -1,0 +1,67 @@
+#include "engine/render/packed_quad.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+uint8_t packed_byte(float in_part) {
+    return static_cast<uint8_t>(std::clamp(in_part, 0.0f, 1.0f) * 255 + 0.5f);
+}
+uint16_t packed_short(float in_part) {
+    return static_cast<uint16_t>(std::clamp(in_part, 0.0f, 1.0f) * 65535 + 0.5f);
+}
+void pack_bytes(color in_color, packed_quad::bytes& out) {
+    out[0] = packed_byte(in_color.r), out[1] = packed_byte(in_color.g), out[2] = packed_byte(in_color.b);
+    out[3] = packed_byte(in_color.a);
+}
+constexpr float MOST_GLOW = 4;
+constexpr vec2 SHINE_SLANT{1, 0.35f};
+constexpr float NO_SHINE = 1e6f;
+}  // namespace
+
+packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page)
+    : size(in_quad.box.size()),
+      radius(in_quad.radius),
+      radius_below(in_quad.radius_below >= 0 ? in_quad.radius_below : in_quad.radius),
+      line(in_quad.line),
+      softness(in_quad.softness),
+      light(in_quad.light),
+      amount(in_quad.amount) {
+    vec2 middle = in_quad.place(in_quad.box.center());
+    x_axis = in_owner.place.direction(in_quad.place.x_axis);
+    y_axis = in_owner.place.direction(in_quad.place.y_axis);
+    center = in_owner.place(middle);
+
+    const area& from = in_quad.uv;
+    uv[0] = packed_short(from.x * in_page.part.x), uv[1] = packed_short(from.y * in_page.part.y);
+    uv[2] = packed_short(from.right() * in_page.part.x), uv[3] = packed_short(from.top() * in_page.part.y);
+
+    const material& look = *in_owner.look;
+    pack_bytes(in_quad.fill * in_owner.tint, fill);
+    pack_bytes((in_quad.fill_below.a >= 0 ? in_quad.fill_below : in_quad.fill) * in_owner.tint, fill_below);
+    pack_bytes(in_quad.line_color * in_owner.tint, line_color);
+    pack_bytes(look.tint, tint);
+    pack_bytes({look.gray, look.whiten, look.fade, look.glow / MOST_GLOW}, looks);
+
+    shine[0] = NO_SHINE, shine[1] = shine[2] = 0;
+    if (look.shine >= 0 && look.shine <= 1) {
+        auto along = [](vec2 in) { return in.x * SHINE_SLANT.x + in.y * SHINE_SLANT.y; };
+        float length = std::max(along(in_owner.whole.size()), 1e-6f);
+        shine[0] = along(middle - in_owner.whole.low()) / length - look.shine;
+        shine[1] = along(in_quad.place.x_axis) / length;
+        shine[2] = along(in_quad.place.y_axis) / length;
+    }
+    kind = static_cast<uint16_t>(in_quad.what);
+    if (in_quad.what == quad::kind::RING) {  // nothing but the outline of a round box
+        kind = static_cast<uint16_t>(quad::kind::SHAPE);
+        std::copy(std::begin(fill), std::end(fill), line_color);
+        std::fill(std::begin(fill), std::end(fill), uint8_t{0});
+        std::fill(std::begin(fill_below), std::end(fill_below), uint8_t{0});
+        radius = radius_below = std::min(size.x, size.y) / 2;
+    }
+    radius = std::min({radius, size.x / 2, size.y / 2});
+    radius_below = std::min({radius_below, size.x / 2, size.y / 2});
+    layer = static_cast<uint16_t>(in_page.layer);
+    cut = static_cast<uint16_t>(in_owner.cut + 1);
+    camera = static_cast<uint16_t>(in_owner.camera);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/base/color.h"
+#include "engine/base/transform.h"
+#include "engine/render/material.h"
+#include "engine/render/painter.h"
+
+// A quad as the shader takes it: in the world, and with all that its drawable and the tree above do to it. So
+// things of every look share one draw call.
+struct packed_quad {
+    // What all quads of a drawable have in common.
+    struct owner {
+        transform place;  // from its space into the world
+        color tint;
+        const material* look;
+        int camera;
+        int cut;     // number of the mask around it; -1 for none
+        area whole;  // in its space: what a shine crosses
+    };
+    // A page within the texture that holds several.
+    struct page_place {
+        int layer = 0;
+        vec2 part{1, 1};  // of the layer
+    };
+    using bytes = uint8_t[4];
+
+    packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page);
+
+    vec2 x_axis, y_axis;  // one unit of its space, in the world
+    vec2 center, size;
+    uint16_t uv[4];  // left, top, right, bottom
+    bytes fill, fill_below, line_color, tint;
+    float radius, radius_below, line, softness;
+    float light, amount;
+    bytes looks;     // gray, whiten, fade, a quarter of glow
+    float shine[3];  // how far the stripe is from the middle, and how that changes along x and y
+    uint16_t kind, layer, cut, camera;
+};

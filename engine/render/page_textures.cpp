@@ -1,0 +1,152 @@
+#include "engine/render/page_textures.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+namespace {
+constexpr int SHRUNK_LEVELS = 2;  // small figures take their pixels from halves and quarters of the drawings
+
+struct texel_format {
+    GLenum inside, outside;
+    int levels;
+};
+constexpr texel_format TEXEL_FORMATS[] = {{GL_RGBA8, GL_RGBA, 1 + SHRUNK_LEVELS}, {GL_R8, GL_RED, 1}};
+
+// Copies between layers go through two frame buffers.
+struct copy_buffers {
+    GLuint from = 0, to = 0;
+    copy_buffers() {
+        glGenFramebuffers(1, &from);
+        glGenFramebuffers(1, &to);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    }
+    ~copy_buffers() {
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        glDeleteFramebuffers(1, &from);
+        glDeleteFramebuffers(1, &to);
+    }
+    static void copy(GLuint in_from, int in_from_level, GLuint in_to, int in_to_level, int in_layer,
+                     vec2 in_size, vec2 in_to_size) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_from, in_from_level,
+                                  in_layer);
+        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_to, in_to_level, in_layer);
+        glBlitFramebuffer(0, 0, static_cast<int>(in_size.x), static_cast<int>(in_size.y), 0, 0,
+                          static_cast<int>(in_to_size.x), static_cast<int>(in_to_size.y), GL_COLOR_BUFFER_BIT,
+                          in_size == in_to_size ? GL_NEAREST : GL_LINEAR);
+    }
+};
+}  // namespace
+
+void page_textures::make_room(pages::format in_kind, int in_width, int in_height, int in_layers) {
+    stack& old = stacks_[static_cast<int>(in_kind)];
+    if (in_width <= old.width && in_height <= old.height && in_layers <= old.layers) return;
+    const texel_format& format = TEXEL_FORMATS[static_cast<int>(in_kind)];
+    stack made{0, std::max(in_width, old.width), std::max(in_height, old.height),
+               std::max(in_layers, old.layers), old.used};
+    glGenTextures(1, &made.texture);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, made.texture);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, format.levels, format.inside, made.width, made.height, made.layers);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER,
+                    format.levels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (old.texture) {
+        copy_buffers through;
+        for (int layer = 0; layer < old.used; ++layer) {
+            for (int level = 0; level < format.levels; ++level) {
+                vec2 size{static_cast<float>(old.width >> level), static_cast<float>(old.height >> level)};
+                through.copy(old.texture, level, made.texture, level, layer, size, size);
+            }
+        }
+        glDeleteTextures(1, &old.texture);
+    }
+    for (auto& each : known_) {
+        if (each.kind != in_kind) continue;
+        each.part = each.part * vec2{static_cast<float>(old.width) / static_cast<float>(made.width),
+                                     static_cast<float>(old.height) / static_cast<float>(made.height)};
+    }
+    old = made;
+}
+
+void page_textures::shrink(const stack& in_stack, int in_layer) const {
+    copy_buffers through;
+    for (int level = 0; level < SHRUNK_LEVELS; ++level) {
+        auto size = [&](int in_level) {
+            return vec2{static_cast<float>(in_stack.width >> in_level),
+                        static_cast<float>(in_stack.height >> in_level)};
+        };
+        through.copy(in_stack.texture, level, in_stack.texture, level + 1, in_layer, size(level),
+                     size(level + 1));
+    }
+}
+
+bool page_textures::refresh() {
+    if (pages::count() < static_cast<int>(known_.size())) {  // begun anew
+        known_.clear();
+        for (auto& each : stacks_) each.used = 0;
+    }
+    // Room for all that is new at once.
+    bool has_moved = false;
+    auto first_new = known_.size();
+    for (auto kind : {pages::format::COLOR, pages::format::COVERAGE}) {
+        auto& into = stacks_[static_cast<int>(kind)];
+        int width = 0, height = 0, layers = into.used;
+        for (int number = static_cast<int>(first_new) + 1; number <= pages::count(); ++number) {
+            const auto& each = *pages::get(number);
+            if (each.kind != kind) continue;
+            width = std::max(width, each.width), height = std::max(height, each.height), ++layers;
+        }
+        if (layers == into.used) continue;
+        has_moved = true;
+        make_room(kind, width, height, layers);
+    }
+    for (int number = static_cast<int>(first_new) + 1; number <= pages::count(); ++number) {
+        const auto& each = *pages::get(number);
+        auto& into = stacks_[static_cast<int>(each.kind)];
+        known_.push_back({each.kind,
+                          into.used++,
+                          {static_cast<float>(each.width) / static_cast<float>(into.width),
+                           static_cast<float>(each.height) / static_cast<float>(into.height)}});
+    }
+
+    for (size_t i = 0; i < known_.size(); ++i) {
+        auto& page = *pages::get(static_cast<int>(i) + 1);
+        if (page.changed_from >= page.changed_to) continue;
+        const auto& into = stacks_[static_cast<int>(page.kind)];
+        const auto& format = TEXEL_FORMATS[static_cast<int>(page.kind)];
+        size_t row = static_cast<size_t>(page.width) * (page.kind == pages::format::COLOR ? 4 : 1);
+        if (page.pixels.size() >= row * static_cast<size_t>(page.changed_to)) {
+            glBindTexture(GL_TEXTURE_2D_ARRAY, into.texture);
+            glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, page.changed_from, known_[i].layer, page.width,
+                            page.changed_to - page.changed_from, 1, format.outside, GL_UNSIGNED_BYTE,
+                            page.pixels.data() + row * static_cast<size_t>(page.changed_from));
+            if (format.levels > 1) shrink(into, known_[i].layer);
+        }
+        page.changed_from = page.changed_to = 0;
+        if (!page.is_growing) page.pixels = {};
+    }
+    return has_moved;
+}
+
+packed_quad::page_place page_textures::place(int in_page) const {
+    auto index = static_cast<size_t>(in_page) - 1;
+    return index < known_.size() ? packed_quad::page_place{known_[index].layer, known_[index].part}
+                                 : packed_quad::page_place{};
+}
+
+void page_textures::bind() const {
+    for (GLuint i = 0; i < 2; ++i) {
+        glActiveTexture(GL_TEXTURE0 + i);
+        glBindTexture(GL_TEXTURE_2D_ARRAY, stacks_[i].texture);
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+void page_textures::forget() {
+    for (auto& each : stacks_) glDeleteTextures(1, &each.texture);
+    *this = {};
+}

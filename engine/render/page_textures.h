@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "engine/render/packed_quad.h"
+#include "engine/render/pages.h"
+
+// Every page on the graphics card, as a layer of one of two textures: so a draw call reaches all of them. A
+// texture's layers are as large as its largest page.
+class page_textures {
+  public:
+    // Takes over what changed. True when a page lies elsewhere than before.
+    bool refresh();
+    packed_quad::page_place place(int in_page) const;
+    void bind() const;  // colours as texture 0, coverage as 1
+    void forget();
+
+  private:
+    struct stack {
+        uint32_t texture = 0;
+        int width = 0, height = 0, layers = 0;
+        int used = 0;
+    };
+    struct known_page {
+        pages::format kind;
+        int layer;
+        vec2 part;
+    };
+
+    void make_room(pages::format in_kind, int in_width, int in_height, int in_layers);
+    void shrink(const stack& in_stack, int in_layer) const;
+
+    stack stacks_[2];
+    std::vector<known_page> known_;
+};

@@ -1,0 +1,284 @@
+#include "engine/render/quad_shader.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cstddef>
+#include <string>
+
+#include "engine/base/log.h"
+
+namespace {
+
+// All corners of a quad share its flat values. Whatever a software renderer can be spared is reckoned for the
+// corners: it goes through every line for every pixel, whether a branch is taken or not. Colours are times
+// their alpha throughout.
+constexpr const char* QUAD_CORNERS = R"(#version 300 es
+precision highp float;
+layout(location = 0) in vec4 in_axes;
+layout(location = 1) in vec4 in_place;      // middle, size
+layout(location = 2) in vec4 in_uv;         // left, top, right, bottom
+layout(location = 3) in vec4 in_fill;
+layout(location = 4) in vec4 in_fill_below;
+layout(location = 5) in vec4 in_line_color;
+layout(location = 6) in vec4 in_tint;
+layout(location = 7) in vec4 in_form;       // radius, radius below, line, softness
+layout(location = 8) in vec2 in_light_amount;
+layout(location = 9) in vec4 in_looks;      // gray, whiten, fade, a quarter of glow
+layout(location = 10) in vec3 in_shine;
+layout(location = 11) in uvec4 in_numbers;  // kind, layer, mask, camera
+
+uniform vec4 u_cameras[8];  // scale and offset, from the world to the screen's -1 to 1
+uniform vec2 u_half_screen;
+uniform highp sampler2D u_masks;  // three texels each
+
+out vec4 v_fill;
+out vec4 v_at_uv;         // from the middle of the box, in the quad's units; in the page
+out vec4 v_in_masks;      // from the middle of the nearest mask, and of the one around it
+out float v_shine;
+flat out vec4 v_box;      // half its size, radii
+flat out vec4 v_edge;     // line, softness, pixels for one unit
+flat out vec4 v_line_color;
+flat out vec4 v_change;   // what the looks add, and by how much they multiply
+flat out vec4 v_looks;    // gray, fade, size of a grain, light
+flat out vec3 v_turn;     // direction in which a part of a turn ends, and whether it is the smaller part
+flat out vec4 v_openings; // half their sizes
+flat out vec4 v_opening_edges;  // radius and pixels for one unit, of both
+flat out ivec2 v_kind_layer;
+
+const float TURN = 6.2831853;
+
+vec4 times_alpha(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+
+// Answers the number of the one around it.
+int enter_mask(int mask, vec2 world, float pixels, out vec2 at, out vec2 half_size, out vec2 edge) {
+    at = vec2(0.0), half_size = vec2(1e6), edge = vec2(0.0, 1.0);
+    if (mask < 0) return -1;
+    vec4 axes = texelFetch(u_masks, ivec2(0, mask), 0);
+    vec4 place = texelFetch(u_masks, ivec2(1, mask), 0);
+    vec4 rest = texelFetch(u_masks, ivec2(2, mask), 0);
+    at = axes.xy * world.x + axes.zw * world.y + place.xy;
+    half_size = place.zw;
+    edge = vec2(rest.x, pixels / rest.z);
+    return int(rest.y);
+}
+
+void main() {
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    vec4 camera = u_cameras[in_numbers.w];
+    float pixels = camera.y * u_half_screen.y;  // for one unit of the world
+    vec2 sharpness = max(vec2(length(in_axes.xy), length(in_axes.zw)) * pixels, vec2(1e-6));
+    vec2 size = in_place.zw;
+    int kind = int(in_numbers.x);
+    if (kind == 2 || in_form.x > 0.0) {  // room for the soft edge, half of which lies outside
+        vec2 grown = (in_form.w + 1.0 / sharpness) / size;
+        corner = corner * (1.0 + 2.0 * grown) - grown;
+    }
+    vec2 at = (corner - 0.5) * size;
+    vec2 world = in_place.xy + in_axes.xy * at.x + in_axes.zw * at.y;
+    gl_Position = vec4(world * camera.xy + camera.zw, 0.0, 1.0);
+
+    v_fill = mix(times_alpha(in_fill_below), times_alpha(in_fill), corner.y);
+    v_at_uv = vec4(at, mix(in_uv.xw, in_uv.zy, corner));
+    v_shine = in_shine.x + dot(in_shine.yz, at);
+    v_box = vec4(size * 0.5, in_form.xy);
+    v_edge = vec4(in_form.zw, sharpness);
+    v_line_color = times_alpha(in_line_color);
+    v_kind_layer = ivec2(kind, int(in_numbers.y));
+
+    float glow = 1.0 + 4.0 * in_looks.w;
+    float stays = 1.0 - in_looks.y;
+    v_change = vec4(in_tint.rgb * in_tint.a * stays + in_looks.y, (1.0 - in_tint.a) * stays) * glow;
+    v_looks = vec4(in_looks.xz, sharpness.y / 3.0, in_light_amount.x);
+    float end = in_light_amount.y * TURN;
+    v_turn = in_light_amount.y < 1.0 ? vec3(sin(end), cos(end), in_light_amount.y < 0.5) : vec3(0.0);
+
+    int around = enter_mask(int(in_numbers.z) - 1, world, pixels, v_in_masks.xy, v_openings.xy, v_opening_edges.xy);
+    enter_mask(around, world, pixels, v_in_masks.zw, v_openings.zw, v_opening_edges.zw);
+}
+)";
+
+constexpr const char* QUAD_PIXELS = R"(#version 300 es
+precision highp float;
+precision highp sampler2DArray;
+uniform sampler2DArray u_pictures;
+uniform sampler2DArray u_letters;
+
+in vec4 v_fill;
+in vec4 v_at_uv;
+in vec4 v_in_masks;
+in float v_shine;
+flat in vec4 v_box;
+flat in vec4 v_edge;
+flat in vec4 v_line_color;
+flat in vec4 v_change;
+flat in vec4 v_looks;
+flat in vec3 v_turn;
+flat in vec4 v_openings;
+flat in vec4 v_opening_edges;
+flat in ivec2 v_kind_layer;
+out vec4 out_color;
+
+// From the edge of a box with round corners; negative inside. `q` is how far a point is beyond its corner's middle.
+float edge_distance(vec2 q, float radius) { return min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - radius; }
+
+float covered(vec2 at, vec2 half_size, vec2 edge) {
+    return clamp(0.5 - edge_distance(abs(at) - half_size + edge.x, edge.x) * edge.y, 0.0, 1.0);
+}
+
+void main() {
+    vec2 at = v_at_uv.xy;
+    vec4 c = v_fill;
+    vec3 place = vec3(v_at_uv.zw, v_kind_layer.y);
+    if (v_kind_layer.x == 0) c *= texture(u_pictures, place);
+    if (v_kind_layer.x == 1) c *= texture(u_letters, place).r;
+
+    if (v_kind_layer.x == 2 || v_box.z > 0.0) {
+        float radius = at.y > 0.0 ? v_box.z : v_box.w;
+        vec2 q = abs(at) - v_box.xy + radius;
+        float d = edge_distance(q, radius);
+        float sharpness = q.x > q.y ? v_edge.z : v_edge.w;
+        if (v_edge.x > 0.0) c = mix(c, v_line_color, clamp((d + v_edge.x) * sharpness + 0.5, 0.0, 1.0));
+        float inside = clamp(0.5 - d / (2.0 * v_edge.y + 1.0 / sharpness), 0.0, 1.0);
+        c *= v_edge.y > 0.0 ? inside * inside * (3.0 - 2.0 * inside) : inside;
+    }
+    if (v_turn != vec3(0.0)) {
+        // Clockwise from the top: right of the line upwards, and left of the one to the end.
+        vec2 sides = vec2(at.x, at.y * v_turn.x - at.x * v_turn.y) * v_edge.z + 0.5;
+        c *= clamp(v_turn.z > 0.0 ? min(sides.x, sides.y) : max(sides.x, sides.y), 0.0, 1.0);
+    }
+
+    c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), v_looks.x) * v_change.a + v_change.rgb * c.a;
+    c.rgb += c.a * clamp(0.7 - 6.0 * abs(v_shine), 0.0, 1.0);
+    vec2 grain = floor(at * v_looks.z);
+    c *= step(v_looks.y, fract(52.98 * fract(dot(grain, vec2(0.0671, 0.00584)))));
+    c *= covered(v_in_masks.xy, v_openings.xy, v_opening_edges.xy) *
+         covered(v_in_masks.zw, v_openings.zw, v_opening_edges.zw);
+    out_color = vec4(c.rgb, c.a * (1.0 - v_looks.w));
+}
+)";
+
+GLuint compiled_shader(GLenum in_stage, const char* in_text) {
+    GLuint shader = glCreateShader(in_stage);
+    glShaderSource(shader, 1, &in_text, nullptr);
+    glCompileShader(shader);
+    GLint is_good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &is_good);
+    if (!is_good) {
+        char why[1000] = "";
+        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+        log_error("renderer", "the shader does not compile: {}", why);
+    }
+    return shader;
+}
+
+struct shader_input {
+    GLuint location;
+    GLint count;
+    GLenum type;
+    size_t offset;
+};
+constexpr shader_input SHADER_INPUTS[] = {
+    {0, 4, GL_FLOAT, offsetof(packed_quad, x_axis)},
+    {1, 4, GL_FLOAT, offsetof(packed_quad, center)},
+    {2, 4, GL_UNSIGNED_SHORT, offsetof(packed_quad, uv)},
+    {3, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, fill)},
+    {4, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, fill_below)},
+    {5, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, line_color)},
+    {6, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, tint)},
+    {7, 4, GL_FLOAT, offsetof(packed_quad, radius)},
+    {8, 2, GL_FLOAT, offsetof(packed_quad, light)},
+    {9, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, looks)},
+    {10, 3, GL_FLOAT, offsetof(packed_quad, shine)},
+};
+constexpr GLuint NUMBERS_INPUT = 11;
+
+}  // namespace
+
+bool quad_shader::start() {
+    program_ = glCreateProgram();
+    for (auto [stage, text] :
+         {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
+        GLuint shader = compiled_shader(static_cast<GLenum>(stage), text);
+        glAttachShader(program_, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program_);
+    GLint is_good = 0;
+    glGetProgramiv(program_, GL_LINK_STATUS, &is_good);
+    if (!is_good) {
+        log_error("renderer", "the shaders do not fit together");
+        return false;
+    }
+    glUseProgram(program_);
+    glUniform1i(glGetUniformLocation(program_, "u_pictures"), 0);
+    glUniform1i(glGetUniformLocation(program_, "u_letters"), 1);
+    glUniform1i(glGetUniformLocation(program_, "u_masks"), 2);
+    cameras_place_ = glGetUniformLocation(program_, "u_cameras");
+    half_screen_place_ = glGetUniformLocation(program_, "u_half_screen");
+
+    glGenVertexArrays(1, &attributes_);
+    glGenBuffers(1, &quads_);
+    glBindVertexArray(attributes_);
+    glBindBuffer(GL_ARRAY_BUFFER, quads_);
+    auto address = [](size_t in_offset) { return reinterpret_cast<const void*>(in_offset); };
+    for (auto& each : SHADER_INPUTS) {
+        glEnableVertexAttribArray(each.location);
+        glVertexAttribPointer(each.location, each.count, each.type, each.type != GL_FLOAT,
+                              sizeof(packed_quad), address(each.offset));
+        glVertexAttribDivisor(each.location, 1);
+    }
+    glEnableVertexAttribArray(NUMBERS_INPUT);
+    glVertexAttribIPointer(NUMBERS_INPUT, 4, GL_UNSIGNED_SHORT, sizeof(packed_quad),
+                           address(offsetof(packed_quad, kind)));
+    glVertexAttribDivisor(NUMBERS_INPUT, 1);
+
+    glGenTextures(1, &cuts_);
+    glBindTexture(GL_TEXTURE_2D, cuts_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    set_cuts({{}});
+    return true;
+}
+
+void quad_shader::stop() {
+    glDeleteProgram(program_);
+    glDeleteVertexArrays(1, &attributes_);
+    glDeleteBuffers(1, &quads_);
+    glDeleteTextures(1, &cuts_);
+    *this = {};
+}
+
+void quad_shader::set_quads(const std::vector<packed_quad>& in_quads) {
+    count_ = static_cast<int>(in_quads.size());
+    glBindBuffer(GL_ARRAY_BUFFER, quads_);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(in_quads.size() * sizeof(packed_quad)),
+                 in_quads.data(), GL_STREAM_DRAW);
+}
+
+void quad_shader::set_cuts(const std::vector<cut>& in_cuts) {
+    static_assert(sizeof(cut) == 3 * 4 * sizeof(float));
+    glBindTexture(GL_TEXTURE_2D, cuts_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, 3, static_cast<GLsizei>(in_cuts.size()), 0, GL_RGBA, GL_FLOAT,
+                 in_cuts.data());
+}
+
+void quad_shader::draw(const std::vector<area>& in_views, vec2 in_screen) const {
+    float cameras[MOST_CAMERAS][4] = {};
+    for (size_t i = 0; i < std::min<size_t>(in_views.size(), MOST_CAMERAS); ++i) {
+        const area& seen = in_views[i];
+        vec2 scale{2 / seen.width, 2 / seen.height};
+        vec2 offset = -(seen.center() * scale);
+        cameras[i][0] = scale.x, cameras[i][1] = scale.y, cameras[i][2] = offset.x, cameras[i][3] = offset.y;
+    }
+    glUseProgram(program_);
+    glUniform4fv(cameras_place_, MOST_CAMERAS, cameras[0]);
+    glUniform2f(half_screen_place_, in_screen.x / 2, in_screen.y / 2);
+    glActiveTexture(GL_TEXTURE2);
+    glBindTexture(GL_TEXTURE_2D, cuts_);
+    glActiveTexture(GL_TEXTURE0);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glBindVertexArray(attributes_);
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, count_);
+}
