@@ -15,6 +15,7 @@ constexpr float SCROLL_FRICTION = 2.5f;  // what a second takes of the speed, as
 constexpr float SCROLL_SPRING = 16;  // how fast a pulled end comes back: it is there in a quarter of a second
 constexpr float SCROLL_GRIP = 20;    // how fast the speed follows the finger
 constexpr float SCROLL_SLOWEST = 8;  // units a second; below that it stands
+constexpr float SCROLL_CAUGHT = 150;  // above that, who touches it wants to stop it, not to tap
 }  // namespace
 
 void scroll_view::bind(binder& b) {
@@ -88,7 +89,7 @@ void scroll_view::tell_move() {
 // ---- by hand
 
 void scroll_view::potential_drag(const pointer& in_pointer) {
-    if (velocity_.length() > SCROLL_SLOWEST * SCROLL_GRIP) pointers::drop_click(in_pointer.finger);
+    if (velocity_.length() > SCROLL_CAUGHT) pointers::drop_click(in_pointer.finger);
     stop();
 }
 

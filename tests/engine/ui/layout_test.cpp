@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/clocks.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/measured.h"
 #include "engine/scene/prefab.h"
@@ -157,6 +159,20 @@ TEST_F(layout_test, a_layout_that_is_off_lets_its_children_go) {
     row->child("b")->set_position({70, 7});
     layouts::rebuild(*row);
     EXPECT_EQ(row->child("b")->position(), home) << "a rebuild also puts back what was only moved";
+}
+
+TEST_F(layout_test, a_safe_area_follows_the_screen) {
+    node* clear = make(R"(<box size="720 1440"><safe_area anchor="fill" margin="10"/></box>)")->children()[0];
+    vec2 screen = renderer::screen();
+    area safe = renderer::safe_area();
+    renderer::set_screen({1080, 2160});
+    renderer::set_safe_area({0, 30, 1080, 2010});  // a bar below and a notch above
+    clocks::begin_frame();
+    for (int frame = 0; frame < 2; ++frame) scenes::update(), scenes::late_update();
+    EXPECT_EQ(clear->rect()->size(), (vec2{700, 1320}));
+    EXPECT_EQ(clear->rect()->world_corners()[0], (vec2{-350, -690}));
+    renderer::set_screen(screen);
+    renderer::set_safe_area(safe);
 }
 
 }  // namespace layout_cases
