@@ -41,6 +41,8 @@ class device {
     // ---- the world around the game
     // In the browser or the mail program: http, https and mailto, anything else is refused.
     static bool open_address(const std::string& in_address);
+    static const std::string&
+    opened();  // the last of them; without a desktop around the game it is only kept here
     static void copy(const std::string& in_text);  // to the clipboard
     static std::string copied();
     // Somebody else's program opened a link to the game; `launch_link` if it started the game with it.

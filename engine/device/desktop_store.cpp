@@ -1,0 +1,83 @@
+#include <algorithm>
+
+#include "engine/base/clocks.h"
+#include "engine/device/billing.h"
+#include "engine/device/desktop.h"
+#include "engine/device/device.h"
+#include "engine/device/phone_screen.h"
+#include "engine/storage/preferences.h"
+
+namespace {
+
+// Sells for nothing. What was bought and not confirmed is there again at the next start.
+class desktop_store : public billing, owner {
+  public:
+    void connect() override {
+        device::post([this] { event_connected.raise(); });
+    }
+
+    void fetch_products(std::vector<store_product> in_wanted) override {
+        device::post([this, in_wanted] { event_products.raise(in_wanted); });
+    }
+
+    void fetch_orders() override {
+        for (auto& each : read_orders()) {
+            device::post([this, each] { event_pending.raise(each); });
+        }
+    }
+
+    void buy(const store_product& in_product) override {
+        store_order order{.id = fill("{}", clocks::utc_ticks()), .product = in_product.store_id};
+        order.receipt = order.id + " " + order.product;
+        phone_screen::question question{in_product.title.empty() ? in_product.id : in_product.title,
+                                        fill("{}\nNobody is charged here.", in_product.price_text),
+                                        {"Buy", "Ask a parent", "Cancel"}};
+        phone_screen::show(*this, "question", question, [this, order](int in_answer) {
+            constexpr int BUY = 0, ASK = 1;
+            if (in_answer == BUY || in_answer == ASK) {
+                auto orders = read_orders();
+                orders.push_back(order);
+                write_orders(orders);
+            }
+            auto& told = in_answer == BUY   ? event_pending
+                         : in_answer == ASK ? event_deferred
+                                            : event_cancelled;
+            device::post([&told, order] { told.raise(order); });
+        });
+    }
+
+    void confirm(const store_order& in_order) override {
+        auto orders = read_orders();
+        if (std::erase_if(orders, [&](auto& each) { return each.id == in_order.id; }) > 0) {
+            write_orders(orders);
+        } else {
+            device::post(
+                [this, in_order] { event_confirm_failed.raise(in_order, "there is no such order"); });
+        }
+    }
+
+  private:
+    static constexpr std::string_view KEY = "desktop_orders";  // a receipt on each line
+
+    static std::vector<store_order> read_orders() {
+        std::vector<store_order> orders;
+        std::string text = preferences::text(KEY);
+        for (size_t at = 0, end; (end = text.find('\n', at)) != std::string::npos; at = end + 1) {
+            std::string receipt = text.substr(at, end - at);
+            size_t middle = std::min(receipt.find(' '), receipt.size() - 1);
+            orders.push_back(
+                {.id = receipt.substr(0, middle), .product = receipt.substr(middle + 1), .receipt = receipt});
+        }
+        return orders;
+    }
+    static void write_orders(const std::vector<store_order>& in_orders) {
+        std::string text;
+        for (auto& each : in_orders) text += each.receipt + "\n";
+        preferences::set(KEY, text);
+        preferences::flush();
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<billing> make_desktop_store() { return std::make_unique<desktop_store>(); }

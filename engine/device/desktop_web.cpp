@@ -1,0 +1,58 @@
+#include "engine/device/desktop.h"
+#include "engine/device/device.h"
+#include "engine/device/phone_screen.h"
+#include "engine/device/sign_in_browser.h"
+#include "engine/device/web_view.h"
+
+namespace {
+
+// Shows where a page is in place of the page. Its one link is of the page's scheme and holds that address, as
+// pages do that want something opened outside.
+class desktop_web : public web_view, owner {
+  public:
+    bool show(const web_page& in_page) override {
+        hide();
+        phone_screen::question question{in_page.title, in_page.address, {"Open outside", "Back"}};
+        screen_ = phone_screen::show(*this, "question", question, [this, in_page](int in_answer) {
+            if (in_answer == 0) event_link.raise(in_page.scheme + escaped(in_page.address));
+            event_closed.raise();
+        });
+        return bool(screen_);
+    }
+    void hide() override {
+        if (screen_) screen_->close();
+    }
+
+  private:
+    static std::string escaped(const std::string& in_address) {
+        std::string escaped;
+        for (char c : in_address) escaped += c == '%' ? "%25" : std::string(1, c);
+        return escaped;
+    }
+
+    ref<phone_screen> screen_;
+};
+
+// Two accounts that nobody had to open. The code that comes back is the account's name.
+class desktop_sign_in : public sign_in_browser, owner {
+  public:
+    bool open(const std::string& in_address, const std::string& in_way_back) override {
+        size_t state = in_address.find("&state=");
+        std::string back = in_way_back + "?";
+        if (state != std::string::npos)
+            back += in_address.substr(state + 1, in_address.find('&', state + 1) - state);
+        phone_screen::question question{"Sign in",
+                                        in_address.substr(0, in_address.find('?')),
+                                        {"As player one", "As player two", "Refuse"}};
+        auto screen = phone_screen::show(*this, "question", question, [back](int in_answer) {
+            constexpr const char* ANSWERS[] = {"code=player_one", "code=player_two", "error=access_denied"};
+            if (in_answer >= 0) device::event_link.raise(back + ANSWERS[in_answer]);
+        });
+        return bool(screen);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<web_view> make_desktop_web() { return std::make_unique<desktop_web>(); }
+std::unique_ptr<sign_in_browser> make_desktop_sign_in() { return std::make_unique<desktop_sign_in>(); }

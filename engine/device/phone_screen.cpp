@@ -1,0 +1,62 @@
+#include "engine/device/phone_screen.h"
+
+#include <algorithm>
+
+#include "engine/render/canvas.h"
+#include "engine/render/sorting_layers.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
+#include "engine/text/label.h"
+#include "engine/ui/button.h"
+
+REGISTER_COMPONENT(phone_screen);
+
+void phone_screen::bind(binder& b) {
+    b.part("title", title_);
+    b.part("text", text_);
+    b.rows("answer", answer_);
+    b.action("onAnswerClick", &phone_screen::onAnswerClick);
+    b.action("onCloseClick", &phone_screen::close);
+}
+
+ref<phone_screen> phone_screen::show(owner& in_asker, std::string_view in_name, const question& in_question,
+                                     std::function<void(int)> in_chosen) {
+    auto* found = prefab::find("device/" + std::string(in_name));
+    auto* made = found ? found->make<phone_screen>(scenes::forever()) : nullptr;
+    if (!made) {
+        in_chosen(-1);
+        return {};
+    }
+    if (auto* sheet = made->body().get<canvas>()) {
+        int top = 0;
+        while (!sorting_layers::name(top + 1).empty()) ++top;
+        sheet->set_layer(sorting_layers::name(top));
+    }
+    set_text(made->title_, in_question.title);
+    made->say(in_question.text);
+    for (auto& each : in_question.answers) {
+        auto* key = made->answer_.make<button>();
+        if (!key) break;
+        key->set_text(each);
+        key->body().set_name(each);
+        made->answers_.push_back(key);
+    }
+    made->asker_ = &in_asker;
+    made->chosen_ = std::move(in_chosen);
+    return made;
+}
+
+void phone_screen::say(std::string_view in_text) { set_text(text_, in_text); }
+
+void phone_screen::onAnswerClick(const action_call& in_call) {
+    auto found =
+        std::ranges::find_if(answers_, [&](auto& each) { return each && &each->body() == in_call.sender; });
+    choose(found == answers_.end() ? -1 : static_cast<int>(found - answers_.begin()));
+}
+
+void phone_screen::choose(int in_answer) {
+    auto chosen = std::exchange(chosen_, nullptr);
+    if (!is_gone()) body().destroy();
+    if (chosen && asker_) chosen(in_answer);
+}
