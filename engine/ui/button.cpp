@@ -56,6 +56,7 @@ void button::set_gate(gate in_gate) { button_gate = in_gate; }
 void button::bind(binder& b) {
     click_.bind(b, "click");
     b.value("sound", sound_);
+    b.value("gated", is_gated_);
     b.value("sinks", sinks_);
     b.value("repeats", repeats_);
     b.value("usable", is_usable_);
@@ -105,7 +106,7 @@ void button::tap() { try_click(body().world_position()); }
 void button::try_click(vec2 in_place) {
     if (!is_usable_) return;
     ref<button> self = this;
-    if (button_gate && !button_gate(*this)) return;
+    if (is_gated_ && button_gate && !button_gate(*this)) return;
     if (self) event_click.raise(*this);
     action_call call;
     call.place = in_place;

@@ -18,6 +18,7 @@ class label;
 //     repeats="true"            clicks when pressed, and again and again while held, ever faster
 //     usable="false"            swallows taps, and looks like it
 //     sound="coin"              for the gate; empty: the usual one
+//     gated="false"             clicks even while the game's gate lets nothing pass
 //     when_pressed="#2a1d3540"  a look for each state, for everything on it: a colour laid over it,
 //     when_disabled="gray 1"    or values of its material by their names. Also when_highlighted,
 //     when_selected.
@@ -72,6 +73,7 @@ class button : public component, public press_target {
     std::string sound_;
     std::vector<ref<label>> captions_;
     running repeating_, rising_;
+    bool is_gated_ = true;
     bool sinks_ = true;
     bool repeats_ = false;
     bool is_repeating_ = false;
