@@ -13,7 +13,7 @@
 namespace {
 constexpr int LETTER_PAGE_WIDTH = 2048, LETTER_PAGE_HEIGHT = 1024;
 constexpr int MOST_LETTER_PAGES = 4;
-constexpr int GAP = 1;     // between letters, so that a stretched one doesn't show its neighbours
+constexpr int BORDER = 1;  // of nothing around each letter, so that its edges stay smooth when it is turned
 constexpr float FINE = 4;  // lengths in pixels are told apart by a quarter
 
 // Letters stand on shelves of about their height, which fill a page from its top.
@@ -102,8 +102,10 @@ const letter_pages::picture& letter_pages::find(const wish& in_wish) {
     FT_Glyph_Get_CBox(letter, FT_GLYPH_BBOX_PIXELS, &box);
     int width = static_cast<int>(box.xMax - box.xMin), height = static_cast<int>(box.yMax - box.yMin);
     if (width > 0 && height > 0) {
-        auto& shelf = all.make_room(width + GAP, height + GAP);
-        int x = shelf.end - width - GAP, y = shelf.top;
+        box.xMin -= BORDER, box.yMin -= BORDER;
+        width += 2 * BORDER, height += 2 * BORDER;
+        auto& shelf = all.make_room(width, height);
+        int x = shelf.end - width, y = shelf.top;
         pages::page& page = *pages::get(shelf.page);
         FT_Outline& lines = reinterpret_cast<FT_OutlineGlyph>(letter)->outline;
         FT_Outline_Translate(&lines, -box.xMin * 64, -box.yMin * 64);
