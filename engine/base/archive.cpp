@@ -1,0 +1,48 @@
+#include "engine/base/archive.h"
+
+#include "engine/base/bytes_writer.h"
+#include "engine/base/json_writer.h"
+#include "engine/base/record_reader.h"
+
+void archive::refuse(std::string_view in_why) {
+    if (is_refused()) return;
+    fault_ = place();
+    if (!fault_.empty()) fault_ += ' ';
+    fault_ += in_why;
+}
+
+std::string archived_record::json() const {
+    json_writer text;
+    pass(text, record);
+    return text.taken();
+}
+
+std::string archived_record::bytes() const {
+    bytes_writer bytes(kind);
+    pass(bytes, record);
+    return bytes.taken();
+}
+
+static bool read_of_tree(const archived_record& in_record, const value_tree& in_tree,
+                         std::string& out_fault) {
+    record_reader reader(in_tree);
+    in_record.pass(reader, in_record.record);
+    out_fault = reader.fault();
+    return out_fault.empty();
+}
+
+bool archived_record::read_json(std::string_view in_text, std::string* out_fault) const {
+    value_tree tree;
+    std::string fault;
+    bool is_read = tree.take_json(in_text, fault) && read_of_tree(*this, tree, fault);
+    if (out_fault) *out_fault = fault;
+    return is_read;
+}
+
+bool archived_record::read_bytes(std::string_view in_bytes, std::string* out_fault) const {
+    value_tree tree;
+    std::string fault;
+    bool is_read = tree.take_bytes(in_bytes, kind, fault) && read_of_tree(*this, tree, fault);
+    if (out_fault) *out_fault = fault;
+    return is_read;
+}

@@ -1,0 +1,288 @@
+#include "engine/base/archive.h"
+
+#include <gtest/gtest.h>
+#include <zlib.h>
+
+#include <cstring>
+#include <limits>
+#include <random>
+
+#include "engine/base/numbers.h"
+
+namespace {
+
+enum class archive_grade : int { NONE = -1, C, S = 7 };
+constexpr member_name<archive_grade> ARCHIVE_GRADES[] = {
+    {archive_grade::NONE, "NONE"}, {archive_grade::C, "C"}, {archive_grade::S, "S"}};
+constexpr auto names_of(archive_grade) { return std::span(ARCHIVE_GRADES); }
+
+// A map that keeps its order, as the game has one.
+template <class K, class V>
+struct archive_map {
+    std::vector<std::pair<K, V>> items;
+    bool operator==(const archive_map&) const = default;
+    void entries(archive& a) {
+        if (a.is_reading()) {
+            while (auto each = a.next_entry<K, V>()) items.push_back(std::move(*each));
+        } else {
+            for (auto& [key, item] : items) a.entry(key, item);
+        }
+    }
+};
+
+// A number that stands in texts as "3x".
+struct archive_amount {
+    int64_t count = 0;
+    bool operator==(const archive_amount&) const = default;
+    void value(archive& a) {
+        std::string text = std::to_string(count) + "x";
+        a.value(text);
+        if (!a.is_reading()) return;
+        bool is_amount = text.ends_with('x') && read_number(text.substr(0, text.size() - 1), count);
+        if (!is_amount) a.refuse("is no amount");
+    }
+};
+
+struct archive_place {
+    int row = -1, column = -1;
+    bool operator==(const archive_place&) const = default;
+    void fields(archive& a) {
+        a("row_", row);
+        a("col_", column);
+    }
+};
+
+struct archive_save {
+    int lv = 1;
+    int64_t lowest = 0;
+    uint64_t highest = 0;
+    uint8_t byte = 0;
+    bool flag = false;
+    float ratio = 0.5f;
+    double exact = 0;
+    std::string name = "-";
+    archive_grade grade = archive_grade::C, named = archive_grade::C;
+    archive_amount gold;
+    archive_place at;
+    std::vector<std::vector<archive_place>> cells;
+    std::vector<bool> marks;
+    std::optional<archive_place> last;
+    std::shared_ptr<archive_place> shared;
+    archive_map<int, archive_place> items;
+    std::optional<archive_map<archive_grade, int>> counts;
+
+    void fields(archive& a) {
+        a("lv", lv);
+        a("lowest", lowest);
+        a("highest", highest);
+        a("byte", byte);
+        a("flag", flag);
+        a("ratio", ratio);
+        a("exact", exact);
+        a("name", name);
+        a("grade", grade);
+        a.by_name("named", named);
+        a("gold", gold);
+        a("at", at);
+        a("cells", cells);
+        a("marks", marks);
+        a("last", last);
+        a("shared", shared);
+        a("items", items);
+        a.by_name("counts", counts);
+    }
+};
+
+archive_save full_save() {
+    archive_save save;
+    save.lv = -300;
+    save.lowest = std::numeric_limits<int64_t>::min();
+    save.highest = std::numeric_limits<uint64_t>::max();
+    save.byte = 255;
+    save.flag = true;
+    save.ratio = 0.1f;
+    save.exact = 1.0 / 3;
+    save.name = "a\"\\\n\x01 \xED\x95\x9C";
+    save.grade = save.named = archive_grade::S;
+    save.gold = {1500};
+    save.at = {2, 3};
+    save.cells = {{{0, 0}, {0, 1}}, {}};
+    save.marks = {true, false};
+    save.last = archive_place{4, 5};
+    save.shared = std::make_shared<archive_place>(archive_place{6, 7});
+    save.items = {{{202, {1, 1}}, {7, {}}}};
+    save.counts = {{{archive_grade::S, 2}, {archive_grade::C, 0}}};
+    return save;
+}
+
+}  // namespace
+
+TEST(archive, a_record_is_the_same_after_text_and_after_bytes) {
+    archive_save full = full_save(), fresh;
+    std::string text = write_json(full);
+    EXPECT_EQ(
+        text,
+        R"({"lv":-300,"lowest":-9223372036854775808,"highest":18446744073709551615,"byte":255,"flag":true,)"
+        R"("ratio":0.1,"exact":0.3333333333333333,"name":"a\"\\\n\u0001 한","grade":7,"named":"S","gold":"1500x",)"
+        R"("at":{"row_":2,"col_":3},"cells":[[{"row_":0,"col_":0},{"row_":0,"col_":1}],[]],"marks":[true,false],)"
+        R"("last":{"row_":4,"col_":5},"shared":{"row_":6,"col_":7},)"
+        R"("items":{"202":{"row_":1,"col_":1},"7":{"row_":-1,"col_":-1}},"counts":{"S":2,"C":0}})");
+    archive_save of_text, of_bytes;
+    ASSERT_TRUE(read_json(text, of_text));
+    EXPECT_EQ(write_json(of_text), text);
+    ASSERT_TRUE(read_bytes(write_bytes(full), of_bytes));
+    EXPECT_EQ(write_json(of_bytes), text);
+
+    // And back to one that holds nothing.
+    ASSERT_TRUE(read_bytes(write_bytes(fresh), of_bytes));
+    EXPECT_EQ(write_json(of_bytes), write_json(fresh));
+    EXPECT_EQ(
+        write_json(fresh),
+        R"({"lv":1,"lowest":0,"highest":0,"byte":0,"flag":false,"ratio":0.5,"exact":0.0,"name":"-","grade":0,)"
+        R"("named":"C","gold":"0x","at":{"row_":-1,"col_":-1},"cells":[],"marks":[],"last":null,"shared":null,)"
+        R"("items":null,"counts":null})");
+}
+
+TEST(archive, reads_what_others_write_the_same_way) {
+    archive_save save;
+    ASSERT_TRUE(
+        read_json("\xEF\xBB\xBF { \"name\" : 1.50e3, \"new\":[{\"a\":[1,{}]}],\r\n\t\"lv\" :12.0, "
+                  "\"grade\":\"NONE\",\"named\":7, "
+                  "\"ratio\":\"0.25\", \"exact\":\"NaN\", \"highest\":1e3, \"at\":{\"col_\":4}, \"last\":{}, "
+                  "\"cells\":null, \"byte\":null, "
+                  "\"items\":{\"3\":null}, \"counts\":null, \"lowest\":-0, \"gold\":\"\\u0032x\"}",
+                  save));
+    EXPECT_EQ(save.name, "1.50e3") << "a text takes a number as it stands";
+    EXPECT_EQ(save.lv, 12);
+    EXPECT_EQ(save.grade, archive_grade::NONE);
+    EXPECT_EQ(save.named, archive_grade::S);
+    EXPECT_EQ(save.ratio, 0.25f);
+    EXPECT_TRUE(std::isnan(save.exact));
+    EXPECT_EQ(save.highest, 1000u);
+    EXPECT_EQ(save.at, (archive_place{-1, 4}));
+    EXPECT_EQ(save.last, archive_place{});
+    EXPECT_EQ(save.items.items, (std::vector<std::pair<int, archive_place>>{{3, {}}}));
+    EXPECT_EQ(save.gold.count, 2);
+
+    EXPECT_TRUE(save.counts) << "an empty map is written as null";
+    ASSERT_TRUE(read_json("{}", save));
+    EXPECT_FALSE(save.counts) << "a left-out one is missing";
+
+    std::string letters;
+    ASSERT_TRUE(read_json(R"("\u00e9\/\ud83d\ude00\ud83dx\udc00\ud83d\u0041")", letters));
+    EXPECT_EQ(letters, "é/😀\uFFFDx\uFFFD\uFFFDA") << "half a pair is no letter";
+}
+
+TEST(archive, a_damaged_text_is_refused_and_leaves_the_record) {
+    struct {
+        const char* text;
+        const char* fault;
+    } cases[] = {
+        {"", "line 1: the text ends too early"},
+        {"{\"lv\":5,\n\"name\":\"a", "line 2: the text ends too early"},
+        {"{\"lv\":5 \"name\":1}", "line 1: a comma is missing"},
+        {"{\"lv\":5,}", "line 1: a name is missing"},
+        {"{\"lv\":05}", "line 1: no value is written like that"},
+        {"{\"lv\":1.}", "line 1: a digit is missing"},
+        {"{\"name\":\"a\nb\"}", "line 1: a text is not closed"},
+        {"{\"name\":\"\\u12x4\"}", "line 1: four digits are missing"},
+        {"{\"lv\":5} {", "line 1: something follows the end"},
+        {"[]", "is no record"},
+        {"{\"lv\":5,\"at\":{\"row_\":1.5}}", "at.row_ is no whole number"},
+        {"{\"lv\":3000000000}", "lv is out of range"},
+        {"{\"byte\":256}", "byte is out of range"},
+        {"{\"highest\":-1}", "highest is out of range"},
+        {"{\"highest\":18446744073709551616}", "highest is no whole number"},
+        {"{\"ratio\":1e40}", "ratio is no number"},
+        {"{\"flag\":1}", "flag is neither true nor false"},
+        {"{\"name\":{}}", "name is no text"},
+        {"{\"named\":\"X\"}", "named is an unknown name"},
+        {"{\"gold\":\"5\"}", "gold is no amount"},
+        {"{\"cells\":[[],[{},{\"row_\":{}}]]}", "cells[1][1].row_ is no whole number"},
+        {"{\"items\":{\"1\":{},\"x\":{}}}", "items.x is no whole number"},
+        {"{\"items\":[]}", "items is no map"},
+    };
+    for (auto& each : cases) {
+        archive_save save;
+        save.lv = 77;
+        std::string fault;
+        EXPECT_FALSE(read_json(each.text, save, &fault)) << each.text;
+        EXPECT_EQ(fault, each.fault) << each.text;
+        EXPECT_EQ(save.lv, 77) << each.text;
+    }
+    archive_save save;
+    EXPECT_FALSE(read_json(std::string(1'000'000, '['), save));
+}
+
+TEST(archive, damaged_bytes_and_those_of_another_record_are_refused) {
+    std::string bytes = write_bytes(full_save());
+    archive_save save;
+    std::string fault;
+    for (size_t i = 0; i < bytes.size(); ++i) {
+        std::string damaged = bytes;
+        damaged[i] ^= 0x10;
+        EXPECT_FALSE(read_bytes(damaged, save)) << i;
+        EXPECT_FALSE(read_bytes(bytes.substr(0, i), save)) << i;
+    }
+    archive_place other;
+    EXPECT_FALSE(read_bytes(bytes, other, &fault));
+    EXPECT_TRUE(fault.starts_with("holds a ") && fault.ends_with("archive_save")) << fault;
+    EXPECT_EQ(other, archive_place{});
+
+    // With a check sum that fits, whatever stands there: never more than the bytes can hold, and no crash.
+    std::mt19937 draws(1);
+    for (int round = 0; round < 20'000; ++round) {
+        std::string damaged = bytes;
+        for (int i = 0; i < 3; ++i) damaged[8 + draws() % (damaged.size() - 8)] = static_cast<char>(draws());
+        auto sum = static_cast<uint32_t>(crc32(0, reinterpret_cast<const Bytef*>(damaged.data()) + 8,
+                                               static_cast<uInt>(damaged.size()) - 8));
+        std::memcpy(damaged.data() + 4, &sum, sizeof sum);
+        read_bytes(damaged, save);
+    }
+}
+
+namespace {
+
+struct archive_object {
+    int type = 0;
+    bool is_clear = false;
+    std::vector<int> monsters;
+    virtual ~archive_object() = default;
+    virtual void fields(archive& a) {
+        a("type_", type);
+        a("did_clear_", is_clear);
+        if (a.is_reading() || !monsters.empty()) a("monster_list_", monsters);
+    }
+    static std::unique_ptr<archive_object> made(archive& a);
+};
+struct archive_chest : archive_object {
+    int coins = 0;
+    void fields(archive& a) override {
+        archive_object::fields(a);
+        a("coins_", coins);
+    }
+};
+std::unique_ptr<archive_object> archive_object::made(archive& a) {
+    int type = 0;
+    a("type_", type);
+    if (type == 1) return std::make_unique<archive_object>();
+    if (type == 3) return std::make_unique<archive_chest>();
+    return nullptr;
+}
+
+}  // namespace
+
+TEST(archive, a_list_holds_records_of_several_kinds) {
+    std::vector<std::shared_ptr<archive_object>> objects;
+    ASSERT_TRUE(read_json(
+        R"([{"did_clear_":true,"coins_":5,"type_":3},{"type_":1,"monster_list_":[8]},{"type_":9},null])",
+        objects));
+    ASSERT_EQ(objects.size(), 4u);
+    EXPECT_EQ(objects[2], nullptr) << "a kind that this version doesn't know";
+    std::string text =
+        R"([{"type_":3,"did_clear_":true,"coins_":5},{"type_":1,"did_clear_":false,"monster_list_":[8]},null,null])";
+    EXPECT_EQ(write_json(objects), text);
+    std::vector<std::shared_ptr<archive_object>> of_bytes;
+    ASSERT_TRUE(read_bytes(write_bytes(objects), of_bytes));
+    EXPECT_EQ(write_json(of_bytes), text);
+}
