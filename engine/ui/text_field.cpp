@@ -160,7 +160,8 @@ void text_field::ask_for_keyboard() const {
 // ---- typing
 
 void text_field::take_keys() {
-    bool selects = input::is_held("shift");
+    bool selects = input::is_held("left_shift") || input::is_held("right_shift");
+    bool commands = input::is_held("left_ctrl") || input::is_held("right_ctrl");
     auto step = [&](int in_steps) {
         move_caret(place_of_shown(shown_->byte_beside(shown_place(caret_), in_steps)), selects);
     };
@@ -168,7 +169,7 @@ void text_field::take_keys() {
     if (input::is_pressed("right")) step(1);
     if (input::is_pressed("home")) move_caret(0, selects);
     if (input::is_pressed("end")) move_caret(text_.size(), selects);
-    if (input::is_held("ctrl") && input::is_pressed("a")) return select_all();
+    if (commands && input::is_pressed("a")) return select_all();
 
     std::string before = text_, typed = input::typed();
     bool is_submitted = false;
@@ -253,7 +254,8 @@ void text_field::show() {
         rectangle* mark = in_mark ? in_mark->rect() : nullptr;
         if (!mark) return;
         mark->set_size({std::max(in_place.width, in_least_width), in_place.height});
-        in_mark->set_world_position(line.to_world(in_place.center() + shift));
+        vec2 off_middle = mark->size() * (mark->pivot() - vec2{0.5f, 0.5f});
+        in_mark->set_world_position(line.to_world(in_place.center() + shift + off_middle));
     };
     cover(caret_mark_, caret, caret_mark_ && caret_mark_->rect() ? caret_mark_->rect()->size().x : 0);
     vec2 low{std::min(caret.x, anchor.x), std::min(caret.y, anchor.y)};

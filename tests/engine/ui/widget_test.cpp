@@ -169,12 +169,15 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
 TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
     show(R"(
         <box component="widget_screen">
-            <touch_area name="field" component="text_field" value="old" size="300 50" end="onText"><text part="text" align="left" anchor="fill"/></touch_area>
+            <touch_area name="field" component="text_field" value="old" size="300 50" end="onText">
+                <box part="selection" name="selection" anchor="left"/><text part="text" align="left" anchor="fill"/>
+            </touch_area>
         </box>)");
     text_field& field = the<text_field>("field");
     tap("field");
     tap("field");  // twice selects all
     EXPECT_TRUE(field.has_focus() && input::text_place());
+    EXPECT_FLOAT_EQ(the<rectangle>("selection").world_corners()[0].x, -1.5f);  // from the first letter on
     input::type("new");
     frame();
     EXPECT_EQ(heard(), "");
