@@ -14,8 +14,3 @@ bool continues_letter(char32_t in_letter) {
             return false;
     }
 }
-
-bool is_white_space(char32_t in_letter) {
-    return in_letter == ' ' || (in_letter >= '\t' && in_letter <= '\r') || in_letter == 0xa0 ||
-           (in_letter >= 0x2000 && in_letter <= 0x200b) || in_letter == 0x202f || in_letter == 0x3000;
-}

@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/letters.h"
+#include "engine/base/utf8.h"
+
+TEST(utf8, lengths_and_places_count_as_the_rules_do) {
+    std::string text = "aé한😀b";
+    EXPECT_EQ(utf16_length(text), 6);
+    size_t starts[] = {0, 1, 3, 6, 6, 10, 11, 11};  // half of the emoji is before it
+    for (int units = 0; units < 8; ++units) EXPECT_EQ(utf16_position(text, units), starts[units]) << units;
+    EXPECT_EQ(code_points(text), U"aé한😀b");
+    EXPECT_EQ(utf8_of(U"aé한😀b"), text);
+}
+
+TEST(utf8, what_is_none_is_told_and_replaced) {
+    struct {
+        std::string_view bytes, clean;
+    } cases[] = {
+        {"\xF4\x8F\xBF\xBF\uFFFD",
+         "\xF4\x8F\xBF\xBF\uFFFD"},  // the last letter there is, and the mark itself
+        {"a\x80", "a\uFFFD"},
+        {"\xC3", "\uFFFD"},
+        {"\xED\x95 x", "\uFFFD\uFFFD x"},                  // cut in the middle
+        {"\xC0\xAF", "\uFFFD\uFFFD"},                      // longer than it need be
+        {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},            // half of a pair
+        {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"},  // beyond the last
+    };
+    for (auto& each : cases) {
+        EXPECT_EQ(clean_utf8(each.bytes), each.clean);
+        EXPECT_EQ(is_utf8(each.bytes), each.bytes == each.clean) << each.clean;
+    }
+}
+
+TEST(letters, are_told_apart_in_every_script) {
+    struct {
+        const char32_t* letters;
+        bool is_letter, is_number, is_white_space;
+    } cases[] = {
+        {U"aZßéĀжЖกㅏ한字ªʰ𠮷", true, false, false},
+        {U"09٣๓½Ⅷ²", false, true, false},
+        {U" \t\n\u00A0\u3000\u2009\u200B", false, false, true},
+        {U"_.-*@[`{\u0E48\u0301😀€", false, false,
+         false},  // tone marks and accents are no letters of their own
+    };
+    for (auto& each : cases) {
+        for (char32_t letter : std::u32string_view(each.letters)) {
+            EXPECT_EQ(is_letter(letter), each.is_letter) << std::hex << uint32_t(letter);
+            EXPECT_EQ(is_number(letter), each.is_number) << std::hex << uint32_t(letter);
+            EXPECT_EQ(is_white_space(letter), each.is_white_space) << std::hex << uint32_t(letter);
+        }
+    }
+}
+
+TEST(letters, capitals_keep_the_place_of_every_letter) {
+    EXPECT_EQ(upper_case("abz{ 1ßéÿāĀžжёωςกิ한ａ𐐨"), "ABZ{ 1ßÉŸĀĀŽЖЁΩΣกิ한Ａ𐐀");
+}
