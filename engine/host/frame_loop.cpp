@@ -1,7 +1,9 @@
 #include "engine/host/frame_loop.h"
 
+#include "engine/audio/sound.h"
 #include "engine/base/clocks.h"
 #include "engine/base/routine.h"
+#include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/motion/motion.h"
 #include "engine/net/http.h"
@@ -20,6 +22,7 @@ void frame_loop::step() {
     clocks::begin_frame();
     input::begin_frame();
     pointers::update();
+    device::update();
     update_managers();
     http::deliver();
 
@@ -29,6 +32,7 @@ void frame_loop::step() {
     scenes::late_update();
     layouts::update();
 
+    sound::update();
     renderer::draw();
 
     routines::advance_frame_end();
