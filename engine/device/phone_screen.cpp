@@ -16,6 +16,7 @@ void phone_screen::bind(binder& b) {
     b.part("title", title_);
     b.part("text", text_);
     b.rows("answer", answer_);
+    b.rows("other_answer", other_answer_);
     b.action("onAnswerClick", &phone_screen::onAnswerClick);
     b.action("onCloseClick", &phone_screen::close);
 }
@@ -36,7 +37,7 @@ ref<phone_screen> phone_screen::show(owner& in_asker, std::string_view in_name, 
     set_text(made->title_, in_question.title);
     made->say(in_question.text);
     for (auto& each : in_question.answers) {
-        auto* key = made->answer_.make<button>();
+        auto* key = (made->answers_.empty() ? made->answer_ : made->other_answer_).make<button>();
         if (!key) break;
         key->set_text(each);
         key->body().set_name(each);

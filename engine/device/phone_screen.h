@@ -37,5 +37,5 @@ class phone_screen : public component {
     std::function<void(int)> chosen_;
     std::vector<ref<button>> answers_;
     ref<label> title_, text_;
-    row_maker answer_;
+    row_maker answer_, other_answer_;  // the first and likeliest, and all others
 };
