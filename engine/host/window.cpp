@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "engine/base/clocks.h"
 #include "engine/base/log.h"
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
@@ -16,6 +17,8 @@ struct window_state {
     SDL_GLContext context = nullptr;
     edges covered;
     std::vector<SDL_FingerID> fingers;  // by the numbers that the game knows them by; -1 for a free one
+    double presented_at = 0;
+    bool is_headless = false;
     bool is_asking_for_text = false;
 };
 window_state opened;
@@ -24,6 +27,11 @@ bool fail_to_open(std::string_view in_what) {
     log_error("window", "{}: {}", in_what, SDL_GetError());
     window::close();
     return false;
+}
+
+double seconds_now() {
+    return static_cast<double>(SDL_GetPerformanceCounter()) /
+           static_cast<double>(SDL_GetPerformanceFrequency());
 }
 
 vec2 pixels_of_window() {
@@ -176,6 +184,8 @@ bool window::open(const options& in_options) {
     SDL_AddEventWatch(watch_pauses, nullptr);
 
     opened.covered = in_options.covered;
+    opened.is_headless = in_options.is_headless;
+    renderer::set_watched(!in_options.is_headless);
     tell_size();
     if (renderer::start()) return true;
     close();
@@ -204,4 +214,13 @@ bool window::read_events() {
     return goes_on;
 }
 
-void window::present() { SDL_GL_SwapWindow(opened.shown); }
+void window::present() {
+    if (opened.is_headless) return;
+    if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
+    // The screen's own beat decides where there is one; a moment is left for it.
+    constexpr double FOR_THE_SCREEN = 0.002;
+    double due = opened.presented_at + 1.0 / std::max(1, clocks::target_frame_rate()) - FOR_THE_SCREEN;
+    double left = due - seconds_now();
+    if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
+    opened.presented_at = seconds_now();
+}

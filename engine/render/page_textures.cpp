@@ -27,6 +27,11 @@ struct copy_buffers {
         glDeleteFramebuffers(1, &from);
         glDeleteFramebuffers(1, &to);
     }
+    static void clear(GLuint in_texture, int in_level, int in_layer) {
+        constexpr float NOTHING[4] = {};
+        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_texture, in_level, in_layer);
+        glClearBufferfv(GL_COLOR, 0, NOTHING);
+    }
     static void copy(GLuint in_from, int in_from_level, GLuint in_to, int in_to_level, int in_layer,
                      vec2 in_size, vec2 in_to_size) {
         glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_from, in_from_level,
@@ -53,16 +58,15 @@ void page_textures::make_room(pages::format in_kind, int in_width, int in_height
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (old.texture) {
-        copy_buffers through;
-        for (int layer = 0; layer < old.used; ++layer) {
-            for (int level = 0; level < format.levels; ++level) {
-                vec2 size{static_cast<float>(old.width >> level), static_cast<float>(old.height >> level)};
-                through.copy(old.texture, level, made.texture, level, layer, size, size);
-            }
+    copy_buffers through;
+    for (int layer = 0; layer < made.layers; ++layer) {
+        for (int level = 0; level < format.levels; ++level) {
+            vec2 size{static_cast<float>(old.width >> level), static_cast<float>(old.height >> level)};
+            through.clear(made.texture, level, layer);
+            if (layer < old.used) through.copy(old.texture, level, made.texture, level, layer, size, size);
         }
-        glDeleteTextures(1, &old.texture);
     }
+    glDeleteTextures(1, &old.texture);
     for (auto& each : known_) {
         if (each.kind != in_kind) continue;
         each.part = each.part * vec2{static_cast<float>(old.width) / static_cast<float>(made.width),

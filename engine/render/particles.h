@@ -65,8 +65,9 @@ class particles : public drawable {
         int which;
     };
 
-    float draw(vec2 in_range);
+    void start_own();
     void advance(float in_seconds);
+    float pick(vec2 in_range);
 
     source source_;
     std::vector<particle> flying_;
@@ -75,4 +76,5 @@ class particles : public drawable {
     float speed_ = 1;
     uint32_t luck_ = 1;
     bool is_playing_ = false;
+    bool is_in_round_ = false;
 };

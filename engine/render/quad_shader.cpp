@@ -126,6 +126,12 @@ float covered(vec2 at, vec2 half_size, vec2 edge) {
     return clamp(0.5 - edge_distance(abs(at) - half_size + edge.x, edge.x) * edge.y, 0.0, 1.0);
 }
 
+float chance(vec2 place) {
+    vec3 p = fract(place.xyx * 0.1031);
+    p += dot(p, p.yzx + 33.33);
+    return fract((p.x + p.y) * p.z);
+}
+
 void main() {
     vec2 at = v_at_uv.xy;
     vec4 c = v_fill;
@@ -150,8 +156,7 @@ void main() {
 
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), v_looks.x) * v_change.a + v_change.rgb * c.a;
     c.rgb += c.a * clamp(0.7 - 6.0 * abs(v_shine), 0.0, 1.0);
-    vec2 grain = floor(at * v_looks.z);
-    c *= step(v_looks.y, fract(52.98 * fract(dot(grain, vec2(0.0671, 0.00584)))));
+    c *= step(v_looks.y, chance(floor(at * v_looks.z)));
     c *= covered(v_in_masks.xy, v_openings.xy, v_opening_edges.xy) *
          covered(v_in_masks.zw, v_openings.zw, v_opening_edges.zw);
     out_color = vec4(c.rgb, c.a * (1.0 - v_looks.w));

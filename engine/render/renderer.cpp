@@ -34,6 +34,8 @@ struct renderer::state {
     int draw_calls = 0;
     uint32_t seen_moves = 0, seen_order = 0;
     bool is_started = false;
+    bool is_watched = true;
+    bool has_new_picture = false;
     bool has_new_look = true;
     bool has_unsettled_letters = false;
 
@@ -92,23 +94,24 @@ const std::vector<drawable*>& renderer::in_drawing_order() {
 
 // ---- a frame
 
-bool renderer::draw() {
+void renderer::draw() {
     state& now = all();
-    now.draw_calls = 0;
-    if (!now.is_started || !now.refresh()) return false;
-    now.show();
-    return true;
+    now.has_new_picture = now.is_started && now.refresh();
+    if (now.has_new_picture && now.is_watched) now.show();
 }
+
+bool renderer::has_new_picture() { return all().has_new_picture; }
+void renderer::set_watched(bool in_is) { all().is_watched = in_is; }
 
 void renderer::state::show() {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glViewport(0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    draw_calls = packed.empty() ? 0 : 1;
     if (packed.empty()) return;
     textures.bind();
     shader.draw(views, screen);
-    draw_calls = 1;
 }
 
 // False when everything is as it was.

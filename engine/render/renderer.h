@@ -21,9 +21,11 @@ class renderer {
     static area safe_area();
     static void set_background(color in_color);
 
-    // False when nothing changed: the last picture stands, and need not be presented again.
-    static bool draw();
-    static int draw_calls();  // of the last frame
+    static void draw();
+    static bool has_new_picture();  // false: the last frame changed nothing
+    static int draw_calls();        // for the last picture
+    // Off for a window that nobody sees: then pixels are made only for who asks for them below.
+    static void set_watched(bool in_is);
 
     // Everything that is seen, back to front, as of now; touches go through it from its end.
     static const std::vector<drawable*>& in_drawing_order();

@@ -1,0 +1,292 @@
+#include "engine/render/renderer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "engine/base/clocks.h"
+#include "engine/host/window.h"
+#include "engine/render/camera.h"
+#include "engine/render/canvas.h"
+#include "engine/render/group.h"
+#include "engine/render/pages.h"
+#include "engine/render/painter.h"
+#include "engine/render/particles.h"
+#include "engine/render/picture.h"
+#include "engine/render/shape.h"
+#include "engine/render/sorting_layers.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+
+namespace renderer_cases {
+
+struct renderer_test : testing::Test {
+    static void SetUpTestSuite() { ASSERT_TRUE(window::open({.size = {360, 640}, .is_headless = true})); }
+    static void TearDownTestSuite() { window::close(); }
+    renderer_test() {
+        content::put("prefab/ui/style.xml", "<styles/>");
+        prefab::forget_all();
+    }
+    ~renderer_test() override {
+        scenes::clear();
+        content::forget_put();
+        prefab::forget_all();
+        sorting_layers::set({});
+    }
+
+    static node* make(const std::string& in_inside) {
+        return prefab::read("made", "<canvas>" + in_inside + "</canvas>")->make(scenes::root());
+    }
+    // The place in canvas units from the lower left. Cards may round as they like.
+    static testing::AssertionResult shows(vec2 in_place, std::string_view in_color) {
+        color seen = renderer::pixel(in_place * (renderer::screen().x / canvas::REFERENCE.x)), wanted;
+        color::read(in_color, wanted);
+        float off =
+            std::max({std::abs(seen.r - wanted.r), std::abs(seen.g - wanted.g), std::abs(seen.b - wanted.b)});
+        if (off < 2.5f / 255) return testing::AssertionSuccess();
+        return testing::AssertionFailure()
+               << seen.text() << " in place of " << in_color << " at " << in_place.x << " " << in_place.y;
+    }
+};
+
+TEST_F(renderer_test, what_is_seen_where) {
+    struct place {
+        vec2 at;
+        const char* color;
+    };
+    struct picture_of {
+        const char* what;
+        const char* inside;  // the screen's middle is at 360 640
+        std::vector<place> seen;
+    };
+    for (
+        auto& each : std::vector<picture_of>{
+            {"later ones and higher orders lie above, and children go with their parent",
+             R"(<panel size="100 100" order="1" fill="#ff0000"><panel size="50 50" fill="#00ff00"/></panel>
+                 <panel size="200 200" fill="#0000ff"/><panel size="180 180" fill="#ffff00"/>)",
+             {{{360, 640}, "#00FF00"},
+              {{320, 640}, "#FF0000"},
+              {{275, 640}, "#FFFF00"},
+              {{262, 640}, "#0000FF"}}},
+            {"alphas multiply down the tree",
+             R"(<box component="group" alpha="0.5"><box component="group" alpha="0.5">
+                 <panel size="100 100" fill="#ffffff"/></box><panel at="100 0" size="100 100" fill="#ffffff"/></box>)",
+             {{{360, 640}, "#404040"}, {{460, 640}, "#808080"}}},
+            {"a mask cuts what is below it, in the mask around it, turned and with its round corners",
+             R"(<box size="200 100" component="mask"><box size="200 200" angle="45" component="mask" radius="100">
+                 <panel size="400 400" angle="-45" fill="#ffffff"/></box></box><panel at="0 200" size="20 20"/>)",
+             {{{360, 640}, "#FFFFFF"},
+              {{360, 686}, "#FFFFFF"},
+              {{360, 694}, "#000000"},
+              {{452, 682}, "#000000"},
+              {{456, 640}, "#FFFFFF"},
+              {{360, 840}, "#FFFFFF"}}},
+            {"a third mask counts as well",
+             R"(<box size="40 400" component="mask"><box size="400 40" component="mask"><box size="400 400"
+                 component="mask" radius="9"><panel size="400 400" fill="#ffffff"/></box></box></box>)",
+             {{{360, 640}, "#FFFFFF"}, {{390, 640}, "#000000"}, {{360, 670}, "#000000"}}},
+            {"looks change what is drawn, and no neighbour",
+             R"(<panel size="100 100" fill="#ff0000" gray="1"/><panel at="100 0" size="100 100" fill="#ff0000"/>
+                 <panel at="200 0" size="100 100" fill="#000000" whiten="0.5"/>
+                 <panel at="-100 0" size="100 100" fill="#ff0000" fade="1"/>)",
+             {{{360, 640}, "#4C4C4C"},
+              {{460, 640}, "#FF0000"},
+              {{560, 640}, "#808080"},
+              {{260, 640}, "#000000"}}},
+            {"the outline lies inside, the lip below, and tabs stand straight",
+             R"(<panel size="200 100" fill="#ffffff" radius="40" radius_below="0" line="8" line_color="#ff0000"
+                 lip="20" lip_color="#0000ff"/>)",
+             {{{360, 640}, "#FFFFFF"},
+              {{360, 686}, "#FF0000"},
+              {{264, 686}, "#000000"},
+              {{264, 594}, "#FF0000"},
+              {{360, 582}, "#0000FF"},
+              {{360, 574}, "#FF0000"},
+              {{360, 566}, "#000000"}}},
+            {"a sky goes from one colour to the other",
+             R"(<panel anchor="fill" fill="#ff0000" fill_below="#0000ff"/>)",
+             {{{360, 1279}, "#FF0000"}, {{360, 640}, "#800080"}, {{360, 1}, "#0000FF"}}},
+        }) {
+        node* made = make(each.inside);
+        for (auto& [at, expected] : each.seen) EXPECT_TRUE(shows(at, expected)) << each.what;
+        EXPECT_EQ(renderer::draw_calls(), 1) << each.what;
+        made->destroy();
+    }
+}
+
+TEST_F(renderer_test, every_change_shows_and_only_that_costs) {
+    sorting_layers::set({"Default", "top"});
+    node* red = make(R"(<panel size="100 100" fill="#ff0000"/>)")->children()[0];
+    node* blue =
+        make(R"(<box component="group"><panel size="100 100" fill="#0000ff"/></box>)")->children()[0];
+    auto* blue_panel = blue->find_below<shape>();
+    struct change {
+        const char* what;
+        std::function<void()> make;
+        const char* color;
+    };
+    for (auto& each : std::vector<change>{
+             {"the first", [] {}, "#0000FF"},
+             {"another order in the tree", [&] { red->parent()->move_last(); }, "#FF0000"},
+             {"a higher order", [&] { blue_panel->set_order(1); }, "#0000FF"},
+             {"the order sinks again", [&] { blue_panel->set_order(0); }, "#FF0000"},
+             {"farther away", [&] { red->set_depth(1); }, "#0000FF"},
+             {"a layer", [&] { red->get<shape>()->set_layer("top"); }, "#FF0000"},
+             {"moved",
+              [&] {
+                  red->set_position({300, 0});
+              },
+              "#0000FF"},
+             {"a colour", [&] { blue_panel->set_fill(color::from_bytes(0x00ff00)); }, "#00FF00"},
+             {"a fade", [&] { blue_panel->set_fade(0.2f); }, "#003300"},
+             {"a group", [&] { blue->get<group>()->set_alpha(0); }, "#000000"},
+             {"larger",
+              [&] {
+                  red->rect()->set_size({800, 100});
+              },
+              "#FF0000"},
+             {"hidden", [&] { red->set_active(false); }, "#000000"},
+             {"shown, and its component off",
+              [&] { red->set_active(true), red->get<shape>()->set_enabled(false); }, "#000000"},
+             {"on", [&] { red->get<shape>()->set_enabled(true); }, "#FF0000"},
+             {"gone", [&] { red->destroy(); }, "#000000"},
+         }) {
+        each.make();
+        renderer::draw();
+        EXPECT_TRUE(renderer::has_new_picture()) << each.what;
+        renderer::draw();
+        EXPECT_FALSE(renderer::has_new_picture()) << each.what;
+        EXPECT_TRUE(shows({360, 640}, each.color)) << each.what;
+        renderer::draw();
+    }
+}
+
+TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
+    // Red and green above, blue and half of white below.
+    constexpr uint8_t COLORS[4][4] = {
+        {255, 0, 0, 255}, {0, 255, 0, 255}, {0, 0, 255, 255}, {128, 128, 128, 128}};
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < 16; ++i) {
+        auto& each = COLORS[i / 8 * 2 + i % 4 / 2];
+        pixels.insert(pixels.end(), each, each + 4);
+    }
+    int page = pages::add({pages::format::COLOR, 4, 4, pixels});
+    sprite drawn{.page = page, .uv = {0, 0, 1, 1}, .size = {200, 200}};
+    picture& shown = make(R"(<picture size="200 200"/>)")->children()[0]->get<picture>()[0];
+
+    constexpr vec2 UPPER_LEFT{310, 690}, UPPER_RIGHT{410, 690}, LOWER_LEFT{310, 590}, LOWER_RIGHT{410, 590};
+    EXPECT_TRUE(shows(UPPER_LEFT, "#000000")) << "without a sprite there is nothing";
+    shown.set_sprite(&drawn);
+    struct part {
+        picture::filling kind;
+        float amount;
+        const char *upper_left, *upper_right, *lower_left, *lower_right;
+    };
+    using enum picture::filling;
+    for (auto& each : std::vector<part>{
+             {WHOLE, 0.5f, "#FF0000", "#00FF00", "#0000FF", "#808080"},
+             {RIGHTWARDS, 0.5f, "#FF0000", "#000000", "#0000FF", "#000000"},
+             {DOWNWARDS, 0.5f, "#FF0000", "#00FF00", "#000000", "#000000"},
+             {UPWARDS, 0.5f, "#000000", "#000000", "#0000FF", "#808080"},
+             {ROUND, 0.5f, "#000000", "#00FF00", "#000000", "#808080"},
+             {ROUND, 0.75f, "#000000", "#00FF00", "#0000FF", "#808080"},
+         }) {
+        // The card makes room for every page that is larger than those before.
+        int side = 4 * (pages::count() + 1);
+        pages::add({pages::format::COLOR, side, side,
+                    std::vector<uint8_t>(static_cast<size_t>(side * side * 4), 77)});
+        shown.set_fill_kind(each.kind);
+        shown.set_fill_amount(each.amount);
+        EXPECT_TRUE(shows(UPPER_LEFT, each.upper_left)) << name_of(each.kind);
+        EXPECT_TRUE(shows(UPPER_RIGHT, each.upper_right)) << name_of(each.kind);
+        EXPECT_TRUE(shows(LOWER_LEFT, each.lower_left)) << name_of(each.kind);
+        EXPECT_TRUE(shows(LOWER_RIGHT, each.lower_right)) << name_of(each.kind);
+    }
+    pages::clear();
+}
+
+TEST_F(renderer_test, a_canvas_fills_every_screen_and_touches_find_their_place) {
+    struct shape_of_screen {
+        vec2 pixels, units;
+    };
+    for (auto& each : std::vector<shape_of_screen>{
+             {{720, 1280}, {720, 1280}}, {{1080, 2340}, {720, 1560}}, {{1536, 2048}, {960, 1280}}}) {
+        renderer::set_screen(each.pixels);
+        node* eye = scenes::root().add_child();
+        eye->set_tag("main_camera");
+        eye->add<camera>().set_size(3);
+        eye->set_position({7, -2});
+        node* made = make(R"(<box anchor="top_right" size="2 2"/>)");
+        EXPECT_NEAR(made->rect()->size().x, each.units.x, 0.01);
+        EXPECT_NEAR(made->rect()->size().y, each.units.y, 0.01);
+        vec2 corner = camera::main()->to_screen(made->children()[0]->rect()->world_corners()[2]);
+        EXPECT_NEAR((corner - each.pixels).length(), 0, 0.01);
+        EXPECT_NEAR((camera::main()->to_world(corner) - made->children()[0]->world_position()).length(), 0,
+                    0.01);
+        scenes::clear();
+    }
+    renderer::set_screen({360, 640});
+}
+
+struct written_letters : drawable {
+    std::vector<float> sizes;
+    bool is_of_letters() const override { return true; }
+    void paint(painter& p) override {
+        sizes.push_back(p.pixels());
+        p.box({-10, -10, 20, 20}, {});
+    }
+};
+
+TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
+    node* page = make("");
+    page->set_scale(0.01f);
+    node* written = page->add_child();
+    written->set_scale(0.1f);
+    auto& letters = written->add<written_letters>();
+    std::vector<float> drawn;
+    for (float scale : {0.1f, 0.5f, 2.0f, 2.0f, 2.0f, 2.0f}) {
+        written->set_scale(scale);
+        renderer::draw();
+        drawn.push_back(letters.sizes.back());
+    }
+    EXPECT_FLOAT_EQ(drawn[0], 0.5f) << "what pops up out of nothing is sharp at once";
+    EXPECT_EQ(drawn[1], drawn[0]);
+    EXPECT_EQ(drawn[2], drawn[0]);
+    EXPECT_FLOAT_EQ(drawn[3], 1.0f);
+    EXPECT_EQ(letters.sizes.size(), 4u);
+}
+
+TEST_F(renderer_test, particles_begin_when_shown_and_keep_to_the_games_time) {
+    set_clock clock;
+    clocks::use(&clock);
+    auto pass = [&](double in_seconds) {
+        clock.pass(in_seconds);
+        clocks::begin_frame();
+        scenes::update();
+    };
+    node* effect = make(R"(<node><particles burst="3" life="0.5" duration="0.1" diameter="100"/>
+                                 <particles rate="10" life="0.2" delay="0.2" duration="0.5" alpha="0"/></node>)")
+                       ->children()[0];
+    auto& first = *effect->find_below<particles>();
+    pass(0.1);
+    EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
+    clocks::set_time_scale(0);
+    for (int i = 0; i < 9; ++i) pass(0.3);
+    EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
+    clocks::set_time_scale(1);
+    pass(0.3), pass(0.3);
+    EXPECT_TRUE(shows({360, 640}, "#000000"));
+    EXPECT_FALSE(first.is_alive());
+    EXPECT_TRUE(effect->children()[1]->get<particles>()->is_alive());
+    for (int i = 0; i < 3; ++i) pass(0.3);
+    EXPECT_FALSE(effect->children()[1]->get<particles>()->is_alive());
+
+    effect->set_active(false);
+    effect->set_active(true);
+    EXPECT_TRUE(shows({360, 640}, "#FFFFFF")) << "from the start";
+    first.clear();
+    EXPECT_TRUE(shows({360, 640}, "#000000"));
+    clocks::use(nullptr);
+}
+
+}  // namespace renderer_cases
