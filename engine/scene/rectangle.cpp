@@ -40,8 +40,10 @@ void rectangle::bind(binder& b) {
     vec2 size = size_delta_;
     bool has_size = b.value("size", size);
     if (has_size) size_delta_ = size * (vec2{1, 1} - stretched);
-    has_own_width_ = b.value("width", size_delta_.x) || has_size;
-    has_own_height_ = b.value("height", size_delta_.y) || has_size;
+    bool has_width = b.value("width", size_delta_.x) || has_size;
+    bool has_height = b.value("height", size_delta_.y) || has_size;
+    if (has_width && stretched.x == 0) own_size_.x = size_delta_.x;
+    if (has_height && stretched.y == 0) own_size_.y = size_delta_.y;
     b.value("share", share_);
     b.value("ignore_layout", ignores_layout_);
     edges margin;
@@ -97,28 +99,23 @@ void rectangle::set_anchored_position(vec2 in_position) {
     follow_parent();
 }
 
-void rectangle::take_size_delta(vec2 in_delta) {
-    if (in_delta == size_delta_) return;
+void rectangle::change_size(vec2 in_delta, vec2 in_own_size) {
+    if (in_delta == size_delta_ && in_own_size == own_size_) return;
     size_delta_ = in_delta;
+    own_size_ = in_own_size;
     follow_parent();
     tell_parent();
 }
 
-void rectangle::set_size_delta(vec2 in_delta) {
-    has_own_width_ = has_own_height_ = true;
-    take_size_delta(in_delta);
-}
-
-void rectangle::set_size(vec2 in_size) { set_size_delta(in_size - stretch()); }
+void rectangle::set_size_delta(vec2 in_delta) { change_size(in_delta, stretch() + in_delta); }
+void rectangle::set_size(vec2 in_size) { change_size(in_size - stretch(), in_size); }
 
 void rectangle::set_width(float in_width) {
-    has_own_width_ = true;
-    take_size_delta({in_width - stretch().x, size_delta_.y});
+    change_size({in_width - stretch().x, size_delta_.y}, {in_width, own_size_.y});
 }
 
 void rectangle::set_height(float in_height) {
-    has_own_height_ = true;
-    take_size_delta({size_delta_.x, in_height - stretch().y});
+    change_size({size_delta_.x, in_height - stretch().y}, {own_size_.x, in_height});
 }
 
 void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
@@ -131,7 +128,7 @@ void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
 // ---- in layouts
 
 float rectangle::preferred_width() const {
-    if (has_own_width_) return size_.x;
+    if (has_own_width()) return own_size_.x;
     float widest = 0;
     for (component* each : body().components()) {
         if (auto* shows = dynamic_cast<measured*>(each)) widest = std::max(widest, shows->preferred_width());
@@ -140,7 +137,7 @@ float rectangle::preferred_width() const {
 }
 
 float rectangle::preferred_height(float in_width) const {
-    if (has_own_height_) return size_.y;
+    if (has_own_height()) return own_size_.y;
     float highest = 0;
     for (component* each : body().components()) {
         if (auto* shows = dynamic_cast<measured*>(each)) highest = std::max(highest, shows->preferred_height(in_width));
@@ -165,7 +162,7 @@ void rectangle::lay(vec2 in_corner, vec2 in_size) {
     follow_parent();
 }
 
-void rectangle::fit(vec2 in_size) { take_size_delta(in_size - stretch()); }
+void rectangle::fit(vec2 in_size) { change_size(in_size - stretch(), own_size_); }
 
 void rectangle::tell_parent() const {
     if (body().parent()) body().parent()->tell_measure_changed();

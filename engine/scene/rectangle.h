@@ -44,10 +44,10 @@ class rectangle : public component {
     void set_offsets(vec2 in_min, vec2 in_max);
 
     // ---- in layouts
-    // What was given a width or a height keeps it. What wasn't is as large there as what it shows prefers, and
-    // wants no room when it shows nothing.
-    bool has_own_width() const { return has_own_width_; }
-    bool has_own_height() const { return has_own_height_; }
+    // What was given a width or a height wants that. What wasn't is as large there as what it shows prefers,
+    // and wants no room when it shows nothing.
+    bool has_own_width() const { return own_size_.x >= 0; }
+    bool has_own_height() const { return own_size_.y >= 0; }
     float preferred_width() const;
     float preferred_height(float in_width) const;
     float share() const { return share_; }  // of the room that its siblings leave; 0: it wants none
@@ -64,7 +64,7 @@ class rectangle : public component {
 
     vec2 anchor_point() const;  // in the parent's space
     vec2 stretch() const;       // between its anchors
-    void take_size_delta(vec2 in_delta);
+    void change_size(vec2 in_delta, vec2 in_own_size);
     void tell_parent() const;
     void follow_parent();
     void follow_node();         // somebody placed the node itself
@@ -72,7 +72,7 @@ class rectangle : public component {
     vec2 anchor_min_{0.5f, 0.5f}, anchor_max_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
     vec2 anchored_position_, size_delta_{100, 100};
     vec2 size_{100, 100};
+    vec2 own_size_{-1, -1};     // as somebody gave it, whatever a layout makes of it; -1: nobody did
     float share_ = 0;
-    bool has_own_width_ = false, has_own_height_ = false;
     bool ignores_layout_ = false;
 };

@@ -4,10 +4,11 @@
 // Makes its rectangle as large as what it shows: its layout, its text or its picture. Only along the axes for
 // which nobody gave a size, so giving one ends the fitting there:
 //
-//     <column width="400"/>                                  as high as its children; rows and columns fit by
-//     themselves <text text="@HINT"><with component="fitter"/></text>   as large as its text
+//     <column width="400"/>                                      as high as its children
+//     <text text="@HINT"> <with component="fitter"/> </text>     as large as its text
 //
-// In a layout it leaves the size to that one, which goes by the same wishes.
+// Rows, columns and grids bring one along. In a layout it leaves the size to that one, which goes by the same
+// wishes.
 class fitter : public arranger {
   protected:
     void arrange() override;

@@ -40,11 +40,10 @@ void layouts::settle() {
         arranger* next = waiting_arrangers.back().which.get();
         waiting_arrangers.pop_back();
         if (!next) continue;
+        next->is_waiting_ = false;
         if (turns == MOST_TURNS)
             log_error("layouts", "the sizes about '{}' never come to rest", next->body().name());
-        if (turns >= MOST_TURNS) continue;
-        next->is_waiting_ = false;
-        if (next->is_awake()) next->arrange();
+        if (turns < MOST_TURNS && next->is_awake()) next->arrange();
     }
 }
 

@@ -34,8 +34,7 @@ class scroll_view : public drawable, public drag_target {
     void set_position(vec2 in_position);
     void set_position_x(float in_x) { set_position({in_x, position().y}); }
     void set_position_y(float in_y) { set_position({position().x, in_y}); }
-    // With the new position, whoever moved it. A handler may move and resize the content; it isn't told of
-    // that.
+    // With the new position, whoever moved it. A handler may move and resize the content without a new raise.
     event<vec2> event_moved;
 
     vec2 velocity() const { return velocity_; }  // units a second, to the right and down

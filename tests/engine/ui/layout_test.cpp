@@ -146,6 +146,13 @@ TEST_F(layout_test, what_changes_inside_reaches_as_far_as_sizes_depend_on_it) {
 TEST_F(layout_test, a_layout_that_is_off_lets_its_children_go) {
     node* row = make(R"(<row size="100 20"><box name="a" size="20 20"/><box name="b" size="20 20"/></row>)");
     auto* own = row->get<line_layout>();
+    own->set_stretch(line_layout::stretching::WIDTH);
+    layouts::update();
+    EXPECT_EQ(places(*row), "0 0 50 20|50 0 50 20");
+    own->set_stretch(line_layout::stretching::NONE);
+    layouts::update();
+    EXPECT_EQ(places(*row), "0 0 20 20|20 0 20 20") << "they still know their sizes";
+
     own->set_enabled(false);
     vec2 home = row->child("b")->position();
     row->child("b")->set_position({70, 7});
