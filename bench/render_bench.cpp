@@ -1,0 +1,85 @@
+// What it costs to bring the live tree to the screen. The window is one without a display, and without a
+// graphics card the first two figures are those of a software renderer.
+#include <benchmark/benchmark.h>
+
+#include "bench/allocations.h"
+#include "engine/host/window.h"
+#include "engine/render/pages.h"
+#include "engine/render/picture.h"
+#include "engine/render/renderer.h"
+#include "engine/render/shape.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+void from_nothing_to_the_first_picture(benchmark::State& state) {
+    for (auto _ : state) {
+        window::open({.is_headless = true});
+        scenes::root().add_child()->add<rectangle>().body().add<shape>();
+        renderer::pixel({});
+    }
+    scenes::clear();
+}
+BENCHMARK(from_nothing_to_the_first_picture)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Twenty across, a tenth of a unit each, in turn from the sprites given.
+std::vector<node*> many_pictures(int in_count, const std::vector<const sprite*>& in_sprites) {
+    std::vector<node*> made;
+    for (int i = 0; i < in_count; ++i) {
+        node* each = scenes::root().add_child();
+        each->set_position({static_cast<float>(i % 20) * 0.3f - 3, static_cast<float>(i / 20) * 0.1f - 5});
+        each->add<picture>().set_sprite(in_sprites[static_cast<size_t>(i) % in_sprites.size()]);
+        made.push_back(each);
+    }
+    return made;
+}
+
+std::vector<const sprite*> sprites_of_two_pages() {
+    static std::vector<sprite> drawn;
+    if (drawn.empty()) {
+        for (int i = 0; i < 2; ++i) {
+            int page = pages::add({pages::format::COLOR, 256, 256, std::vector<uint8_t>(256 * 256 * 4, 200)});
+            drawn.push_back({.page = page, .uv = {0, 0, 0.25f, 0.25f}, .size = {40, 40}});
+        }
+    }
+    return {&drawn[0], &drawn[1]};
+}
+
+void a_thousand_sprites_of_mixed_looks_on_two_pages(benchmark::State& state) {
+    int number = 0;
+    for (node* each : many_pictures(1000, sprites_of_two_pages())) {
+        if (++number % 3 == 0) each->get<picture>()->set_look(material::GRAY);
+        if (number % 5 == 0) each->get<picture>()->set_look({.whiten = 0.5f, .shine = 0.5f});
+    }
+    for (auto _ : state) renderer::pixel({});
+    state.counters["draw_calls"] = renderer::draw_calls();
+    scenes::clear();
+}
+BENCHMARK(a_thousand_sprites_of_mixed_looks_on_two_pages)->Unit(benchmark::kMillisecond);
+
+// The processor's part: sorting, painting and packing what goes to the card.
+void two_thousand_drawables(benchmark::State& state, int in_moving, bool in_has_new_order) {
+    auto nodes = many_pictures(2000, sprites_of_two_pages());
+    float shift = 0.01f;
+    auto frame = [&] {
+        shift = -shift;
+        for (int i = 0; i < in_moving; ++i) {
+            node& each = *nodes[static_cast<size_t>(i * 6)];
+            each.set_position(each.position() + vec2{shift, 0});
+        }
+        if (in_has_new_order) nodes[1000]->set_order(shift > 0 ? 0 : 1999);
+        renderer::draw();
+    };
+    for (int i = 0; i < 4; ++i) frame();
+    allocations = 0;
+    for (auto _ : state) frame();
+    state.counters["allocations"] =
+        static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    scenes::clear();
+}
+BENCHMARK_CAPTURE(two_thousand_drawables, of_which_300_move, 300, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(two_thousand_drawables, that_all_stand_still, 0, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(two_thousand_drawables, in_a_new_order_each_frame, 0, true)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
