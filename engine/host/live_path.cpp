@@ -39,7 +39,8 @@ bool says_itself(const node& in_node, std::string_view in_text) {
 void collect(const node& in_top, const path_step& in_step, std::vector<node*>& out) {
     for (node* each : in_top.children()) {
         if (!each->is_active()) continue;
-        if (in_step.name == "*" || (in_step.is_said ? says_itself(*each, in_step.name) : each->name() == in_step.name))
+        if (in_step.name == "*" ||
+            (in_step.is_said ? says_itself(*each, in_step.name) : each->name() == in_step.name))
             out.push_back(each);
         if (in_step.name != "*") collect(*each, in_step, out);
     }
@@ -58,8 +59,10 @@ std::vector<node*> live_path::all(std::string_view in_path) {
             if (std::find(once.begin(), once.end(), each) == once.end()) once.push_back(each);
         }
         auto which = static_cast<size_t>(step.which);
-        if (step.which < 0) found = std::move(once);
-        else found = which < once.size() ? std::vector{once[which]} : std::vector<node*>{};
+        if (step.which < 0)
+            found = std::move(once);
+        else
+            found = which < once.size() ? std::vector{once[which]} : std::vector<node*>{};
     }
     return found;
 }

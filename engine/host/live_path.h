@@ -18,5 +18,6 @@ class live_path {
   public:
     static std::vector<node*> all(std::string_view in_path);
     static node* first(std::string_view in_path);  // null for none
-    static std::string says(const node& in_node);  // of itself, else of the first thing below that says something
+    static std::string says(
+        const node& in_node);  // of itself, else of the first thing below that says something
 };

@@ -46,8 +46,8 @@ std::string unquoted(std::string_view in_text) {
 vec2 middle_on_screen(const node& in_node) {
     vec2 middle = in_node.rect() ? in_node.rect()->world_center() : in_node.world_position();
     auto* sheet = in_node.find_above<canvas>();
-    camera* view = sheet ? sheet->view() : camera::main();
-    return view ? view->to_screen(middle) : middle;
+    area seen = camera::view_of(sheet ? sheet->view() : camera::main());
+    return (middle - seen.low()) * (renderer::screen().y / seen.height);
 }
 
 }  // namespace
@@ -185,7 +185,8 @@ bool play_file::take(const line& in_line) {
 void play_file::move_finger() {
     if (moves_left_ > 0) {
         --moves_left_;
-        input::touch_move(0, to_ + (from_ - to_) * (static_cast<float>(moves_left_) / static_cast<float>(moves_)));
+        input::touch_move(
+            0, to_ + (from_ - to_) * (static_cast<float>(moves_left_) / static_cast<float>(moves_)));
     } else if (clocks::real_time() >= hold_end_) {
         input::touch_up(0, to_);
         is_down_ = false;

@@ -1,0 +1,123 @@
+#include "engine/host/launch.h"
+
+#include <cstdio>
+#include <filesystem>
+
+#include "engine/assets/content.h"
+#include "engine/audio/sound.h"
+#include "engine/base/clocks.h"
+#include "engine/host/frame_loop.h"
+#include "engine/host/play_file.h"
+#include "engine/host/window.h"
+#include "engine/render/canvas.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+constexpr const char* LAUNCH_HELP =
+    "  --headless            play without a window, as fast as the machine can\n"
+    "  --play FILE           play FILE as a player would; the exit code tells whether all expectations held\n"
+    "  --show TEMPLATE       open one template of content/prefab/ in place of the game\n"
+    "  --size WIDTHxHEIGHT   of the screen, in pixels; 720x1280 unless told\n"
+    "  --log                 write what the developers' log says\n";
+
+struct launch_wishes {
+    bool is_headless = false;
+    bool wants_help = false;
+    std::string play;
+    std::string show;
+    vec2 size{720, 1280};
+};
+
+bool read_wishes(int in_count, char** in_arguments, launch_wishes& out) {
+    for (int i = 1; i < in_count; ++i) {
+        std::string_view name = in_arguments[i];
+        const char* value = i + 1 < in_count ? in_arguments[i + 1] : nullptr;
+        int width, height;
+        if (name == "--headless")
+            out.is_headless = true;
+        else if (name == "--help")
+            out.wants_help = true;
+        else if (name == "--log")
+            log_lines::set_lowest(log_level::DEBUG);
+        else if (name == "--play" && value)
+            out.play = value, ++i;
+        else if (name == "--show" && value)
+            out.show = value, ++i;
+        else if (name == "--size" && value && std::sscanf(value, "%dx%d", &width, &height) == 2)
+            out.size = {static_cast<float>(width), static_cast<float>(height)}, ++i;
+        else
+            return false;
+    }
+    return true;
+}
+
+// The game finds its files beside itself, wherever it was called from.
+void find_content() {
+    std::error_code none;
+    auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
+    for (auto folder = program; folder.has_relative_path(); folder = folder.parent_path()) {
+        if (!std::filesystem::is_directory(folder / "content/prefab", none)) continue;
+        content::set_folders({folder / "content", program / "content"});
+        return;
+    }
+}
+
+bool show_template(const std::string& in_path) {
+    auto* shown = prefab::find(in_path);
+    if (!shown) return false;
+    node* sheet = scenes::root().add_child("sheet");
+    sheet->add<rectangle>();
+    sheet->add<canvas>();
+    return shown->make(*sheet);
+}
+
+}  // namespace
+
+int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
+    launch_wishes wishes;
+    if (!read_wishes(in_count, in_arguments, wishes) || wishes.wants_help) {
+        std::fputs(LAUNCH_HELP, wishes.wants_help ? stdout : stderr);
+        return wishes.wants_help ? 0 : 2;
+    }
+    play_file play;
+    if (!wishes.play.empty() && !play.open(wishes.play)) return 2;
+    find_content();
+
+    // A played file means the same on every machine: each frame takes its even share of time.
+    constexpr double FRAME = 1.0 / 60;
+    set_clock even;
+    bool is_even = wishes.is_headless || !wishes.play.empty();
+    clocks::use(is_even ? &even : nullptr);
+
+    if (!window::open({in_plan.title, wishes.size, wishes.is_headless, {}})) {
+        std::fputs(wishes.is_headless
+                       ? "Nothing can be drawn here: OpenGL ES 3 is missing.\n"
+                       : "There is no display, or it has no OpenGL ES 3. Without one: ./run --headless\n",
+                   stderr);
+        return 1;
+    }
+    if (!wishes.is_headless) sound::open_device();
+    frame_loop::set_managers(in_plan.update_managers);
+    if (wishes.show.empty())
+        in_plan.start();
+    else if (!show_template(wishes.show))
+        return 1;
+
+    bool is_played = !wishes.play.empty();
+    while (window::read_events()) {
+        if (is_played && !play.step()) break;
+        even.pass(FRAME);
+        frame_loop::step();
+        window::present();
+    }
+    if (is_played) std::puts(play.summary().c_str());
+
+    scenes::clear();
+    sound::close_device();
+    window::close();
+    clocks::use(nullptr);
+    return play.is_all_met() ? 0 : 1;
+}

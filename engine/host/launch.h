@@ -1,0 +1,12 @@
+#pragma once
+
+// What a game hands to the engine that carries it.
+struct launch_plan {
+    const char* title = "";
+    void (*start)() = [] {};            // once, before the first frame: settings, managers, the first scene
+    void (*update_managers)() = [] {};  // every frame
+};
+
+// Reads the command line, opens a window or plays without one, and runs frames until the player leaves or the
+// play file ends. Answers the program's exit code.
+int launch(int in_count, char** in_arguments, const launch_plan& in_plan);
