@@ -136,7 +136,7 @@ std::string label::says() const { return style_.is_plain ? text_ : marked_text::
 std::string label::plain(std::string_view in_text) { return marked_text::escaped(in_text); }
 
 void label::write_anew() {
-    is_written_ = is_placed_ = false;
+    is_written_ = false;
     repaint();
     body().tell_measure_changed();
 }
@@ -154,6 +154,7 @@ void label::set_style(const text_style& in_style) {
 }
 
 void label::set_text_color(color in_color) {
+    if (in_color == style_.fill) return;
     style_.fill = in_color;
     repaint();
 }
@@ -168,19 +169,18 @@ void label::set_visible_characters(int in_count) {
     if (std::exchange(visible_, in_count) != in_count) repaint();
 }
 
-void label::resized() {
-    is_placed_ = false;
-    repaint();
-}
-
 const text_layout& label::written() const {
-    if (!std::exchange(is_written_, true)) layout_.write(shown(), style_);
+    if (!std::exchange(is_written_, true)) {
+        layout_.write(shown(), style_);
+        placed_in_.reset();
+    }
     return layout_;
 }
 
 const text_layout& label::placed() const {
     written();
-    if (!std::exchange(is_placed_, true)) layout_.place(body().rect() ? body().rect()->local_area() : area{});
+    area room = body().rect() ? body().rect()->local_area() : area{};
+    if (placed_in_ != room) layout_.place(*(placed_in_ = room));
     return layout_;
 }
 

@@ -19,7 +19,7 @@
 class label : public drawable, public measured {
   public:
     void bind(binder& b) override;
-    void resized() override;
+    void resized() override { repaint(); }
     void paint(painter& p) override;
     bool is_of_letters() const override { return true; }
     std::string says() const override;  // what stands there, without markup
@@ -64,7 +64,7 @@ class label : public drawable, public measured {
     int visible_ = -1;
     mutable text_layout layout_;
     mutable bool is_written_ = false;
-    mutable bool is_placed_ = false;
+    mutable std::optional<area> placed_in_;
 };
 
 // These do nothing where a template lacks the label; then they are false. An empty text shows the other.

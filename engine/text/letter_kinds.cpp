@@ -8,9 +8,7 @@ bool continues_letter(char32_t in_letter) {
         case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
         case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
         case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
-        case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
-            return true;
-        default:
-            return false;
+        case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return true;
+        default: return false;
     }
 }

@@ -160,11 +160,22 @@ TEST_F(label_test, alignment_counts_from_the_rectangle) {
     for (int i = 0; i < 9; ++i) {
         style.align = static_cast<alignment>(i);
         auto& shown = make("HH", {300, 300}, style);
+        paint(shown);
         shown.body().rect()->set_pivot({0, 0});
         vec2 middle = seen(shown).center() / 300;
         EXPECT_NEAR(middle.x, ACROSS[i % 3], 0.02f) << i;
         EXPECT_NEAR(middle.y, UPRIGHT[i / 3], 0.02f) << i;
     }
+}
+
+TEST_F(label_test, in_the_world_a_hundred_units_of_text_are_one) {
+    area on_screen = seen(make("1.24K"));
+    auto& hit = scenes::root().add_child()->add<label>();
+    hit.set_text("1.24K");
+    std::vector<quad> quads = paint(hit, 100);
+    ASSERT_EQ(quads.size(), 5u);
+    EXPECT_NEAR(quads.back().box.right() - quads.front().box.x, on_screen.width / 100, 0.005f);
+    EXPECT_NEAR((quads.back().box.right() + quads.front().box.x) / 2, 0, 0.015f) << "about the node's place";
 }
 
 TEST_F(label_test, outlines_lie_under_all_letters) {
