@@ -86,7 +86,7 @@ FT_Glyph make_letter(const letter_pages::wish& in_wish) {
 const letter_pages::picture& letter_pages::find(const wish& in_wish) {
     auto& all = drawn_letters::all();
     auto size = static_cast<uint64_t>(in_wish.size * FINE + 0.5f);
-    auto outline = static_cast<uint64_t>(in_wish.outline * FINE + 0.5f);
+    auto outline = static_cast<uint64_t>(std::min(in_wish.outline, LARGEST) * FINE + 0.5f);
     uint64_t key = (((in_wish.face->number() << 16 | in_wish.glyph) << 12 | size) << 10 | outline) << 2 |
                    static_cast<uint64_t>(in_wish.quarters);
     auto [known, is_new] = all.pictures.try_emplace(key);
@@ -101,7 +101,8 @@ const letter_pages::picture& letter_pages::find(const wish& in_wish) {
     FT_BBox box;
     FT_Glyph_Get_CBox(letter, FT_GLYPH_BBOX_PIXELS, &box);
     int width = static_cast<int>(box.xMax - box.xMin), height = static_cast<int>(box.yMax - box.yMin);
-    if (width > 0 && height > 0) {
+    bool has_place = width + 2 * BORDER <= LETTER_PAGE_WIDTH && height + 2 * BORDER <= LETTER_PAGE_HEIGHT;
+    if (width > 0 && height > 0 && has_place) {
         box.xMin -= BORDER, box.yMin -= BORDER;
         width += 2 * BORDER, height += 2 * BORDER;
         auto& shelf = all.make_room(width, height);

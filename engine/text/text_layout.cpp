@@ -28,6 +28,7 @@ float block_height_at_least(const std::vector<text_layout::line>& in_lines) {
 
 void text_layout::write(std::string_view in_text, const text_style& in_style) {
     style_ = in_style;
+    style_.size = std::max(style_.size, 1.0f);
     letters_.clear();
     dots_.clear();
     looks_.clear();

@@ -195,6 +195,8 @@ TEST_F(label_test, outlines_lie_under_all_letters) {
         EXPECT_LT(outline.box.x, letter.box.x);
         EXPECT_GT(outline.box.top(), letter.box.top());
     }
+    style.outline = 40;  // meant as units, and still no letter leaves its page
+    EXPECT_EQ(paint(make("M", {200, 100}, style), 10).size(), 3u);
 }
 
 TEST_F(label_test, a_text_is_typed_out_by_its_characters) {
