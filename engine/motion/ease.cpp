@@ -16,28 +16,17 @@ float ease_bounce_out(float t) {
 float ease_in(ease in_kind, float t, float in_overshoot) {
     constexpr float PI = 3.14159265f;
     switch (in_kind) {
-        case ease::IN_SINE:
-            return 1 - std::cos(t * PI / 2);
-        case ease::IN_QUAD:
-            return t * t;
-        case ease::IN_CUBIC:
-            return t * t * t;
-        case ease::IN_QUART:
-            return t * t * t * t;
-        case ease::IN_QUINT:
-            return t * t * t * t * t;
-        case ease::IN_EXPO:
-            return std::exp2(10 * (t - 1));
-        case ease::IN_CIRC:
-            return 1 - std::sqrt(1 - t * t);
-        case ease::IN_BACK:
-            return t * t * ((in_overshoot + 1) * t - in_overshoot);
-        case ease::IN_ELASTIC:
-            return -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * PI / 0.3f);
-        case ease::IN_BOUNCE:
-            return 1 - ease_bounce_out(1 - t);
-        default:
-            return t;
+        case ease::IN_SINE: return 1 - std::cos(t * PI / 2);
+        case ease::IN_QUAD: return t * t;
+        case ease::IN_CUBIC: return t * t * t;
+        case ease::IN_QUART: return t * t * t * t;
+        case ease::IN_QUINT: return t * t * t * t * t;
+        case ease::IN_EXPO: return std::exp2(10 * (t - 1));
+        case ease::IN_CIRC: return 1 - std::sqrt(1 - t * t);
+        case ease::IN_BACK: return t * t * ((in_overshoot + 1) * t - in_overshoot);
+        case ease::IN_ELASTIC: return -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * PI / 0.3f);
+        case ease::IN_BOUNCE: return 1 - ease_bounce_out(1 - t);
+        default: return t;
     }
 }
 

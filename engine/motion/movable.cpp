@@ -195,39 +195,33 @@ const movable* movable::find(std::string_view in_name) {
 
 // ---- rest
 
-rested::rested(const movable& in_what, referable& in_carrier) : what_(&in_what), carrier_(&in_carrier) {
-    in_what.read(in_carrier, rest_);
-    std::copy(rest_, rest_ + 4, put_);
-}
-
 bool rested::is_of(const movable& in_what, const referable* in_carrier) const {
     return what_ == &in_what && carrier_.get() == in_carrier;
 }
 
-// Where somebody else placed the thing since, that is its rest now.
-bool rested::follow_others(referable& in_carrier) {
-    float now[4] = {};
-    what_->read(in_carrier, now);
-    if (std::equal(now, now + what_->size, put_)) return false;
-    std::copy(now, now + 4, rest_);
-    return true;
+bool rested::is_as_put(const float* in_now) const {
+    return is_moved_ && std::equal(in_now, in_now + what_->size, put_);
 }
 
 void rested::put(const float* in_value) {
     referable* carrier = carrier_.get();
     if (!carrier) return;
-    follow_others(*carrier);
-    float sum[4];
+    float now[4] = {};
+    what_->read(*carrier, now);
+    if (!is_as_put(now)) std::copy(now, now + 4, rest_);
     for (int i = 0; i < what_->size; ++i) {
-        sum[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
+        now[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
                  : what_->about_rest == movable::mode::TIMES ? rest_[i] * in_value[i]
                                                              : in_value[i];
     }
-    what_->write(*carrier, sum);
+    what_->write(*carrier, now);
     what_->read(*carrier, put_);
+    is_moved_ = true;
 }
 
 void rested::leave() {
     referable* carrier = carrier_.get();
-    if (carrier && !follow_others(*carrier)) what_->write(*carrier, rest_);
+    float now[4];
+    if (carrier && is_moved_ && (what_->read(*carrier, now), is_as_put(now))) what_->write(*carrier, rest_);
+    is_moved_ = false;
 }

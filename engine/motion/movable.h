@@ -24,22 +24,23 @@ struct movable {
         TINT_ALPHA;
 };
 
-// One value of one thing while it is moved about its rest: the place, size or colour that others gave it,
-// also meanwhile.
+// One value of one thing that is moved about its rest: the place, size or colour that others gave it, also
+// while it moves.
 class rested {
   public:
     rested() = default;
-    rested(const movable& in_what, referable& in_carrier);
+    rested(const movable& in_what, referable& in_carrier) : what_(&in_what), carrier_(&in_carrier) {}
 
     bool is_of(const movable& in_what, const referable* in_carrier) const;
     void put(const float* in_value);
     void leave();  // back to rest
 
   private:
-    bool follow_others(referable& in_carrier);
+    bool is_as_put(const float* in_now) const;
 
     const movable* what_ = nullptr;
     ref<referable> carrier_;
+    bool is_moved_ = false;
     float rest_[4] = {};
     float put_[4] = {};  // as the thing holds it
 };

@@ -437,9 +437,7 @@ void tween::item::show(float in_part) {
             value->write(*carrier, now);
             break;
         }
-        case kind::NUMBER:
-            set(part == 1 ? to[0] : from[0] + (to[0] - from[0]) * part);
-            break;
+        case kind::NUMBER: set(part == 1 ? to[0] : from[0] + (to[0] - from[0]) * part); break;
         case kind::PATH: {
             float way_done = part * path.back().way;
             size_t next = 1;
@@ -452,11 +450,8 @@ void tween::item::show(float in_part) {
             break;
         }
         case kind::PUNCH:
-        case kind::SHAKE:
-            show_swing(part);
-            break;
-        default:
-            break;
+        case kind::SHAKE: show_swing(part); break;
+        default: break;
     }
 }
 

@@ -1,0 +1,238 @@
+#include "engine/motion/skeleton_data.h"
+
+#include <algorithm>
+#include <map>
+
+#include "engine/assets/content.h"
+#include "engine/base/fill.h"
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "engine/motion/word_lines.h"
+#include "engine/render/sprite.h"
+
+namespace {
+template <class T>
+int place_of_name(const std::vector<T>& in_list, std::string_view in_name) {
+    auto found =
+        std::find_if(in_list.begin(), in_list.end(), [&](auto& each) { return each.name == in_name; });
+    return found == in_list.end() ? -1 : static_cast<int>(found - in_list.begin());
+}
+}  // namespace
+
+int skeleton_data::find_bone(std::string_view in_name) const { return place_of_name(bones_, in_name); }
+int skeleton_data::find_slot(std::string_view in_name) const { return place_of_name(slots_, in_name); }
+int skeleton_data::find_skin(std::string_view in_name) const { return place_of_name(skins_, in_name); }
+
+const skeleton_data::animation* skeleton_data::find_animation(std::string_view in_name) const {
+    auto found = std::find_if(animations_.begin(), animations_.end(),
+                              [&](auto& each) { return each.what->name == in_name; });
+    return found == animations_.end() ? nullptr : &*found;
+}
+
+const sprite* skeleton_data::drawing::picture() const {
+    if (std::exchange(is_looked_up_, true)) return picture_;
+    picture_ = path.empty() ? nullptr : sprite::find(path);
+    if (!picture_) return nullptr;
+    vec2 size = picture_->size;
+    vec2 low = place - (is_in_frame ? vec2{size.x / 2, floor} : size / 2);
+    box_ = {low.x, low.y, size.x, size.y};
+    return picture_;
+}
+
+// ---- reading
+
+struct skeleton_reading {
+    struct named_bone {
+        std::string name, parent;
+        vec2 at;  // in the figure
+    };
+    struct named_slot {
+        std::string name, bone;
+        std::vector<skeleton_data::drawing> drawings;
+    };
+
+    skeleton_data& out;
+    word_lines lines;
+    std::string prefix;
+    float floor = 0;
+    std::vector<named_bone> bones{{"root", "", {}}};
+    std::vector<named_slot> slots;
+
+    // What a line says behind its first two words.
+    struct said {
+        std::string on = "root", of;
+        vec2 at;
+        bool has_place = false;
+        std::string path;
+    };
+    bool read_rest(said& out_said) {
+        for (size_t i = 2; i < lines.count(); ++i) {
+            if (lines[i] == "on") {
+                out_said.on = lines[++i];
+            } else if (lines[i] == "of") {
+                out_said.of = lines[++i];
+            } else if (lines[i] == "at") {
+                out_said.has_place = true;
+                if (!read_number(lines[++i], out_said.at.x) || !read_number(lines[++i], out_said.at.y))
+                    return false;
+            } else if (out_said.path.empty()) {
+                out_said.path = lines[i];
+            } else {
+                return false;
+            }
+        }
+        return lines.count() > 1;
+    }
+
+    skeleton_data::drawing make_drawing(const said& in_said, bool in_is_part) const {
+        skeleton_data::drawing made;
+        made.name = lines[1];
+        made.path = in_said.path.empty() ? prefix + made.name : in_said.path == "none" ? "" : in_said.path;
+        made.is_in_frame = in_is_part || !in_said.has_place;
+        made.place = made.is_in_frame ? vec2{} : in_said.at;
+        made.floor = floor;
+        return made;
+    }
+
+    bool read_line() {
+        std::string_view what = lines[0];
+        std::string name(lines[1]);
+        if (what == "drawings") return prefix = name, lines.count() == 2;
+        if (what == "floor") return read_number(name, floor);
+        if (what == "skin") return out.skins_.push_back({name, {}}), lines.count() == 2;
+        said rest;
+        if (!read_rest(rest)) return false;
+        if (what == "bone" || what == "part") bones.push_back({name, rest.on, rest.at});
+        if (what == "bone") return true;
+        if (what == "part") return slots.push_back({name, name, {make_drawing(rest, true)}}), true;
+        if (what == "slot") return slots.push_back({name, rest.on, {make_drawing(rest, false)}}), true;
+        if (what != "picture") return false;
+        int slot = place_of_name(slots, rest.of);
+        if (slot < 0) return false;
+        auto made = make_drawing(rest, false);
+        if (out.skins_.empty())
+            slots[static_cast<size_t>(slot)].drawings.push_back(std::move(made));
+        else
+            out.skins_.back().changes.push_back({slot, std::move(made)});
+        return true;
+    }
+
+    // Parents first, in whatever order they were written.
+    void join_bones() {
+        std::vector<named_bone> waiting = std::exchange(bones, {});
+        while (!waiting.empty()) {
+            auto next = std::find_if(waiting.begin(), waiting.end(), [&](auto& each) {
+                return each.parent.empty() || place_of_name(bones, each.parent) >= 0;
+            });
+            if (next == waiting.end()) {
+                next = waiting.begin();
+                log_error("motion", "bone '{}' hangs on '{}', which hangs on nothing", next->name,
+                          next->parent);
+                next->parent = "root";
+            }
+            int parent = place_of_name(bones, next->parent);
+            vec2 from = parent < 0 ? vec2{} : bones[static_cast<size_t>(parent)].at;
+            out.bones_.push_back({next->name, parent, next->at - from});
+            bones.push_back(std::move(*next));
+            waiting.erase(next);
+        }
+    }
+
+    void join_slots() {
+        for (auto& each : slots) {
+            int bone = std::max(place_of_name(bones, each.bone), 0);
+            vec2 at = bones[static_cast<size_t>(bone)].at;
+            for (auto& drawing : each.drawings) drawing.place = drawing.place - at;
+            out.slots_.push_back({each.name, bone, std::move(each.drawings)});
+        }
+        for (auto& skin : out.skins_) {
+            for (auto& each : skin.changes) {
+                int bone = out.slots_[static_cast<size_t>(each.slot)].bone;
+                each.other.place = each.other.place - bones[static_cast<size_t>(bone)].at;
+            }
+        }
+    }
+
+    void read() {
+        std::vector<const clips*> shared;
+        while (lines.next()) {
+            if (lines[0] == "clip") {
+                out.own_clips_ = clips::read_rest(lines);
+            } else if (lines[0] == "clips") {
+                if (auto* found = clips::find(lines[1])) shared.push_back(found);
+            } else if (!read_line()) {
+                lines.complain("this can't be read");
+            }
+        }
+        join_bones();
+        join_slots();
+        for (size_t i = 0; i < out.bones_.size(); ++i) out.rest_.insert(out.rest_.end(), {0, 0, 0, 1, 1});
+        for (size_t i = 0; i < out.slots_.size(); ++i) out.rest_.insert(out.rest_.end(), {1, 1, 1, 1, 0});
+        for (auto& each : out.own_clips_) out.add_animation(each, false);
+        for (auto* file : shared) {
+            for (auto& each : file->all()) out.add_animation(each, true);
+        }
+    }
+};
+
+// Clips that many figures share may name parts that this one lacks.
+void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared) {
+    if (find_animation(in_clip.name)) return;
+    struct value {
+        std::string_view name;
+        int first, count;
+        movable::mode about_rest;
+    };
+    using mode = movable::mode;
+    static constexpr value BONE[] = {{"position", 0, 2, mode::ADDED}, {"x", 0, 1, mode::ADDED},
+                                     {"y", 1, 1, mode::ADDED},        {"angle", 2, 1, mode::ADDED},
+                                     {"scale", 3, 2, mode::TIMES},    {"scale_x", 3, 1, mode::TIMES},
+                                     {"scale_y", 4, 1, mode::TIMES}};
+    static constexpr value SLOT[] = {
+        {"tint", 0, 4, mode::SET}, {"alpha", 3, 1, mode::SET}, {"order", 4, 1, mode::SET}};
+
+    animation made{&in_clip, {}};
+    for (auto& curve : in_clip.curves) {
+        int bone = curve.who.empty() ? 0 : find_bone(curve.who);
+        int slot = find_slot(curve.who);
+        track found{&curve, -1, 0};
+        for (auto& each : BONE) {
+            if (bone < 0 || each.name != curve.what || curve.is_text()) continue;
+            found = {&curve, bone * BONE_VALUES + each.first, each.count};
+            found.about_rest = each.about_rest;
+        }
+        for (auto& each : SLOT) {
+            if (slot < 0 || each.name != curve.what || curve.is_text()) continue;
+            int first = static_cast<int>(bones_.size()) * BONE_VALUES + slot * SLOT_VALUES + each.first;
+            found = {&curve, first, each.count};
+            found.about_rest = each.about_rest;
+        }
+        if (slot >= 0 && curve.is_text() && curve.what == "shows") {
+            found.slot = slot;
+            auto& drawings = slots_[static_cast<size_t>(slot)].drawings;
+            for (auto& key : curve.keys) found.drawings.push_back(place_of_name(drawings, key.text));
+        }
+        bool is_known = found.first >= 0 || found.slot >= 0;
+        if (is_known)
+            made.tracks.push_back(std::move(found));
+        else if (!in_is_shared)
+            log_error("motion", "clip '{}': the figure has no '{} {}'", in_clip.name, curve.who, curve.what);
+    }
+    animations_.push_back(std::move(made));
+}
+
+std::unique_ptr<skeleton_data> skeleton_data::read(std::string in_file, std::string_view in_text) {
+    auto made = std::make_unique<skeleton_data>();
+    skeleton_reading{*made, word_lines(std::move(in_file), in_text)}.read();
+    return made;
+}
+
+const skeleton_data* skeleton_data::find(std::string_view in_path) {
+    static auto& known = *new std::map<std::string, std::unique_ptr<skeleton_data>, std::less<>>;
+    auto found = known.find(in_path);
+    if (found != known.end()) return found->second.get();
+    std::string file = fill("motion/{}.skeleton", in_path);
+    auto text = content::read(file);
+    if (!text) log_error("motion", "{} is missing", file);
+    return known.emplace(in_path, text ? read(file, *text) : nullptr).first->second.get();
+}

@@ -1,0 +1,231 @@
+#include "engine/motion/clip.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "engine/base/clocks.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/motion.h"
+#include "engine/motion/timeline.h"
+#include "engine/render/group.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+struct clip_test : testing::Test {
+    struct listener : component {
+        std::vector<std::string>* log;
+        std::function<void()> then;
+        void hear(const std::string& in_what) {
+            log->push_back(in_what);
+            if (then) then();
+        }
+        void listen() override {
+            for (const char* name : {"onStrike", "onEnd"}) {
+                offer_action(name, [this, name](const action_call& in_call) {
+                    hear(fill("{} {} {}", name, in_call.text, in_call.number));
+                });
+            }
+        }
+    };
+
+    set_clock clock;
+    std::vector<std::string> log, errors;
+    listener* hears;
+    node* chest;
+    node* lid;
+    std::vector<std::unique_ptr<clips>> kept;
+
+    clip_test() {
+        clocks::use(&clock);
+        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        hears = &scenes::root().add_child("hears")->add<listener>();
+        hears->log = &log;
+        chest = hears->body().add_child("chest");
+        lid = chest->add_child("contents")->add_child("lid");
+        lid->set_position({5, 50});
+    }
+    ~clip_test() {
+        log_lines::set_reader({});
+        motion::clear();
+        scenes::clear();
+        clocks::use(nullptr);
+    }
+    const clips* read(std::string_view in_text) {
+        return kept.emplace_back(clips::read("test", in_text)).get();
+    }
+    void frame(double in_seconds) {
+        clock.pass(in_seconds);
+        clocks::begin_frame();
+        motion::update();
+    }
+    std::vector<std::string> told() { return std::exchange(log, {}); }
+};
+using names = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(clip_test, reads_what_was_meant_and_tells_the_rest) {
+    const clips* made = read(R"(
+        clip spin loop 2      # a comment
+            star angle  0.5: 0, 1: 90 linear
+            star tint   0: #ff0000, 0.5: 0 1 0 0.5 hold
+            position    0: 1 2, 1: 3 4 out_back 2.5
+        clip hit then spin
+            at 0.7 onEnd
+            at 0.2 onStrike skill_eff
+            star active 0: off, 0.4: on
+            star plays  0: open, 0.1: closed
+            oops
+            star angle  0: 0 in_sideways
+            star angle  0.5: 0, 0.2: 1
+            at soon onEnd)");
+    const clip& spin = *made->get("spin");
+    struct moment {
+        int curve;
+        float time, value;
+    };
+    for (auto& each : std::vector<moment>{{0, 0.5f, 0},
+                                          {0, 0.75f, 45},
+                                          {0, 1.75f, 45},  // on its way to the first key of the next round
+                                          {0, 0, 22.5f},
+                                          {1, 0.4f, 1},
+                                          {1, 0.5f, 0},
+                                          {2, 1, 3}}) {
+        float value[4];
+        spin.curves[static_cast<size_t>(each.curve)].at(each.time, value);
+        EXPECT_NEAR(value[0], each.value, 1e-4) << each.curve << " at " << each.time;
+    }
+    const clip& hit = *made->get("hit");
+    EXPECT_EQ(hit.length, 0.7f);
+    EXPECT_EQ(hit.next, "spin");
+    EXPECT_EQ(hit.calls[0].text, "skill_eff");
+    EXPECT_EQ(hit.curves.size(), 2u);
+    ASSERT_EQ(errors.size(), 4u);
+    EXPECT_NE(errors[0].find("test:11:"), std::string::npos) << errors[0];
+}
+
+TEST_F(clip_test, animators_play_their_states) {
+    auto& plays = chest->add<animator>();
+    plays.set_clips(read(R"(
+        clip closed
+            lid angle 0: 0
+        clip open 0.5 then shine
+            lid y      0: 0, 0.5: 10 linear
+            lid scale  0: 1, 0.25: 2 linear
+            at 0       onStrike 3
+            at 0.25    onStrike skill_eff
+            at 0.5     onEnd
+        clip shine loop 0.25
+            lid scale  0: 1.5
+            at 0.125   onStrike)"));
+    EXPECT_FALSE(plays.play("missing"));
+    EXPECT_FALSE(plays.play("open", 0));
+    EXPECT_EQ(plays.length("open"), 0.5f);
+    EXPECT_TRUE(plays.play("open", 2));
+    frame(0.0625);
+    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "calls at the very start count";
+    EXPECT_EQ(lid->position(), (vec2{5, 52.5f}));
+    lid->set_position({7, 60});  // a layout places it meanwhile
+    frame(0.125);
+    EXPECT_EQ(lid->position(), (vec2{7, 67.5f}));
+    EXPECT_EQ(lid->scale().x, 2);
+    EXPECT_EQ(told(), names{"onStrike skill_eff 0"});
+    frame(0.25);
+    EXPECT_EQ(told(), names{"onEnd  0"});
+    EXPECT_EQ(plays.state(), "shine");
+    EXPECT_EQ(lid->position(), (vec2{7, 60})) << "what the new state doesn't move is at rest";
+    EXPECT_EQ(lid->scale().x, 1.5f);
+    plays.set_speed(1);
+    frame(0.25);
+    frame(0.3125);
+    EXPECT_EQ(told().size(), 2u) << "once in each round";
+
+    hears->then = [&] { plays.play("closed"); };
+    plays.play("open");
+    frame(0);
+    EXPECT_EQ(plays.state(), "closed");
+    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "a state that was left says no more";
+
+    hears->then = [&] { chest->destroy(); };
+    plays.play("open");
+    frame(0.25);
+    EXPECT_EQ(told(), names{"onStrike 3 3"});
+    EXPECT_TRUE(errors.empty()) << errors[0];
+}
+
+TEST_F(clip_test, an_animator_begins_when_it_is_shown) {
+    chest->set_active(false);
+    auto& plays = chest->add<animator>();
+    plays.set_clips(read("clip idle\n lid angle 0: 1\n clip open\n lid angle 0: 2"));
+    EXPECT_TRUE(plays.play("open"));
+    EXPECT_EQ(lid->angles().z, 0);
+    chest->set_active(true);
+    EXPECT_EQ(lid->angles().z, 2);
+    chest->set_active(false);
+    chest->set_active(true);
+    EXPECT_EQ(plays.state(), "idle");
+}
+
+TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
+    const clips* made = read(R"(
+        clip reveal
+            lid y          0: -40, 0.5: 0 linear
+            glow active    0: off, 0.25: on
+            box plays      0: idle, 0.25: open
+            at 0.25        onStrike)");
+    node* glow = chest->add_child("glow");
+    node* box = chest->add_child("box");
+    auto& opens = box->add<animator>();
+    opens.set_clips(read("clip idle\n angle 0: 0\n clip open\n angle 0: 0, 0.25: 90 linear"));
+    auto& plays = chest->add<timeline>();
+    plays.set_clip(made->get("reveal"));
+    int stops = 0;
+    hears->on(plays.event_stopped, [&](timeline& in_player) {
+        ++stops;
+        EXPECT_FALSE(in_player.is_playing());
+    });
+
+    plays.set_time(0.375f);
+    EXPECT_EQ(lid->position().y, 40);
+    EXPECT_TRUE(glow->is_active());
+    EXPECT_EQ(box->angles().z, 45) << "a moment shows all that led to it";
+    EXPECT_TRUE(log.empty());
+    plays.set_time(0);
+    EXPECT_FALSE(glow->is_active());
+    EXPECT_EQ(opens.state(), "idle");
+
+    plays.set_speed(2);
+    plays.play();
+    EXPECT_TRUE(plays.is_playing());
+    frame(0);
+    frame(0.125);
+    EXPECT_EQ(lid->position().y, 30);
+    EXPECT_EQ(told(), names{"onStrike  0"});
+    plays.stop();
+    EXPECT_EQ(lid->position().y, 50);
+    EXPECT_EQ(stops, 1);
+
+    EXPECT_EQ(plays.tracks(), (std::vector<std::string_view>{"lid", "glow", "box"}));
+    node* boss = scenes::root().add_child("boss");
+    plays.set_track("lid", boss);
+    plays.play();
+    frame(0.0625);
+    EXPECT_EQ(boss->position().y, -40 + 40 * 0.25f);
+    EXPECT_EQ(lid->position().y, 50);
+    plays.set_time(plays.duration());  // skipped by the player
+    frame(0.0625);
+    EXPECT_FALSE(plays.is_playing());
+    EXPECT_EQ(plays.time(), 0.5f);
+    EXPECT_TRUE(glow->is_active()) << "the last moment stays";
+    EXPECT_EQ(stops, 2);
+
+    chest->set_active(false);
+    chest->set_active(true);
+    EXPECT_TRUE(plays.is_playing()) << "plays whenever it is shown";
+    EXPECT_EQ(plays.time(), 0);
+    chest->set_active(false);
+    EXPECT_EQ(stops, 3);
+    EXPECT_TRUE(errors.empty()) << errors[0];
+}

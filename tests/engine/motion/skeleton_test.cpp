@@ -1,0 +1,144 @@
+#include "engine/motion/skeleton.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/motion/motion.h"
+#include "engine/scene/scenes.h"
+
+namespace {
+
+constexpr std::string_view SKELETON_TEST_FIGURE = R"(
+    part hand  on arm at 60 20      # before its arm, and behind it
+    part arm   at 20 20
+    bone tip   on hand at 100 20
+    picture fist of hand unit/fist
+    clip idle loop 0.5
+        arm angle   0: 0, 0.25: 90 linear, 0.5: 0 linear
+        at 0.125    breathe
+    clip attack 0.5
+        arm angle   0: 180
+        hand shows  0.125: fist
+        at 0.25     attack 2
+    clip mute 0.5
+        arm angle   0: 0)";
+
+struct skeleton_test : testing::Test {
+    struct listener : component {};
+
+    set_clock clock;
+    std::vector<std::string> log;
+    std::unique_ptr<skeleton_data> data = skeleton_data::read("test", SKELETON_TEST_FIGURE);
+    skeleton* figure;
+    listener* hears;
+    std::function<void()> then;
+
+    skeleton_test() {
+        clocks::use(&clock);
+        node* top = scenes::root().add_child();
+        figure = &top->add<skeleton>();
+        hears = &top->add<listener>();
+        begin();
+    }
+    ~skeleton_test() {
+        scenes::clear();
+        clocks::use(nullptr);
+    }
+    void begin() {
+        figure->set_figure(data.get());
+        hears->on(figure->state()->event_call,
+                  [this](const skeleton_state::entry& in_entry, const clip::call& in_call) {
+                      log.push_back(fill("{} {} {}", in_entry.name(), in_call.name, in_call.number));
+                      if (auto now = std::exchange(then, nullptr)) now();
+                  });
+        hears->on(figure->state()->event_complete, [this](const skeleton_state::entry& in_entry) {
+            log.push_back(fill("{} {}", in_entry.name(), figure->state()->current() ? "goes on" : "ended"));
+            if (auto now = std::exchange(then, nullptr)) now();
+        });
+    }
+    void frame(double in_seconds) {
+        clock.pass(in_seconds);
+        clocks::begin_frame();
+        motion::update();
+    }
+    std::vector<std::string> told() { return std::exchange(log, {}); }
+    vec2 tip() const { return figure->bone_position(figure->find_bone("tip")) * 100; }
+};
+using names = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(skeleton_test, bones_hang_together_in_the_world) {
+    EXPECT_NEAR(tip().x, 100, 1e-3);
+    EXPECT_NEAR(tip().y, 20, 1e-3);
+    figure->body().set_position({1, 2});
+    figure->set_flipped(true);
+    EXPECT_NEAR(tip().x, 0, 1e-3);
+    EXPECT_NEAR(tip().y, 220, 1e-3);
+    figure->set_flipped(false);
+    figure->play("idle");
+    frame(0.25);
+    EXPECT_NEAR(tip().x, 120, 1e-3);
+    EXPECT_NEAR(tip().y, 300, 1e-3);
+    EXPECT_EQ(figure->find_bone("tail"), -1);
+}
+
+TEST_F(skeleton_test, motions_flow_into_each_other) {
+    figure->play("idle");
+    frame(0.25);
+    EXPECT_NEAR(tip().y, 100, 1e-3);
+    figure->play("attack", false, 0.25f);
+    frame(0);
+    EXPECT_NEAR(tip().y, 100, 1e-3);
+    frame(0.125);  // half of idle's 45 degrees, half of 180
+    EXPECT_NEAR(std::atan2(tip().y - 20, tip().x - 20) * 57.29578f, 112.5f, 0.01f);
+    frame(0.125);
+    EXPECT_NEAR(tip().x, -60, 1e-3);
+    figure->play("mute", false, 0);
+    frame(0);
+    EXPECT_NEAR(tip().x, 100, 1e-3);
+}
+
+TEST_F(skeleton_test, a_battle_can_rely_on_its_calls) {
+    EXPECT_EQ(figure->play("missing"), nullptr);
+    figure->play("attack");
+    EXPECT_EQ(figure->play("missing"), nullptr);
+    EXPECT_EQ(figure->state()->current()->name(), "attack") << "what there isn't changes nothing";
+    for (int i = 0; i < 20; ++i) frame(0.0625);
+    EXPECT_EQ(told(), (names{"attack attack 2", "attack ended"}));
+
+    figure->play("mute");
+    frame(0.25);
+    frame(0.25);
+    EXPECT_EQ(told(), names{"mute ended"}) << "an attack without its key still has an end";
+
+    figure->play("attack");
+    frame(0.1875);
+    figure->play("idle");  // the attack fades out beyond its key
+    frame(0.125);
+    frame(0.125);
+    EXPECT_EQ(told(), names{"idle breathe 0"});
+    frame(0.3125);
+    EXPECT_EQ(told(), names{"idle goes on"}) << "a loop ends every round, and goes on";
+}
+
+TEST_F(skeleton_test, listeners_may_change_everything) {
+    figure->play("attack");
+    then = [&] { figure->play("idle", true, 0); };
+    frame(0.25);
+    EXPECT_EQ(figure->state()->current()->name(), "idle");
+
+    then = [&] { begin(); };  // another state in place of the one that speaks
+    ref<skeleton_state> former = figure->state();
+    frame(0.25);
+    EXPECT_FALSE(figure->state() == former.get());
+    frame(0.25);
+    EXPECT_FALSE(former);
+    EXPECT_EQ(told(), (names{"attack attack 2", "idle breathe 0"}));
+
+    figure->play("attack");
+    then = [&] { figure->body().destroy(); };
+    frame(0.25);
+    frame(0.25);
+    EXPECT_EQ(told(), names{"attack attack 2"});
+}
