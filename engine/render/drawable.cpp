@@ -60,9 +60,14 @@ void drawable::set_order(int in_order) {
     renderer::sort_again();
 }
 
+// Asked of everything on the screen whenever a finger moves: a look at the roles is much quicker than get().
 camera* drawable::view() const {
-    auto* above = body().find_above<canvas>();
-    return above ? above->view() : camera::main();
+    for (const node* above = &body(); above; above = above->parent()) {
+        for (const component* each : above->components()) {
+            if (each->part_in_drawing() == role::CANVAS) return static_cast<const canvas*>(each)->view();
+        }
+    }
+    return camera::main();
 }
 
 bool drawable::contains(vec2 in_world) const { return body().rect() && body().rect()->contains(in_world); }
