@@ -1,24 +1,15 @@
 #include "engine/base/fill.h"
 
 #include <charconv>
-#include <cstdio>
+
+#include "engine/base/numbers.h"
 
 void fill_value::append_to(std::string& inout_text) const {
-    char digits[40];
     switch (kind_) {
         case kind::TEXT: inout_text += text_; return;
-        case kind::WHOLE: {
-            auto end = std::to_chars(digits, digits + sizeof digits, whole_).ptr;
-            inout_text.append(digits, end);
-            return;
-        }
-        case kind::FLOAT:
-        case kind::DOUBLE: {
-            int precision = kind_ == kind::FLOAT ? 7 : 15;
-            auto end = std::to_chars(digits, digits + sizeof digits, real_, std::chars_format::general, precision).ptr;
-            inout_text.append(digits, end);
-            return;
-        }
+        case kind::WHOLE: inout_text += std::to_string(whole_); return;
+        case kind::FLOAT: inout_text += number_text(static_cast<float>(real_)); return;
+        case kind::DOUBLE: inout_text += number_text(real_); return;
     }
 }
 

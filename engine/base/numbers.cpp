@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
+
+#include "engine/base/texts.h"
 
 namespace {
-
-constexpr std::string_view NUMBER_SPACES = " \t\n\v\f\r";
 
 template <class T>
 std::string general_text(T in_number, int in_precision) {
@@ -19,15 +20,9 @@ std::string general_text(T in_number, int in_precision) {
     return {text, end};
 }
 
-std::string_view without_spaces(std::string_view in_text) {
-    size_t start = in_text.find_first_not_of(NUMBER_SPACES);
-    if (start == std::string_view::npos) return {};
-    return in_text.substr(start, in_text.find_last_not_of(NUMBER_SPACES) + 1 - start);
-}
-
 template <class T>
 bool read_whole(std::string_view in_text, T& inout_number) {
-    std::string_view digits = without_spaces(in_text);
+    std::string_view digits = trimmed(in_text);
     if (digits.starts_with('+') && !digits.starts_with("+-")) digits.remove_prefix(1);
     T number;
     auto read = std::from_chars(digits.data(), digits.data() + digits.size(), number);
@@ -51,7 +46,7 @@ std::string without_commas(std::string_view in_number) {
 
 template <class T>
 bool read_real(std::string_view in_text, T& inout_number) {
-    std::string_view digits = without_spaces(in_text);
+    std::string_view digits = trimmed(in_text);
     if (digits == "NaN") return inout_number = std::numeric_limits<T>::quiet_NaN(), true;
     if (digits == "Infinity") return inout_number = std::numeric_limits<T>::infinity(), true;
     if (digits == "-Infinity") return inout_number = -std::numeric_limits<T>::infinity(), true;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/letters.h"
+#include "engine/base/texts.h"
 #include "engine/base/utf8.h"
 
 TEST(utf8, lengths_and_places_count_as_the_rules_do) {
@@ -53,4 +54,16 @@ TEST(letters, are_told_apart_in_every_script) {
 
 TEST(letters, capitals_keep_the_place_of_every_letter) {
     EXPECT_EQ(upper_case("abz{ 1ßéÿāĀžжёωςกิ한ａ𐐨"), "ABZ{ 1ßÉŸĀĀŽЖЁΩΣกิ한Ａ𐐀");
+}
+
+TEST(texts, are_cut_and_joined) {
+    using parts = std::vector<std::string>;
+    EXPECT_EQ(split("0|1||end|", "|"), (parts{"0", "1", "", "end", ""}));
+    EXPECT_EQ(split("", "|"), parts{""});
+    EXPECT_EQ(split("a, b", ", "), (parts{"a", "b"}));
+    EXPECT_EQ(joined({"a", "", "b"}, "|"), "a||b");
+    EXPECT_EQ(replaced("{0} of {0}", "{0}", "{0}1"), "{0}1 of {0}1");
+    EXPECT_EQ(replaced("abc", "", "x"), "abc");
+    EXPECT_EQ(trimmed(" \t\u3000é 한\u00A0\n"), "é 한");
+    EXPECT_EQ(trimmed(" \u3000 "), "");
 }
