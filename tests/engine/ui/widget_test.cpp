@@ -1,4 +1,4 @@
-#include "engine/render/canvas.h"
+#include "engine/render/drawable.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
 #include "engine/ui/dropdown.h"
@@ -71,6 +71,28 @@ TEST_F(widget_test, a_held_button_clicks_faster_and_faster_while_the_gate_lets_i
     buy.set_usable(false);
     tap("buy");
     EXPECT_EQ(widget_taps, 7);
+}
+
+TEST_F(widget_test, a_button_shows_its_state_on_all_that_has_no_look_of_its_own) {
+    show(R"(
+        <touch_area name="buy" component="button" size="100" when_pressed="#00000040" when_highlighted="glow 0.5" when_disabled="gray 1">
+            <touch_area name="icon"/><touch_area name="worn" whiten="1"/>
+        </touch_area>)");
+    auto look = [](const char* in_name) { return the<drawable>(in_name).look(); };
+    input::touch_move(0, {360, 640});  // no finger is down: a mouse
+    frame();
+    EXPECT_EQ(look("icon").glow, 0.5f);
+    input::touch_down(0, {360, 640});
+    frame();
+    EXPECT_TRUE(look("icon").glow == 0 && look("icon").tint.a > 0);
+    the<button>("buy").set_usable(false);
+    EXPECT_TRUE(look("buy").gray == 1 && look("icon").gray == 1 && look("icon").tint.a == 0);
+    EXPECT_TRUE(look("worn").gray == 0 && look("worn").whiten == 1);
+    the<button>("buy").set_usable(true);
+    input::touch_up(0, {360, 640});
+    input::touch_move(0, {10, 10});
+    frames(2);
+    EXPECT_EQ(look("icon"), material::NORMAL);
 }
 
 TEST_F(widget_test, a_widget_may_be_gone_before_its_own_call_ends) {
