@@ -136,7 +136,7 @@ void main() {
     vec2 at = v_at_uv.xy;
     vec4 c = v_fill;
     vec3 place = vec3(v_at_uv.zw, v_kind_layer.y);
-    if (v_kind_layer.x == 0) c *= texture(u_pictures, place);
+    if (v_kind_layer.x == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
     if (v_kind_layer.x == 1) c *= texture(u_letters, place).r;
 
     if (v_kind_layer.x == 2 || v_box.z > 0.0) {
