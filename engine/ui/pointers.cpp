@@ -21,8 +21,8 @@ struct finger_press {
     ref<camera> view;
     ref<node> pressed, over;
     ref<component> target;  // a press_target
-    std::vector<ref<component>>
-        draggers;           // drag_targets, the nearest first; once a drag began, its own alone
+    // The drag_targets, the nearest first; once a drag began, the one that has it.
+    std::vector<ref<component>> draggers;
     bool has_left = false;  // went farther than a tap may
     bool is_dragging = false;
     bool is_aimed = true;
@@ -116,6 +116,14 @@ pointer told_to(finger_press& inout_press) {
             static_cast<float>(clocks::real_time() - inout_press.began)};
 }
 
+void aim(finger_press& inout_press) {
+    bool is_aimed = inout_press.may_click && inout_press.target &&
+                    inout_press.target == press_target_at(inout_press.over.get());
+    if (is_aimed == inout_press.is_aimed) return;
+    inout_press.is_aimed = is_aimed;
+    if (auto* target = listening<press_target>(inout_press.target)) target->aim(is_aimed);
+}
+
 void begin_press(const touch& in_touch) {
     finger_press begun;
     begun.finger = in_touch.finger;
@@ -139,6 +147,7 @@ void begin_press(const touch& in_touch) {
     for (size_t i = 0; i < now.draggers.size(); ++i) {
         if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(told_to(now));
     }
+    aim(now);  // one of them may have dropped the click
 }
 
 bool is_dragged_already(const ref<component>& in_target) {
@@ -159,14 +168,6 @@ void begin_drag(finger_press& inout_press) {
         inout_press.may_click = false;
         return;
     }
-}
-
-void aim(finger_press& inout_press) {
-    bool is_aimed = inout_press.may_click && inout_press.target &&
-                    inout_press.target == press_target_at(inout_press.over.get());
-    if (is_aimed == inout_press.is_aimed) return;
-    inout_press.is_aimed = is_aimed;
-    if (auto* target = listening<press_target>(inout_press.target)) target->aim(is_aimed);
 }
 
 void move(finger_press& inout_press, vec2 in_position) {

@@ -110,15 +110,20 @@ void text_field::focus() {
     if (focused_) focused_->leave();
     focused_ = this;
     move_caret(text_.size());
-    start(write());
+    writing_ = start(write());
 }
 
 void text_field::leave() {
     if (!has_focus()) return;
+    stop_writing();
+    tell(event_end, end_);
+}
+
+void text_field::stop_writing() {
     focused_ = nullptr;
+    stop(writing_);
     input::ask_for_text(nullptr);
     move_caret(caret_);
-    tell(event_end, end_);
 }
 
 void text_field::select_all() {
@@ -139,12 +144,12 @@ void text_field::click(const pointer& in_finger) {
 }
 
 routine text_field::write() {
-    while (has_focus()) {
+    while (shown_) {
         ask_for_keyboard();
         if (caret_mark_) caret_mark_->set_active(std::fmod(since_change_, 2 * BLINK_SECONDS) < BLINK_SECONDS);
         co_await next_frame();
         since_change_ += clocks::real_frame_time();
-        take_keys();
+        if (shown_) take_keys();
     }
 }
 
@@ -181,8 +186,10 @@ void text_field::take_keys() {
     }
     ref<text_field> self = this;
     if (text_ != before) tell(event_change, change_);
-    if (self && is_submitted) tell(event_submit, submit_);
-    if (self && is_submitted) leave();
+    if (!self || !is_submitted) return;
+    stop_writing();  // who hears it may give the focus back, for the next message of a chat
+    tell(event_submit, submit_);
+    if (self) tell(event_end, end_);
 }
 
 void text_field::take_letter(std::string_view in_letter) {

@@ -54,6 +54,7 @@ class text_field : public component, public press_target {
 
   private:
     routine write();
+    void stop_writing();
     void take_keys();
     void take_letter(std::string_view in_letter);
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
@@ -76,6 +77,7 @@ class text_field : public component, public press_target {
     double clicked_at_ = -1;
     float since_change_ = 0;  // a caret that moves doesn't blink
     named_action change_, submit_, end_;
+    running writing_;
     ref<label> shown_;
     ref<node> placeholder_, caret_mark_, selection_;
 };

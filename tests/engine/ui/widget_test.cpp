@@ -206,6 +206,14 @@ TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
     tap({360, 1000});
     EXPECT_FALSE(field.has_focus() || input::text_place());
     EXPECT_EQ(heard(), "new, ");
+
+    field.on(field.event_submit, [&field](const std::string&) { field.set_text(""), field.focus(); });
+    field.focus();
+    for (const char* each : {"\n", "more"}) {
+        input::type(each);
+        frames(2);
+    }
+    EXPECT_EQ(field.text(), "more");
 }
 
 TEST_F(widget_test, a_dropdown_opens_over_everything_and_closes_beside_its_list) {
