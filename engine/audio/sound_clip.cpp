@@ -72,14 +72,16 @@ sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
             clip->channels_ = number_at<uint16_t>(bytes, at + 2);
             clip->rate_ = static_cast<int>(number_at<uint32_t>(bytes, at + 4));
             bits = number_at<uint16_t>(bytes, at + 14);
-        } else if (name == "data" && (clip->channels_ == 1 || clip->channels_ == 2)) {
+        } else if (name == "data") {
+            if (bits != 16 || clip->channels_ < 1 || clip->channels_ > 2) break;
             clip->samples_ = reinterpret_cast<const int16_t*>(bytes.data() + at);
             clip->frames_ =
                 std::min(size, bytes.size() - at) / sizeof(int16_t) / static_cast<size_t>(clip->channels_);
+            break;
         }
         at += size + size % 2;
     }
-    if (bits != 16 || clip->rate_ <= 0 || clip->frames_ == 0) {
+    if (clip->rate_ <= 0 || clip->frames_ == 0) {
         log_error("sound", "{} holds no sound of 16 bits in one or two channels", file_of(in_path));
         return nullptr;
     }

@@ -29,16 +29,13 @@ class desktop_ads : public rewarded_ads, owner {
             is_on_screen_ = false;
             report({.what = ad_report::kind::CLOSED, .load = loads_});
         });
-        start_watch();
+        stop_all();
+        owner::start(watch());
     }
 
   private:
     static constexpr int SECONDS = 5;
 
-    void start_watch() {
-        stop_all();
-        owner::start(watch());
-    }
     routine watch() {
         for (int left = SECONDS; left > 0; --left) {
             if (!screen_) co_return;

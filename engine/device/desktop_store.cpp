@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/base/clocks.h"
+#include "engine/base/hashes.h"
 #include "engine/device/billing.h"
 #include "engine/device/desktop.h"
 #include "engine/device/device.h"
@@ -27,7 +27,7 @@ class desktop_store : public billing, owner {
     }
 
     void buy(const store_product& in_product) override {
-        store_order order{.id = fill("{}", clocks::utc_ticks()), .product = in_product.store_id};
+        store_order order{.id = random_guid(), .product = in_product.store_id};
         order.receipt = order.id + " " + order.product;
         phone_screen::question question{in_product.title.empty() ? in_product.id : in_product.title,
                                         fill("{}\nNobody is charged here.", in_product.price_text),

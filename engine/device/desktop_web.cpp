@@ -1,3 +1,4 @@
+#include "engine/base/packing.h"
 #include "engine/device/desktop.h"
 #include "engine/device/device.h"
 #include "engine/device/phone_screen.h"
@@ -14,7 +15,7 @@ class desktop_web : public web_view, owner {
         hide();
         phone_screen::question question{in_page.title, in_page.address, {"Open outside", "Back"}};
         screen_ = phone_screen::show(*this, "question", question, [this, in_page](int in_answer) {
-            if (in_answer == 0) event_link.raise(in_page.scheme + escaped(in_page.address));
+            if (in_answer == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
             event_closed.raise();
         });
         return bool(screen_);
@@ -24,12 +25,6 @@ class desktop_web : public web_view, owner {
     }
 
   private:
-    static std::string escaped(const std::string& in_address) {
-        std::string escaped;
-        for (char c : in_address) escaped += c == '%' ? "%25" : std::string(1, c);
-        return escaped;
-    }
-
     ref<phone_screen> screen_;
 };
 

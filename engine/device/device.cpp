@@ -8,9 +8,9 @@
 #include <cstring>
 #include <fstream>
 #include <mutex>
-#include <random>
 #include <vector>
 
+#include "engine/base/hashes.h"
 #include "engine/base/log.h"
 #include "engine/device/billing.h"
 #include "engine/device/desktop.h"
@@ -57,13 +57,6 @@ bool has_desktop() {
     return driver && std::string_view(driver) != "offscreen" && std::string_view(driver) != "dummy";
 }
 
-std::string random_id() {
-    std::random_device chance;
-    std::string id;
-    for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[chance() % 16];
-    return id;
-}
-
 std::string first_line(const char* in_file) {
     std::string line;
     std::ifstream stream(in_file);
@@ -94,7 +87,7 @@ sign_in_browser& device::sign_in() { return one_of(device_now()->given.sign_in, 
 std::string device::id() {
     constexpr std::string_view KEY = "device_id";
     if (!preferences::has(KEY)) {
-        preferences::set(KEY, random_id());
+        preferences::set(KEY, random_guid());
         preferences::flush();
     }
     return preferences::text(KEY);

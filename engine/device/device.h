@@ -39,10 +39,10 @@ class device {
     static int memory();            // megabytes
 
     // ---- the world around the game
-    // In the browser or the mail program: http, https and mailto, anything else is refused.
+    // In the browser or the mail program: http, https and mailto, anything else is refused. Headless, the
+    // address is only kept in `opened`.
     static bool open_address(const std::string& in_address);
-    static const std::string&
-    opened();  // the last of them; without a desktop around the game it is only kept here
+    static const std::string& opened();
     static void copy(const std::string& in_text);  // to the clipboard
     static std::string copied();
     // Somebody else's program opened a link to the game; `launch_link` if it started the game with it.
@@ -53,6 +53,6 @@ class device {
     static void set_focus(bool in_has_focus);
 
     // ---- what comes from other threads
-    static void post(std::function<void()> in_call);  // runs on the main thread, in its next frame
+    static void post(std::function<void()> in_call);  // to run on the main thread, once a frame begins
     static void update();                             // by the frame loop
 };

@@ -8,12 +8,14 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/base/packing.h"
+
 namespace {
 
 constexpr long LONGEST_CONNECT = 20'000;           // milliseconds
 constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // nothing that the game asks for comes near
 
-struct transfer {
+struct http_transfer {
     http_handle handle;
     http_request request;
     http_answer answer;
@@ -23,10 +25,10 @@ struct transfer {
     std::string url, body;
     char failure[CURL_ERROR_SIZE] = "";
 
-    transfer(http_handle in_handle, const http_request& in_request)
+    http_transfer(http_handle in_handle, const http_request& in_request)
         : handle(in_handle), request(in_request) {}
-    transfer(const transfer&) = delete;
-    ~transfer() {
+    http_transfer(const http_transfer&) = delete;
+    ~http_transfer() {
         curl_easy_cleanup(easy);
         curl_mime_free(form);
         curl_slist_free_all(headers);
@@ -34,16 +36,9 @@ struct transfer {
 
     std::string encoded_fields() const {
         std::string text;
-        auto append = [&](const std::string& in_part) {
-            char* encoded = curl_easy_escape(easy, in_part.data(), static_cast<int>(in_part.size()));
-            if (encoded) text += encoded;
-            curl_free(encoded);
-        };
         for (auto& [name, value] : request.fields) {
             if (!text.empty()) text += '&';
-            append(name);
-            text += '=';
-            append(value);
+            text += percent_coded(name) + "=" + percent_coded(value);
         }
         return text;
     }
@@ -51,8 +46,8 @@ struct transfer {
     void finish(CURLcode in_result);
 };
 
-size_t read_header(char* in_data, size_t, size_t in_size, void* inout_transfer) {
-    auto& answer = static_cast<transfer*>(inout_transfer)->answer;
+size_t read_http_header(char* in_data, size_t, size_t in_size, void* inout_transfer) {
+    auto& answer = static_cast<http_transfer*>(inout_transfer)->answer;
     std::string_view line(in_data, in_size);
     if (line.starts_with("HTTP/")) {  // "HTTP/1.1 404 Not Found"; a redirect brings several
         while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
@@ -63,14 +58,14 @@ size_t read_header(char* in_data, size_t, size_t in_size, void* inout_transfer) 
     return in_size;
 }
 
-size_t read_body(char* in_data, size_t, size_t in_size, void* inout_transfer) {
-    auto& body = static_cast<transfer*>(inout_transfer)->answer.body;
+size_t read_http_body(char* in_data, size_t, size_t in_size, void* inout_transfer) {
+    auto& body = static_cast<http_transfer*>(inout_transfer)->answer.body;
     if (body.size() + in_size > LARGEST_BODY) return 0;  // ends the transfer
     body.append(in_data, in_size);
     return in_size;
 }
 
-void transfer::prepare(const http_network::settings& in_settings) {
+void http_transfer::prepare(const http_network::settings& in_settings) {
     easy = curl_easy_init();
     url = request.url;
     if (request.how == http_request::method::GET) {
@@ -107,14 +102,14 @@ void transfer::prepare(const http_network::settings& in_settings) {
         curl_easy_setopt(easy, CURLOPT_CAINFO_BLOB, &authority);
     }
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, failure);
-    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, read_header);
+    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, read_http_header);
     curl_easy_setopt(easy, CURLOPT_HEADERDATA, this);
-    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, read_body);
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, read_http_body);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
 }
 
-void transfer::finish(CURLcode in_result) {
+void http_transfer::finish(CURLcode in_result) {
     if (in_result == CURLE_OK) {
         long status = 0;
         curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
@@ -163,7 +158,7 @@ struct http_network::worker {
     }
 
     void take_orders() {
-        std::vector<std::unique_ptr<transfer>> begun;
+        std::vector<std::unique_ptr<http_transfer>> begun;
         std::vector<http_handle> ended;
         {
             std::lock_guard guard(lock);
@@ -183,7 +178,7 @@ struct http_network::worker {
         while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
             if (message->msg != CURLMSG_DONE) continue;
             auto result = message->data.result;
-            transfer* done = nullptr;
+            http_transfer* done = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &done);
             done->finish(result);
             is_way_in_doubt |= result != CURLE_OK;
@@ -207,12 +202,12 @@ struct http_network::worker {
 
     const settings rules;
     std::mutex lock;  // for the orders, and for waking a `multi` that is just being renewed
-    std::vector<std::unique_ptr<transfer>> starting;
+    std::vector<std::unique_ptr<http_transfer>> starting;
     std::vector<http_handle> aborted;
     std::atomic<bool> is_ending = false;
 
     CURLM* multi;
-    std::vector<std::unique_ptr<transfer>> running;
+    std::vector<std::unique_ptr<http_transfer>> running;
     bool is_way_in_doubt = false;
     std::thread thread;
 };
@@ -224,7 +219,7 @@ http_network::~http_network() = default;
 void http_network::start(http_handle in_handle, const http_request& in_request) {
     {
         std::lock_guard guard(worker_->lock);
-        worker_->starting.push_back(std::make_unique<transfer>(in_handle, in_request));
+        worker_->starting.push_back(std::make_unique<http_transfer>(in_handle, in_request));
     }
     worker_->wake();
 }

@@ -59,11 +59,13 @@ bool write_all(int in_file, std::string_view in_bytes) {
 disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
 
 std::optional<std::string> disk_folder::read(std::string_view in_name) {
-    std::ifstream stream(path_ + "/" + std::string(in_name), std::ios::binary | std::ios::ate);
-    if (!stream) return {};
-    std::string bytes(static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
-    stream.seekg(0);
-    if (!stream.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return {};
+    std::string path = path_ + "/" + std::string(in_name);
+    std::error_code failure;
+    auto size = std::filesystem::file_size(path, failure);
+    if (failure) return {};
+    std::string bytes(size, '\0');
+    std::ifstream stream(path, std::ios::binary);
+    if (!stream.read(bytes.data(), static_cast<std::streamsize>(size))) return {};
     return bytes;
 }
 
@@ -77,14 +79,7 @@ bool disk_folder::write(std::string_view in_name, std::string_view in_bytes) {
     bool is_whole = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0;
     int why = errno;
     if (file >= 0) ::close(file);
-    if (is_whole && ::rename(beside.c_str(), path.c_str()) == 0) {
-        // The new name must be on the disk as well before anybody relies on it.
-        if (int folder = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); folder >= 0) {
-            ::fsync(folder);
-            ::close(folder);
-        }
-        return true;
-    }
+    if (is_whole && ::rename(beside.c_str(), path.c_str()) == 0) return true;
     if (is_whole) why = errno;
     ::unlink(beside.c_str());
     log_error("storage", "{} can't be written: {}", in_name, std::strerror(why));

@@ -189,12 +189,16 @@ TEST_F(sound_test, broken_files_are_told_and_make_no_sound) {
     std::string whole = wave_file({1, 2, 3});
     std::string eight_bits = whole;
     eight_bits[eight_bits.find("data") - 2] = 8;
+    size_t format = whole.find("fmt "), data = whole.find("data");
+    std::string late_format =
+        whole.substr(0, format) + whole.substr(data) + whole.substr(format, data - format);
     std::string long_data = whole;
     long_data.replace(long_data.find("data") + 4, 4, "\xff\xff\xff\xff");
     EXPECT_TRUE((content::put("sound/x.wav", long_data), sound_clip::find("x")))
         << "a writer that never came back";
-    for (auto& each : {std::string(), std::string("RIFF"), whole.substr(0, whole.size() - 6), eight_bits,
-                       wave_file({1, 2, 3}, 0), wave_file({1, 2, 3}, 1, 0), wave_file({1, 2, 3}, 6)}) {
+    for (auto& each :
+         {std::string(), std::string("RIFF"), whole.substr(0, whole.size() - 6), eight_bits, late_format,
+          wave_file({1, 2, 3}, 0), wave_file({1, 2, 3}, 1, 0), wave_file({1, 2, 3}, 6)}) {
         errors.clear();
         content::put("sound/x.wav", each);
         EXPECT_FALSE(sound_clip::find("x"));

@@ -177,7 +177,7 @@ TEST_F(device_test, reminders_come_once_they_are_allowed) {
 
 TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
     EXPECT_TRUE(device::web().show({.address = "https://a.b/c?d=%2B", .title = "News", .scheme = "game://"}));
-    EXPECT_EQ(answer("Open outside"), texts{"game://https://a.b/c?d=%252B"});
+    EXPECT_EQ(answer("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
     EXPECT_TRUE(device::web().show({.address = "https://a.b"}));
     device::web().hide();
     EXPECT_EQ(frames(), texts{});
