@@ -1,9 +1,11 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
 import equipment
 import figures
+import finds
 import goods
 import marks
 import scenery
+import signs
 
-for sheet in (marks, goods, equipment, figures, scenery):
+for sheet in (marks, goods, finds, signs, equipment, figures, scenery):
     sheet.draw()
