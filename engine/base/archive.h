@@ -23,11 +23,10 @@
 // these, or an optional, unique or shared one, which is null for none. Reading finds fields by name, in any
 // order; it passes over members it doesn't know, and what was left out keeps the value of a new record.
 //
-// A class that is no record tells by one of these what else it is:
+// A class that is no record says what else it is by one of these:
 //
-//     void entries(archive& a);   // a map: writing, an entry() for each; reading, next_entry() until there
-//     is none void value(archive& a);     // one value: hand a.value() a text, and make yourself of it when
-//     reading
+//     void entries(archive& a);  // a map; see entry and next_entry
+//     void value(archive& a);    // one value: hand a text to a.value(), and reading, become what it says
 class archive {
   public:
     archive(const archive&) = delete;
@@ -37,6 +36,14 @@ class archive {
     void operator()(std::string_view in_name, T& inout_field) {
         if (member(in_name)) value(inout_field);
     }
+    // One without which the record is not what it should be.
+    template <class T>
+    void needed(std::string_view in_name, T& inout_field) {
+        if (member(in_name))
+            value(inout_field);
+        else
+            refuse("lacks " + std::string(in_name));
+    }
     // An enumeration, or a map by one, written with the names that names_of tells. Reading takes either.
     template <class T>
     void by_name(std::string_view in_name, T& inout_field) {
@@ -45,6 +52,7 @@ class archive {
         writes_names_ = false;
     }
 
+    // A map writes each of its entries, and reads the next one until there is none.
     template <class K, class V>
     void entry(K in_key, V& inout_item) {
         next_key();
@@ -211,15 +219,23 @@ class archive {
 struct archived_record {
     template <class T>
     static archived_record of(const T& in_record) {
+        return {const_cast<T*>(&in_record), [](archive& a, void* in_t) { a.value(*static_cast<T*>(in_t)); },
+                kind_of<T>()};
+    }
+
+    // The class by its whole name; bytes of another are refused. One that was renamed still reads its old
+    // bytes if it says:  static constexpr std::string_view KIND = "ns_old::its_old_name";
+    template <class T>
+    static constexpr std::string_view kind_of() {
+        if constexpr (requires { T::KIND; }) return T::KIND;
         std::string_view self = __PRETTY_FUNCTION__;  // "... [T = ns_user::saved_data]"
         size_t start = self.find("T = ") + 4;
-        return {const_cast<T*>(&in_record), [](archive& a, void* in_t) { a.value(*static_cast<T*>(in_t)); },
-                self.substr(start, self.find_first_of(";]", start) - start)};
+        return self.substr(start, self.rfind(']') - start);
     }
 
     void* record;
     void (*pass)(archive&, void*);
-    std::string_view kind;  // the class by its whole name: bytes of another are refused
+    std::string_view kind;
 
     std::string json() const;
     std::string bytes() const;

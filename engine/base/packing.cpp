@@ -41,8 +41,8 @@ std::string base64_with(std::string_view in_letters, std::string_view in_bytes) 
 
 std::string gzip(std::string_view in_bytes) {
     z_stream stream{};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, GZIP_FORM, 8, Z_DEFAULT_STRATEGY) != Z_OK)
-        return {};
+    // Saves are packed between two frames: a fifth of the time for a quarter more bytes.
+    if (deflateInit2(&stream, Z_BEST_SPEED, Z_DEFLATED, GZIP_FORM, 8, Z_DEFAULT_STRATEGY) != Z_OK) return {};
     std::string packed(deflateBound(&stream, in_bytes.size()), '\0');
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(in_bytes.data()));
     stream.avail_in = static_cast<uInt>(in_bytes.size());

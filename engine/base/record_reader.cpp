@@ -108,7 +108,9 @@ bool record_reader::member(std::string_view in_name) {
     };
     // Most stand in the order in which they are asked for.
     const tree_value* start = record.next;
-    return find(start, record.end) || find(record.whole + 1, start);
+    if (find(start, record.end) || find(record.whole + 1, start)) return true;
+    record.name = nullptr;
+    return false;
 }
 
 size_t record_reader::open_list(size_t) { return open(kind::LIST, "is no list") ? at_->size : 0; }

@@ -20,7 +20,6 @@ struct tree_value {
     kind what = kind::NONE;
 
     std::string_view text() const { return {start, size}; }
-    bool holds_others() const { return what == kind::LIST || what == kind::RECORD; }
     const tree_value* next() const { return this + span; }
 };
 

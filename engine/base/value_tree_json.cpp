@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
+#include <cstddef>
+#include <utility>
 
 #include "engine/base/utf8.h"
 #include "engine/base/value_tree.h"
@@ -181,7 +183,7 @@ class json_taker {
 
     bool unit(char32_t& out_code) {
         uint32_t code = 0;
-        auto read = std::from_chars(at_, at_ + std::min<ptrdiff_t>(4, end() - at_), code, 16);
+        auto read = std::from_chars(at_, at_ + std::min<std::ptrdiff_t>(4, end() - at_), code, 16);
         if (read.ptr != at_ + 4) return fail("four digits are missing");
         at_ += 4;
         out_code = code;

@@ -226,7 +226,7 @@ TEST(archive, damaged_bytes_and_those_of_another_record_are_refused) {
     }
     archive_place other;
     EXPECT_FALSE(read_bytes(bytes, other, &fault));
-    EXPECT_TRUE(fault.starts_with("holds a ") && fault.ends_with("archive_save")) << fault;
+    EXPECT_EQ(fault, "holds a (anonymous namespace)::archive_save");
     EXPECT_EQ(other, archive_place{});
 
     // With a check sum that fits, whatever stands there: never more than the bytes can hold, and no crash.
@@ -264,7 +264,7 @@ struct archive_chest : archive_object {
 };
 std::unique_ptr<archive_object> archive_object::made(archive& a) {
     int type = 0;
-    a("type_", type);
+    a.needed("type_", type);
     if (type == 1) return std::make_unique<archive_object>();
     if (type == 3) return std::make_unique<archive_chest>();
     return nullptr;
@@ -285,4 +285,9 @@ TEST(archive, a_list_holds_records_of_several_kinds) {
     std::vector<std::shared_ptr<archive_object>> of_bytes;
     ASSERT_TRUE(read_bytes(write_bytes(objects), of_bytes));
     EXPECT_EQ(write_json(of_bytes), text);
+
+    std::string fault;
+    EXPECT_FALSE(read_json(R"([{"type_":1},{"coins_":5}])", objects, &fault));
+    EXPECT_EQ(fault, "[1] lacks type_");
+    EXPECT_EQ(objects.size(), 4u);
 }
