@@ -144,7 +144,7 @@ void text_field::click(const pointer& in_finger) {
 }
 
 routine text_field::write() {
-    while (shown_) {
+    while (shown_ && has_focus()) {
         ask_for_keyboard();
         if (caret_mark_) caret_mark_->set_active(std::fmod(since_change_, 2 * BLINK_SECONDS) < BLINK_SECONDS);
         co_await next_frame();

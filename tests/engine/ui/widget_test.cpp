@@ -185,6 +185,8 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         frame();
         EXPECT_EQ(the<text_field>("field").text(), each.text);
         EXPECT_EQ(heard(), each.heard);
+        EXPECT_EQ(input::text_place() != nullptr,
+                  the<text_field>("field").has_focus());  // the system's keyboard
     }
 }
 
