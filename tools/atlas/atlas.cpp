@@ -32,8 +32,8 @@ struct sheet {
     std::vector<uint32_t> pixels;
 };
 
-uint32_t in_order_of_bytes(uint32_t argb) {
-    return (argb & 0xff00ff00) | (argb >> 16 & 0xff) | (argb & 0xff) << 16;
+uint32_t red_first(uint32_t in_argb) {
+    return (in_argb & 0xff00ff00) | (in_argb >> 16 & 0xff) | (in_argb & 0xff) << 16;
 }
 
 // Keeps what holds ink, with one clear pixel around it so that its edge stays soft.
@@ -52,7 +52,7 @@ void take_inked_part(drawing& out, const uint32_t* in_pixels, int in_stride) {
     out.rows = std::min(bottom + 1, out.full_height) - out.top;
     for (int y = 0; y < out.rows; ++y) {
         for (int x = 0; x < out.columns; ++x)
-            out.pixels.push_back(in_order_of_bytes(in_pixels[(out.top + y) * in_stride + out.left + x]));
+            out.pixels.push_back(red_first(in_pixels[(out.top + y) * in_stride + out.left + x]));
     }
 }
 
@@ -137,7 +137,10 @@ std::vector<uint32_t> packed(const std::vector<uint32_t>& in_pixels) {
             words.push_back(static_cast<uint32_t>(next - at) << 1 | 1);
             words.push_back(in_pixels[at]);
         } else {
-            for (size_t same; next < end && (same = same_from(next)) - next < 3; next = same) {
+            while (next < end) {
+                size_t same = same_from(next);
+                if (same - next >= 3) break;
+                next = same;
             }
             words.push_back(static_cast<uint32_t>(next - at) << 1);
             words.insert(words.end(), in_pixels.begin() + static_cast<ptrdiff_t>(at),
