@@ -6,6 +6,7 @@
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
 #include "engine/base/clocks.h"
+#include "engine/device/device.h"
 #include "engine/host/frame_loop.h"
 #include "engine/host/play_file.h"
 #include "engine/host/window.h"
@@ -13,6 +14,8 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/folder.h"
+#include "engine/storage/storage.h"
 
 namespace {
 
@@ -21,6 +24,8 @@ constexpr const char* LAUNCH_HELP =
     "  --play FILE           play FILE as a player would; the exit code tells whether all expectations held\n"
     "  --show TEMPLATE       open one template of content/prefab/ in place of the game\n"
     "  --size WIDTHxHEIGHT   of the screen, in pixels; 720x1280 unless told\n"
+    "  --data FOLDER         where the player's files are; a played file begins as a new player unless told\n"
+    "  --link ADDRESS        what a browser hands to the game when somebody comes back from it\n"
     "  --log                 write what the developers' log says\n";
 
 struct launch_wishes {
@@ -28,6 +33,7 @@ struct launch_wishes {
     bool wants_help = false;
     std::string play;
     std::string show;
+    std::string data;
     vec2 size{720, 1280};
 };
 
@@ -46,6 +52,10 @@ bool read_wishes(int in_count, char** in_arguments, launch_wishes& out) {
             out.play = value, ++i;
         else if (name == "--show" && value)
             out.show = value, ++i;
+        else if (name == "--data" && value)
+            out.data = value, ++i;
+        else if (name == "--link" && value)
+            device::launch_link = value, ++i;
         else if (name == "--size" && value && std::sscanf(value, "%dx%d", &width, &height) == 2)
             out.size = {static_cast<float>(width), static_cast<float>(height)}, ++i;
         else
@@ -64,6 +74,22 @@ void find_content() {
         return;
     }
 }
+
+// Where the desktop keeps what belongs to a person.
+std::string folder_of_player() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    return (data && *data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") +
+           "/hero_and_backpack";
+}
+
+// Another program in front takes the focus from the game, as an advertisement does.
+struct focus_follower : owner {
+    focus_follower() {
+        on(window::event_pause, [] { device::set_focus(false); });
+        on(window::event_resume, [] { device::set_focus(true); });
+    }
+};
 
 bool show_template(const std::string& in_path) {
     auto* shown = prefab::find(in_path);
@@ -92,6 +118,12 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     bool is_even = wishes.is_headless || !wishes.play.empty();
     clocks::use(is_even ? &even : nullptr);
 
+    std::optional<disk_folder> files;
+    if (!is_even || !wishes.data.empty())
+        files.emplace(wishes.data.empty() ? folder_of_player() : wishes.data);
+    storage::use(files ? &*files : nullptr);
+
+    focus_follower follower;
     if (!window::open({in_plan.title, wishes.size, wishes.is_headless, {}})) {
         std::fputs(wishes.is_headless
                        ? "Nothing can be drawn here: OpenGL ES 3 is missing.\n"
@@ -118,6 +150,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     scenes::clear();
     sound::close_device();
     window::close();
+    storage::use(nullptr);
     clocks::use(nullptr);
     return play.is_all_met() ? 0 : 1;
 }
