@@ -8,8 +8,10 @@
 #include "engine/motion/moving_list.h"
 #include "engine/render/painter.h"
 #include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
 
 REGISTER_COMPONENT(skeleton);
+REGISTER_ELEMENT("figure", "rectangle skeleton");
 
 namespace {
 constexpr float DRAWN_UNITS_OF_WORLD = 100;
@@ -110,8 +112,10 @@ void skeleton::lay_bones() {
     repaint();
     bones_.clear();
     if (!data_) return;
-    float size = body().rect() ? 1 : 1 / DRAWN_UNITS_OF_WORLD;
-    transform top{{is_flipped_ ? -size : size, 0}, {0, size}, {}};
+    const rectangle* rect = body().rect();
+    float size = rect ? 1 : 1 / DRAWN_UNITS_OF_WORLD;
+    vec2 floor = rect ? vec2{rect->local_area().center().x, rect->local_area().y} : vec2{};
+    transform top{{is_flipped_ ? -size : size, 0}, {0, size}, floor};
     const float* value = pose_.values.data();
     for (auto& each : data_->bones()) {
         constexpr float TO_RADIANS = 3.14159265f / 180;

@@ -6,15 +6,15 @@
 template <class T>
 class moving_list;
 
-// A figure made of parts that move, in the world and in layouts alike; its floor is at the node's place.
+// A figure made of parts that move, on the game's clock. In a layout it stands on the lower edge of its
+// rectangle, in the world on its node's place, 100 units of its drawings to one of the world.
 //
-//     <node component="skeleton" figure="unit/hero" plays="idle" skin="gold"/>
-//
-// It keeps to the game's clock.
+//     <figure figure="unit/hero" plays="idle" skin="gold" size="120 160"/>
 class skeleton : public drawable {
   public:
     void bind(binder& b) override;
     void became_active() override;
+    void resized() override { lay_bones(); }
 
     // Begins anew, with another state.
     void set_figure(const skeleton_data* in_data);
@@ -63,5 +63,4 @@ class skeleton : public drawable {
     std::vector<int> order_;        // slots, back to front
     int skin_ = -1;
     bool is_flipped_ = false;
-    bool is_changed_ = false;
 };

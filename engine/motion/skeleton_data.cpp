@@ -84,11 +84,12 @@ struct skeleton_reading {
         return lines.count() > 1;
     }
 
-    skeleton_data::drawing make_drawing(const said& in_said, bool in_is_part) const {
+    // By the name of its line it was drawn in the figure's frame; another drawing lies where the line says.
+    skeleton_data::drawing make_drawing(const said& in_said) const {
         skeleton_data::drawing made;
         made.name = lines[1];
         made.path = in_said.path.empty() ? prefix + made.name : in_said.path == "none" ? "" : in_said.path;
-        made.is_in_frame = in_is_part || !in_said.has_place;
+        made.is_in_frame = in_said.path.empty() || !in_said.has_place;
         made.place = made.is_in_frame ? vec2{} : in_said.at;
         made.floor = floor;
         return made;
@@ -104,12 +105,12 @@ struct skeleton_reading {
         if (!read_rest(rest)) return false;
         if (what == "bone" || what == "part") bones.push_back({name, rest.on, rest.at});
         if (what == "bone") return true;
-        if (what == "part") return slots.push_back({name, name, {make_drawing(rest, true)}}), true;
-        if (what == "slot") return slots.push_back({name, rest.on, {make_drawing(rest, false)}}), true;
+        if (what == "part") return slots.push_back({name, name, {make_drawing(rest)}}), true;
+        if (what == "slot") return slots.push_back({name, rest.on, {make_drawing(rest)}}), true;
         if (what != "picture") return false;
         int slot = place_of_name(slots, rest.of);
         if (slot < 0) return false;
-        auto made = make_drawing(rest, false);
+        auto made = make_drawing(rest);
         if (out.skins_.empty())
             slots[static_cast<size_t>(slot)].drawings.push_back(std::move(made));
         else
@@ -154,12 +155,16 @@ struct skeleton_reading {
     }
 
     void read() {
-        std::vector<const clips*> shared;
+        struct shared_clips {
+            const clips* from;
+            bool is_mirrored;
+        };
+        std::vector<shared_clips> shared;
         while (lines.next()) {
             if (lines[0] == "clip") {
                 out.own_clips_ = clips::read_rest(lines);
             } else if (lines[0] == "clips") {
-                if (auto* found = clips::find(lines[1])) shared.push_back(found);
+                if (auto* found = clips::find(lines[1])) shared.push_back({found, lines[2] == "mirrored"});
             } else if (!read_line()) {
                 lines.complain("this can't be read");
             }
@@ -168,15 +173,15 @@ struct skeleton_reading {
         join_slots();
         for (size_t i = 0; i < out.bones_.size(); ++i) out.rest_.insert(out.rest_.end(), {0, 0, 0, 1, 1});
         for (size_t i = 0; i < out.slots_.size(); ++i) out.rest_.insert(out.rest_.end(), {1, 1, 1, 1, 0});
-        for (auto& each : out.own_clips_) out.add_animation(each, false);
-        for (auto* file : shared) {
-            for (auto& each : file->all()) out.add_animation(each, true);
+        for (auto& each : out.own_clips_) out.add_animation(each, false, false);
+        for (auto& file : shared) {
+            for (auto& each : file.from->all()) out.add_animation(each, true, file.is_mirrored);
         }
     }
 };
 
 // Clips that many figures share may name parts that this one lacks.
-void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared) {
+void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared, bool in_is_mirrored) {
     if (find_animation(in_clip.name)) return;
     struct value {
         std::string_view name;
@@ -200,6 +205,8 @@ void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared) {
             if (bone < 0 || each.name != curve.what || curve.is_text()) continue;
             found = {&curve, bone * BONE_VALUES + each.first, each.count};
             found.about_rest = each.about_rest;
+            bool is_sideways = each.about_rest == mode::ADDED && each.name != "y";
+            if (in_is_mirrored && is_sideways) found.facing = -1;
         }
         for (auto& each : SLOT) {
             if (slot < 0 || each.name != curve.what || curve.is_text()) continue;

@@ -17,7 +17,7 @@ struct sprite;
 //     part arm_back on torso at -22 68        // a bone with the drawing unit/hero_arm_back
 //     part torso    at 0 30
 //     part head     on torso at 0 74
-//     clips unit/walker
+//     clips unit/people
 //
 // docs/motion.md says all of it.
 class skeleton_data {
@@ -66,6 +66,7 @@ class skeleton_data {
         int slot = -1;              // of texts
         std::vector<int> drawings;  // of texts: for each key
         movable::mode about_rest = movable::mode::ADDED;
+        float facing = 1;  // -1: x and angles are turned round
     };
     struct animation {
         const clip* what;
@@ -89,7 +90,7 @@ class skeleton_data {
   private:
     friend struct skeleton_reading;
 
-    void add_animation(const clip& in_clip, bool in_is_shared);
+    void add_animation(const clip& in_clip, bool in_is_shared, bool in_is_mirrored);
 
     std::vector<bone> bones_;
     std::vector<slot> slots_;

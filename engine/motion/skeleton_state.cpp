@@ -23,6 +23,11 @@ skeleton_state::entry* skeleton_state::play(std::string_view in_clip, bool in_is
     return on.current;
 }
 
+void skeleton_state::play_next(const clip& in_ended, int in_track) {
+    const auto* next = data_.find_animation(in_ended.next);
+    if (next) play(in_ended.next, next->what->is_loop, MIX, in_track);
+}
+
 skeleton_state::entry* skeleton_state::current(int in_track) const {
     return in_track >= 0 && in_track < static_cast<int>(tracks_.size())
                ? tracks_[static_cast<size_t>(in_track)].current
@@ -62,6 +67,7 @@ bool skeleton_state::run(int in_track, float in_seconds) {
             now->is_complete_ = true;
             if (!now->is_loop_) tracks_[place].current = nullptr;
             event_complete.raise(*now);
+            if (!tracks_[place].current) play_next(what, in_track);
             return current(in_track) == now;
         };
         while (now->is_loop_ && until >= what.length) {
@@ -122,6 +128,7 @@ void skeleton_state::lay(const entry& in_entry, float in_weight, bool in_is_lowe
         }
         float value[4];
         track.curve->at(in_entry.time(), value);
+        value[0] *= track.facing;
         for (int i = 0; i < track.count; ++i) {
             size_t place = static_cast<size_t>(track.first + i);
             float to = track.about_rest == movable::mode::ADDED   ? rest[place] + value[i]

@@ -65,6 +65,7 @@ class skeleton_state : public referable {
     // False when the pose can't have changed.
     bool advance(float in_seconds);
     bool run(int in_track, float in_seconds);
+    void play_next(const clip& in_ended, int in_track);
     void pose(const std::vector<int>& in_worn, skeleton_pose& inout_pose) const;
     void lay(const entry& in_entry, float in_weight, bool in_is_lowest, skeleton_pose& inout_pose) const;
 

@@ -574,7 +574,7 @@ void tween::complete() const {
     it->finish();
 }
 
-::wait tween::operator co_await() const {
+struct ::wait tween::operator co_await() const {
     return until([self = *this] { return !self.is_running(); });
 }
 

@@ -106,7 +106,7 @@ class tween {
     bool is_running() const;
     void stop() const;      // where it stands, without its end
     void complete() const;  // at its end; one without end ends with this round
-    ::wait operator co_await() const;
+    struct ::wait operator co_await() const;
 
     // Of all that were started for this target; for a node, also those for its components. Sequences count
     // with each of their steps.

@@ -4,7 +4,9 @@
 
 #include "engine/base/clocks.h"
 #include "engine/motion/motion.h"
+#include "engine/motion/mover.h"
 #include "engine/render/group.h"
+#include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 
 namespace {
@@ -308,4 +310,26 @@ TEST_F(tween_test, routines_wait_for_it) {
     EXPECT_EQ(one.steps, 0);
     frame(0.125);
     EXPECT_EQ(one.steps, 2) << "nothing to move is nothing to wait for";
+}
+
+TEST_F(tween_test, templates_tell_small_motions) {
+    auto made = prefab::read("test", R"(
+        <node position="3 100" component="mover" by="0 -40" to_alpha="0" arrives="true" seconds="0.25" ease="linear"/>)");
+    node* card = made->make(scenes::root());
+    auto* moves = card->get<mover>();
+    EXPECT_EQ(card->position().y, 60) << "not one frame at its place";
+    frame(0.125);
+    EXPECT_EQ(card->position().y, 80);
+    EXPECT_EQ(card->get<group>()->alpha(), 0.5f);
+    moves->pause();
+    frame(0.25);
+    EXPECT_EQ(card->position().y, 80);
+    moves->resume();
+    frame(0.125);
+    EXPECT_EQ(card->position(), (vec2{3, 100}));
+    EXPECT_FALSE(moves->is_playing());
+    moves->play();
+    EXPECT_EQ(card->position().y, 60);
+    card->set_active(false);
+    EXPECT_EQ(card->position().y, 100);
 }
