@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include <memory>
+
+#include "engine/base/cues.h"
+
+TEST(cues, a_rule_goes_on_once_by_its_view_or_its_limit_and_not_after_its_end) {
+    int hits = 0;
+    auto open = std::make_unique<cues>();
+    auto hit = [&] { ++hits; };
+
+    cue unseen = open->ask(5, hit);
+    EXPECT_FALSE(unseen.taken());
+    unseen.done();
+    EXPECT_EQ(hits, 1);
+
+    cue seen = open->ask(5, hit), same = seen;
+    seen.take();
+    EXPECT_TRUE(same.taken());
+    open->pass(4);
+    EXPECT_EQ(hits, 1);
+    same.done();
+    seen.done();
+    open->pass(4);
+    EXPECT_EQ(hits, 2);
+
+    cue forgotten = open->ask(1, hit);
+    forgotten.take();
+    cue late = open->ask(1, [&] { open.reset(); });
+    open->ask(1, hit);
+    open->pass(1.5f);
+    EXPECT_EQ(hits, 3) << "the second answer ended the rule, and with it the third question";
+    late.done();
+    forgotten.done();
+    EXPECT_EQ(hits, 3);
+}
