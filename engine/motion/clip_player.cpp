@@ -19,12 +19,14 @@ node* find_clip_node(const node& in_top, std::string_view in_name) {
     return nullptr;
 }
 
+// As if it had been played at its moment.
 void play_clip_text(node* in_node, const clip::key& in_key, float in_time) {
-    if (!in_node) return;
-    if (auto* found = in_node->get<animator>()) {
-        if (found->play(in_key.text)) found->set_time(in_time - in_key.time);
-    } else if (auto* body = in_node->get<skeleton>()) {
-        if (auto* begun = body->play(in_key.text)) begun->set_time(in_time - in_key.time);
+    float passed = in_time - in_key.time;
+    if (auto* found = in_node ? in_node->get<animator>() : nullptr) {
+        if (found->play(in_key.text) && passed > 0) found->set_time(passed);
+    } else if (auto* figure = in_node ? in_node->get<skeleton>() : nullptr) {
+        auto* begun = figure->play(in_key.text);
+        if (begun && passed > 0) begun->set_time(passed);
     }
 }
 
@@ -116,8 +118,9 @@ bool clip_player::advance(float in_seconds) {
         after = -1;
         until -= now.length;
     }
+    int beginning = beginnings_;
     set_time(std::min(until, now.length));
-    return call(after, time_) && until >= now.length;
+    return beginning == beginnings_ && call(after, time_) && until >= now.length;
 }
 
 void clip_player::set_node(std::string_view in_name, node* in_node) {

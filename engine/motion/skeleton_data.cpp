@@ -185,44 +185,43 @@ void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared, bool i
     if (find_animation(in_clip.name)) return;
     struct value {
         std::string_view name;
+        bool is_of_slot;
         int first, count;
         movable::mode about_rest;
+        bool is_sideways = false;  // turned round in a mirror
     };
     using mode = movable::mode;
-    static constexpr value BONE[] = {{"position", 0, 2, mode::ADDED}, {"x", 0, 1, mode::ADDED},
-                                     {"y", 1, 1, mode::ADDED},        {"angle", 2, 1, mode::ADDED},
-                                     {"scale", 3, 2, mode::TIMES},    {"scale_x", 3, 1, mode::TIMES},
-                                     {"scale_y", 4, 1, mode::TIMES}};
-    static constexpr value SLOT[] = {
-        {"tint", 0, 4, mode::SET}, {"alpha", 3, 1, mode::SET}, {"order", 4, 1, mode::SET}};
+    static constexpr value VALUES[] = {{"position", false, 0, 2, mode::ADDED, true},
+                                       {"x", false, 0, 1, mode::ADDED, true},
+                                       {"y", false, 1, 1, mode::ADDED},
+                                       {"angle", false, 2, 1, mode::ADDED, true},
+                                       {"scale", false, 3, 2, mode::TIMES},
+                                       {"scale_x", false, 3, 1, mode::TIMES},
+                                       {"scale_y", false, 4, 1, mode::TIMES},
+                                       {"tint", true, 0, 4, mode::SET},
+                                       {"alpha", true, 3, 1, mode::SET},
+                                       {"order", true, 4, 1, mode::SET}};
 
     animation made{&in_clip, {}};
     for (auto& curve : in_clip.curves) {
         int bone = curve.who.empty() ? 0 : find_bone(curve.who);
         int slot = find_slot(curve.who);
-        track found{&curve, -1, 0};
-        for (auto& each : BONE) {
-            if (bone < 0 || each.name != curve.what || curve.is_text()) continue;
-            found = {&curve, bone * BONE_VALUES + each.first, each.count};
-            found.about_rest = each.about_rest;
-            bool is_sideways = each.about_rest == mode::ADDED && each.name != "y";
-            if (in_is_mirrored && is_sideways) found.facing = -1;
-        }
-        for (auto& each : SLOT) {
-            if (slot < 0 || each.name != curve.what || curve.is_text()) continue;
-            int first = static_cast<int>(bones_.size()) * BONE_VALUES + slot * SLOT_VALUES + each.first;
-            found = {&curve, first, each.count};
-            found.about_rest = each.about_rest;
-        }
-        if (slot >= 0 && curve.is_text() && curve.what == "shows") {
-            found.slot = slot;
+        size_t known = made.tracks.size();
+        if (curve.is_text() && curve.what == "shows" && slot >= 0) {
+            track& added = made.tracks.emplace_back(track{&curve});
+            added.slot = slot;
             auto& drawings = slots_[static_cast<size_t>(slot)].drawings;
-            for (auto& key : curve.keys) found.drawings.push_back(place_of_name(drawings, key.text));
+            for (auto& key : curve.keys) added.drawings.push_back(place_of_name(drawings, key.text));
         }
-        bool is_known = found.first >= 0 || found.slot >= 0;
-        if (is_known)
-            made.tracks.push_back(std::move(found));
-        else if (!in_is_shared)
+        for (auto& each : VALUES) {
+            int which = each.is_of_slot ? slot : bone;
+            if (curve.is_text() || each.name != curve.what || which < 0) continue;
+            int first = each.is_of_slot ? static_cast<int>(bones_.size()) * BONE_VALUES + which * SLOT_VALUES
+                                        : which * BONE_VALUES;
+            float facing = in_is_mirrored && each.is_sideways ? -1.0f : 1.0f;
+            made.tracks.push_back({&curve, first + each.first, each.count, each.about_rest, facing});
+        }
+        if (made.tracks.size() == known && !in_is_shared)
             log_error("motion", "clip '{}': the figure has no '{} {}'", in_clip.name, curve.who, curve.what);
     }
     animations_.push_back(std::move(made));

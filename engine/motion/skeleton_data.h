@@ -62,11 +62,11 @@ class skeleton_data {
     static constexpr int BONE_VALUES = 5, SLOT_VALUES = 5;
     struct track {
         const clip::curve* curve;
-        int first, count;           // of the values
-        int slot = -1;              // of texts
-        std::vector<int> drawings;  // of texts: for each key
-        movable::mode about_rest = movable::mode::ADDED;
-        float facing = 1;  // -1: x and angles are turned round
+        int first = 0, count = 0;  // of the values
+        movable::mode about_rest = movable::mode::SET;
+        float facing = 1;           // -1: x and angles are turned round
+        int slot = -1;              // of texts, and for each key
+        std::vector<int> drawings;  // the one that it shows
     };
     struct animation {
         const clip* what;

@@ -67,7 +67,9 @@ bool skeleton_state::run(int in_track, float in_seconds) {
             now->is_complete_ = true;
             if (!now->is_loop_) tracks_[place].current = nullptr;
             event_complete.raise(*now);
-            if (!tracks_[place].current) play_next(what, in_track);
+            const auto& entries = tracks_[place].entries;
+            bool is_left_alone = !tracks_[place].current && !entries.empty() && entries.back().get() == now;
+            if (is_left_alone) play_next(what, in_track);
             return current(in_track) == now;
         };
         while (now->is_loop_ && until >= what.length) {

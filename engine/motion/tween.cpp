@@ -71,7 +71,7 @@ struct tween::item {
     }
 
     bool is_alive() const;
-    bool is_of(const tween_target& in_what) const;
+    bool is_of(const tween_target& in_what) const;  // it or one of its steps
     tween handle() const;
     void tell(handler& in_handler);
 
@@ -230,6 +230,7 @@ tween tween::sequence() {
 tween tween::append(tween in_step) const {
     item* whole = get();
     item* step = in_step.get();
+    if (!whole) in_step.stop();
     if (!whole || !step || whole == step) return *this;
     step->whole = whole;
     step->start = whole->seconds;
@@ -240,11 +241,8 @@ tween tween::append(tween in_step) const {
 
 tween tween::join(tween in_step) const {
     item* whole = get();
-    item* step = in_step.get();
-    if (!whole || !step || whole == step) return *this;
-    float end = whole->seconds;
-    float beside = whole->steps.empty() ? 0 : whole->steps.back()->start;
-    whole->seconds = beside;
+    if (!whole || whole->steps.empty()) return append(in_step);
+    float end = std::exchange(whole->seconds, whole->steps.back()->start);
     append(in_step);
     whole->seconds = std::max(whole->seconds, end);
     return *this;
@@ -366,7 +364,7 @@ void tween::item::put(double in_time) {
     if (!has_begun) {
         has_begun = true;
         begin();
-        if (is_over) return;
+        if (is_over || !is_alive()) return;
     }
 
     run = std::max(run, 0.0);
@@ -397,7 +395,7 @@ void tween::item::begin() {
     if (!std::exchange(has_from, true)) {
         if (what == kind::PATH) lay_path();
         if (what == kind::VALUE) value->read(*carrier, from);
-        for (int i = 0; is_short_way && i < value->size; ++i)
+        for (int i = 0; is_short_way && value && i < value->size; ++i)
             to[i] = from[i] + std::remainder(to[i] - from[i], 360.0f);
     }
     take_over();
@@ -583,17 +581,19 @@ bool tween::is_moving(tween_target in_what) {
     return std::any_of(running.begin(), running.end(), [&](item* each) { return each->is_of(in_what); });
 }
 
+// A step alone is never ended by its target: its sequence is.
+
 void tween::stop(tween_target in_what) {
     auto& running = all().running;
     for (size_t i = 0, end = running.size(); i < end; ++i) {
-        if (running[i]->is_of(in_what)) running[i]->finish();
+        if (!running[i]->whole && running[i]->is_of(in_what)) running[i]->finish();
     }
 }
 
 void tween::complete(tween_target in_what) {
     auto& running = all().running;
     for (size_t i = 0, end = running.size(); i < end; ++i) {
-        if (running[i]->is_of(in_what)) running[i]->handle().complete();
+        if (!running[i]->whole && running[i]->is_of(in_what)) running[i]->handle().complete();
     }
 }
 

@@ -155,6 +155,30 @@ TEST_F(clip_test, animators_play_their_states) {
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
+TEST_F(clip_test, what_a_clip_shows_may_begin_another) {
+    struct beginner : component {
+        animator* plays = nullptr;
+        void became_active() override {
+            if (plays) plays->play("closed");
+        }
+    };
+    auto& plays = chest->add<animator>();
+    lid->add<beginner>().plays = &plays;
+    plays.set_clips(read(R"(
+        clip closed
+            lid angle 0: 5
+        clip open 0.5
+            lid y      0: 9
+            lid active 0: off, 0.25: on
+            at 0.25    onStrike)"));
+    plays.play("open");
+    frame(0.25);
+    EXPECT_EQ(plays.state(), "closed");
+    EXPECT_EQ(lid->position().y, 50);
+    EXPECT_EQ(lid->angles().z, 5);
+    EXPECT_EQ(told(), names{});
+}
+
 TEST_F(clip_test, an_animator_begins_when_it_is_shown) {
     chest->set_active(false);
     auto& plays = chest->add<animator>();

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/content.h"
 #include "engine/base/clocks.h"
 #include "engine/motion/motion.h"
+#include "engine/render/painter.h"
 #include "engine/scene/scenes.h"
 
 namespace {
@@ -141,4 +143,54 @@ TEST_F(skeleton_test, listeners_may_change_everything) {
     frame(0.25);
     frame(0.25);
     EXPECT_EQ(told(), names{"attack attack 2"});
+}
+
+TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
+    // An atlas whose drawings are told apart by their width.
+    std::string atlas = "page 1 1 2\n";
+    int width = 10;
+    for (const char* name : {"cape", "body", "hat", "crown", "gold_hat"}) {
+        atlas += fill("drawing {} 0 0 0 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
+    }
+    content::put("art/worn.atlas", atlas + std::string("\n\3\0\0\0\0\0\0\0", 9));
+    data = skeleton_data::read("test", R"(
+        drawings worn/
+        floor 2
+        part cape on body at 0 5
+        part body at 0 5
+        slot hat on body at 0 9 worn/hat
+        picture crown of hat at 0 9 worn/crown
+        skin gold
+        picture hat of hat at 0 9 worn/gold_hat
+        clip bow
+            hat shows   0.25: crown
+            cape order  0: 0, 0.25: 2 hold
+            body alpha  0: 1, 0.25: 0 hold)");
+    figure->set_figure(data.get());
+    auto worn = [&] {
+        std::vector<quad> quads;
+        painter p(quads);
+        figure->paint(p);
+        std::vector<int> widths;
+        for (auto& each : quads) widths.push_back(static_cast<int>(each.box.width));
+        return widths;
+    };
+    enum { CAPE = 10, BODY, HAT, CROWN, GOLD_HAT };
+    using widths = std::vector<int>;
+    EXPECT_EQ(worn(), (widths{CAPE, BODY, HAT}));
+    EXPECT_TRUE(figure->contains({0, 0.11f})) << "the hat's frame";
+    EXPECT_FALSE(figure->contains({0, 0.15f}));
+    EXPECT_TRUE(figure->set_skin("gold"));
+    EXPECT_FALSE(figure->set_skin("silver"));
+    EXPECT_EQ(worn(), (widths{CAPE, BODY, GOLD_HAT}));
+    EXPECT_TRUE(figure->show("cape", ""));
+    EXPECT_FALSE(figure->show("tail", ""));
+    EXPECT_EQ(worn(), (widths{BODY, GOLD_HAT}));
+    figure->show("cape", "cape");
+    figure->play("bow");
+    frame(0.125);
+    EXPECT_EQ(worn(), (widths{CAPE, BODY, GOLD_HAT}));
+    frame(0.125);
+    EXPECT_EQ(worn(), (widths{CROWN, CAPE}));
+    content::forget_put();
 }

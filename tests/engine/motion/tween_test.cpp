@@ -165,7 +165,18 @@ TEST_F(tween_test, calls_may_change_everything) {
     frame(0.25);
     EXPECT_FALSE(first.is_running() || second.is_running());
     frame(0.25);
-    EXPECT_EQ(log, names(100, "new")) << "what starts meanwhile begins with the next frame";
+    EXPECT_EQ(told(), names(100, "new")) << "what starts meanwhile begins with the next frame";
+
+    node* other = scenes::root().add_child();
+    tween::move(other, {1, 0}, 0.25f)
+        .on_start(*hears, [&] { other->destroy(); })
+        .on_end(*hears, note("never"));
+    frame(0.25);
+    tween ended = tween::sequence();
+    ended.stop();
+    ended.append(tween::scale(hears, 2, 0)).call(*hears, note("never"));
+    frame(0.25);
+    EXPECT_EQ(told(), names{});
 }
 
 TEST_F(tween_test, the_one_that_began_last_has_the_value) {
