@@ -52,8 +52,10 @@ void json_writer::put_value(std::string_view in_value) {
 
 template <class T>
 void json_writer::put_whole(T in_number) {
-    char digits[24];
-    put_value({digits, std::to_chars(digits, digits + sizeof digits, in_number).ptr});
+    if (is_key_) put('"');
+    char* digits = room(24);
+    size_ += static_cast<size_t>(std::to_chars(digits, digits + 24, in_number).ptr - digits);
+    if (is_key_) put('"');
 }
 
 template <class T>
@@ -112,9 +114,12 @@ void json_writer::open_map() { open('{', MAP_END); }
 
 bool json_writer::member(std::string_view in_name) {
     separate();
-    put('"');
-    put(in_name);
-    put("\":");
+    char* to = room(in_name.size() + 3);
+    *to++ = '"';
+    to += in_name.copy(to, in_name.size());
+    *to++ = '"';
+    *to = ':';
+    size_ += in_name.size() + 3;
     return true;
 }
 
