@@ -1,6 +1,7 @@
 #include "engine/host/play_file.h"
 
 #include <charconv>
+#include <filesystem>
 #include <fstream>
 
 #include "engine/base/clocks.h"
@@ -140,6 +141,8 @@ bool play_file::take(const line& in_line) {
         return false;
     }
     if (verb == "shot") {
+        std::error_code none;
+        std::filesystem::create_directories(std::filesystem::path(rest).parent_path(), none);
         if (!renderer::save_png(rest)) fail(in_line, "no picture could be written to " + rest);
         return true;
     }
