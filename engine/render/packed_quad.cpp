@@ -32,9 +32,12 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place 
     y_axis = in_owner.place.direction(in_quad.place.y_axis);
     center = in_owner.place(middle);
 
-    const area& from = in_quad.uv;
-    uv[0] = packed_short(from.x * in_page.part.x), uv[1] = packed_short(from.y * in_page.part.y);
-    uv[2] = packed_short(from.right() * in_page.part.x), uv[3] = packed_short(from.top() * in_page.part.y);
+    if (in_quad.what == quad::kind::PICTURE || in_quad.what == quad::kind::GLYPH) {
+        vec2 low = in_quad.uv.low() * in_page.part, high = in_quad.uv.high() * in_page.part;
+        set_uv(low.x, low.y, high.x, high.y);
+    } else {
+        set_uv(0, 1, 1, 0);
+    }
 
     const material& look = *in_owner.look;
     pack_bytes(in_quad.fill * in_owner.tint, fill);
@@ -64,4 +67,25 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place 
     layer = static_cast<uint16_t>(in_page.layer);
     cut = static_cast<uint16_t>(in_owner.cut + 1);
     camera = static_cast<uint16_t>(in_owner.camera);
+}
+
+void packed_quad::set_uv(float in_left, float in_top, float in_right, float in_bottom) {
+    uv[0] = packed_short(in_left), uv[1] = packed_short(in_top);
+    uv[2] = packed_short(in_right), uv[3] = packed_short(in_bottom);
+}
+
+void packed_quad::add(const quad& in_quad, const owner& in_owner, page_place in_page,
+                      std::vector<packed_quad>& out) {
+    packed_quad made(in_quad, in_owner, in_page);
+    // The line and its soft edge, or the corners.
+    float side = std::max({2 * made.line, made.radius, made.radius_below});
+    bool is_open = made.kind == static_cast<uint16_t>(quad::kind::SHAPE) && made.fill[3] == 0 &&
+                   made.fill_below[3] == 0 && made.softness == 0;
+    if (!is_open || std::min(made.size.x, made.size.y) < 4 * side) return out.push_back(made);
+    float x = side / made.size.x, y = side / made.size.y;
+    float parts[4][4] = {{0, 1, 1, 1 - y}, {0, 1 - y, x, y}, {1 - x, 1 - y, 1, y}, {0, y, 1, 0}};
+    for (auto& part : parts) {
+        made.set_uv(part[0], part[1], part[2], part[3]);
+        out.push_back(made);
+    }
 }

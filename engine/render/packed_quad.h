@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <vector>
 
 #include "engine/base/color.h"
 #include "engine/base/transform.h"
@@ -26,14 +27,20 @@ struct packed_quad {
     using bytes = uint8_t[4];
 
     packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page);
+    // The same; but of a large frame only the sides, since what it leaves open would cost as much as a wall.
+    static void add(const quad& in_quad, const owner& in_owner, page_place in_page,
+                    std::vector<packed_quad>& out);
 
     vec2 x_axis, y_axis;  // one unit of its space, in the world
     vec2 center, size;
-    uint16_t uv[4];  // left, top, right, bottom
+    uint16_t uv[4];  // left, top, right, bottom; of a shape, which part of its box is drawn
     bytes fill, fill_below, line_color, tint;
     float radius, radius_below, line, softness;
     float light, amount;
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // how far the stripe is from the middle, and how that changes along x and y
     uint16_t kind, layer, cut, camera;
+
+  private:
+    void set_uv(float in_left, float in_top, float in_right, float in_bottom);
 };

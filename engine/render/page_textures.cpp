@@ -54,7 +54,7 @@ void page_textures::make_room(pages::format in_kind, int in_width, int in_height
     glBindTexture(GL_TEXTURE_2D_ARRAY, made.texture);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, format.levels, format.inside, made.width, made.height, made.layers);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER,
-                    format.levels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+                    format.levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);

@@ -7,16 +7,15 @@ void painter::add(const quad& in_quad) {
     add_dashes(in_quad);
 }
 
-// Evenly round the box, clockwise from the upper left, one of them in the middle of the top. Each is a small
-// box of its own.
+// Evenly round the box, one of them in the middle of each side. Each is a small box of its own.
 void painter::add_dashes(const quad& in_quad) {
+    constexpr float QUARTER_TURN = 1.5707963f;
     vec2 half = in_quad.box.size() / 2 - vec2{in_quad.line, in_quad.line} / 2;
     float radius = std::clamp(in_quad.radius - in_quad.line / 2, 0.0f, std::min(half.x, half.y));
-    constexpr float QUARTER_TURN = 1.5707963f;
     float arc = radius * QUARTER_TURN;
     vec2 straight = (half - vec2{radius, radius}) * 2;
-    float around = 2 * (straight.x + straight.y) + 4 * arc;
-    float step = around / std::max(1.0f, std::round(around / (2 * in_quad.dash)));
+    float from_side_to_side = (straight.x + straight.y) / 2 + arc;
+    float step = from_side_to_side / std::max(1.0f, std::round(from_side_to_side / (2 * in_quad.dash)));
     float left = std::fmod(straight.x / 2, step);  // of the way to the next one
     for (int side = 0; side < 4; ++side) {
         vec2 lengths = side % 2 == 0 ? straight : vec2{straight.y, straight.x};

@@ -17,7 +17,7 @@ constexpr const char* QUAD_CORNERS = R"(#version 300 es
 precision highp float;
 layout(location = 0) in vec4 in_axes;
 layout(location = 1) in vec4 in_place;      // middle, size
-layout(location = 2) in vec4 in_uv;         // left, top, right, bottom
+layout(location = 2) in vec4 in_uv;         // left, top, right, bottom; of a shape, in its box
 layout(location = 3) in vec4 in_fill;
 layout(location = 4) in vec4 in_fill_below;
 layout(location = 5) in vec4 in_line_color;
@@ -70,16 +70,18 @@ void main() {
     vec2 sharpness = max(vec2(length(in_axes.xy), length(in_axes.zw)) * pixels, vec2(1e-6));
     vec2 size = in_place.zw;
     int kind = int(in_numbers.x);
-    if (kind == 2 || in_form.x > 0.0) {  // room for the soft edge, half of which lies outside
-        vec2 grown = (in_form.w + 1.0 / sharpness) / size;
-        corner = corner * (1.0 + 2.0 * grown) - grown;
+    vec2 uv = mix(in_uv.xw, in_uv.zy, corner);
+    if (kind == 2) {
+        corner = uv;
+        // Room for the soft edge, half of which lies outside.
+        corner += (step(1.0, corner) - step(corner, vec2(0.0))) * (in_form.w + 1.0 / sharpness) / size;
     }
     vec2 at = (corner - 0.5) * size;
     vec2 world = in_place.xy + in_axes.xy * at.x + in_axes.zw * at.y;
     gl_Position = vec4(world * camera.xy + camera.zw, 0.0, 1.0);
 
     v_fill = mix(times_alpha(in_fill_below), times_alpha(in_fill), corner.y);
-    v_at_uv = vec4(at, mix(in_uv.xw, in_uv.zy, corner));
+    v_at_uv = vec4(at, uv);
     v_shine = in_shine.x + dot(in_shine.yz, at);
     v_box = vec4(size * 0.5, in_form.xy);
     v_edge = vec4(in_form.zw, sharpness);

@@ -262,7 +262,7 @@ void renderer::state::paint(drawable& in_drawable) {
             area covered = (place * each.place).bounds_of(each.box.grown(each.softness));
             if (!covered.overlaps(openings[static_cast<size_t>(around.cut)])) continue;
         }
-        packed.emplace_back(each, owner, textures.place(each.page));
+        packed_quad::add(each, owner, textures.place(each.page), packed);
     }
 }
 

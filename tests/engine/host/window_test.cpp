@@ -1,0 +1,82 @@
+#include "engine/host/window.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/input/input.h"
+
+namespace window_cases {
+
+struct pause_listener : owner {
+    int pauses = 0;
+    void hear() { ++pauses; }
+};
+
+struct window_test : testing::Test {
+    window_test() { EXPECT_TRUE(window::open({.size = {400, 800}, .is_headless = true})); }
+    ~window_test() override {
+        window::close();
+        input::clear();
+    }
+    static bool frame(const std::vector<SDL_Event>& in_events) {
+        for (SDL_Event each : in_events) SDL_PushEvent(&each);
+        bool goes_on = window::read_events();
+        input::begin_frame();
+        return goes_on;
+    }
+    static SDL_Event finger(uint32_t in_type, SDL_FingerID in_id, float in_x, float in_y) {
+        SDL_Event made{};
+        made.tfinger = {.type = in_type, .fingerId = in_id, .x = in_x, .y = in_y};
+        return made;
+    }
+    static SDL_Event key(uint32_t in_type, SDL_Keycode in_key) {
+        SDL_Event made{};
+        made.key.type = in_type;
+        made.key.keysym.sym = in_key;
+        return made;
+    }
+};
+
+TEST_F(window_test, fingers_have_small_numbers_and_places_from_the_lower_left) {
+    frame({finger(SDL_FINGERDOWN, 7000, 0.25f, 0.25f), finger(SDL_FINGERDOWN, 12, 0.5f, 1)});
+    ASSERT_EQ(input::touches().size(), 2u);
+    EXPECT_EQ(input::touches()[0].finger, 0);
+    EXPECT_EQ(input::touches()[0].position, (vec2{100, 600}));
+    EXPECT_EQ(input::touches()[1].finger, 1);
+    EXPECT_EQ(input::touches()[1].position, (vec2{200, 0}));
+    frame({finger(SDL_FINGERUP, 7000, 0.25f, 0.25f)});
+    frame({finger(SDL_FINGERDOWN, 9000, 0, 0)});
+    ASSERT_EQ(input::touches().size(), 2u);
+    EXPECT_EQ(input::touches()[1].finger, 0) << "the number is free again";
+}
+
+TEST_F(window_test, keys_have_names) {
+    struct named_key {
+        SDL_Keycode key;
+        const char* name;
+    };
+    for (auto& each : std::vector<named_key>{{SDLK_AC_BACK, "escape"},
+                                             {SDLK_ESCAPE, "escape"},
+                                             {SDLK_KP_ENTER, "enter"},
+                                             {SDLK_a, "a"},
+                                             {SDLK_LSHIFT, "left_shift"}}) {
+        frame({key(SDL_KEYDOWN, each.key)});
+        EXPECT_TRUE(input::is_pressed(each.name)) << each.name;
+        frame({key(SDL_KEYUP, each.key)});
+        EXPECT_TRUE(input::is_released(each.name)) << each.name;
+    }
+}
+
+TEST_F(window_test, a_pause_takes_the_fingers_away_at_once_and_quitting_ends_the_frames) {
+    pause_listener listener;
+    listener.on(window::event_pause, &pause_listener::hear);
+    frame({finger(SDL_FINGERDOWN, 1, 0, 0)});
+    SDL_Event pause{.type = SDL_APP_WILLENTERBACKGROUND}, quit{.type = SDL_QUIT};
+    SDL_PushEvent(&pause);
+    EXPECT_EQ(listener.pauses, 1);
+    EXPECT_TRUE(frame({}));
+    EXPECT_EQ(input::touches()[0].state, touch::phase::CANCELED);
+    EXPECT_FALSE(frame({quit}));
+}
+
+}  // namespace window_cases
