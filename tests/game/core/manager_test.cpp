@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "game/core/manager.h"
+
+namespace {
+
+std::vector<std::string> manager_log;
+
+struct lower_mgr : manager<lower_mgr> {
+    ~lower_mgr() override { manager_log.push_back("lower ends"); }
+};
+struct upper_mgr : manager<upper_mgr> {
+    void init() override {
+        EXPECT_EQ(&instance(), this) << "reached by those that it makes";
+        lower_mgr::instance();
+    }
+    ~upper_mgr() override { manager_log.push_back("upper ends"); }
+};
+
+}  // namespace
+
+TEST(manager, lives_from_its_first_use_to_the_end_of_the_process_life) {
+    EXPECT_FALSE(upper_mgr::exists());
+    ref<upper_mgr> held = &upper_mgr::instance();
+    process_life::end();
+    EXPECT_FALSE(held);
+    EXPECT_EQ(manager_log, (std::vector<std::string>{"lower ends", "upper ends"}));
+    EXPECT_FALSE(lower_mgr::exists());
+    EXPECT_NE(&upper_mgr::instance(), nullptr);
+    process_life::end();
+}
