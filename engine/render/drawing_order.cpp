@@ -8,6 +8,7 @@
 #include "engine/render/drawable.h"
 #include "engine/render/group.h"
 #include "engine/render/mask.h"
+#include "engine/render/quad_shader.h"
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 
@@ -64,8 +65,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
     for (component* each : in_node.components()) {
         if (!each->is_awake()) continue;
         switch (each->part_in_drawing()) {
-            case component::role::OTHER:
-                break;
+            case component::role::OTHER: break;
             case component::role::CANVAS: {
                 auto* found = static_cast<const canvas*>(each);
                 if (found->layer() >= 0) here.layer = found->layer(), here.order = 0;
@@ -74,12 +74,8 @@ void drawing_order::walk(const node& in_node, place in_place) {
                 surround({.shows = found, .camera = camera_number(found->view())});
                 break;
             }
-            case component::role::GROUP:
-                surround({.fades = static_cast<const group*>(each)});
-                break;
-            case component::role::MASK:
-                cuts = static_cast<const mask*>(each);
-                break;
+            case component::role::GROUP: surround({.fades = static_cast<const group*>(each)}); break;
+            case component::role::MASK: cuts = static_cast<const mask*>(each); break;
             case component::role::DRAWABLE: {
                 auto* found = static_cast<drawable*>(each);
                 below.layer = found->layer_ >= 0 ? found->layer_ : here.layer;
@@ -102,6 +98,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
 
 int drawing_order::camera_number(const camera* in_camera) {
     auto found = std::find(cameras.begin(), cameras.end(), in_camera);
+    if (found == cameras.end() && cameras.size() == quad_shader::MOST_CAMERAS) return 0;
     if (found == cameras.end()) found = cameras.insert(found, in_camera);
     return static_cast<int>(found - cameras.begin());
 }

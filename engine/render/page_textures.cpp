@@ -151,6 +151,21 @@ void page_textures::bind() const {
 }
 
 void page_textures::forget() {
+    // What only the card still holds goes back to the pages, for the next window.
+    if (!known_.empty()) {
+        copy_buffers through;
+        for (size_t i = 0; i < known_.size(); ++i) {
+            auto* page = pages::get(static_cast<int>(i) + 1);
+            if (!page) break;
+            if (page->pixels.empty() && page->kind == pages::format::COLOR) {
+                page->pixels.resize(static_cast<size_t>(page->width) * static_cast<size_t>(page->height) * 4);
+                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, stacks_[0].texture, 0,
+                                          known_[i].layer);
+                glReadPixels(0, 0, page->width, page->height, GL_RGBA, GL_UNSIGNED_BYTE, page->pixels.data());
+            }
+            page->changed_from = 0, page->changed_to = page->height;
+        }
+    }
     for (auto& each : stacks_) glDeleteTextures(1, &each.texture);
     *this = {};
 }

@@ -71,8 +71,11 @@ void main() {
     vec2 size = in_place.zw;
     int kind = int(in_numbers.x);
     vec2 uv = mix(in_uv.xw, in_uv.zy, corner);
+    float strength = 1.0;
     if (kind == 2) {
         corner = uv;
+        vec2 thin = min(size * sharpness, 1.0);  // what is thinner than a pixel fades
+        strength = 4.0 * thin.x * thin.y / ((1.0 + thin.x) * (1.0 + thin.y));
         // Room for the soft edge, half of which lies outside.
         corner += (step(1.0, corner) - step(corner, vec2(0.0))) * (in_form.w + 1.0 / sharpness) / size;
     }
@@ -80,12 +83,12 @@ void main() {
     vec2 world = in_place.xy + in_axes.xy * at.x + in_axes.zw * at.y;
     gl_Position = vec4(world * camera.xy + camera.zw, 0.0, 1.0);
 
-    v_fill = mix(times_alpha(in_fill_below), times_alpha(in_fill), corner.y);
+    v_fill = mix(times_alpha(in_fill_below), times_alpha(in_fill), corner.y) * strength;
     v_at_uv = vec4(at, uv);
     v_shine = in_shine.x + dot(in_shine.yz, at);
     v_box = vec4(size * 0.5, in_form.xy);
     v_edge = vec4(in_form.zw, sharpness);
-    v_line_color = times_alpha(in_line_color);
+    v_line_color = times_alpha(in_line_color) * strength;
     v_kind_layer = ivec2(kind, int(in_numbers.y));
 
     float glow = 1.0 + 4.0 * in_looks.w;
@@ -270,10 +273,10 @@ void quad_shader::set_cuts(const std::vector<cut>& in_cuts) {
                  in_cuts.data());
 }
 
-void quad_shader::draw(const std::vector<area>& in_views, vec2 in_screen) const {
+void quad_shader::draw(const std::vector<view>& in_views, vec2 in_screen) const {
     float cameras[MOST_CAMERAS][4] = {};
     for (size_t i = 0; i < std::min<size_t>(in_views.size(), MOST_CAMERAS); ++i) {
-        const area& seen = in_views[i];
+        const area& seen = in_views[i].seen;
         vec2 scale{2 / seen.width, 2 / seen.height};
         vec2 offset = -(seen.center() * scale);
         cameras[i][0] = scale.x, cameras[i][1] = scale.y, cameras[i][2] = offset.x, cameras[i][3] = offset.y;

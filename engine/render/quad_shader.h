@@ -23,12 +23,18 @@ class quad_shader {
         bool operator==(const cut&) const = default;
     };
 
+    struct view {
+        area seen;         // of the world
+        float pixels = 0;  // for one unit of it
+        bool is_new = true;
+    };
+
     bool start();  // the log tells why not
     void stop();
 
     void set_quads(const std::vector<packed_quad>& in_quads);
     void set_cuts(const std::vector<cut>& in_cuts);
-    void draw(const std::vector<area>& in_views, vec2 in_screen) const;
+    void draw(const std::vector<view>& in_views, vec2 in_screen) const;
 
   private:
     uint32_t program_ = 0, attributes_ = 0, quads_ = 0, cuts_ = 0;

@@ -24,7 +24,7 @@ struct renderer::state {
     // As the shader takes them, beside the areas that the masks leave open in the world.
     std::vector<quad_shader::cut> cuts;
     std::vector<area> openings;
-    std::vector<area> views;  // of the cameras
+    std::vector<quad_shader::view> views;  // of the cameras
 
     quad_shader shader;
     page_textures textures;
@@ -38,9 +38,11 @@ struct renderer::state {
     bool has_new_picture = false;
     bool has_new_look = true;
     bool has_unsettled_letters = false;
+    bool is_packed_again = false;  // in the same frame
 
     bool refresh();
-    bool refresh_surroundings();  // true when a camera moved
+    void refresh_surroundings();
+    void pack_all();
     void paint(drawable& in_drawable);
     void show();
 };
@@ -122,11 +124,22 @@ bool renderer::state::refresh() {
     bool is_same = !has_new_order && !has_new_pages && !has_new_look && !has_unsettled_letters &&
                    seen_moves == scenes::moves();
     if (is_same) return false;
-    if (has_new_pages) ++pack;  // the pieces lie elsewhere
     seen_moves = scenes::moves();
     has_new_look = has_unsettled_letters = false;
-    bool has_new_views = refresh_surroundings();
+    refresh_surroundings();
+    if (has_new_pages) ++pack;  // all pictures lie elsewhere
+    is_packed_again = false;
+    pack_all();
+    while (textures.refresh()) {  // a text has opened a page for its letters
+        ++pack;
+        is_packed_again = true;
+        pack_all();
+    }
+    shader.set_quads(packed);
+    return true;
+}
 
+void renderer::state::pack_all() {
     std::swap(packed, packed_before);
     packed.clear();
     uint32_t before = pack++;
@@ -136,7 +149,8 @@ bool renderer::state::refresh() {
         const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
         bool is_kept = kept.pack == before && kept.moves == each->body().moves() && !kept.is_unsettled &&
                        kept.alpha == around.alpha && kept.camera == around.camera && kept.cut == around.cut &&
-                       !around.has_new_cut && !(has_new_views && each->is_of_letters());
+                       !around.has_new_cut &&
+                       !(views[static_cast<size_t>(around.camera)].is_new && each->is_of_letters());
         if (is_kept) {
             auto from = packed_before.begin() + kept.first;
             packed.insert(packed.end(), from, from + kept.count);
@@ -147,16 +161,14 @@ bool renderer::state::refresh() {
         kept.first = first;
         kept.count = static_cast<uint32_t>(packed.size()) - first;
     }
-    shader.set_quads(packed);
-    return true;
 }
 
-bool renderer::state::refresh_surroundings() {
-    bool has_new_views = views.size() != order.cameras.size();
+void renderer::state::refresh_surroundings() {
     views.resize(order.cameras.size());
     for (size_t i = 0; i < views.size(); ++i) {
         area seen = camera::view_of(order.cameras[i]);
-        has_new_views |= !(std::exchange(views[i], seen) == seen);
+        float pixels = screen.y / seen.height;
+        views[i] = {seen, pixels, !(seen == views[i].seen) || pixels != views[i].pixels};
     }
 
     size_t cut_count = 0;
@@ -169,8 +181,8 @@ bool renderer::state::refresh_surroundings() {
         }
         if (each.fades) each.alpha *= each.fades->alpha();
         if (each.shows)
-            each.pixels = each.shows->body().world().scale().y * screen.y /
-                          views[static_cast<size_t>(each.camera)].height;
+            each.pixels =
+                each.shows->body().world().scale().y * views[static_cast<size_t>(each.camera)].pixels;
         if (!each.cuts) continue;
 
         const transform& place = each.cuts->body().world();
@@ -206,7 +218,6 @@ bool renderer::state::refresh_surroundings() {
         each.cut = add_cut(made, open);
     }
     if (has_new_cuts) shader.set_cuts(cuts);
-    return has_new_views;
 }
 
 void renderer::state::paint(drawable& in_drawable) {
@@ -222,12 +233,12 @@ void renderer::state::paint(drawable& in_drawable) {
     place.origin += place.direction(in_drawable.shift_);
     if (tint.a <= 0 || place.determinant() == 0) return;
 
-    const area& seen = views[static_cast<size_t>(around.camera)];
-    float pixels = place.scale().y * screen.y / seen.height;
+    const auto& view = views[static_cast<size_t>(around.camera)];
+    float pixels = place.scale().y * view.pixels;
     if (in_drawable.is_of_letters()) {
         // While their size changes they keep the one that they were drawn for; what pops up out of nothing
         // has at once that of its canvas.
-        bool stands_still = std::exchange(kept.last_pixels, pixels) == pixels;
+        bool stands_still = !is_packed_again && std::exchange(kept.last_pixels, pixels) == pixels;
         if (stands_still)
             kept.pixels = pixels;
         else if (kept.pixels == 0)
@@ -236,9 +247,8 @@ void renderer::state::paint(drawable& in_drawable) {
         has_unsettled_letters |= kept.is_unsettled;
 
         if (place.x_axis.y == 0 && place.y_axis.x == 0) {
-            float pixel = seen.height / screen.y;
-            vec2 at = (place.origin - seen.low()) / pixel;
-            place.origin = seen.low() + vec2{std::round(at.x), std::round(at.y)} * pixel;
+            vec2 at = (place.origin - view.seen.low()) * view.pixels;
+            place.origin = view.seen.low() + vec2{std::round(at.x), std::round(at.y)} / view.pixels;
         }
         pixels = kept.pixels;
     }
@@ -259,8 +269,9 @@ void renderer::state::paint(drawable& in_drawable) {
     for (auto& each : painted) {
         if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
         if (around.cut >= 0) {
+            const area& open = openings[static_cast<size_t>(around.cut)];
             area covered = (place * each.place).bounds_of(each.box.grown(each.softness));
-            if (!covered.overlaps(openings[static_cast<size_t>(around.cut)])) continue;
+            if (open.width <= 0 || open.height <= 0 || !covered.overlaps(open)) continue;
         }
         packed_quad::add(each, owner, textures.place(each.page), packed);
     }

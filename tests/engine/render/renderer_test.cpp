@@ -21,7 +21,8 @@
 namespace renderer_cases {
 
 struct renderer_test : testing::Test {
-    static void SetUpTestSuite() { ASSERT_TRUE(window::open({.size = {360, 640}, .is_headless = true})); }
+    static void SetUpTestSuite() { open(); }
+    static void open() { ASSERT_TRUE(window::open({.size = {360, 640}, .is_headless = true})); }
     static void TearDownTestSuite() { window::close(); }
     renderer_test() {
         content::put("prefab/ui/style.xml", "<styles/>");
@@ -202,6 +203,9 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
         EXPECT_TRUE(shows(LOWER_LEFT, each.lower_left)) << name_of(each.kind);
         EXPECT_TRUE(shows(LOWER_RIGHT, each.lower_right)) << name_of(each.kind);
     }
+    window::close();
+    open();
+    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages";
     pages::clear();
 }
 
@@ -228,14 +232,23 @@ TEST_F(renderer_test, a_canvas_fills_every_screen_and_touches_find_their_place) 
     renderer::set_screen({360, 640});
 }
 
+// Draws its letter on a page of its own only when it is painted.
 struct written_letters : drawable {
     std::vector<float> sizes;
+    int page = 0;
     bool is_of_letters() const override { return true; }
     void paint(painter& p) override {
         sizes.push_back(p.pixels());
-        p.box({-10, -10, 20, 20}, {});
+        if (page == 0) page = pages::add({pages::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255)});
+        p.add({.what = quad::kind::GLYPH, .box = {-10, -10, 20, 20}, .page = page, .uv = {0, 0, 1, 1}});
     }
 };
+
+TEST_F(renderer_test, a_letter_is_there_in_its_first_picture) {
+    make("")->add_child()->add<written_letters>();
+    EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
+    pages::clear();
+}
 
 TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
     node* page = make("");
@@ -253,7 +266,8 @@ TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
     EXPECT_EQ(drawn[1], drawn[0]);
     EXPECT_EQ(drawn[2], drawn[0]);
     EXPECT_FLOAT_EQ(drawn[3], 1.0f);
-    EXPECT_EQ(letters.sizes.size(), 4u);
+    EXPECT_EQ(letters.sizes.size(), 5u) << "twice in the first picture, for its new page";
+    pages::clear();
 }
 
 TEST_F(renderer_test, particles_begin_when_shown_and_keep_to_the_games_time) {
