@@ -2,6 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
+#include "engine/render/group.h"
 #include "engine/render/mask.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sorting_layers.h"
@@ -10,7 +11,7 @@
 
 void drawable::bind(binder& b) {
     b.value("tint", tint_);
-    b.value("alpha", tint_.a);
+    if (!body().get<group>()) b.value("alpha", tint_.a);  // else the group takes it, for this as well
     b.value("order", order_);
     b.value("touches", takes_touches_);
     std::string layer;

@@ -50,12 +50,14 @@ void shape::paint(painter& p) {
         p.add(shadow);
     }
     if (f.lip > 0) {
-        // Only what shows below the face, down from where its sides are straight.
-        float below = f.radius_below >= 0 ? f.radius_below : f.radius;
         quad lip = face;
         lip.box = lowered(f.lip);
-        lip.box.height = std::min(lip.box.height, f.lip + 2 * std::max(below, f.line));
-        lip.radius = 0, lip.radius_below = below;
+        // Of a high one only what shows below the face, down from where its sides are straight.
+        float below = std::max(f.radius_below >= 0 ? f.radius_below : f.radius, f.line);
+        if (box.height > 2 * below + f.radius) {
+            lip.box.height = f.lip + 2 * below;
+            lip.radius = 0, lip.radius_below = below;
+        }
         constexpr float SHADE = 0.7f;
         lip.fill = f.lip_color.a >= 0 ? f.lip_color : f.fill * color{SHADE, SHADE, SHADE, 1};
         lip.fill_below.a = -1;
