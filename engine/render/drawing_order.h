@@ -27,7 +27,6 @@ class drawing_order {
         float alpha = 1;
         float pixels = 0;  // for one unit of the nearest canvas
         int cut = -1;      // the nearest mask, itself included
-        bool has_new_cut = false;
     };
 
     void refresh();

@@ -16,8 +16,8 @@ class quad_shader {
         transform into;  // from the world to the middle of its opening
         vec2 half;
         float radius;
-        float above;  // number of the mask around it; -1 for none
-        float scale;  // its units for one of the world
+        float around;  // number of the mask around it; -1 for none
+        float scale;   // its units for one of the world
         float unused = 0;
 
         bool operator==(const cut&) const = default;

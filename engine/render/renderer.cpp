@@ -5,10 +5,10 @@
 
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
+#include "engine/render/cut_list.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
 #include "engine/render/group.h"
-#include "engine/render/mask.h"
 #include "engine/render/page_textures.h"
 #include "engine/render/quad_shader.h"
 #include "engine/scene/scenes.h"
@@ -21,10 +21,8 @@ struct renderer::state {
     uint32_t pack = 1;  // number of the packing
     std::vector<quad> painted;
 
-    // As the shader takes them, beside the areas that the masks leave open in the world.
-    std::vector<quad_shader::cut> cuts;
-    std::vector<area> openings;
     std::vector<quad_shader::view> views;  // of the cameras
+    cut_list cuts;                         // of the masks
 
     quad_shader shader;
     page_textures textures;
@@ -43,7 +41,9 @@ struct renderer::state {
     bool refresh();
     void refresh_surroundings();
     void pack_all();
+    bool is_kept(const drawable& in_drawable, uint32_t in_pack) const;
     void paint(drawable& in_drawable);
+    void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
     void show();
 };
 
@@ -56,6 +56,7 @@ renderer::state& renderer::all() {
 
 bool renderer::start() {
     all().is_started = all().shader.start();
+    all().cuts = {};
     all().has_new_look = true;
     return all().is_started;
 }
@@ -146,12 +147,7 @@ void renderer::state::pack_all() {
     for (drawable* each : order.drawables) {
         auto& kept = each->kept_;
         auto first = static_cast<uint32_t>(packed.size());
-        const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
-        bool is_kept = kept.pack == before && kept.moves == each->body().moves() && !kept.is_unsettled &&
-                       kept.alpha == around.alpha && kept.camera == around.camera && kept.cut == around.cut &&
-                       !around.has_new_cut &&
-                       !(views[static_cast<size_t>(around.camera)].is_new && each->is_of_letters());
-        if (is_kept) {
+        if (is_kept(*each, before)) {
             auto from = packed_before.begin() + kept.first;
             packed.insert(packed.end(), from, from + kept.count);
         } else {
@@ -163,6 +159,15 @@ void renderer::state::pack_all() {
     }
 }
 
+bool renderer::state::is_kept(const drawable& in_drawable, uint32_t in_pack) const {
+    const auto& kept = in_drawable.kept_;
+    const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
+    if (kept.pack != in_pack || kept.moves != in_drawable.body().moves() || kept.is_unsettled) return false;
+    if (kept.alpha != around.alpha || kept.camera != around.camera || kept.cut != around.cut) return false;
+    if (around.cut >= 0 && cuts.is_new(around.cut)) return false;
+    return !views[static_cast<size_t>(around.camera)].is_new || !in_drawable.is_of_letters();
+}
+
 void renderer::state::refresh_surroundings() {
     views.resize(order.cameras.size());
     for (size_t i = 0; i < views.size(); ++i) {
@@ -170,54 +175,18 @@ void renderer::state::refresh_surroundings() {
         float pixels = screen.y / seen.height;
         views[i] = {seen, pixels, !(seen == views[i].seen) || pixels != views[i].pixels};
     }
-
-    size_t cut_count = 0;
-    bool has_new_cuts = false;
+    cuts.begin_frame();
     for (auto& each : order.around) {
         if (each.above >= 0) {
             const auto& above = order.around[static_cast<size_t>(each.above)];
-            each.alpha = above.alpha, each.cut = above.cut, each.has_new_cut = above.has_new_cut;
-            each.pixels = above.pixels;
+            each.alpha = above.alpha, each.pixels = above.pixels, each.cut = above.cut;
         }
+        const auto& view = views[static_cast<size_t>(each.camera)];
+        if (each.shows) each.pixels = each.shows->body().world().scale().y * view.pixels;
         if (each.fades) each.alpha *= each.fades->alpha();
-        if (each.shows)
-            each.pixels =
-                each.shows->body().world().scale().y * views[static_cast<size_t>(each.camera)].pixels;
-        if (!each.cuts) continue;
-
-        const transform& place = each.cuts->body().world();
-        area opening = each.cuts->opening();
-        quad_shader::cut made{
-            .into = transform{{1, 0}, {0, 1}, -opening.center()} * place.inverse(),
-            .half = opening.size() / 2,
-            .radius = std::clamp(each.cuts->radius() - each.cuts->inset(), 0.0f,
-                                 std::min(opening.width, opening.height) / 2),
-            .above = static_cast<float>(each.cut),
-            .scale = 1 / std::max(place.scale().y, 1e-9f),
-        };
-        area open = place.bounds_of(opening);
-        auto add_cut = [&](const quad_shader::cut& in_cut, const area& in_opening) {
-            if (cut_count == cuts.size()) cuts.emplace_back(), openings.emplace_back();
-            if (!(cuts[cut_count] == in_cut))
-                cuts[cut_count] = in_cut, has_new_cuts = each.has_new_cut = true;
-            openings[cut_count] = in_opening;
-            return static_cast<int>(cut_count++);
-        };
-        if (each.cut >= 0) {
-            // The shader knows a mask and the one around it. What is around that one counts by its bounds.
-            area outer = openings[static_cast<size_t>(each.cut)];
-            if (cuts[static_cast<size_t>(each.cut)].above >= 0) {
-                made.above = static_cast<float>(add_cut({.into = {{1, 0}, {0, 1}, -outer.center()},
-                                                         .half = outer.size() / 2,
-                                                         .above = -1,
-                                                         .scale = 1},
-                                                        outer));
-            }
-            open = open.common(outer);
-        }
-        each.cut = add_cut(made, open);
+        if (each.cuts) each.cut = cuts.add(*each.cuts, each.cut);
     }
-    if (has_new_cuts) shader.set_cuts(cuts);
+    if (cuts.has_changed()) shader.set_cuts(cuts.all());
 }
 
 void renderer::state::paint(drawable& in_drawable) {
@@ -233,26 +202,8 @@ void renderer::state::paint(drawable& in_drawable) {
     place.origin += place.direction(in_drawable.shift_);
     if (tint.a <= 0 || place.determinant() == 0) return;
 
-    const auto& view = views[static_cast<size_t>(around.camera)];
-    float pixels = place.scale().y * view.pixels;
-    if (in_drawable.is_of_letters()) {
-        // While their size changes they keep the one that they were drawn for; what pops up out of nothing
-        // has at once that of its canvas.
-        bool stands_still = !is_packed_again && std::exchange(kept.last_pixels, pixels) == pixels;
-        if (stands_still)
-            kept.pixels = pixels;
-        else if (kept.pixels == 0)
-            kept.pixels = std::max(pixels, around.pixels);
-        kept.is_unsettled = kept.pixels != pixels;
-        has_unsettled_letters |= kept.is_unsettled;
-
-        if (place.x_axis.y == 0 && place.y_axis.x == 0) {
-            vec2 at = (place.origin - view.seen.low()) * view.pixels;
-            place.origin = view.seen.low() + vec2{std::round(at.x), std::round(at.y)} / view.pixels;
-        }
-        pixels = kept.pixels;
-    }
-
+    float pixels = place.scale().y * views[static_cast<size_t>(around.camera)].pixels;
+    if (in_drawable.is_of_letters()) place_letters(in_drawable, place, pixels);
     painted.clear();
     painter p(painted, pixels);
     in_drawable.paint(p);
@@ -269,12 +220,30 @@ void renderer::state::paint(drawable& in_drawable) {
     for (auto& each : painted) {
         if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
         if (around.cut >= 0) {
-            const area& open = openings[static_cast<size_t>(around.cut)];
+            const area& open = cuts.opening(around.cut);
             area covered = (place * each.place).bounds_of(each.box.grown(each.softness));
             if (open.width <= 0 || open.height <= 0 || !covered.overlaps(open)) continue;
         }
         packed_quad::add(each, owner, textures.place(each.page), packed);
     }
+}
+
+void renderer::state::place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels) {
+    auto& kept = in_drawable.kept_;
+    const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
+    // While their size changes they keep the one that they were drawn for; what pops up out of nothing has at
+    // once that of its canvas.
+    bool stands_still = !is_packed_again && std::exchange(kept.last_pixels, inout_pixels) == inout_pixels;
+    if (stands_still) kept.pixels = inout_pixels;
+    if (kept.pixels == 0) kept.pixels = std::max(inout_pixels, around.pixels);
+    kept.is_unsettled = kept.pixels != inout_pixels;
+    has_unsettled_letters |= kept.is_unsettled;
+    inout_pixels = kept.pixels;
+
+    if (inout_place.x_axis.y != 0 || inout_place.y_axis.x != 0) return;
+    const auto& view = views[static_cast<size_t>(around.camera)];
+    vec2 at = (inout_place.origin - view.seen.low()) * view.pixels;
+    inout_place.origin = view.seen.low() + vec2{std::round(at.x), std::round(at.y)} / view.pixels;
 }
 
 // ---- pictures of it

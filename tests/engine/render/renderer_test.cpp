@@ -173,7 +173,8 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
     }
     int page = pages::add({pages::format::COLOR, 4, 4, pixels});
     sprite drawn{.page = page, .uv = {0, 0, 1, 1}, .size = {200, 200}};
-    picture& shown = make(R"(<picture size="200 200"/>)")->children()[0]->get<picture>()[0];
+    picture& shown = *make(R"(<box size="200 200" component="mask"><picture size="200 200"/></box>)")
+                          ->find_below<picture>();
 
     constexpr vec2 UPPER_LEFT{310, 690}, UPPER_RIGHT{410, 690}, LOWER_LEFT{310, 590}, LOWER_RIGHT{410, 590};
     EXPECT_TRUE(shows(UPPER_LEFT, "#000000")) << "without a sprite there is nothing";
@@ -205,7 +206,7 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
     }
     window::close();
     open();
-    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages";
+    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages and masks";
     pages::clear();
 }
 

@@ -1,0 +1,47 @@
+#include "engine/render/cut_list.h"
+
+#include <algorithm>
+
+#include "engine/render/mask.h"
+#include "engine/scene/node.h"
+
+void cut_list::begin_frame() {
+    count_ = 0;
+    has_changed_ = false;
+}
+
+int cut_list::add(const mask& in_mask, int in_around) {
+    const transform& place = in_mask.body().world();
+    area own = in_mask.opening();
+    quad_shader::cut made{
+        .into = transform{{1, 0}, {0, 1}, -own.center()} * place.inverse(),
+        .half = own.size() / 2,
+        .radius = std::clamp(in_mask.radius() - in_mask.inset(), 0.0f, std::min(own.width, own.height) / 2),
+        .around = static_cast<float>(in_around),
+        .scale = 1 / std::max(place.scale().y, 1e-9f),
+    };
+    area opening = place.bounds_of(own);
+    if (in_around >= 0) {
+        const area around = at(in_around).opening;
+        // The shader asks a mask and the one around it. All that are around that one count by their bounds.
+        if (cuts_[static_cast<size_t>(in_around)].around >= 0) {
+            made.around = static_cast<float>(add({.into = {{1, 0}, {0, 1}, -around.center()},
+                                                  .half = around.size() / 2,
+                                                  .around = -1,
+                                                  .scale = 1},
+                                                 around));
+        }
+        opening = opening.common(around);
+    }
+    return add(made, opening);
+}
+
+int cut_list::add(const quad_shader::cut& in_cut, const area& in_opening) {
+    auto number = static_cast<size_t>(count_++);
+    if (number == cuts_.size()) cuts_.emplace_back(), known_.emplace_back();
+    bool is_new = !(cuts_[number] == in_cut) || !(known_[number].opening == in_opening);
+    cuts_[number] = in_cut;
+    known_[number] = {in_opening, is_new};
+    has_changed_ |= is_new;
+    return static_cast<int>(number);
+}

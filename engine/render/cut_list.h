@@ -1,0 +1,33 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/area.h"
+#include "engine/render/quad_shader.h"
+
+class mask;
+
+// The masks of a frame, by number, as the shader takes them.
+class cut_list {
+  public:
+    void begin_frame();
+    int add(const mask& in_mask, int in_around);  // -1: no mask is around it
+
+    const area& opening(int in_cut) const { return at(in_cut).opening; }  // what stays open, in the world
+    bool is_new(int in_cut) const { return at(in_cut).is_new; }           // another than in the last frame
+    bool has_changed() const { return has_changed_; }
+    const std::vector<quad_shader::cut>& all() const { return cuts_; }
+
+  private:
+    struct known {
+        area opening;
+        bool is_new = true;
+    };
+
+    const known& at(int in_cut) const { return known_[static_cast<size_t>(in_cut)]; }
+    int add(const quad_shader::cut& in_cut, const area& in_opening);
+
+    std::vector<quad_shader::cut> cuts_;
+    std::vector<known> known_;
+    int count_ = 0;  // in this frame
+    bool has_changed_ = false;
+};
