@@ -16,7 +16,19 @@ content_state& content_files() {
 }
 }  // namespace
 
-void content::set_folders(std::vector<std::string> in_folders) { content_files().folders = std::move(in_folders); }
+void content::set_folders(std::vector<std::string> in_folders) {
+    content_files().folders = std::move(in_folders);
+}
+void content::find_folders() {
+    std::vector<std::string> found;
+    std::error_code none;
+    auto folder = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
+    for (; folder.has_relative_path(); folder = folder.parent_path()) {
+        if (std::filesystem::is_directory(folder / "content", none)) found.push_back(folder / "content");
+    }
+    set_folders(std::move(found));
+}
+
 void content::put(std::string in_path, std::optional<std::string> in_text) {
     content_files().put[std::move(in_path)] = std::move(in_text);
 }

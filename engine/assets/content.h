@@ -9,6 +9,7 @@
 class content {
   public:
     static void set_folders(std::vector<std::string> in_folders);  // the first that has a file gives it
+    static void find_folders();  // every content/ beside the program or above it, wherever it was called from
 
     static std::optional<std::string> read(std::string_view in_path);
     // The file itself, for readers that map or stream it; empty for none.

@@ -1,7 +1,6 @@
 #include "engine/host/launch.h"
 
 #include <cstdio>
-#include <filesystem>
 
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
@@ -64,17 +63,6 @@ bool read_wishes(int in_count, char** in_arguments, launch_wishes& out) {
     return true;
 }
 
-// The game finds its files beside itself, wherever it was called from.
-void find_content() {
-    std::error_code none;
-    auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
-    for (auto folder = program; folder.has_relative_path(); folder = folder.parent_path()) {
-        if (!std::filesystem::is_directory(folder / "content/prefab", none)) continue;
-        content::set_folders({folder / "content", program / "content"});
-        return;
-    }
-}
-
 // Where the desktop keeps what belongs to a person.
 std::string folder_of_player() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -110,7 +98,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     }
     play_file play;
     if (!wishes.play.empty() && !play.open(wishes.play)) return 2;
-    find_content();
+    content::find_folders();
 
     // A played file means the same on every machine: each frame takes its even share of time.
     constexpr double FRAME = 1.0 / 60;

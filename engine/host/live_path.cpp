@@ -2,7 +2,11 @@
 
 #include <charconv>
 
+#include "engine/render/camera.h"
+#include "engine/render/canvas.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/node.h"
+#include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 
 namespace {
@@ -70,6 +74,13 @@ std::vector<node*> live_path::all(std::string_view in_path) {
 node* live_path::first(std::string_view in_path) {
     auto found = all(in_path);
     return found.empty() ? nullptr : found.front();
+}
+
+vec2 live_path::on_screen(const node& in_node) {
+    vec2 middle = in_node.rect() ? in_node.rect()->world_center() : in_node.world_position();
+    auto* sheet = in_node.find_above<canvas>();
+    area seen = camera::view_of(sheet ? sheet->view() : camera::main());
+    return (middle - seen.low()) * (renderer::screen().y / seen.height);
 }
 
 std::string live_path::says(const node& in_node) {

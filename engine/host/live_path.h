@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/vec.h"
+
 class node;
 
 // Finds things on the screen the way one speaks of them:
@@ -18,6 +20,7 @@ class live_path {
   public:
     static std::vector<node*> all(std::string_view in_path);
     static node* first(std::string_view in_path);  // null for none
+    static vec2 on_screen(const node& in_node);    // its middle, in pixels: where a finger touches it
     static std::string says(
         const node& in_node);  // of itself, else of the first thing below that says something
 };

@@ -7,11 +7,9 @@
 #include "engine/base/clocks.h"
 #include "engine/host/live_path.h"
 #include "engine/input/input.h"
-#include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/node.h"
-#include "engine/scene/rectangle.h"
 
 namespace {
 
@@ -42,13 +40,6 @@ double number_in(std::string_view in_text) {
 std::string unquoted(std::string_view in_text) {
     bool is_quoted = in_text.size() > 1 && in_text.front() == '"' && in_text.back() == '"';
     return std::string(is_quoted ? in_text.substr(1, in_text.size() - 2) : in_text);
-}
-
-vec2 middle_on_screen(const node& in_node) {
-    vec2 middle = in_node.rect() ? in_node.rect()->world_center() : in_node.world_position();
-    auto* sheet = in_node.find_above<canvas>();
-    area seen = camera::view_of(sheet ? sheet->view() : camera::main());
-    return (middle - seen.low()) * (renderer::screen().y / seen.height);
 }
 
 }  // namespace
@@ -159,7 +150,7 @@ bool play_file::take(const line& in_line) {
         end_early(in_line, fill("there is no {}", subject));
         return true;
     }
-    from_ = to_ = middle_on_screen(*where);
+    from_ = to_ = live_path::on_screen(*where);
     moves_ = moves_left_ = 0;
     hold_end_ = 0;
     std::string_view more = rest;
@@ -173,7 +164,7 @@ bool play_file::take(const line& in_line) {
                 end_early(in_line, fill("there is no {}", more));
                 return true;
             }
-            to_ = middle_on_screen(*there);
+            to_ = live_path::on_screen(*there);
         } else {
             double x = number_in(take_word(more)), y = number_in(more);
             float pixels = renderer::screen().x / canvas::REFERENCE.x;

@@ -1,0 +1,85 @@
+#include "tests/world.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "engine/base/chance.h"
+#include "engine/host/frame_loop.h"
+#include "engine/host/live_path.h"
+#include "engine/input/input.h"
+#include "engine/motion/motion.h"
+#include "engine/render/canvas.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/storage.h"
+#include "game/core/manager.h"
+
+world::world() {
+    clocks::use(&clock);
+    chance::seed(1);
+    storage::use(&files);
+    log_lines::set_reader([this](log_level in_level, std::string_view in_line) {
+        if (in_level == log_level::ERROR) errors.emplace_back(in_line);
+    });
+    content::find_folders();
+    renderer::set_screen(canvas::REFERENCE);
+    screen_ = scenes::root().add_child("screen");
+    screen_->add<rectangle>();
+    screen_->add<canvas>();
+}
+
+world::~world() {
+    for (auto& each : errors) ADD_FAILURE() << "the log was told: " << each;
+    scenes::clear();
+    process_life::end();
+    folded_calls::clear();
+    motion::clear();
+    input::clear();
+    log_lines::set_reader({});
+    storage::use(nullptr);
+    clocks::use(nullptr);
+}
+
+void world::frame() {
+    clock.pass(1.0 / 60);
+    frame_loop::step();
+}
+
+void world::frames(int in_count) {
+    for (int i = 0; i < in_count; ++i) frame();
+}
+
+void world::seconds(float in_seconds) { frames(static_cast<int>(std::ceil(in_seconds * 60 - 0.001f))); }
+
+node* world::show(std::string_view in_template) {
+    auto* found = prefab::find(in_template);
+    return found ? found->make(*screen_) : nullptr;
+}
+
+node* world::show_text(std::string_view in_text) {
+    auto made = prefab::read("test", in_text);
+    return made ? made->make(*screen_) : nullptr;
+}
+
+void world::tap(std::string_view in_path) {
+    node* found = live_path::first(in_path);
+    if (!found) {
+        ADD_FAILURE() << "there is no " << in_path;
+        return;
+    }
+    vec2 place = live_path::on_screen(*found);
+    input::touch_down(0, place);
+    frame();
+    input::touch_up(0, place);
+    frame();
+}
+
+int world::count(std::string_view in_path) const { return static_cast<int>(live_path::all(in_path).size()); }
+
+std::string world::says(std::string_view in_path) const {
+    node* found = live_path::first(in_path);
+    if (!found) ADD_FAILURE() << "there is no " << in_path;
+    return found ? live_path::says(*found) : std::string();
+}

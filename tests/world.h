@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/clocks.h"
+#include "engine/storage/folder.h"
+
+// A whole game for a test, without a window: a clock that is set, seeded chance, files in memory, an empty
+// scene with a screen to put things on. It ends everything with itself.
+//
+//     world w;
+//     w.show("shop/offer");
+//     w.tap("btn_buy");
+//     w.seconds(0.5f);
+//     EXPECT_EQ(w.says("price"), "12");
+class world {
+  public:
+    world();
+    ~world();
+
+    void frame();
+    void frames(int in_count);
+    void seconds(float in_seconds);  // of real time, in even frames
+
+    node* show(std::string_view in_template);   // of content/prefab/, on the screen
+    node* show_text(std::string_view in_text);  // a template written in the test
+
+    // Places are written as live_path reads them. What can't be found fails the test.
+    void tap(std::string_view in_path);
+    int count(std::string_view in_path) const;
+    std::string says(std::string_view in_path) const;
+
+    set_clock clock;
+    memory_folder files;
+    std::vector<std::string> errors;  // what the log was told; a test that expects some clears them
+
+  private:
+    node* screen_ = nullptr;
+};
