@@ -97,9 +97,7 @@ void take_event(const SDL_Event& in_event) {
                 is_down ? input::key_down("right_mouse") : input::key_up("right_mouse");
             break;
         }
-        case SDL_MOUSEWHEEL:
-            input::turn_wheel(in_event.wheel.preciseY);
-            break;
+        case SDL_MOUSEWHEEL: input::turn_wheel(in_event.wheel.preciseY); break;
         case SDL_FINGERDOWN:
             input::touch_down(number_of_finger(in_event.tfinger.fingerId), place_of_finger(in_event.tfinger));
             break;
@@ -112,17 +110,10 @@ void take_event(const SDL_Event& in_event) {
             opened.fingers[static_cast<size_t>(number)] = -1;
             break;
         }
-        case SDL_KEYDOWN:
-            input::key_down(name_of_key(in_event.key.keysym.sym));
-            break;
-        case SDL_KEYUP:
-            input::key_up(name_of_key(in_event.key.keysym.sym));
-            break;
-        case SDL_TEXTINPUT:
-            input::type(in_event.text.text);
-            break;
-        default:
-            break;
+        case SDL_KEYDOWN: input::key_down(name_of_key(in_event.key.keysym.sym)); break;
+        case SDL_KEYUP: input::key_up(name_of_key(in_event.key.keysym.sym)); break;
+        case SDL_TEXTINPUT: input::type(in_event.text.text); break;
+        default: break;
     }
 }
 

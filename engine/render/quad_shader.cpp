@@ -140,6 +140,7 @@ float chance(vec2 place) {
 void main() {
     vec2 at = v_at_uv.xy;
     vec4 c = v_fill;
+    c.rgb += c.a * (chance(gl_FragCoord.xy) - 0.5) / 255.0;  // or one would see steps in a sky
     vec3 place = vec3(v_at_uv.zw, v_kind_layer.y);
     if (v_kind_layer.x == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
     if (v_kind_layer.x == 1) c *= texture(u_letters, place).r;
