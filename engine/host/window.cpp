@@ -17,7 +17,7 @@ struct window_state {
     SDL_GLContext context = nullptr;
     edges covered;
     std::vector<SDL_FingerID> fingers;  // by the numbers that the game knows them by; -1 for a free one
-    double presented_at = 0;
+    double next_frame = 0;
     bool is_headless = false;
     bool is_asking_for_text = false;
 };
@@ -208,10 +208,9 @@ bool window::read_events() {
 void window::present() {
     if (opened.is_headless) return;
     if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
-    // The screen's own beat decides where there is one; a moment is left for it.
-    constexpr double FOR_THE_SCREEN = 0.002;
-    double due = opened.presented_at + 1.0 / std::max(1, clocks::target_frame_rate()) - FOR_THE_SCREEN;
-    double left = due - seconds_now();
+    double frame = 1.0 / std::max(1, clocks::target_frame_rate());
+    opened.next_frame =
+        std::max(opened.next_frame + frame, seconds_now() - frame);  // a stall isn't made up for
+    double left = opened.next_frame - seconds_now();
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
-    opened.presented_at = seconds_now();
 }

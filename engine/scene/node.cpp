@@ -45,6 +45,11 @@ void node::tell_measure_changed() {
     }
 }
 
+void node::set_tag(std::string in_tag) {
+    tag_ = std::move(in_tag);
+    ++scenes::changes_;  // whoever was found by a tag is looked for again
+}
+
 node* node::child(std::string_view in_path) const {
     size_t end = std::min(in_path.find('/'), in_path.size());
     for (node* each : children_) {

@@ -21,7 +21,7 @@ class node final : public referable {
     const std::string& name() const { return name_; }
     void set_name(std::string in_name) { name_ = std::move(in_name); }
     const std::string& tag() const { return tag_; }
-    void set_tag(std::string in_tag) { tag_ = std::move(in_tag); }
+    void set_tag(std::string in_tag);
 
     // ---- the tree
     node* parent() const { return parent_; }
