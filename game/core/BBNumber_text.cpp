@@ -1,0 +1,101 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/archive.h"
+#include "engine/base/fill.h"
+#include "engine/base/numbers.h"
+#include "engine/base/texts.h"
+#include "game/core/BBNumber.h"
+
+namespace {
+
+constexpr std::string_view BASE_SYMBOLS = "KMBT";  // for the first groups of three digits; letters follow
+
+// "a" to "z", "aa" to "az", "ba": counted as the columns of a sheet are.
+std::string suffix_of(int64_t in_group) {
+    if (in_group <= 0) return {};
+    auto base_count = static_cast<int64_t>(BASE_SYMBOLS.size());
+    if (in_group <= base_count) return {BASE_SYMBOLS[static_cast<size_t>(in_group - 1)]};
+    std::string letters;
+    for (int64_t rest = in_group - base_count; rest > 0; rest = (rest - 1) / 26)
+        letters += static_cast<char>('a' + (rest - 1) % 26);
+    std::reverse(letters.begin(), letters.end());
+    return letters;
+}
+
+// -1 for what is no suffix.
+int64_t group_of(std::string_view in_suffix) {
+    if (in_suffix.empty()) return 0;
+    size_t base = in_suffix.size() == 1 ? BASE_SYMBOLS.find(in_suffix[0]) : std::string_view::npos;
+    if (base != std::string_view::npos) return static_cast<int64_t>(base) + 1;
+    constexpr size_t MOST_LETTERS = 8;  // of a number that nothing in any game reaches
+    if (in_suffix.size() > MOST_LETTERS) return -1;
+    int64_t letters = 0;
+    for (char each : in_suffix) {
+        if (each < 'a' || each > 'z') return -1;
+        letters = letters * 26 + (each - 'a' + 1);
+    }
+    return letters + static_cast<int64_t>(BASE_SYMBOLS.size());
+}
+
+// to be built with game/device
+std::string_view decimal_mark() { return "."; }
+
+// "1.5E10", whose exponent may be larger than a double's.
+bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {
+    size_t mark = in_text.find_first_of("eE");
+    double significand = 0;
+    int64_t exponent = 0;
+    if (mark == std::string_view::npos || !read_number(in_text.substr(0, mark), significand) ||
+        !read_number(in_text.substr(mark + 1), exponent))
+        return false;
+    out_value = BBNumber(significand, static_cast<double>(exponent));
+    out_value.significand = rounded_even(out_value.significand, 13);
+    return true;
+}
+
+}  // namespace
+
+BBNumber::BBNumber(std::string_view in_text) {
+    std::string number = replaced(trimmed(in_text), ",", ".");
+    if (read_exponent_form(number, *this)) return;
+
+    size_t end = number.find_last_of("0123456789") + 1;  // 0 without any digit
+    int64_t group = group_of(std::string_view(number).substr(end));
+    double value = -1;
+    if (group < 0 || !read_number(std::string_view(number).substr(0, end), value) || value < 0) return;
+    *this = BBNumber(value, 3.0 * static_cast<double>(group));
+}
+
+std::string BBNumber::ToString() const {
+    if (IsNaN(*this)) return "NaN";
+    if (IsInfinity(*this)) return significand <= 0 ? "-Infinity" : "Infinity";
+    if (exponent < 0) return number_text(static_cast<float>(*this));
+
+    // What is shown is rounded in single precision, and read back as such.
+    auto digits = static_cast<int64_t>(std::min(exponent, 1e15));
+    constexpr float POWERS[] = {1, 10, 100};
+    float value = static_cast<float>(std::abs(significand)) * POWERS[digits % 3];
+    float whole = std::floor(value);
+    int hundredths = static_cast<int>(std::nearbyint((value - whole) * 100));
+    if (hundredths == 100) whole += 1, hundredths = 0;
+
+    std::string text = significand < 0 ? "-" : "";
+    text += std::to_string(static_cast<int>(whole));
+    if (hundredths > 0) {
+        text += decimal_mark();
+        text += static_cast<char>('0' + hundredths / 10);
+        if (hundredths % 10 > 0) text += static_cast<char>('0' + hundredths % 10);
+    }
+    return text + suffix_of(digits / 3);
+}
+
+std::string BBNumber::str_debug() const {
+    return fill("value {0} / sig {1} / exp {2}", ToString(), significand, exponent);
+}
+
+void BBNumber::value(archive& a) {
+    std::string text = ToString();
+    a.value(text);
+    if (a.is_reading()) *this = BBNumber(text);
+}

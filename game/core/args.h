@@ -1,0 +1,105 @@
+#pragma once
+#include <any>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <typeinfo>
+#include <variant>
+#include <vector>
+
+class args;
+
+// What stands at that place, or in_default when it is missing or something else.
+template <class T>
+T convert_to_type(const args& in_args, int in_index, T in_default = T());
+
+// Whether something can be handed over in args: all but plain pointers, which nobody could vouch for later.
+// Hand over the key of a record, or a ref.
+template <class T>
+concept fits_args = std::is_constructible_v<std::string, T> || !std::is_pointer_v<std::decay_t<T>>;
+
+// The loose list of things that a popup is opened with. Everything else takes arguments of its own types.
+//
+//     open(popup_enum::index::BUY, {reward_enum::type::GOODS, 5, "SHOP", [this] { buy(); }});
+//     auto type = convert_to_type(in_args, 0, reward_enum::type::NONE);
+//     auto is_sure = convert_to_type<std::function<void()>>(in_args, 3);
+//
+// Numbers, flags and texts are read as each other. Anything else is only read as what it is: an enumeration
+// is no number, and a number none of it. A lambda is a std::function.
+class args {
+  public:
+    args() = default;
+    template <class... T>
+    requires(sizeof...(T) > 0 && !(std::is_same_v<std::decay_t<T>, args> || ...) && (fits_args<T> && ...))
+        args(T&&... in_things) {
+        things_.reserve(sizeof...(T));
+        (things_.push_back(made(std::forward<T>(in_things))), ...);
+    }
+
+    int count() const { return static_cast<int>(things_.size()); }
+
+  private:
+    struct member {
+        const std::type_info* enumeration;
+        int64_t value;
+    };
+    using thing = std::variant<std::monostate, bool, int64_t, float, double, std::string, member, std::any>;
+    template <class T>
+    friend T convert_to_type(const args&, int, T);
+    template <class T>  // it has no name of its own, so nobody could ask for it
+    static constexpr bool IS_LAMBDA = requires {
+        &T::operator();
+    }
+    &&!requires(T t) { t.operator bool(); };
+
+    template <class T>
+    static thing made(T&& in_thing) {
+        using type = std::decay_t<T>;
+        if constexpr (std::is_same_v<type, std::nullptr_t>)
+            return {};
+        else if constexpr (std::is_same_v<type, bool> || std::is_floating_point_v<type>)
+            return in_thing;
+        else if constexpr (std::is_integral_v<type>)
+            return static_cast<int64_t>(in_thing);
+        else if constexpr (std::is_enum_v<type>)
+            return member{&typeid(type), static_cast<int64_t>(in_thing)};
+        else if constexpr (std::is_constructible_v<std::string, T>)
+            return std::string(std::forward<T>(in_thing));
+        else if constexpr (IS_LAMBDA<type>)
+            return std::any(std::function(std::forward<T>(in_thing)));
+        else
+            return std::any(std::forward<T>(in_thing));
+    }
+
+    // False for what is no such thing.
+    static bool read(const thing& in_thing, bool& out);
+    static bool read(const thing& in_thing, int& out);
+    static bool read(const thing& in_thing, int64_t& out);
+    static bool read(const thing& in_thing, float& out);
+    static bool read(const thing& in_thing, double& out);
+    static bool read(const thing& in_thing, std::string& out);
+    template <class T>
+    static bool read(const thing& in_thing, T& out) {
+        if constexpr (std::is_enum_v<T>) {
+            auto* found = std::get_if<member>(&in_thing);
+            if (!found || *found->enumeration != typeid(T)) return false;
+            out = static_cast<T>(found->value);
+        } else {
+            auto* found = std::get_if<std::any>(&in_thing);
+            auto* value = std::any_cast<T>(found);
+            if (!value) return false;
+            out = *value;
+        }
+        return true;
+    }
+
+    std::vector<thing> things_;
+};
+
+template <class T>
+T convert_to_type(const args& in_args, int in_index, T in_default) {
+    if (in_index >= 0 && in_index < in_args.count())
+        args::read(in_args.things_[static_cast<size_t>(in_index)], in_default);
+    return in_default;
+}

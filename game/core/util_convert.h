@@ -1,0 +1,23 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Readers that never fail: what is missing, or no such thing, reads as the default. They take a text, or the
+// one at an index of a list. Those of a popup's arguments stand in args.h.
+
+int convert_to_int(std::string_view in_text, int in_default);
+int64_t convert_to_long(std::string_view in_text, int64_t in_default);
+float convert_to_float(std::string_view in_text, float in_default);
+double convert_to_double(std::string_view in_text, double in_default);
+std::string convert_to_string(std::string_view in_text, std::string_view in_default);
+bool convert_to_bool(std::string_view in_text);              // only 1 is true
+bool read_flag(std::string_view in_text, bool& inout_flag);  // "True" or "False", in any case
+
+using text_list = std::vector<std::string>;
+int convert_to_int(const text_list& in_texts, int in_index, int in_default);
+int64_t convert_to_long(const text_list& in_texts, int in_index, int64_t in_default);
+float convert_to_float(const text_list& in_texts, int in_index, float in_default);
+std::string convert_to_string(const text_list& in_texts, int in_index, std::string_view in_default);
+bool convert_to_bool(const text_list& in_texts, int in_index);

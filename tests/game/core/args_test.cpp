@@ -1,0 +1,47 @@
+#include "game/core/args.h"
+
+#include <gtest/gtest.h>
+
+#include "game/core/BBNumber.h"
+#include "game/core/util_convert.h"
+
+namespace {
+enum class args_kind : int { NONE = -1, ONE = 1, THREE = 3 };
+enum class args_other : int { THREE = 3 };
+}  // namespace
+
+static_assert(!std::is_constructible_v<args, node*>, "a popup may open after the node is gone");
+static_assert(std::is_constructible_v<args, ref<node>>);
+
+TEST(args, numbers_and_texts_read_as_each_other_and_all_else_as_itself) {
+    int calls = 0;
+    args things = {args_kind::THREE, 3, "12", BBNumber(1500), [&calls] { ++calls; }, 2.5f, true, nullptr, ""};
+
+    EXPECT_EQ(convert_to_type(things, 0, args_kind::NONE), args_kind::THREE);
+    EXPECT_EQ(convert_to_type(things, 1, args_kind::NONE), args_kind::NONE);
+    EXPECT_EQ(convert_to_type(things, 0, args_other{}), args_other{}) << "of another enumeration";
+    EXPECT_EQ(convert_to_type(things, 0, -1), 3);
+    EXPECT_EQ(convert_to_type(things, 2, -1), 12);
+    EXPECT_EQ(convert_to_type<BBNumber>(things, 3), 1500);
+    EXPECT_EQ(convert_to_type<BBNumber>(things, 2), 0) << "a text is no big number";
+    convert_to_type<std::function<void()>>(things, 4)();
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(convert_to_type(things, 5, -1), 2) << "a half goes to the even number";
+    EXPECT_TRUE(convert_to_type(things, 6, false));
+    EXPECT_EQ(convert_to_type(things, 6, 0), 1);
+    EXPECT_EQ(convert_to_type<std::string>(things, 5), "2.5");
+    for (int missing : {-1, 7, 8, 9})
+        EXPECT_EQ(convert_to_type<std::string>(things, missing, "none"), "none");
+}
+
+TEST(util_convert, a_text_that_is_no_such_number_reads_as_the_default) {
+    text_list answer = {"12", " 12 ", "+12", "12.0", "1,000", "99999999999", ""};
+    std::vector<int> read;
+    for (int i = -1; i < 8; ++i) read.push_back(convert_to_int(answer, i, -7));
+    EXPECT_EQ(read, (std::vector{-7, 12, 12, 12, -7, -7, -7, -7, -7}));
+    EXPECT_EQ(convert_to_float("1.5e3", 0), 1500);
+    EXPECT_EQ(convert_to_float("1,5", 0), 15);
+    EXPECT_EQ(convert_to_float("1e40", -1), -1);
+    EXPECT_TRUE(convert_to_bool("01"));
+    EXPECT_FALSE(convert_to_bool("true"));
+}
