@@ -1,0 +1,27 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace lib_network {
+
+// The fields of one request, in the order in which they were first added. What is empty isn't sent: the
+// server sees no such field.
+class data_list {
+  public:
+    using field = std::pair<std::string, std::string>;
+
+    bool add_item(std::string_view in_name, std::string_view in_value);  // a known name takes the new value
+    bool add_item(std::string_view in_name, int64_t in_number) {
+        return add_item(in_name, std::to_string(in_number));
+    }
+
+    std::string_view get_item(std::string_view in_name) const;  // empty for none
+    const std::vector<field>& items() const { return items_; }
+
+  private:
+    std::vector<field> items_;
+};
+
+}  // namespace lib_network

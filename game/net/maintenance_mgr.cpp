@@ -1,0 +1,12 @@
+#include "game/net/maintenance_mgr.h"
+
+namespace ns_maintenance {
+
+maintenance_enum::type maintenance_mgr::type() const {
+    if (is_master_) return type_ == kind::MAINTENANCE_NOTICE ? type_ : kind::NONE;
+    return is_maintenance_using_gate_info_ ? kind::MAINTENANCE : type_;
+}
+
+void maintenance_mgr::do_process() { event_refesh.raise(); }
+
+}  // namespace ns_maintenance

@@ -1,0 +1,42 @@
+#pragma once
+#include <string>
+
+#include "engine/base/event.h"
+#include "game/core/manager.h"
+
+namespace ns_maintenance {
+
+struct maintenance_enum {
+    enum class type : int {
+        NONE = 0,
+        MAINTENANCE = 1,         // nobody plays
+        MAINTENANCE_NOTICE = 2,  // it is announced; play goes on
+    };
+};
+
+// What the gate and the game server say about maintenance. A master device plays on through it.
+class maintenance_mgr : public manager<maintenance_mgr> {
+  public:
+    using kind = maintenance_enum::type;
+
+    event<> event_refesh;  // something of it may have changed
+
+    kind type() const;  // as it holds for this device
+    void set_type(kind in_type) { type_ = in_type; }
+    bool is_master() const { return is_master_; }
+    void set_is_master(bool in_is_master) { is_master_ = in_is_master; }
+    bool is_maintenance_using_gate_info() const { return !is_master_ && is_maintenance_using_gate_info_; }
+    void set_is_maintenance_using_gate_info(bool in_flag) { is_maintenance_using_gate_info_ = in_flag; }
+
+    void do_process();  // tells everybody, and stops the game if it has to stop
+
+    // Texts of the gate's, in no language but its own; empty: the game has its own.
+    std::string str_stop_title, str_stop_message, str_notice_title, str_notice_message, url;
+
+  private:
+    kind type_ = kind::NONE;
+    bool is_master_ = false;
+    bool is_maintenance_using_gate_info_ = false;
+};
+
+}  // namespace ns_maintenance

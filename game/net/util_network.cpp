@@ -1,0 +1,47 @@
+#include "game/net/util_network.h"
+
+#include "engine/base/chance.h"
+
+using lib_network::answer;
+
+std::vector<answer> util_network::retrieve_packet(const answer& in_answer, int in_group_size,
+                                                  int& inout_cursor) {
+    std::vector<answer> groups;
+    if (in_group_size < 1 || inout_cursor < 0) return groups;
+    auto& elements = in_answer.elements();
+    while (inout_cursor + 1 < in_answer.size()) {
+        auto first = elements.begin() + inout_cursor + 1;
+        if (*first == "end") {
+            ++inout_cursor;
+            break;
+        }
+        if (elements.end() - first < in_group_size) {
+            inout_cursor = in_answer.size() - 1;
+            break;
+        }
+        groups.emplace_back(std::vector(first, first + in_group_size));
+        inout_cursor += in_group_size;
+    }
+    return groups;
+}
+
+std::string util_network::convert_list_to_str(const std::vector<int>& in_numbers,
+                                              std::string_view in_separator) {
+    std::vector<std::string> texts;
+    for (int each : in_numbers) {
+        if (each >= 0) texts.push_back(std::to_string(each));
+    }
+    return convert_list_to_str(texts, in_separator);
+}
+
+std::string util_network::convert_list_to_str(const std::vector<std::string>& in_texts,
+                                              std::string_view in_separator) {
+    std::string text;
+    for (auto& each : in_texts) {
+        if (!text.empty()) text += in_separator;
+        text += each;
+    }
+    return text;
+}
+
+float util_network::make_delay_for_packet() { return chance::real(0.1f, 10.0f); }

@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/net/answer.h"
+
+// Help with what goes to the game server and comes from it.
+struct util_network {
+    // The next section of an answer: groups of so many elements, up to an "end". The cursor stands on the
+    // last element read, at first on the result. A group that is cut short is left out.
+    //
+    //     int at = 1;
+    //     for (auto& each : util_network::retrieve_packet(in_answer, 2, at)) add(each.number(0),
+    //     each.text(1));
+    static std::vector<lib_network::answer> retrieve_packet(const lib_network::answer& in_answer,
+                                                            int in_group_size, int& inout_cursor);
+
+    static std::string convert_list_to_str(const std::vector<int>& in_numbers,
+                                           std::string_view in_separator);  // without those below 0
+    static std::string convert_list_to_str(const std::vector<std::string>& in_texts,
+                                           std::string_view in_separator);
+
+    static float make_delay_for_packet();  // seconds by chance, so that not all players ask again at once
+};
