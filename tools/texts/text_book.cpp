@@ -1,0 +1,49 @@
+#include "tools/texts/text_book.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "engine/base/fill.h"
+#include "engine/base/texts.h"
+#include "engine/base/utf8.h"
+
+text_book::text_book(const std::filesystem::path& in_folder) {
+    std::vector<std::filesystem::path> files;
+    if (std::filesystem::is_directory(in_folder)) {
+        for (auto& each : std::filesystem::directory_iterator(in_folder)) {
+            if (each.path().extension() == ".txt") files.push_back(each.path());
+        }
+    }
+    std::sort(files.begin(), files.end());
+    for (auto& each : files) read(each);
+}
+
+void text_book::read(const std::filesystem::path& in_file) {
+    std::ifstream file(in_file);
+    std::string line;
+    for (int number = 1; std::getline(file, line); ++number) {
+        std::string place = fill("{}:{}", in_file.string(), number);
+        std::string_view rest = trimmed(line);
+        if (rest.empty() || rest.front() == '#') continue;
+        size_t mark = std::min(rest.find('='), rest.size());
+        std::string key(trimmed(rest.substr(0, mark)));
+        std::string text(trimmed(rest.substr(std::min(mark + 1, rest.size()))));
+        bool is_key = !key.empty() && std::all_of(key.begin(), key.end(), [](char c) {
+            return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
+        });
+        if (!is_key || text.empty()) {
+            faults_.push_back(fill("{}: a text is written as  KEY = What it says", place));
+        } else if (!is_utf8(text)) {
+            faults_.push_back(fill("{}: {} isn't UTF-8", place, key));
+        } else if (auto [known, is_new] = places_.emplace(key, entries_.size()); !is_new) {
+            faults_.push_back(fill("{}: {} stands at {} already", place, key, entries_[known->second].place));
+        } else {
+            entries_.push_back({key, replaced(text, "\\n", "\n"), in_file.stem().string(), place});
+        }
+    }
+}
+
+const text_book::entry* text_book::find(const std::string& in_key) const {
+    auto known = places_.find(in_key);
+    return known == places_.end() ? nullptr : &entries_[known->second];
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+// What one language says, as people write it: a folder of files, one for each subject, with a line for each
+// text.
+//
+//     # When the merchant has nothing left
+//     SHOP_EMPTY = Sold out.\nEven the shelf is gone.
+class text_book {
+  public:
+    struct entry {
+        std::string key, text;
+        std::string subject;  // the file's name
+        std::string place;    // file and line
+    };
+
+    explicit text_book(const std::filesystem::path& in_folder);
+
+    const std::vector<entry>& entries() const { return entries_; }
+    const entry* find(const std::string& in_key) const;
+    const std::vector<std::string>& faults() const { return faults_; }  // with their file and line
+
+  private:
+    void read(const std::filesystem::path& in_file);
+
+    std::vector<entry> entries_;
+    std::map<std::string, size_t> places_;
+    std::vector<std::string> faults_;
+};
