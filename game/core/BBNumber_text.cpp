@@ -38,8 +38,7 @@ int64_t group_of(std::string_view in_suffix) {
     return letters + static_cast<int64_t>(BASE_SYMBOLS.size());
 }
 
-// to be built with game/device
-std::string_view decimal_mark() { return "."; }
+std::string_view decimal_mark() { return "."; }  // to be built with game/device
 
 // "1.5E10", whose exponent may be larger than a double's.
 bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {

@@ -1,0 +1,29 @@
+#include "game/core/markup.h"
+
+#include "engine/base/fill.h"
+#include "game/core/number_texts.h"
+
+std::string str_color(std::string_view in_text, std::string_view in_color) {
+    if (in_text.empty() || in_color.empty()) return std::string(in_text);
+    return fill("<color={}>{}</color>", in_color, in_text);
+}
+
+std::string str_emphasis(std::string_view in_text) { return str_color(in_text, "#FFF999"); }
+std::string str_emphasis(int in_value) { return str_emphasis(str_num(in_value)); }
+
+std::string str_size(std::string_view in_text, int in_size) {
+    return in_size < 1 ? std::string(in_text) : fill("<size={}>{}</size>", in_size, in_text);
+}
+
+std::string str_bold(std::string_view in_text) {
+    return in_text.empty() ? std::string() : fill("<b>{}</b>", in_text);
+}
+
+std::string str_apostrophe(std::string_view in_text) {
+    return fill("'{}'", in_text);  // to be built with game/device
+}
+
+std::string str_line(std::string_view in_text) { return fill("- {}", in_text); }
+std::string str_bracket(std::string_view in_text) { return fill("({})", in_text); }
+std::string str_bracket_hard(std::string_view in_text) { return fill("<{}>", in_text); }
+std::string str_bracket_line(std::string_view in_text) { return fill("- {} -", in_text); }

@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// Texts in marks and colours. A label obeys <color>, <size> and <b>; what players wrote goes through
+// label::plain first.
+
+std::string str_color(std::string_view in_text, std::string_view in_color);  // "#FFF999"
+std::string str_emphasis(std::string_view in_text);                          // in the colour of what matters
+std::string str_emphasis(int in_value);
+std::string str_size(std::string_view in_text, int in_size);
+std::string str_bold(std::string_view in_text);
+
+std::string str_apostrophe(std::string_view in_text);    // 'text', in the quotes of the player's language
+std::string str_line(std::string_view in_text);          // - text
+std::string str_bracket(std::string_view in_text);       // (text)
+std::string str_bracket_hard(std::string_view in_text);  // <text>
+std::string str_bracket_line(std::string_view in_text);  // - text -

@@ -1,0 +1,71 @@
+#include "game/core/number_texts.h"
+
+#include "engine/base/fill.h"
+#include "engine/base/numbers.h"
+#include "engine/base/texts.h"
+
+namespace {
+
+constexpr int64_t STR_NUM_MIN = 1'000'000;  // smaller ones are read well enough without groups
+
+// to be built with game/device
+std::string_view decimal_mark() { return "."; }
+std::string_view group_mark() { return ","; }
+bool has_space_before_percent() { return false; }
+
+std::string percent_text(std::string_view in_number, bool in_has_sign) {
+    std::string text = replaced(in_number, ".", decimal_mark());
+    return in_has_sign ? str_percent_symbol(text) : text;
+}
+
+}  // namespace
+
+std::string str_num(int64_t in_value) {
+    std::string digits = std::to_string(in_value);
+    return in_value < STR_NUM_MIN ? digits : str_num(digits);
+}
+
+std::string str_num(float in_value) {
+    if (!(in_value >= STR_NUM_MIN)) return number_text(in_value);
+    return str_num(decimal_text(std::floor(in_value), 0));
+}
+
+std::string str_num(std::string_view in_digits) { return grouped_text(in_digits, group_mark()); }
+
+std::string str_money(double in_value) { return "$" + str_num(static_cast<float>(in_value)); }
+
+float convert_decimal_point(float in_value, int in_decimals) {
+    return rounded_even(in_value, in_decimals) + 0.0f;  // never "-0"
+}
+
+BBNumber convert_decimal_point(BBNumber in_value, int in_decimals) {
+    constexpr int LARGEST_EXPONENT = 10;
+    if (in_value.exponent > LARGEST_EXPONENT) return in_value;
+    return convert_decimal_point(static_cast<float>(in_value), in_decimals);
+}
+
+std::string str_decimal_point(BBNumber in_value, int in_decimals) {
+    return convert_decimal_point(in_value, in_decimals).ToString();
+}
+
+float convert_percent(float in_ratio, int in_decimals) {
+    return convert_decimal_point(in_ratio * 100, in_decimals);
+}
+
+std::string str_percent(float in_percent, bool in_has_sign) {
+    return percent_text(number_text(in_percent), in_has_sign);
+}
+
+std::string str_percent(BBNumber in_percent, bool in_has_sign) {
+    return percent_text(in_percent.ToString(), in_has_sign);
+}
+
+std::string str_percent_symbol(std::string_view in_number) {
+    return fill(has_space_before_percent() ? "{} %" : "{}%", in_number);
+}
+
+std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,
+                                      int in_decimals) {
+    return str_percent(convert_decimal_point(in_need_convert ? in_value * 100 : in_value, in_decimals),
+                       in_has_sign);
+}

@@ -1,0 +1,76 @@
+#include "game/core/parts.h"
+
+#include "engine/render/picture.h"
+#include "engine/text/label.h"
+
+namespace {
+ref<node> node_of(const ref<component>& in_component) {
+    return in_component ? &in_component->body() : nullptr;
+}
+}  // namespace
+
+bool set_visible_obj(const ref<node>& in_node, bool in_is_visible) {
+    if (in_node) in_node->set_active(in_is_visible);
+    return bool(in_node);
+}
+bool set_visible_obj(const ref<component>& in_component, bool in_is_visible) {
+    return set_visible_obj(node_of(in_component), in_is_visible);
+}
+
+bool is_visible(const ref<node>& in_node, bool in_with_parents) {
+    return in_node && (in_with_parents ? in_node->is_active() : in_node->is_active_self());
+}
+bool is_visible(const ref<component>& in_component, bool in_with_parents) {
+    return is_visible(node_of(in_component), in_with_parents);
+}
+
+bool is_active(const ref<component>& in_component) {
+    return in_component && in_component->is_enabled() && in_component->body().is_active();
+}
+
+bool set_img(const ref<picture>& in_picture, const sprite* in_sprite) {
+    if (!in_picture) return false;
+    if (in_sprite) in_picture->set_sprite(in_sprite);
+    in_picture->body().set_active(in_sprite);
+    return in_sprite;
+}
+
+color convert_color_using_string(std::string_view in_color, color in_default) {
+    color::read(in_color, in_default);
+    return in_default;
+}
+
+bool set_color(const ref<drawable>& in_drawable, color in_color) {
+    if (auto* text = dynamic_cast<label*>(in_drawable.get()))
+        text->set_text_color(in_color);
+    else if (in_drawable)
+        in_drawable->set_tint(in_color);
+    return bool(in_drawable);
+}
+bool set_color(const ref<drawable>& in_drawable, std::string_view in_color) {
+    return !in_color.empty() && set_color(in_drawable, convert_color_using_string(in_color, {}));
+}
+
+bool set_alpha(const ref<drawable>& in_drawable, float in_alpha) {
+    if (in_drawable) in_drawable->set_alpha(in_alpha);
+    return bool(in_drawable);
+}
+bool set_alpha_ui(const ref<node>& in_node, float in_alpha, bool in_include_children) {
+    if (!in_node) return false;
+    if (!in_include_children) return set_alpha(in_node->get<drawable>(), in_alpha);
+    auto all = in_node->all_below<drawable>();
+    for (drawable* each : all) each->set_alpha(in_alpha);
+    return !all.empty();
+}
+
+bool dispose(const ref<node>& in_node, float in_delay) {
+    if (!in_node) return false;
+    if (in_delay > 0)
+        in_node->destroy_after(in_delay);
+    else
+        in_node->destroy();
+    return true;
+}
+bool dispose(const ref<component>& in_component, float in_delay) {
+    return dispose(node_of(in_component), in_delay);
+}
