@@ -1,0 +1,15 @@
+#include "game/battle/flow/battle_mgr.h"
+
+namespace ns_battle {
+
+void battle_mgr::battle_end() {}
+
+bool battle_mgr::go_lobby() { return false; }
+
+bool battle_mgr::is_sleep_ing() const { return false; }
+
+void battle_mgr::refresh_transform() {}
+
+void battle_mgr::reset() {}
+
+}  // namespace ns_battle

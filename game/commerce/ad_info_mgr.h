@@ -1,0 +1,15 @@
+#pragma once
+#include "game/core/manager.h"
+
+namespace ns_ad {
+
+// What the player has watched, today and ever.
+// to be built with game/commerce
+class ad_info_mgr : public manager<ad_info_mgr> {
+  public:
+    int ad_watch_count() const;
+    void reset_items();
+    void reset_stamp_daily();
+};
+
+}  // namespace ns_ad

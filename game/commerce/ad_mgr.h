@@ -1,0 +1,19 @@
+#pragma once
+#include "game/commerce/ad_enum.h"
+#include "game/core/manager.h"
+
+namespace ns_ad {
+
+// Ads that the player watches for a reward, and the stamps that they give.
+// to be built with game/commerce
+class ad_mgr : public manager<ad_mgr> {
+  public:
+    folded_event<ad_enum::index> event_refresh;  // NONE: every placement
+    event<> event_stamp_refresh;
+
+    bool show_stamp();
+    bool show_stamp_get();
+    bool is_stamp_reward_take_enable() const;
+};
+
+}  // namespace ns_ad

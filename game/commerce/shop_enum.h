@@ -1,0 +1,20 @@
+#pragma once
+
+namespace ns_shop {
+
+// What the shops sell, and when they have it again. Saves, tables and the server hold the numbers.
+struct shop_enum {
+    enum class category : int {
+        NONE = -1,
+        TRADING,
+        SOLDIER_SHOP,
+        PVP,
+        VELL_SHOP,
+        MILEAGE,
+        MILEAGE_PICKUP,
+        END
+    };
+    enum class reset_type : int { NONE, DAILY, WEEKLY, MONTHLY, SPECIAL, SEASON };
+};
+
+}  // namespace ns_shop

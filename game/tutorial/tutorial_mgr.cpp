@@ -1,0 +1,13 @@
+#include "game/tutorial/tutorial_mgr.h"
+
+namespace ns_tutorial {
+
+bool tutorial_mgr::is_playing(std::initializer_list<tutorial_enum::index>) const { return false; }
+
+bool tutorial_mgr::is_playing_anything() const { return false; }
+
+bool tutorial_mgr::abort() { return false; }
+
+bool tutorial_mgr::skip_confirm() { return false; }
+
+}  // namespace ns_tutorial
