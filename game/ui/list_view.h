@@ -1,0 +1,108 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/alignment.h"
+#include "engine/base/event.h"
+#include "engine/scene/rows.h"
+#include "engine/ui/arranger.h"
+
+class scroll_view;
+
+namespace ns_list_view {
+
+// A row or cell of a list, which shows another record wherever the list needs it next.
+class list_view_row : public component {
+  public:
+    int index() const { return index_; }  // of its record; -1 before the first
+
+  private:
+    friend class list_view;
+    int index_ = -1;
+};
+
+// A list of any length, with no more rows than are seen and one more line at each end. A row that is scrolled
+// out of there shows the next record, so neither its length nor its speed costs anything.
+//
+//     <scroll component="ns_mail::list" size="620 700">
+//         <column part="content" anchor="top_edge" spacing="8" stretch="width">
+//             <rows part="row"><use template="mail/row"/></rows>
+//         </column>
+//     </scroll>
+//
+// The content's layout only says how: padding, spacing, alignment and, in a column or row, whether the rows
+// stretch across. All rows are as large as the first was made. Screens derive from one of the kinds in
+// list_view_recycle_controller.h.
+class list_view : public arranger {
+  public:
+    enum class way : int { DOWN, RIGHTWARDS };
+    enum class line : int { ONE, AS_MANY_AS_FIT };  // records in a line across
+
+    void bind(binder& b) override;
+    void init() override;
+    void measure_changed() override {}  // what a row shows doesn't change its size
+    void children_changed() override {}
+
+    // After the records have changed: the content gets its length, and what is seen is drawn anew. False
+    // without a content or rows.
+    bool refresh_view();
+
+    virtual int data_count() const = 0;
+    int item_count() const { return static_cast<int>(rows_.size()); }  // rows made so far
+    // Of the records that have a row; -1 for none. The first may be a line above what is seen.
+    int first_index() const { return count_ > 0 ? first_ : -1; }
+    int last_index() const;
+
+    // By scrolling alone: the two above, and whether it went towards the first record.
+    event<int, int, bool> event_first_item_changed;
+    // Across the way of the list, and not by the calls below.
+    event<float> event_scroll_x_changed, event_scroll_y_changed;
+
+    bool scroll_to_top();
+    bool scroll_to_index(int in_index);   // its line comes first, if the end lets it
+    bool scroll_into_view(int in_index);  // no farther than to see all of it
+    bool set_pos_x(float in_x);           // as the scroll view counts: 0 left, 1 right
+    bool set_pos_y(float in_y);           // 0 at the bottom, 1 at the top
+
+    alignment child_alignment() const;
+    void set_child_alignment(alignment in_align);
+    scroll_view* scroll_rect() const { return scroll_.get(); }
+
+  protected:
+    list_view(way in_way, line in_line);
+
+    virtual list_view_row* as_row(node& in_made) const = 0;  // null for one of another kind
+    virtual void fill_row(list_view_row& in_row, int in_index) = 0;
+    list_view_row* row_of(int in_index) const;  // null while it has none
+    std::vector<list_view_row*> rows() const;   // that show something, in the order of their records
+
+  private:
+    using axis = float vec2::*;
+
+    void arrange() override;
+    bool add_row();
+    void measure();
+    vec2 place_of(int in_index) const;  // of its upper left corner, downwards
+    float scrolled() const;
+    void scroll_to(float in_scrolled);
+    int first_to_show() const;
+    void show_rows(bool in_is_anew);
+    void onScrollPosChanged(vec2 in_position);
+
+    const axis along_, across_;
+    const line line_;
+    row_maker row_;
+    ref<scroll_view> scroll_;
+
+    // As the last refresh found them.
+    int count_ = 0;
+    vec2 view_, cell_, step_, start_;
+    int per_line_ = 1;
+
+    // A record is always shown by the same row: the one at its index, counted round.
+    std::vector<ref<list_view_row>> rows_;
+    int first_ = 0;
+    float pos_across_ = 0;
+    bool is_set_by_code_ = false;
+};
+
+}  // namespace ns_list_view
