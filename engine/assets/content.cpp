@@ -44,13 +44,22 @@ std::string content::file(std::string_view in_path) {
 }
 
 std::optional<std::string> content::read(std::string_view in_path) {
+    return read_piece(in_path, 0, std::string::npos);
+}
+
+std::optional<std::string> content::read_piece(std::string_view in_path, size_t in_from, size_t in_size) {
     auto put = content_files().put.find(in_path);
-    if (put != content_files().put.end()) return put->second;
+    if (put != content_files().put.end()) {
+        if (!put->second || in_from > put->second->size()) return {};
+        return put->second->substr(in_from, in_size);
+    }
     std::string path = file(in_path);
     if (path.empty()) return {};
     std::ifstream stream(path, std::ios::binary | std::ios::ate);
-    std::string text(static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
-    stream.seekg(0);
+    size_t all = static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0));
+    if (in_from > all) return {};
+    std::string text(std::min(in_size, all - in_from), '\0');
+    stream.seekg(static_cast<std::streamoff>(in_from));
     if (!stream.read(text.data(), static_cast<std::streamsize>(text.size()))) return {};
     return text;
 }

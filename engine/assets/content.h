@@ -12,6 +12,7 @@ class content {
     static void find_folders();  // every content/ beside the program or above it, wherever it was called from
 
     static std::optional<std::string> read(std::string_view in_path);
+    static std::optional<std::string> read_piece(std::string_view in_path, size_t in_from, size_t in_size);
     // The file itself, for readers that map or stream it; empty for none.
     static std::string file(std::string_view in_path);
     // Names of the files in a folder, without their ending, in alphabetical order.

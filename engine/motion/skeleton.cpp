@@ -160,7 +160,7 @@ void skeleton::paint(painter& p) {
                .box = picture->place_in(drawing->box()),
                .place = bones_[static_cast<size_t>(data_->slots()[place].bone)],
                .fill = {c[0], c[1], c[2], c[3]},
-               .page = picture->page,
+               .page = picture->page(),
                .uv = picture->uv});
     }
 }

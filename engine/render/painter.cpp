@@ -39,7 +39,7 @@ void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill
     out_.push_back({.what = quad::kind::PICTURE,
                     .box = in_sprite.place_in(in_box),
                     .fill = in_fill,
-                    .page = in_sprite.page,
+                    .page = in_sprite.page(),
                     .uv = in_sprite.uv});
 }
 
@@ -75,7 +75,7 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
                  .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
                                            box.low() + (seen.high() - drawn.low()) * stretch),
                  .fill = in_fill,
-                 .page = in_sprite.page,
+                 .page = in_sprite.page(),
                  // A page counts from its top.
                  .uv = {in_sprite.uv.x + low.x, in_sprite.uv.top() - low.y - size.y, size.x, size.y}});
         }

@@ -183,7 +183,7 @@ void particles::paint(painter& p) {
         if (shown) {
             size = shown->size * (diameter / std::max({shown->size.x, shown->size.y, 1.0f}));
             seen.what = quad::kind::PICTURE;
-            seen.page = shown->page;
+            seen.page = shown->page();
             seen.uv = shown->uv;
         } else {
             seen.radius = diameter / 2;

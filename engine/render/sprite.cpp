@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cstring>
+#include <deque>
 #include <map>
 #include <set>
 #include <string>
@@ -10,10 +11,18 @@
 #include "engine/base/log.h"
 #include "engine/render/pages.h"
 
+struct sprite::sheet {
+    std::string file;
+    size_t from = 0, size = 0;  // its packed pixels in the file, in bytes
+    int width = 0, height = 0;
+    int page = 0;  // 0: not read yet
+};
+
 namespace {
 
 struct sprite_book {
     std::map<std::string, sprite, std::less<>> all;
+    std::deque<sprite::sheet> sheets;
     std::map<std::string, bool, std::less<>> atlases;  // read before: whether it could be
     std::set<std::string, std::less<>> missing;
 };
@@ -22,30 +31,31 @@ sprite_book& known_sprites() {
     return book;
 }
 
-// Reads what tools/atlas wrote.
+// Reads the index that tools/atlas wrote before the pixels.
 class atlas_reader {
   public:
-    atlas_reader(std::string_view in_atlas, std::string_view in_bytes) : atlas_(in_atlas), rest_(in_bytes) {}
+    atlas_reader(std::string_view in_atlas, const std::string& in_file, std::string_view in_bytes)
+        : atlas_(in_atlas), file_(in_file), rest_(in_bytes), whole_(in_bytes.size()) {}
 
     bool read(sprite_book& out) {
-        std::vector<size_t> words;
-        std::vector<pages::page> sheets;
         std::map<std::string, sprite, std::less<>> drawings;
+        size_t first = out.sheets.size(), packed = 0;
         for (std::string_view line = next_line(); !line.empty(); line = next_line()) {
             float n[16];
             std::string_view kind = next_word(line);
             if (kind == "page") {
                 if (!numbers(line, n, 3) || n[0] <= 0 || n[1] <= 0) return false;
-                sheets.push_back({pages::format::COLOR, static_cast<int>(n[0]), static_cast<int>(n[1]), {}});
-                words.push_back(static_cast<size_t>(n[2]));
+                size_t size = static_cast<size_t>(n[2]) * 4;
+                out.sheets.push_back({file_, packed, size, static_cast<int>(n[0]), static_cast<int>(n[1])});
+                packed += size;
             } else {
                 std::string name = fill("{}/{}", atlas_, next_word(line));
                 if (kind != "drawing" || !numbers(line, n, 15) || n[0] < 0 ||
-                    n[0] >= static_cast<float>(sheets.size()))
+                    first + static_cast<size_t>(n[0]) >= out.sheets.size())
                     return false;
-                auto& sheet = sheets[static_cast<size_t>(n[0])];
+                auto& sheet = out.sheets[first + static_cast<size_t>(n[0])];
                 sprite& made = drawings[name];
-                made.page = static_cast<int>(n[0]);
+                made.drawn_on = &sheet;
                 float width = static_cast<float>(sheet.width), height = static_cast<float>(sheet.height);
                 made.uv = {n[1] / width, n[2] / height, n[3] / width, n[4] / height};
                 made.size = {n[5], n[6]};
@@ -53,13 +63,9 @@ class atlas_reader {
                 made.border = {n[11], n[12], n[13], n[14]};
             }
         }
-        for (size_t i = 0; i < sheets.size(); ++i) {
-            if (!unpack(words[i], sheets[i])) return false;
-        }
-        if (sheets.empty()) return false;
-        int first = pages::count() + 1;
-        for (auto& each : sheets) pages::add(std::move(each));
-        for (auto& [name, each] : drawings) each.page += first;
+        if (drawings.empty() || packed != rest_.size()) return false;
+        size_t index = whole_ - rest_.size();
+        for (size_t i = first; i < out.sheets.size(); ++i) out.sheets[i].from += index;
         out.all.merge(drawings);
         return true;
     }
@@ -86,40 +92,38 @@ class atlas_reader {
         return true;
     }
 
-    bool unpack(size_t in_words, pages::page& out) {
-        size_t count = static_cast<size_t>(out.width) * static_cast<size_t>(out.height);
-        if (in_words * 4 > rest_.size()) return false;
-        const char* from = rest_.data();
-        const char* end = from + in_words * 4;
-        out.pixels.resize(count * 4);
-        uint8_t* to = out.pixels.data();
-        uint8_t* last = to + out.pixels.size();
-        while (from < end) {
-            uint32_t head, pixel;
-            std::memcpy(&head, from, 4);
-            from += 4;
-            size_t bytes = size_t{head >> 1} * 4;
-            bool is_run = head & 1;
-            if (bytes > static_cast<size_t>(last - to) ||
-                (is_run ? 4 : bytes) > static_cast<size_t>(end - from))
-                return false;
-            if (is_run) {
-                std::memcpy(&pixel, from, 4);
-                std::fill_n(reinterpret_cast<uint32_t*>(to), bytes / 4, pixel);
-                from += 4;
-            } else {
-                std::memcpy(to, from, bytes);
-                from += bytes;
-            }
-            to += bytes;
-        }
-        rest_.remove_prefix(in_words * 4);
-        return to == last;
-    }
-
     std::string_view atlas_;
+    const std::string& file_;
     std::string_view rest_;
+    size_t whole_;
 };
+
+// Runs of one colour, and stretches of many: see the packing in tools/atlas.
+bool unpack_pixels(std::string_view in_packed, std::vector<uint8_t>& out) {
+    const char* from = in_packed.data();
+    const char* end = from + in_packed.size();
+    uint8_t* to = out.data();
+    uint8_t* last = to + out.size();
+    while (from < end) {
+        uint32_t head, pixel;
+        std::memcpy(&head, from, 4);
+        from += 4;
+        size_t bytes = size_t{head >> 1} * 4;
+        bool is_run = head & 1;
+        if (bytes > static_cast<size_t>(last - to) || (is_run ? 4 : bytes) > static_cast<size_t>(end - from))
+            return false;
+        if (is_run) {
+            std::memcpy(&pixel, from, 4);
+            std::fill_n(reinterpret_cast<uint32_t*>(to), bytes / 4, pixel);
+            from += 4;
+        } else {
+            std::memcpy(to, from, bytes);
+            from += bytes;
+        }
+        to += bytes;
+    }
+    return to == last;
+}
 
 }  // namespace
 
@@ -128,10 +132,21 @@ bool sprite::load(std::string_view in_atlas) {
     if (auto known = book.atlases.find(in_atlas); known != book.atlases.end()) return known->second;
     std::string file = fill("art/{}.atlas", in_atlas);
     auto bytes = content::read(file);
-    bool is_read = bytes && atlas_reader(in_atlas, *bytes).read(book);
+    bool is_read = bytes && atlas_reader(in_atlas, file, *bytes).read(book);
     if (!is_read) log_error("sprite", bytes ? "{} is broken" : "there is no {}", file);
     book.atlases.emplace(in_atlas, is_read);
     return is_read;
+}
+
+int sprite::page() const {
+    if (!drawn_on) return own_page;
+    sheet& on = *drawn_on;
+    if (on.page != 0) return on.page;
+    pages::page made{pages::format::COLOR, on.width, on.height, {}};
+    made.pixels.resize(static_cast<size_t>(on.width) * static_cast<size_t>(on.height) * 4);
+    auto packed = content::read_piece(on.file, on.from, on.size);
+    if (!packed || !unpack_pixels(*packed, made.pixels)) log_error("sprite", "{} has a broken page", on.file);
+    return on.page = pages::add(std::move(made));
 }
 
 const sprite* sprite::find(std::string_view in_path) {

@@ -7,14 +7,14 @@
 // A picture on an atlas page. Lives as long as the process.
 struct sprite {
     // "common/coin": the atlas and the drawing, as they lie in content/art/. Null when there is none, which
-    // the log tells once. The first of an atlas reads it; `load` does so ahead.
+    // the log tells once. The first of an atlas reads its index; `load` does so ahead.
     static const sprite* find(std::string_view in_path);
     static bool load(std::string_view in_atlas);
 
-    int page = 0;  // as the painter counts them
-    area uv;       // 0 to 1, the page's top left is (0, 0)
-    vec2 size;     // as drawn, in canvas units
-    edges border;  // what a stretched picture keeps at its sides, in canvas units
+    int page() const;  // as the painter counts them; its pixels are read when it is first asked for
+    area uv;           // 0 to 1, the page's top left is (0, 0)
+    vec2 size;         // as drawn, in canvas units
+    edges border;      // what a stretched picture keeps at its sides, in canvas units
 
     // Pages leave out a drawing's empty sides: what they hold of it, 0 to 1 from its lower left.
     area held{0, 0, 1, 1};
@@ -23,4 +23,8 @@ struct sprite {
         return {in_box.x + held.x * in_box.width, in_box.y + held.y * in_box.height,
                 held.width * in_box.width, held.height * in_box.height};
     }
+
+    int own_page = 0;  // of a picture that comes from no atlas
+    struct sheet;      // a page that may still lie on the disk
+    sheet* drawn_on = nullptr;
 };

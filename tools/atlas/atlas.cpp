@@ -10,6 +10,7 @@
 #include <iostream>
 #include <pugixml.hpp>
 #include <sstream>
+#include <tuple>
 #include <vector>
 
 namespace {
@@ -93,10 +94,19 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     return is_drawn;
 }
 
-// Row after row, the highest drawings first.
+// "sword_1_0_2" is a later form of "sword_1_0_0" and rarely seen beside it. Forms that are seen together lie
+// on the same pages, because a page is read when something on it is first seen.
+std::string form_of(const std::string& in_name) {
+    size_t end = in_name.find_last_not_of("0123456789_");
+    std::string numbers = in_name.substr(end + 1);
+    return {numbers.rbegin(), numbers.rend()};
+}
+
+// Form after form, row after row, the highest drawings first.
 std::vector<sheet> place(std::vector<drawing>& inout_drawings) {
-    std::sort(inout_drawings.begin(), inout_drawings.end(),
-              [](auto& a, auto& b) { return a.rows != b.rows ? a.rows > b.rows : a.name < b.name; });
+    std::sort(inout_drawings.begin(), inout_drawings.end(), [](auto& a, auto& b) {
+        return std::tuple(form_of(a.name), -a.rows, a.name) < std::tuple(form_of(b.name), -b.rows, b.name);
+    });
     std::vector<sheet> sheets;
     int x = PAGE, y = 0, row = 0;
     for (auto& each : inout_drawings) {

@@ -172,7 +172,7 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
         pixels.insert(pixels.end(), each, each + 4);
     }
     int page = pages::add({pages::format::COLOR, 4, 4, pixels});
-    sprite drawn{.page = page, .uv = {0, 0, 1, 1}, .size = {200, 200}};
+    sprite drawn{.uv = {0, 0, 1, 1}, .size = {200, 200}, .own_page = page};
     picture& shown = *make(R"(<box size="200 200" component="mask"><picture size="200 200"/></box>)")
                           ->find_below<picture>();
 

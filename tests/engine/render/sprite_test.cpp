@@ -36,7 +36,7 @@ struct sprite_test : testing::Test {
     }
     // Where 0 0 is the piece's lower left and 1 1 its upper right, seen from the middle of a pixel.
     static uint32_t pixel(const sprite& in_sprite, float in_x, float in_y) {
-        auto* page = pages::get(in_sprite.page);
+        auto* page = pages::get(in_sprite.page());
         auto x = static_cast<size_t>((in_sprite.uv.x + in_sprite.uv.width * in_x) *
                                      static_cast<float>(page->width));
         auto y = static_cast<size_t>((in_sprite.uv.top() - in_sprite.uv.height * in_y) *
@@ -83,16 +83,23 @@ TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
     EXPECT_EQ(sprite::find("whole/none"), nullptr);
     EXPECT_EQ(errors, (std::vector<std::string>{"sprite: there is no drawing 'whole/none'"}));
 
-    std::string damaged = whole;
-    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the page
     int number = 0;
-    for (auto& text : {whole.substr(0, whole.size() - 9), whole.substr(0, 30), damaged, std::string()}) {
+    for (auto& text : {whole.substr(0, whole.size() - 9), whole.substr(0, 30), std::string()}) {
         errors.clear();
         std::string name = "broken" + std::to_string(number++);
         content::put("art/" + name + ".atlas", text);
         EXPECT_EQ(sprite::find(name + "/dot"), nullptr);
         EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/" + name + ".atlas is broken"}));
     }
+
+    errors.clear();
+    std::string damaged = whole;
+    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the page
+    content::put("art/damaged.atlas", damaged);
+    auto* found = sprite::find("damaged/dot");
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->page(), found->page());
+    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas has a broken page"}));
 }
 
 }  // namespace sprite_cases
