@@ -1,0 +1,28 @@
+#include "game/ui/common_popup.h"
+
+#include "engine/scene/binder.h"
+#include "engine/ui/button.h"
+#include "game/core/args.h"
+
+namespace ns_popup {
+
+REGISTER_COMPONENT(ns_popup::common_popup);
+
+void common_popup::bind(binder& b) {
+    question_abstract::bind(b);
+    b.part("close", btn_close_);
+}
+
+bool common_popup::set_info(const args& in_args) {
+    if (!question_abstract::set_info(in_args)) return false;
+    bool is_question = bool(no_);
+    if (!is_question) closed_ = yes_;
+    set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 4, true));
+    set_is_hide_when_click_dark_layer(!is_question);
+    set_text(btn_yes_, is_question ? "@YES" : "@CONFIRM");
+    if (btn_no_) btn_no_->body().set_active(is_question);
+    if (btn_close_) btn_close_->set_active(is_question && convert_to_type<bool>(in_args, 5));
+    return true;
+}
+
+}  // namespace ns_popup

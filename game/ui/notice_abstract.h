@@ -1,0 +1,28 @@
+#pragma once
+#include "game/ui/popup.h"
+
+class label;
+
+namespace ns_notice {
+
+// What notices have in common: a text on a ground, and the end of their time.
+class notice_abstract : public ns_popup::popup {
+  public:
+    void bind(binder& b) override;
+
+    bool set_text(std::string_view in_text);
+    bool set_text(std::string_view in_text, color in_color);
+    void set_visible_bg(bool in_is);
+    void set_visible_block(bool in_is);  // keeps touches from all below
+    // Real seconds from now. Below a tenth it stays, or goes when it was to go.
+    bool set_duration(float in_seconds);
+
+  private:
+    routine end_after(float in_seconds);
+
+    ref<node> block_, bg_;
+    ref<label> txt_;
+    running ending_;
+};
+
+}  // namespace ns_notice

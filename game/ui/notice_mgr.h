@@ -1,0 +1,61 @@
+#pragma once
+#include <string_view>
+
+#include "engine/base/color.h"
+#include "game/core/manager.h"
+
+class component;
+class node;
+namespace ns_reward {
+class reward_data;
+}
+
+namespace ns_notice {
+
+// Short words over everything else: notices, the reward banner, the loading note, toasts and tooltips. They
+// leave by themselves, and nobody has to close them. All are false for an empty text.
+class notice_mgr : public manager<notice_mgr> {
+  public:
+    static constexpr float DURATION = 1.5f;
+    static constexpr color NORMAL_COLOR{};
+    static constexpr color ERROR_COLOR = color::from_bytes(0xff9a86);
+
+    // A line in the middle. Of several in one frame the last is shown.
+    bool show_notice(std::string_view in_text, color in_color = NORMAL_COLOR, float in_duration = DURATION,
+                     bool in_is_show_bg = true, bool in_is_show_block = false);
+    bool show_error_notice(std::string_view in_lang_key = {});  // without a key: that something went wrong
+    bool show_error_notice_using_str(std::string_view in_text);
+    bool show_notice_take();
+    bool show_noti_lock(bool in_is_lock);
+
+    // A banner with a sound, for what was earned or reached. Not while the story begins.
+    bool show_notice_reward(std::string_view in_text);
+    bool show_notice_reward(std::string_view in_title, std::string_view in_text);
+    bool show_notice_reward(std::string_view in_title, std::string_view in_text,
+                            const ns_reward::reward_data& in_reward, bool in_use_value);
+    bool show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,
+                                 const ns_reward::reward_data& in_reward);
+
+    // Stays until it is hidden.
+    bool show_notice_loading(bool in_is_show_block);
+    bool hide_notice_loading();
+    bool is_show_loading_msg() const { return is_show_loading_msg_; }
+    void set_is_show_loading_msg(bool in_is) { is_show_loading_msg_ = in_is; }
+
+    void hide_notice();  // all of the above
+
+    // A line on a gain, for three seconds: a word, a reward, a stat with its value.
+    bool show_toast_msg(std::string_view in_text);
+    bool show_toast_msg(const ns_reward::reward_data& in_reward);
+    bool hide_toast_msg();
+
+    // A bubble over something on the screen. A tap anywhere takes it away.
+    bool show_tooltip(const component* in_what, std::string_view in_text);
+    bool show_tooltip(const node* in_what, std::string_view in_text);
+    bool hide_tooltip();
+
+  private:
+    bool is_show_loading_msg_ = false;
+};
+
+}  // namespace ns_notice

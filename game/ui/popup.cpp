@@ -1,0 +1,94 @@
+#include "game/ui/popup.h"
+
+#include "engine/input/input.h"
+#include "engine/render/group.h"
+#include "engine/scene/binder.h"
+#include "engine/ui/pointer.h"
+#include "game/ui/popup_mgr.h"
+#include "game/ui/popup_reserve_mgr.h"
+
+namespace ns_popup {
+
+void popup::bind(binder& b) {
+    b.action("onCloseClick", &popup::onCloseClick);
+    b.action("onBgClick", &popup::onBgClick);
+    b.action("onHomeClick", &popup::onHomeClick);
+}
+
+void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
+    popup_index_ = in_index;
+    layer_ = in_layer;
+}
+
+// ---- its life: it comes, it is there, it goes
+
+bool popup::show(bool in_use_tween) {
+    fade_.stop();
+    if (!in_use_tween || !fades()) {
+        show_complete();
+        return true;
+    }
+    set_did_click(true);
+    whole().set_alpha(0);
+    fade_ = tween::fade(this, 1, TWEEN_DURATION).real_time().on_end(*this, [this] { show_complete(); });
+    return true;
+}
+
+void popup::show_complete() {
+    set_did_click(false);
+    whole().set_alpha(1);
+}
+
+bool popup::hide(bool in_use_tween, bool) {
+    fade_.stop();
+    if (!in_use_tween || !fades()) return hide_internal();
+    set_did_click(true);
+    fade_ = tween::fade(this, 0, TWEEN_DURATION).real_time().on_end(*this, [this] { hide_internal(); });
+    return true;
+}
+
+bool popup::hide_internal() {
+    if (!popup_mgr::instance().remove_item(popup_index_)) body().destroy();
+    popup_reserve_mgr::instance().check_start_timer(popup_enum::reserve_timer_type::DIRECT);
+    return true;
+}
+
+// In a pause everything is there or gone at once.
+bool popup::fades() const { return body().is_active(); }
+
+group& popup::whole() {
+    auto* found = body().get<group>();
+    return found ? *found : body().add<group>();
+}
+
+void popup::set_did_click(bool in_did) {
+    did_click_ = in_did;
+    whole().set_usable(!in_did);
+}
+
+// ---- the player's hands
+
+void popup::onCloseClick() {
+    if (!did_click_) hide();
+}
+
+void popup::onBgClick() {
+    if (!did_click_ && is_hide_when_click_dark_layer_) onCloseClick();
+}
+
+void popup::onHomeClick() {
+    if (did_click_) return;
+    hide();
+    popup_mgr::instance().hide_all(true, true, popup_index_);
+}
+
+void popup::click(const pointer& in_finger) {
+    if (in_finger.pressed == &body() && in_finger.over == &body()) onBgClick();
+}
+
+bool popup::is_enter_released() const {
+    return !did_click_ && input::is_released("enter") &&
+           popup_mgr::instance().last_showing_index() == popup_index_;
+}
+
+}  // namespace ns_popup
