@@ -1,20 +1,19 @@
 #include "game/device/lang_forbidden_data.h"
 
 #include "engine/base/letters.h"
-#include "engine/base/utf8.h"
 #include "game/device/lang_forbidden_mgr.h"
 
 namespace ns_lang_forbidden {
 
-void json_data::fields(archive& a) {
-    a("t", t);
-    a("s", s);
+void lang_forbidden_data::fields(archive& a) {
+    a("t", type);
+    a("s", str);
 }
 
-std::optional<lang_forbidden_data> local_data::make_data(json_data& in_row) {
-    lang_forbidden_data data{static_cast<lang_forbidden_enum::type>(in_row.t), code_points(upper_case(in_row.s))};
-    if (data.str.empty() || !seen_.insert(data.str).second) return {};
-    return data;
+std::optional<lang_forbidden_data> local_data::make_data(lang_forbidden_data& in_row) {
+    in_row.str = upper_case(in_row.str);
+    if (in_row.str.empty() || !seen_.insert(in_row.str).second) return {};
+    return std::move(in_row);
 }
 
 void local_data::load_complete() {

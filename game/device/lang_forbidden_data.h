@@ -21,26 +21,21 @@ class lang_forbidden_enum {
 };
 
 struct lang_forbidden_data {
-    lang_forbidden_enum::type type = lang_forbidden_enum::type::NORMAL;
-    std::u32string str;  // in capitals
-};
-
-struct json_data {
-    int t = 0;
-    std::string s;
+    int type = 0;
+    std::string str;  // in capitals
     void fields(archive& a);
 };
 
 class local_data : public manager<local_data>,
-                   public local_json_data::local_data_abstract<lang_forbidden_data, json_data> {
+                   public local_json_data::local_data_abstract<lang_forbidden_data> {
   public:
     local_data() : local_data_abstract("lang_forbidden") {}
 
   private:
-    std::optional<lang_forbidden_data> make_data(json_data& in_row) override;
+    std::optional<lang_forbidden_data> make_data(lang_forbidden_data& in_row) override;
     void load_complete() override;
 
-    std::set<std::u32string> seen_;  // in this load
+    std::set<std::string> seen_;  // in this load
 };
 
 }  // namespace ns_lang_forbidden

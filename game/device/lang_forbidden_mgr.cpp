@@ -9,15 +9,17 @@ bool lang_forbidden_mgr::build_index() {
     index_.clear();
     auto& table = local_data::instance();
     for (int key : table.index_list()) {
-        if (auto* word = table.get_data_using_list_index(key)) index_[word->str.front()].push_back(word);
+        auto* row = table.get_data_using_list_index(key);
+        std::u32string letters = code_points(row->str);
+        index_[letters.front()].push_back({letters, static_cast<lang_forbidden_enum::type>(row->type)});
     }
     return !index_.empty();
 }
 
 bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_pos,
-                                       const lang_forbidden_data& in_word, bool in_use_boundary) {
+                                       const word& in_word, bool in_use_boundary) {
     using type = lang_forbidden_enum::type;
-    size_t length = in_word.str.size(), end = in_pos + length;
+    size_t length = in_word.letters.size(), end = in_pos + length;
     bool is_left_open = in_pos == 0 || is_white_space(in_text[in_pos - 1]);
     bool is_right_open = end == in_text.size() || is_white_space(in_text[end]);
     if (is_left_open && is_right_open) return true;
@@ -29,8 +31,8 @@ bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_po
             if (!in_use_boundary) return true;
             // The same word written several times in a row is no other word.
             size_t start = in_pos;
-            while (start >= length && in_text.substr(start - length, length) == in_word.str) start -= length;
-            while (in_text.substr(end, length) == in_word.str) end += length;
+            while (start >= length && in_text.substr(start - length, length) == in_word.letters) start -= length;
+            while (in_text.substr(end, length) == in_word.letters) end += length;
             return !(start > 0 && is_letter(in_text[start - 1])) &&
                    !(end < in_text.size() && is_letter(in_text[end]));
         }
@@ -44,9 +46,9 @@ void lang_forbidden_mgr::find_all(std::u32string_view in_text, bool in_use_bound
     for (size_t i = 0; i < in_text.size(); ++i) {
         auto words = index_.find(in_text[i]);
         if (words == index_.end()) continue;
-        for (auto* word : words->second) {
-            if (in_text.substr(i).starts_with(word->str) && is_pos_proper(in_text, i, *word, in_use_boundary) &&
-                in_found(i, word->str))
+        for (auto& each : words->second) {
+            if (in_text.substr(i).starts_with(each.letters) && is_pos_proper(in_text, i, each, in_use_boundary) &&
+                in_found(i, each.letters))
                 return;
         }
     }

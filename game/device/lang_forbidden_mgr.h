@@ -19,12 +19,15 @@ class lang_forbidden_mgr : public manager<lang_forbidden_mgr> {
     bool is_empty() const { return index_.empty(); }
 
   private:
-    static bool is_pos_proper(std::u32string_view in_text, size_t in_pos, const lang_forbidden_data& in_word,
-                              bool in_use_boundary);
+    struct word {
+        std::u32string letters;
+        lang_forbidden_enum::type type;
+    };
+    static bool is_pos_proper(std::u32string_view in_text, size_t in_pos, const word& in_word, bool in_use_boundary);
     template <class Found>
     void find_all(std::u32string_view in_text, bool in_use_boundary, Found in_found) const;
 
-    std::unordered_map<char32_t, std::vector<const lang_forbidden_data*>> index_;  // by their first letter
+    std::unordered_map<char32_t, std::vector<word>> index_;  // by their first letter
 };
 
 }  // namespace ns_lang_forbidden
