@@ -16,8 +16,8 @@ bool lang_forbidden_mgr::build_index() {
     return !index_.empty();
 }
 
-bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_pos,
-                                       const word& in_word, bool in_use_boundary) {
+bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_pos, const word& in_word,
+                                       bool in_use_boundary) {
     using type = lang_forbidden_enum::type;
     size_t length = in_word.letters.size(), end = in_pos + length;
     bool is_left_open = in_pos == 0 || is_white_space(in_text[in_pos - 1]);
@@ -31,7 +31,8 @@ bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_po
             if (!in_use_boundary) return true;
             // The same word written several times in a row is no other word.
             size_t start = in_pos;
-            while (start >= length && in_text.substr(start - length, length) == in_word.letters) start -= length;
+            while (start >= length && in_text.substr(start - length, length) == in_word.letters)
+                start -= length;
             while (in_text.substr(end, length) == in_word.letters) end += length;
             return !(start > 0 && is_letter(in_text[start - 1])) &&
                    !(end < in_text.size() && is_letter(in_text[end]));
@@ -47,8 +48,8 @@ void lang_forbidden_mgr::find_all(std::u32string_view in_text, bool in_use_bound
         auto words = index_.find(in_text[i]);
         if (words == index_.end()) continue;
         for (auto& each : words->second) {
-            if (in_text.substr(i).starts_with(each.letters) && is_pos_proper(in_text, i, each, in_use_boundary) &&
-                in_found(i, each.letters))
+            if (in_text.substr(i).starts_with(each.letters) &&
+                is_pos_proper(in_text, i, each, in_use_boundary) && in_found(i, each.letters))
                 return;
         }
     }

@@ -23,7 +23,8 @@ class lang_forbidden_mgr : public manager<lang_forbidden_mgr> {
         std::u32string letters;
         lang_forbidden_enum::type type;
     };
-    static bool is_pos_proper(std::u32string_view in_text, size_t in_pos, const word& in_word, bool in_use_boundary);
+    static bool is_pos_proper(std::u32string_view in_text, size_t in_pos, const word& in_word,
+                              bool in_use_boundary);
     template <class Found>
     void find_all(std::u32string_view in_text, bool in_use_boundary, Found in_found) const;
 

@@ -14,7 +14,8 @@ bool nickname_may_hold(char32_t in_letter) {
 }
 }  // namespace
 
-nickname_enum::CHECK_RESULT nickname_mgr::check_exception(std::string_view in_name, std::string& out_forbidden) {
+nickname_enum::CHECK_RESULT nickname_mgr::check_exception(std::string_view in_name,
+                                                          std::string& out_forbidden) {
     using result = nickname_enum::CHECK_RESULT;
     out_forbidden.clear();
     int length = utf16_length(in_name);
@@ -22,7 +23,8 @@ nickname_enum::CHECK_RESULT nickname_mgr::check_exception(std::string_view in_na
     if (length < nickname_enum::LENGTH_MIN || length > nickname_enum::LENGTH_MAX) return result::ERROR_LENGTH;
     if (in_name.find(' ') != in_name.npos) return result::ERROR_SPACE;
     auto letters = code_points(in_name);
-    if (!std::all_of(letters.begin(), letters.end(), nickname_may_hold)) return result::ERROR_SPECIAL_CHARACTER;
+    if (!std::all_of(letters.begin(), letters.end(), nickname_may_hold))
+        return result::ERROR_SPECIAL_CHARACTER;
     out_forbidden = ns_lang_forbidden::lang_forbidden_mgr::instance().find_str(in_name);
     return out_forbidden.empty() ? result::SUCC : result::ERROR_FORBIDDEN;
 }

@@ -5,8 +5,8 @@
 
 namespace lib_web_view {
 
-// Pages of the reward service inside the game. Their links of the kind "orvreward://" lead out of it, into the
-// device's browser.
+// Pages of the reward service inside the game. Their links of the kind "orvreward://" lead out of it, into
+// the device's browser.
 class web_view_mgr : public manager<web_view_mgr> {
   public:
     void init() override;

@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "game/device/lang_forbidden_mgr.h"
+#include "game/device/nickname_mgr.h"
+#include "tests/world.h"
+
+using ns_lang_forbidden::lang_forbidden_mgr;
+using ns_nickname::nickname_mgr;
+
+namespace {
+void forbid(std::string_view in_rows) {
+    ASSERT_TRUE(ns_lang_forbidden::local_data::instance().load_data(fill(R"({"infos":[{}]})", in_rows)));
+}
+}  // namespace
+
+TEST(names, what_players_may_be_called) {
+    world w;
+    forbid(R"({"t":0,"s":"Bad"},{"t":0,"s":"ÖDE"})");
+    using result = ns_nickname::nickname_enum::CHECK_RESULT;
+    struct {
+        const char* name;
+        result expected;
+        const char* forbidden = "";
+    } const TABLE[] = {
+        {"", result::ERROR_EMPTY},
+        {" ", result::ERROR_LENGTH},
+        {"x", result::ERROR_LENGTH},
+        {"xy", result::SUCC},
+        {"ß", result::ERROR_LENGTH},  // one letter, though its capitals are two
+        {"Straßenkäfer", result::SUCC},
+        {"ÉlodieNoémieAnaï", result::SUCC},  // 16 letters in 20 bytes
+        {"ÉlodieNoémieAnaïs", result::ERROR_LENGTH},
+        {"e\u0301lodie", result::SUCC},  // the accent by itself
+        {"ผู้กล้าหาญ", result::SUCC},       // with marks above and below
+        {"용사바르트", result::SUCC},
+        {"Ⅷ½", result::SUCC},
+        {"🗡", result::ERROR_SPECIAL_CHARACTER},  // two units long, and no letter
+        {"a b", result::ERROR_SPACE},
+        {"a\u3000b", result::ERROR_SPECIAL_CHARACTER},  // a wide space
+        {"Bart\n", result::ERROR_SPECIAL_CHARACTER},
+        {"a_b", result::ERROR_SPECIAL_CHARACTER},
+        {"xbadx", result::ERROR_FORBIDDEN, "BAD"},
+        {"blödes", result::ERROR_FORBIDDEN, "ÖDE"},
+    };
+    for (auto& each : TABLE) {
+        std::string forbidden = "left over";
+        EXPECT_EQ(nickname_mgr::check_exception(each.name, forbidden), each.expected) << each.name;
+        EXPECT_EQ(forbidden, each.forbidden) << each.name;
+    }
+}
+
+TEST(names, forbidden_words_are_covered) {
+    struct {
+        const char *rows, *text, *covered;
+    } const TABLE[] = {
+        {R"({"t":0,"s":"bad"})", "abcBADdéf", "abc***déf"},
+        {R"({"t":4,"s":"bad"})", "BAD BAD", "*** ***"},
+        {R"({"t":4,"s":"bad"})", "badbad", "******"},
+        {R"({"t":4,"s":"bad"})", "1bad", "1***"},
+        {R"({"t":4,"s":"bad"})", "xbad badly", "xbad badly"},
+        {R"({"t":1,"s":"cat"})", "bobcat catalog scatter cat", "bob*** catalog scatter ***"},
+        {R"({"t":2,"s":"cat"})", "bobcat catalog scatter cat", "bobcat ***alog scatter ***"},
+        {R"({"t":3,"s":"cat"})", "bobcat catalog scatter cat", "bobcat catalog s***ter ***"},
+        {R"({"t":0,"s":"ab"},{"t":0,"s":"bc"})", "abcd", "***d"},
+        {R"({"t":1,"s":"cat"},{"t":0,"s":"CAT"})", "catalog", "catalog"},  // the first row of a word holds
+    };
+    for (auto& each : TABLE) {
+        world w;
+        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(each.text), each.text);
+        forbid(each.rows);
+        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(each.text), each.covered) << each.rows;
+    }
+}

@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "game/device/lang_keys.h"
+#include "game/device/lang_mgr.h"
+#include "game/device/util_lang.h"
+#include "tests/world.h"
+
+using lang_enum::lang_type;
+
+TEST(texts, full_layer_lies_on_the_base) {
+    world w;
+    content::put(
+        "lang/base/lang_base_ger.json",
+        R"({"infos":[{"i":"A","s":"base a"},{"i":"B","s":"base b"},{"i":"","s":"x"},{"i":"C","s":""}]})");
+    content::put("lang/lang_ger.json", R"({"infos":[{"i":"B","s":"first"},{"i":"B","s":"full b"}]})");
+    auto& texts = lang_mgr::instance();
+    EXPECT_EQ(texts.get_text("A"), "");
+    ASSERT_TRUE(texts.init_base(false, lang_type::GER));
+    w.show_text(R"(<text name="said" text="@B"/>)");
+    EXPECT_EQ(w.says("said"), "base b");
+    ASSERT_TRUE(texts.init_asset_using_resource(lang_type::GER));
+    EXPECT_EQ(w.says("said"), "full b");
+    EXPECT_EQ(texts.get_text("A"), "base a");
+    EXPECT_EQ(texts.get_text("C"), "");
+
+    EXPECT_FALSE(texts.init_base(false, lang_type::GER));  // there already
+    EXPECT_FALSE(texts.init_asset(R"({"infos":[{"i":"A","s":"late"}]})"));
+    EXPECT_TRUE(texts.did_init_asset());
+
+    // A file that can't be read changes nothing, and the log names it.
+    content::put("lang/base/lang_base_fra.json", "{");
+    EXPECT_FALSE(texts.init_base(true, lang_type::FR));
+    ASSERT_EQ(w.errors.size(), 1u);
+    EXPECT_NE(w.errors[0].find("lang_base_fra"), std::string::npos) << w.errors[0];
+    w.errors.clear();
+    EXPECT_EQ(texts.get_text("B"), "full b");
+    EXPECT_EQ(texts.current_lang_type(), lang_type::GER);
+    content::forget_put();
+}
+
+TEST(texts, languages_have_their_marks) {
+    struct rule {
+        lang_type lang;
+        const char *quoted, *bracketed, *decimal, *group;
+    };
+    const rule TABLE[] = {
+        {lang_type::ENG, "'a' 'b' c'", "A (B)", ".", ","},
+        {lang_type::KR, "'a' 'b' c'", "A(B)", ".", ","},
+        {lang_type::JP, "「a」 「b」 c'", "A(B)", ".", ","},
+        {lang_type::GER, "„a“ „b“ c'", "A (B)", ",", "."},
+        {lang_type::THAI, "'a' 'b' c'", "A (B)", ".", ","},
+        {lang_type::RUS, "'a' 'b' c'", "A (B)", ",", " "},
+        {lang_type::NONE, "'a' 'b' c'", "A(B)", ".", ","},
+    };
+    for (auto& each : TABLE) {
+        EXPECT_EQ(util_lang::convert_lang("'a' 'b' c'", each.lang), each.quoted);
+        EXPECT_EQ(util_lang::str_parentheses_exception("A(B)", each.lang), each.bracketed);
+        EXPECT_EQ(util_lang::str_mark_decimal_point(each.lang), each.decimal);
+        EXPECT_EQ(util_lang::str_mark_digit_division(each.lang), each.group);
+    }
+}
+
+TEST(texts, names_are_cut_between_letters) {
+    EXPECT_EQ(util_lang::str_name_brief("Aldo", 4), "Aldo");
+    EXPECT_EQ(util_lang::str_name_brief("Élodie", 4), "Élod..");
+    EXPECT_EQ(util_lang::str_name_brief("A🗡🗡", 2), "A..");  // a sword has two units
+}
+
+TEST(texts, roman_numbers) {
+    EXPECT_EQ(util_lang::str_roman(1994), "MCMXCIV");
+    EXPECT_EQ(util_lang::str_roman(3999), "MMMCMXCIX");
+    EXPECT_EQ(util_lang::str_roman(0), "");
+    EXPECT_EQ(util_lang::str_roman(4000), "");
+}
+
+TEST(texts, devices_and_servers_name_languages_their_way) {
+    using system = lang_enum::system_type;
+    EXPECT_EQ(lang_mgr::convert_str_to_lang_type("chinesetraditional"), lang_type::ZH_TW);
+    EXPECT_EQ(lang_mgr::convert_str_to_lang_type("Korean"), lang_type::ENG);
+    EXPECT_EQ(lang_mgr::convert_str_to_lang_type(""), lang_type::NONE);
+    EXPECT_EQ(lang_mgr::convert_system_to_lang_type(system::CHINESE), lang_type::ZH_CN);
+    EXPECT_EQ(lang_mgr::convert_system_to_lang_type(static_cast<system>(21)), lang_type::ENG);  // Italian
+    EXPECT_EQ(name_of(lang_mgr::convert_lang_type_to_system(lang_type::ZH_CN)), "ChineseSimplified");
+}
