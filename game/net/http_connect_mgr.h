@@ -1,10 +1,17 @@
 #pragma once
+#include <memory>
+
 #include "engine/base/event.h"
 #include "game/core/manager.h"
 #include "game/net/answer.h"
+#include "game/net/auth_sign.h"
 #include "game/net/data_list.h"
 
 namespace lib_network {
+
+class http_connect_client;
+class http_connect_client_direct;
+class http_connect_client_redis;
 
 // Every request of the game goes through here, to one of three senders that each have one request in flight.
 //
@@ -17,6 +24,8 @@ namespace lib_network {
 // flight. One that is resend-enabled is never given up for want of an answer.
 class http_connect_mgr : public manager<http_connect_mgr> {
   public:
+    http_connect_mgr();
+    ~http_connect_mgr() override;
     void update();  // once a frame
 
     // To the game server, by the packet's name. False when it was refused: the callback will never run.
@@ -24,8 +33,7 @@ class http_connect_mgr : public manager<http_connect_mgr> {
               bool in_is_unique = false, bool in_is_resend_enable = false);
     // Chat, rankings and feeds. Nobody learns of a failure.
     bool send_redis(std::string_view in_packet, const data_list& in_fields,
-                    callback_with_obj in_callback = {}, bool in_is_unique = false,
-                    bool in_is_resend_enable = false);
+                    callback_with_obj in_callback = {}, bool in_is_unique = false);
     // To a whole address. Tried twice at most; a failure is told as no answer.
     bool send_with_url_direct(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
                               callback_with_obj in_callback = {}, bool in_is_unique = false,
@@ -40,6 +48,13 @@ class http_connect_mgr : public manager<http_connect_mgr> {
     event<const std::string&> event_disconnect;  // why
     event<bool> event_state_change;              // a sender entered its error state, or left it
     event<const std::string&> event_auth_log;
+
+    auth_sign sign;
+
+  private:
+    std::unique_ptr<http_connect_client> main_;
+    std::unique_ptr<http_connect_client_direct> direct_;
+    std::unique_ptr<http_connect_client_redis> redis_;
 };
 
 }  // namespace lib_network

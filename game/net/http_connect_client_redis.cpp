@@ -1,0 +1,16 @@
+#include "game/net/http_connect_client_redis.h"
+
+#include "game/net/ip_info_mgr.h"
+
+namespace lib_network {
+
+std::string http_connect_client_redis::make_url(std::string_view in_packet) const {
+    return fill(ip_info_mgr::instance().redis_ip(), in_packet);
+}
+
+void http_connect_client_redis::receive_error(packet_data_client& inout_packet) {
+    take(inout_packet);
+    send_after_delay(network_enum::DELAY_AFTER_ERROR);
+}
+
+}  // namespace lib_network
