@@ -1,12 +1,18 @@
 #include "game/net/session.h"
 
+#include "engine/net/http.h"
+#include "game/net/http_connect_mgr.h"
+
 namespace ns_network {
 
 bool session::receive_access_token(const lib_network::answer&, int) { return false; }
 bool session::has_login_ticket() const { return false; }
 bool session::has_login_secret() const { return false; }
 bool session::add_login_credential(lib_network::data_list&) const { return false; }
-bool session::is_online(bool) const { return false; }
+bool session::is_online(bool in_is_redis) const {
+    return http::online() != online_state::NONE &&
+           (in_is_redis || !lib_network::http_connect_mgr::instance().is_error());
+}
 
 bool session::uid_get(int, std::string_view) { return false; }
 bool session::service_terms_version_get() { return false; }

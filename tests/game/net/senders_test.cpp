@@ -1,0 +1,203 @@
+#include <gtest/gtest.h>
+
+#include "tests/game/net/scripted_server.h"
+
+using lib_network::answer;
+using lib_network::data_list;
+using lib_network::http_connect_mgr;
+
+namespace {
+
+std::optional<http_answer> sender_is_silent(const http_request&) { return {}; }
+http_answer sender_finds_nobody(const http_request&) {
+    return {.state = http_state::ERROR, .failure = "no way"};
+}
+http_answer sender_is_refused(const http_request&) { return {.status = 503, .message = "Busy"}; }
+
+data_list sender_fields(std::string_view in_uid) {
+    data_list fields;
+    fields.add_item("uid", in_uid);
+    return fields;
+}
+
+}  // namespace
+
+// What the player has of a bad connection: how long the game tries, where, and how it gives up.
+TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
+    struct {
+        const char* what;
+        scripted_server::says says;
+        online_state reach;
+        bool is_resend_enable;
+        std::vector<std::string> seen;
+    } const CASES[] = {
+        {"nobody answers",
+         sender_is_silent,
+         online_state::CARRIER,
+         false,
+         {"0 a/x_req", "23 a/x_req", "49 a/x_req", "81 a/x_req", "101 END time_out x_req"}},
+        {"nobody answers what must get through",
+         sender_is_silent,
+         online_state::CARRIER,
+         true,
+         {"0 a/x_req", "23 a/x_req", "49 a/x_req", "81 a/x_req", "125 a/x_req", "175 a/x_req"}},
+        {"the server is busy",
+         sender_is_refused,
+         online_state::CARRIER,
+         true,
+         {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "21 END https://b/x_req.php"}},
+        {"no address can be reached",
+         sender_finds_nobody,
+         online_state::CARRIER,
+         false,
+         {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "21 END https://b/x_req.php"}},
+        {"no address can be reached by what must get through",
+         sender_finds_nobody,
+         online_state::CARRIER,
+         true,
+         {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "45 b/x_req", "75 c/x_req", "105 a/x_req",
+          "135 b/x_req", "165 c/x_req"}},
+        {"the device has no network",
+         sender_finds_nobody,
+         online_state::NONE,
+         false,
+         {"0 a/x_req", "0 END offline. https://a/x_req.php"}},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        scripted_server server(each.says);
+        server.script.reach = each.reach;
+        http_connect_mgr::instance().send("x_req", {}, {}, true, each.is_resend_enable);
+        server.seconds(190);
+        EXPECT_EQ(server.seen, each.seen);
+    }
+}
+
+TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard) {
+    bool is_awake = false;
+    scripted_server server([&](const http_request& in_request) -> std::optional<http_answer> {
+        if (!is_awake && in_request.url.ends_with("slow_req.php")) return {};
+        return http_answer{.status = 200, .body = "x|1|in time"};
+    });
+    auto heard = [&](const char* in_what) {
+        return lib_network::callback_with_obj{
+            &server, [&, in_what](const answer& in_answer) { server.note(in_what + in_answer.text(2)); }};
+    };
+    auto& mgr = http_connect_mgr::instance();
+    EXPECT_TRUE(mgr.send("slow_req", {}, heard("slow "), true));
+    EXPECT_FALSE(mgr.send("slow_req", {}, heard("second "), true)) << "one of each name is under way";
+    EXPECT_TRUE(mgr.send("quick_req", {}, heard("quick "), true));
+    server.seconds(21);
+    http::finish(server.script.handles[0], {.status = 200, .body = "x|1|late"});
+    is_awake = true;
+    server.seconds(5);
+    EXPECT_TRUE(mgr.send("slow_req", {}, {}, true));
+    EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/slow_req", "20 b/quick_req", "20 quick in time",
+                                                     "23 a/slow_req", "23 slow in time", "26 c/slow_req"}));
+}
+
+// Logs, receipts and the gate: what may have been booked already isn't sent twice in a player's name.
+TEST(senders, whole_addresses_are_tried_twice_at_most) {
+    struct {
+        const char* what;
+        http_answer says;
+        bool is_signed;
+        int tries;
+        const char* reason;
+    } const CASES[] = {
+        {"busy",
+         {.status = 503, .message = " Service  Unavailable!"},
+         false,
+         2,
+         "http_503_Service_Unavailable"},
+        {"busy, in a player's name", {.status = 503}, true, 1, "http_503"},
+        {"not there", {.status = 404, .message = "---"}, false, 1, "http_404"},
+        {"never arrived",
+         {.state = http_state::CONNECTION_TIMED_OUT},
+         true,
+         2,
+         "no_response_ConnectionTimedOut"},
+        {"perhaps arrived",
+         {.state = http_state::TIMED_OUT, .failure = "28 s"},
+         true,
+         1,
+         "no_response_TimedOut_28_s"},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        scripted_server server([&](auto&) { return each.says; });
+        ns_network::session::instance().set_access_token("token");
+        int given_up = 0;
+        http_connect_mgr::instance().send_with_url_direct(
+            "log_req", "https://log/log_req.php", sender_fields(each.is_signed ? "7" : ""),
+            {&server, [&](const answer& in_answer) { given_up += !in_answer; }});
+        server.seconds(10);
+        EXPECT_EQ(server.requests.size(), each.tries);
+        EXPECT_EQ(given_up, 1);
+        EXPECT_EQ(http_connect_mgr::instance().str_fail_reason_direct(), each.reason);
+    }
+}
+
+TEST(senders, an_answer_that_doubts_the_sender_ends_the_session_once_somebody_is_logged_in) {
+    struct {
+        const char* packet;
+        const char* token;
+        const char* says;
+        std::vector<std::string> seen;
+    } const CASES[] = {
+        {"save_req", "token", "x|-403", {"0 a/save_req", "0 END auth_fail -403 save_req"}},
+        {"login_req", "token", "x|-401", {"0 a/login_req", "0 heard -401"}},
+        {"platform_auth_req", "", "x|-401", {"0 a/platform_auth_req", "0 heard -401"}},
+        {"save_req",
+         "token",
+         "x|-402",
+         {"0 a/save_req", "0 a/save_req", "0 a/save_req",
+          "0 END auth_fail -402 save_req resend=2 ts_src=server"}},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.packet);
+        scripted_server server([&](auto&) { return http_answer{.status = 200, .body = each.says}; });
+        ns_network::session::instance().set_access_token(each.token);
+        http_connect_mgr::instance().send(
+            each.packet, sender_fields("7"),
+            {&server, [&](const answer& in_answer) { server.note("heard " + in_answer.text(1)); }});
+        server.seconds(1);
+        EXPECT_EQ(server.seen, each.seen);
+    }
+}
+
+TEST(senders, requests_in_a_players_name_are_signed) {
+    world w;
+    std::vector<data_list::field> fields = {
+        {"uid", "1234567890123456"}, {"db_idx", "7"}, {"nickname", "K\u00e4pt'n & Co=1"}};
+    auto added = lib_network::auth_sign().make_auth_fields(
+        "5f2c9e0ab1", "https://a/tavi_server/game/nickname_change_req.php?x=/1",
+        "0123456789abcdef0123456789abcdef", fields);
+    EXPECT_EQ(added, (std::vector<data_list::field>{
+                         {"tk", "5f2c9e0ab1"},
+                         {"ts", "1664403200"},
+                         {"nonce", "0123456789abcdef0123456789abcdef"},
+                         {"sig", "ee4035f9524edad257f9e4dbf58289646b23b6c62310547ed1f44da2ead5272b"}}));
+}
+
+TEST(senders, stamps_follow_the_server_once_it_has_rejected_one) {
+    scripted_server server([&](const http_request&) {
+        return http_answer{.status = 200, .body = server.requests.size() == 1 ? "x|-402|1664403320" : "x|1"};
+    });
+    ns_network::session::instance().set_access_token("token");
+    auto& mgr = http_connect_mgr::instance();
+    mgr.send("x_req", sender_fields("7"));
+    server.seconds(10);
+    mgr.send("y_req", sender_fields("7"));
+    mgr.send("z_req", sender_fields(""));
+    server.seconds(1);
+    ASSERT_EQ(server.requests.size(), 4);
+    auto field = [&](size_t in_request, size_t in_field) {
+        return server.requests[in_request].fields.at(in_field).second;
+    };
+    EXPECT_EQ(field(0, 2), "1664403200");
+    EXPECT_EQ(field(1, 2), "1664403320");
+    EXPECT_EQ(field(0, 3), field(1, 3)) << "the same nonce, so that nothing is booked twice";
+    EXPECT_EQ(field(2, 2), "1664403330");
+    EXPECT_TRUE(server.requests[3].fields.empty()) << "nobody is named";
+}
