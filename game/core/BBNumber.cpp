@@ -15,10 +15,10 @@ bool is_same_to_eight_decimals(double a, double b) {
     return a == b || (std::abs(a - b) < 2e-8 && rounded_away(a, 8) == rounded_away(b, 8));
 }
 
-// Ten to a power that a double holds only nearly makes 1499.9999999999998 of 1500.
-double without_noise(double in_value) {
-    double whole = std::round(in_value);
-    return std::abs(in_value - whole) <= std::abs(in_value) * 4e-15 ? whole : in_value;
+// Powers of ten and differences leave 2.9999999999999996 of 3, which is meant whole.
+double without_noise(double in_value, double in_least_noise) {
+    double whole = std::round(in_value), noise = std::clamp(std::abs(in_value) * 2e-15, in_least_noise, 0.05);
+    return std::abs(in_value - whole) <= noise ? whole : in_value;
 }
 
 double plain(BBNumber in_value) { return in_value.significand * std::pow(10, in_value.exponent); }
@@ -44,7 +44,7 @@ template <class T>
 T whole(BBNumber in_value, BBNumber in_least, BBNumber in_most) {
     if (in_value >= in_most) return std::numeric_limits<T>::max();
     if (in_value <= in_least) return std::numeric_limits<T>::min();
-    return static_cast<T>(without_noise(plain(in_value)));
+    return static_cast<T>(without_noise(plain(in_value), 1e-6));
 }
 
 }  // namespace
@@ -161,12 +161,12 @@ BBNumber BBNumber::Round(BBNumber in_value, int in_decimals) {
 
 BBNumber BBNumber::Ceiling(BBNumber in_value) {
     if (in_value.exponent > ROUND_SIG_DIGITS) return in_value;
-    return std::ceil(without_noise(rounded_away(plain(in_value), ROUND_SIG_DIGITS)));
+    return std::ceil(without_noise(plain(in_value), 5e-9));
 }
 
 BBNumber BBNumber::Floor(BBNumber in_value) {
     if (in_value.exponent > ROUND_SIG_DIGITS) return in_value;
-    return std::floor(without_noise(rounded_away(plain(in_value), ROUND_SIG_DIGITS)));
+    return std::floor(without_noise(plain(in_value), 5e-9));
 }
 
 BBNumber BBNumber::RoundUp(BBNumber in_value, int in_decimals) {

@@ -49,21 +49,24 @@ bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {
         !read_number(in_text.substr(mark + 1), exponent))
         return false;
     out_value = BBNumber(significand, static_cast<double>(exponent));
-    out_value.significand = rounded_even(out_value.significand, 13);
+    return true;
+}
+
+bool read_letter_form(std::string_view in_text, BBNumber& out_value) {
+    size_t end = in_text.find_last_of("0123456789") + 1;  // 0 without any digit
+    int64_t group = group_of(in_text.substr(end));
+    double number = -1;
+    if (group < 0 || !read_number(in_text.substr(0, end), number) || !(number >= 0)) return false;
+    out_value = BBNumber(number, 3.0 * static_cast<double>(group));
     return true;
 }
 
 }  // namespace
 
 BBNumber::BBNumber(std::string_view in_text) {
-    std::string number = replaced(trimmed(in_text), ",", ".");
-    if (read_exponent_form(number, *this)) return;
-
-    size_t end = number.find_last_of("0123456789") + 1;  // 0 without any digit
-    int64_t group = group_of(std::string_view(number).substr(end));
-    double value = -1;
-    if (group < 0 || !read_number(std::string_view(number).substr(0, end), value) || value < 0) return;
-    *this = BBNumber(value, 3.0 * static_cast<double>(group));
+    std::string text = replaced(trimmed(in_text), ",", ".");
+    if (!read_exponent_form(text, *this) && !read_letter_form(text, *this)) return;
+    significand = rounded_even(significand, 13);  // the digits that were written
 }
 
 std::string BBNumber::ToString() const {
