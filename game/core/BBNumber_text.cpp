@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
 #include "game/core/BBNumber.h"
+#include "game/device/util_lang.h"
 
 namespace {
 
@@ -37,8 +38,6 @@ int64_t group_of(std::string_view in_suffix) {
     }
     return letters + static_cast<int64_t>(BASE_SYMBOLS.size());
 }
-
-std::string_view decimal_mark() { return "."; }  // to be built with game/device
 
 // "1.5E10", whose exponent may be larger than a double's.
 bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {
@@ -85,7 +84,7 @@ std::string BBNumber::ToString() const {
     std::string text = significand < 0 ? "-" : "";
     text += std::to_string(static_cast<int>(whole));
     if (hundredths > 0) {
-        text += decimal_mark();
+        text += util_lang::str_mark_decimal_point(util_lang::current());
         text += static_cast<char>('0' + hundredths / 10);
         if (hundredths % 10 > 0) text += static_cast<char>('0' + hundredths % 10);
     }

@@ -2,6 +2,7 @@
 
 #include "engine/base/fill.h"
 #include "game/core/number_texts.h"
+#include "game/device/util_lang.h"
 
 std::string str_color(std::string_view in_text, std::string_view in_color) {
     if (in_text.empty() || in_color.empty()) return std::string(in_text);
@@ -20,7 +21,7 @@ std::string str_bold(std::string_view in_text) {
 }
 
 std::string str_apostrophe(std::string_view in_text) {
-    return fill("'{}'", in_text);  // to be built with game/device
+    return util_lang::convert_lang(fill("'{}'", in_text));
 }
 
 std::string str_line(std::string_view in_text) { return fill("- {}", in_text); }

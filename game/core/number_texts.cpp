@@ -2,19 +2,14 @@
 
 #include "engine/base/fill.h"
 #include "engine/base/numbers.h"
-#include "engine/base/texts.h"
+#include "game/device/util_lang.h"
 
 namespace {
 
 constexpr int64_t STR_NUM_MIN = 1'000'000;  // smaller ones are read well enough without groups
 
-// to be built with game/device
-std::string_view decimal_mark() { return "."; }
-std::string_view group_mark() { return ","; }
-bool has_space_before_percent() { return false; }
-
 std::string percent_text(std::string_view in_number, bool in_has_sign) {
-    std::string text = replaced(in_number, ".", decimal_mark());
+    std::string text = util_lang::str_decimal_point(in_number);
     return in_has_sign ? str_percent_symbol(text) : text;
 }
 
@@ -30,7 +25,11 @@ std::string str_num(float in_value) {
     return str_num(decimal_text(std::floor(in_value), 0));
 }
 
-std::string str_num(std::string_view in_digits) { return grouped_text(in_digits, group_mark()); }
+std::string str_num(std::string_view in_digits) {
+    auto lang = util_lang::current();
+    if (lang == lang_enum::lang_type::FR) return std::string(in_digits);
+    return grouped_text(in_digits, util_lang::str_mark_digit_division(lang));
+}
 
 std::string str_money(double in_value) { return "$" + str_num(static_cast<float>(in_value)); }
 
@@ -61,7 +60,7 @@ std::string str_percent(BBNumber in_percent, bool in_has_sign) {
 }
 
 std::string str_percent_symbol(std::string_view in_number) {
-    return fill(has_space_before_percent() ? "{} %" : "{}%", in_number);
+    return fill(util_lang::current() == lang_enum::lang_type::GER ? "{} %" : "{}%", in_number);
 }
 
 std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,

@@ -4,17 +4,13 @@
 
 #include "engine/base/fill.h"
 #include "engine/base/numbers.h"
-#include "engine/base/texts.h"
 #include "game/core/markup.h"
+#include "game/device/lang_mgr.h"
+#include "game/device/util_lang.h"
 
 namespace ns_time {
 
 namespace {
-
-// to be built with game/device
-std::string time_word(std::string_view in_key) { return std::string(in_key); }
-std::string without_spaces(std::string in_text) { return in_text; }
-bool has_space_before_unit() { return false; }
 
 using unit_keys = std::array<std::string_view, 4>;
 constexpr unit_keys LONG = {"DAY", "HOUR", "MIN", "SEC"};
@@ -24,7 +20,8 @@ constexpr unit_keys BRIEF_2 = {"TIME_DAY_BRIEF2", "TIME_HOUR_BRIEF2", "TIME_MIN_
 std::string two_digits(int in_number) { return padded_text(in_number, 2); }
 
 std::string with_unit(std::string_view in_number, std::string_view in_key) {
-    return fill(has_space_before_unit() ? "{} {}" : "{}{}", in_number, time_word(in_key));
+    bool is_german = util_lang::current() == lang_enum::lang_type::GER;
+    return fill(is_german ? "{} {}" : "{}{}", in_number, lang_mgr::instance().get_text(in_key));
 }
 
 std::string numbers_text(const time_data& in_time, bool in_has_seconds) {
@@ -87,8 +84,8 @@ std::string time_mgr::str_time(type in_type, int in_seconds, std::string_view in
     std::string text =
         plain_text(in_type, make_time_data(in_seconds, in_need_sec_ceiling), !in_need_sec_ceiling);
     if (in_use_color) text = str_color(text, "#4dd60c");
-    text = without_spaces(text);
-    std::string around = in_key.empty() ? "" : time_word(in_key);
+    text = lang_mgr::check_exception(text);
+    auto& around = lang_mgr::instance().get_text(in_key);
     return around.empty() ? text : fill(around, text);
 }
 

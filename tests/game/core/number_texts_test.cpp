@@ -1,0 +1,96 @@
+#include "game/core/number_texts.h"
+
+#include <gtest/gtest.h>
+
+#include "game/core/markup.h"
+#include "game/core/time_mgr.h"
+#include "game/device/lang_mgr.h"
+
+using lang_enum::lang_type;
+
+namespace {
+
+// Texts that say nothing but their unit, so that the tests needn't know what the translators wrote.
+struct number_texts : testing::Test {
+    number_texts() {
+        for (auto* key : {"DAY", "HOUR", "MIN", "SEC"}) {
+            std::string unit(1, static_cast<char>(key[0] + 'a' - 'A'));
+            lang_mgr::instance().add_item(key, unit + unit, false);
+            lang_mgr::instance().add_item(fill("TIME_{}_BRIEF", key), unit, false);
+            lang_mgr::instance().add_item(fill("TIME_{}_BRIEF2", key), unit + "2", false);
+        }
+        lang_mgr::instance().add_item("ENDS", "Ends in {0}", false);
+        speak(lang_type::ENG);
+    }
+    ~number_texts() override { process_life::end(); }
+    static void speak(lang_type in_lang) { lang_mgr::instance().set_current_lang_type(in_lang); }
+};
+
+}  // namespace
+
+TEST_F(number_texts, carry_the_marks_of_the_language) {
+    struct {
+        lang_type lang;
+        const char *amount, *number, *percent;
+    } TABLE[] = {
+        {lang_type::ENG, "1.23K", "1,234,567", "12.5%"},  {lang_type::KR, "1.23K", "1,234,567", "12.5%"},
+        {lang_type::GER, "1,23K", "1.234.567", "12,5 %"}, {lang_type::FR, "1,23K", "1234567", "12,5%"},
+        {lang_type::RUS, "1,23K", "1 234 567", "12,5%"},
+    };
+    for (auto& [lang, amount, number, percent] : TABLE) {
+        speak(lang);
+        EXPECT_EQ(BBNumber(1234.5).ToString(), amount);
+        EXPECT_EQ(BBNumber(amount), 1230) << "a save is read in any language";
+        EXPECT_EQ(str_num(1234567), number);
+        EXPECT_EQ(str_percent_after_convert(0.125f, true, true, 1), percent);
+    }
+    speak(lang_type::GER);
+    EXPECT_EQ(str_apostrophe("Axt"), "„Axt“");
+}
+
+TEST_F(number_texts, group_and_round_only_what_needs_it) {
+    EXPECT_EQ(str_num(999999), "999999");
+    EXPECT_EQ(str_num(-1500000), "-1500000");
+    EXPECT_EQ(str_num(0.5f), "0.5");
+    EXPECT_EQ(str_num(1234567.8f), "1,234,567");
+    EXPECT_EQ(convert_decimal_point(0.125f, 2), 0.12f);
+    EXPECT_EQ(convert_decimal_point(0.375f, 2), 0.38f);
+    EXPECT_EQ(str_decimal_point(BBNumber(1.25), 1), "1.2");
+    EXPECT_EQ(str_percent_after_convert(-0.0001f, true, true, 1), "0%");
+}
+
+TEST_F(number_texts, tell_how_long_something_takes) {
+    using ns_time::time_mgr;
+    using type = time_mgr::type;
+    struct {
+        type how;
+        int seconds;
+        const char* text;
+    } TABLE[] = {
+        {type::NUM, 59, "00:59"},
+        {type::NUM, 3725, "01:02:05"},
+        {type::NUM, 90061, "1d 01:01:01"},
+        {type::TEXT, 3600, "01hh 00mm 00ss"},
+        {type::TEXT, 65, "01mm 05ss"},
+        {type::BRIEF_LV_1, 3600, "1hh"},
+        {type::BRIEF_LV_1, 3660, "1hh 1mm"},
+        {type::BRIEF_LV_1, 86460, "1dd"},
+        {type::BRIEF_LV_2, 59, "00:59"},
+        {type::BRIEF_LV_2, 3600, "1h"},
+        {type::BRIEF_LV_3, 61, "1m2 1s2"},
+        {type::RECORD, 90000, "1d 1h 0m"},
+        {type::RECORD, 60, "1m 0s"},
+        {type::RECORD, 0, ""},
+    };
+    for (auto& [how, seconds, text] : TABLE) EXPECT_EQ(time_mgr::str_time(how, seconds, false), text);
+
+    EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "", true, false), "02");
+    EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "ENDS"), "Ends in <color=#4dd60c>01:01</color>");
+    EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
+    EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
+    EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
+    speak(lang_type::GER);
+    EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1 hh 1 mm");
+    speak(lang_type::JP);
+    EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1hh1mm");
+}
