@@ -34,32 +34,6 @@ std::optional<std::string> decompress(std::string_view in_packed) {
     return text;
 }
 
-std::string check_exception_string(std::string_view in_answer) {
-    for (std::string_view piece : {"\r", "\n", "\n"}) {
-        if (in_answer.starts_with(piece)) in_answer.remove_prefix(1);
-    }
-    for (std::string_view piece : {"\n", "\r", "|"}) {
-        if (in_answer.ends_with(piece)) in_answer.remove_suffix(1);
-    }
-    return std::string(in_answer);
-}
-
-std::string check_exception_string_first(std::string_view in_text, std::string_view in_piece) {
-    return std::string(in_text.substr(in_text.starts_with(in_piece) ? in_piece.size() : 0));
-}
-
-std::string check_exception_string_end(std::string_view in_text, std::string_view in_piece) {
-    return std::string(
-        in_text.substr(0, in_text.size() - (in_text.ends_with(in_piece) ? in_piece.size() : 0)));
-}
-
-std::string check_exception_packet_item(std::string_view in_text) {
-    for (std::string_view piece : {",", "/", "|"}) {
-        if (in_text.ends_with(piece)) in_text.remove_suffix(1);
-    }
-    return std::string(in_text);
-}
-
 std::string str_uid_seperate(std::string_view in_uid) {
     std::string groups;
     for (size_t i = 0; i < in_uid.size(); ++i) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// What travels as text: packed save records, and what servers and players wrote.
+// Packed save records, and small rules for what players write and read.
 namespace util_string {
 
 // base64 of the text's size in bytes (32 bits, the lowest byte first) and its gzip. Empty for an empty text.
@@ -11,12 +11,6 @@ std::string compress(std::string_view in_text);
 // None for what compress can't have made. A text may come from another player: memory is taken only for what
 // its bytes can really hold.
 std::optional<std::string> decompress(std::string_view in_packed);
-
-// Without a line's end before it, and one and a "|" behind.
-std::string check_exception_string(std::string_view in_answer);
-std::string check_exception_string_first(std::string_view in_text, std::string_view in_piece);
-std::string check_exception_string_end(std::string_view in_text, std::string_view in_piece);
-std::string check_exception_packet_item(std::string_view in_text);  // without a "," "/" "|" at its end
 
 std::string str_uid_seperate(std::string_view in_uid);  // "1234-5678-9012-3456"
 // One more line. False for an empty one.

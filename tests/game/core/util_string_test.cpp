@@ -1,0 +1,36 @@
+#include "game/core/util_string.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/packing.h"
+
+using namespace util_string;
+
+namespace {
+std::string packed_with_size(std::string_view in_text, uint32_t in_size) {
+    std::string size;
+    for (int shift : {0, 8, 16, 24}) size += static_cast<char>(in_size >> shift);
+    return base64(size + gzip(in_text));
+}
+}  // namespace
+
+TEST(util_string, packs_texts_as_the_servers_keep_them) {
+    EXPECT_TRUE(compress("abc").starts_with("AwAAAB+LC"));
+    EXPECT_EQ(compress(""), "");
+    for (std::string text : {std::string(), std::string("검"), std::string(300000, 'x')})
+        EXPECT_EQ(decompress(compress(text)), text);
+}
+
+TEST(util_string, takes_no_memory_for_what_another_player_claims) {
+    EXPECT_EQ(decompress(packed_with_size("abc", 0x7fffffff)), std::nullopt);
+    EXPECT_EQ(decompress(packed_with_size("abc", 1u << 31)), "");
+    EXPECT_EQ(decompress(packed_with_size("abc", 2)), "ab");
+    EXPECT_EQ(decompress(packed_with_size("abc", 5)), std::string("abc\0\0", 5));
+    for (auto* damaged : {"abc", "AwAA", "AwAAAB+LCAAA", "?"}) EXPECT_EQ(decompress(damaged), std::nullopt);
+}
+
+TEST(util_string, makes_texts_fit_their_place) {
+    EXPECT_EQ(str_uid_seperate("1234567890123456"), "1234-5678-9012-3456");
+    EXPECT_EQ(convert_input_str("<b>1.5 & #2"), "b15  2");
+    EXPECT_EQ(wrap_auto("ab<color=#FF0000>cd</color>efg", 3), "ab<color=#FF0000>c\nd</color>ef\ng");
+}
