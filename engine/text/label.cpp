@@ -19,6 +19,11 @@ std::function<std::optional<std::string>(std::string_view)>& text_source() {
     return source;
 }
 
+std::function<std::optional<std::string>(std::string_view)>& text_rule() {
+    static std::function<std::optional<std::string>(std::string_view)> rule;
+    return rule;
+}
+
 template <class Call>
 void for_all_labels(Call in_call) {
     for (node* top : {&scenes::root(), &scenes::forever()}) {
@@ -210,13 +215,19 @@ void label::set_text_source(std::function<std::optional<std::string>(std::string
     text_source() = std::move(in_source);
 }
 
+void label::set_text_rule(std::function<std::optional<std::string>(std::string_view)> in_rule) {
+    text_rule() = std::move(in_rule);
+}
+
 void label::refresh_all() {
     for_all_labels([](label& each) { each.write_anew(); });
 }
 
 bool set_text(const ref<label>& in_label, std::string_view in_text, std::string_view in_else) {
-    if (in_label) in_label->set_text(in_text.empty() ? in_else : in_text);
-    return bool(in_label);
+    if (!in_label) return false;
+    auto ruled = text_rule() ? text_rule()(in_text) : std::nullopt;
+    in_label->set_text(in_text.empty() ? in_else : ruled ? *ruled : in_text);
+    return true;
 }
 
 bool set_text_color(const ref<label>& in_label, color in_color) {

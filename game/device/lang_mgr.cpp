@@ -59,6 +59,10 @@ void lang_mgr::init() {
         auto& text = instance().get_text(in_key);
         return text.empty() ? std::nullopt : std::optional(text);
     });
+    label::set_text_rule([](std::string_view in_text) -> std::optional<std::string> {
+        if (!exists() || in_text.find('(') == std::string_view::npos) return {};
+        return util_lang::str_parentheses_exception(in_text);
+    });
 }
 
 const std::string& lang_mgr::get_text(std::string_view in_key) const {

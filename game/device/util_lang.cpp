@@ -96,8 +96,13 @@ std::string util_lang::str_parentheses_exception(std::string_view in_text) {
 }
 
 std::string util_lang::str_parentheses_exception(std::string_view in_text, lang_type in_lang) {
-    return marks_of(in_lang).has_space_before_parenthesis ? replaced(in_text, "(", " (")
-                                                          : std::string(in_text);
+    std::string text;
+    for (char each : in_text) {
+        bool stands_close = each == '(' && !text.empty() && text.back() != ' ' && text.back() != '\n';
+        if (stands_close && marks_of(in_lang).has_space_before_parenthesis) text += ' ';
+        text += each;
+    }
+    return text;
 }
 
 std::string util_lang::str_name_sub_type1(int in_type) {
