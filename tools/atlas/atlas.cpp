@@ -111,8 +111,9 @@ std::vector<sheet> place(std::vector<drawing>& inout_drawings) {
     int x = PAGE, y = 0, row = 0;
     for (auto& each : inout_drawings) {
         int width = each.columns + 2 * PADDING, height = each.rows + 2 * PADDING;
-        if (x + width > PAGE) x = 0, y += row, row = height;
-        if (sheets.empty() || y + height > PAGE) sheets.emplace_back(), y = 0;
+        if (x + width > PAGE) x = 0, y += row, row = 0;
+        if (sheets.empty() || y + height > PAGE) sheets.emplace_back(), x = y = row = 0;
+        row = std::max(row, height);  // the first of another form may be higher than what stands before it
         each.page = static_cast<int>(sheets.size()) - 1, each.x = x + PADDING, each.y = y + PADDING;
         sheets.back().height = y + row;
         x += width;
