@@ -17,7 +17,8 @@ T convert_to_type(const args& in_args, int in_index, T in_default = T());
 // Whether something can be handed over in args: all but plain pointers, which nobody could vouch for later.
 // Hand over the key of a record, or a ref.
 template <class T>
-concept fits_args = std::is_constructible_v<std::string, T> || !std::is_pointer_v<std::decay_t<T>>;
+concept fits_args = !std::is_same_v<std::decay_t<T>, args> &&
+                    (std::is_constructible_v<std::string, T> || !std::is_pointer_v<std::decay_t<T>>);
 
 // The loose list of things that a popup is opened with. Everything else takes arguments of its own types.
 //
@@ -25,14 +26,13 @@ concept fits_args = std::is_constructible_v<std::string, T> || !std::is_pointer_
 //     auto type = convert_to_type(in_args, 0, reward_enum::type::NONE);
 //     auto is_sure = convert_to_type<std::function<void()>>(in_args, 3);
 //
-// Numbers, flags and texts are read as each other. Anything else is only read as what it is: an enumeration
-// is no number, and a number none of it. A lambda is a std::function.
+// Numbers, flags and texts are read as each other. Anything else is only read as what it is, and a number is
+// no member of an enumeration. A lambda is kept as a std::function, because nobody could name its type.
 class args {
   public:
     args() = default;
-    template <class... T>
-    requires(sizeof...(T) > 0 && !(std::is_same_v<std::decay_t<T>, args> || ...) && (fits_args<T> && ...))
-        args(T&&... in_things) {
+    template <fits_args... T>
+    args(T&&... in_things) {
         things_.reserve(sizeof...(T));
         (things_.push_back(made(std::forward<T>(in_things))), ...);
     }
@@ -47,11 +47,14 @@ class args {
     using thing = std::variant<std::monostate, bool, int64_t, float, double, std::string, member, std::any>;
     template <class T>
     friend T convert_to_type(const args&, int, T);
-    template <class T>  // it has no name of its own, so nobody could ask for it
-    static constexpr bool IS_LAMBDA = requires {
+    template <class T>
+    static constexpr bool CAN_BE_CALLED = requires {
         &T::operator();
-    }
-    &&!requires(T t) { t.operator bool(); };
+    };
+    template <class T>
+    static constexpr bool CAN_BE_EMPTY = requires(T t) {
+        t.operator bool();
+    };
 
     template <class T>
     static thing made(T&& in_thing) {
@@ -66,7 +69,7 @@ class args {
             return member{&typeid(type), static_cast<int64_t>(in_thing)};
         else if constexpr (std::is_constructible_v<std::string, T>)
             return std::string(std::forward<T>(in_thing));
-        else if constexpr (IS_LAMBDA<type>)
+        else if constexpr (CAN_BE_CALLED<type> && !CAN_BE_EMPTY<type>)  // a lambda
             return std::any(std::function(std::forward<T>(in_thing)));
         else
             return std::any(std::forward<T>(in_thing));

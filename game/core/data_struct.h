@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <memory>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -28,10 +27,7 @@ template <class Key, class Item>
 class data_struct {
     static constexpr bool IS_NUMBER =
         std::is_arithmetic_v<Item> || std::is_enum_v<Item> || std::is_same_v<Item, BBNumber>;
-    static constexpr bool HAS_GET = requires(Item i) {
-        i.get();
-        i.operator->();
-    };  // a smart pointer, a ref
+    static constexpr bool HAS_GET = requires(Item i) { *i.get(); };  // a ref, a smart pointer
     static constexpr bool IS_POINTER = std::is_pointer_v<Item> || HAS_GET;
 
   public:
