@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/vec.h"
-
 #include "game/battle/flow/particle_enum.h"
 #include "game/core/manager.h"
 

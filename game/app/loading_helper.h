@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/color.h"
+#include "game/app/scene_enum.h"
+#include "game/core/manager.h"
+
+namespace ns_loading {
+
+// Covers the screen while scenes change, and shows that the game waits.
+// to be built with game/app
+class loading_helper : public manager<loading_helper> {
+  public:
+    using index = ns_scene::scene_enum::index;
+
+    bool show_indicator();
+    bool hide_indicator();
+    bool show_transition();
+    bool hide_transition();
+
+    // The cover that belongs to a scene. Without a duration it shows no gauge.
+    bool show_loading_tween(index in_scene_next, float in_duration, float in_tween_time,
+                            color in_color = {0, 0, 0, 1});
+    bool hide_loading_tween(index in_scene, float in_tween_time);
+    bool hide_loading(index in_scene);
+    bool is_loading_visible(index in_scene) const;
+    void hide_all();
+    void hide_when_ready();  // a new scene can be seen
+};
+
+}  // namespace ns_loading

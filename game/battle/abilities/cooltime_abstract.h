@@ -1,0 +1,15 @@
+#pragma once
+
+namespace ns_cooltime {
+
+// A countdown in whole seconds of real time.
+// to be built with game/battle/abilities
+class cooltime_abstract {
+  public:
+    void start_timer(float in_sec);
+    void stop_timer();
+    bool is_playing() const;
+    float cooltime_remain_sec() const;  // -1 when it stands still
+};
+
+}  // namespace ns_cooltime

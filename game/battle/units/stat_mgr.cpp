@@ -1,0 +1,9 @@
+#include "game/battle/units/stat_mgr.h"
+
+namespace ns_unit {
+
+std::string stat_mgr::str_name(stat_enum::index, bool) const { return {}; }
+
+const sprite* stat_mgr::get_stat_icon(stat_enum::index) const { return nullptr; }
+
+}  // namespace ns_unit

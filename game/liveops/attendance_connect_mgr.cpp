@@ -1,0 +1,11 @@
+#include "game/liveops/attendance_connect_mgr.h"
+
+namespace ns_attendance {
+
+bool attendance_connect_mgr::refresh_newbie_after_delay() { return false; }
+
+bool attendance_connect_mgr::refresh_daily_after_delay() { return false; }
+
+bool attendance_connect_mgr::refresh_special_after_delay() { return false; }
+
+}  // namespace ns_attendance

@@ -1,0 +1,7 @@
+#include "game/liveops/standard_data_event_mgr.h"
+
+namespace ns_event_routine {
+
+void standard_data_event_mgr::reset() {}
+
+}  // namespace ns_event_routine

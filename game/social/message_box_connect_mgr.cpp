@@ -1,0 +1,7 @@
+#include "game/social/message_box_connect_mgr.h"
+
+namespace ns_message_box {
+
+bool message_box_connect_mgr::count_retrieve(const lib_network::answer&, int&) { return false; }
+
+}  // namespace ns_message_box

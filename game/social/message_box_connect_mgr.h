@@ -1,0 +1,17 @@
+#pragma once
+#include "game/core/manager.h"
+
+namespace lib_network {
+class answer;
+}
+
+namespace ns_message_box {
+
+// Asks the server for mail.
+// to be built with game/social
+class message_box_connect_mgr : public manager<message_box_connect_mgr> {
+  public:
+    bool count_retrieve(const lib_network::answer& in_answer, int& inout_index);
+};
+
+}  // namespace ns_message_box
