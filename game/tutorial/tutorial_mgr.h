@@ -1,6 +1,7 @@
 #pragma once
 #include "game/core/manager.h"
 #include "game/tutorial/tutorial_enum.h"
+#include "game/ui/popup_enum.h"
 
 namespace ns_tutorial {
 
@@ -12,6 +13,8 @@ class tutorial_mgr : public manager<tutorial_mgr> {
 
     bool is_playing(std::initializer_list<tutorial_enum::index> in_any_of) const;
     bool is_playing_anything() const;
+    void check_popup_block_shop_tuto(
+        ns_popup::popup_enum::index in_popup);  // ends a lesson in the shop that it would cover
     bool abort();
     bool skip_confirm();  // the back key; false when it is not for the tutorial
 };
