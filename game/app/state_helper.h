@@ -1,0 +1,70 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+// What a scene or a unit does until it does something else.
+template <class Owner>
+class state {
+  public:
+    virtual ~state() = default;
+    virtual void enter(Owner&) {}
+    virtual void execute(Owner&, float /*in_time_elapsed*/) {}
+    virtual void exit(Owner&) {}
+};
+
+// Holds one state for each member of an enumeration, and is in one of them. A change happens at once, also
+// inside enter, execute and exit.
+//
+//     state_helper<scene_login, login_enum::state> states_{*this};
+//     states_.add_state(login_enum::state::TITLE, std::make_unique<state_title>());
+//     states_.change_state(login_enum::state::TITLE);
+//
+// to be built with game/app
+template <class Owner, class Type>
+class state_helper {
+  public:
+    static constexpr Type NONE = static_cast<Type>(-1);
+
+    explicit state_helper(Owner& in_owner) : owner_(in_owner) {}
+
+    bool add_state(Type in_type, std::unique_ptr<state<Owner>> in_state) {
+        auto at = static_cast<size_t>(in_type);
+        if (in_type <= NONE || !in_state || get_state(in_type)) return false;
+        if (at >= items_.size()) items_.resize(at + 1);
+        items_[at] = std::move(in_state);
+        return true;
+    }
+    state<Owner>* get_state(Type in_type) const {
+        auto at = static_cast<size_t>(in_type);
+        return in_type > NONE && at < items_.size() ? items_[at].get() : nullptr;
+    }
+
+    // With a second type: only out of that one, so that late news don't move what has moved on. The first
+    // member doesn't count as one.
+    bool change_state(Type in_type, Type in_check_current_type = NONE) {
+        if (in_type == current_type_ || !get_state(in_type)) return false;
+        if (in_check_current_type > Type() && in_check_current_type != current_type_) return false;
+        Type last = std::exchange(current_type_, in_type);
+        if (current_) {
+            prev_type_ = last;
+            current_->exit(owner_);
+        }
+        current_ = get_state(in_type);
+        current_->enter(owner_);
+        return true;
+    }
+    void update(float in_time_elapsed) {
+        if (current_) current_->execute(owner_, in_time_elapsed);
+    }
+    void reset() { current_ = nullptr, current_type_ = prev_type_ = NONE; }  // without an exit
+
+    Type current_type() const { return current_type_; }
+    Type prev_type() const { return prev_type_; }
+
+  private:
+    Owner& owner_;
+    std::vector<std::unique_ptr<state<Owner>>> items_;
+    state<Owner>* current_ = nullptr;
+    Type current_type_ = NONE;
+    Type prev_type_ = NONE;
+};
