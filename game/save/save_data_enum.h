@@ -1,6 +1,5 @@
 #pragma once
-#include <string>
-#include <string_view>
+#include "game/core/data_struct.h"
 
 namespace ns_save_data {
 
@@ -78,5 +77,8 @@ class save_data_enum {
 
     static constexpr float SAVE_DELAY = 0.1f;  // seconds in which changes gather before they are written
 };
+
+// Copies of records as JSON texts, by what they are of.
+using str_items = data_struct<save_data_enum::type, std::string>;
 
 }  // namespace ns_save_data

@@ -1,0 +1,60 @@
+#pragma once
+#include "game/save/saved.h"
+
+namespace ns_record {
+
+// What the player has done in all the time.
+class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
+  public:
+    struct saved_data {
+        int play_time = 0;
+        int64_t hunt_monster_count = 0;
+        int64_t hunt_boss_count = 0;
+        int rebirth_count = 0;
+        int parade_newbie_take_count = 0;
+        int play_count_pvp = 0;  // out of use, always 0
+        bool did_buy_iap = false;
+        bool did_nickname_change = false;
+        int compose_count = 0;
+        int rotation_count = 0;
+        void fields(archive& a);
+    };
+    void init() override { data_ = {}; }
+    const saved_data& make_save_data() const { return data_; }
+    bool load_from_save_data(const saved_data& in_data);
+
+    int play_time() const { return data_.play_time; }  // seconds
+    void set_play_time(int in_seconds);
+    int64_t hunt_monster_count() const { return data_.hunt_monster_count; }
+    void set_hunt_monster_count(int64_t in_count) { set_count(data_.hunt_monster_count, in_count); }
+    int64_t hunt_boss_count() const { return data_.hunt_boss_count; }
+    void set_hunt_boss_count(int64_t in_count) { set_count(data_.hunt_boss_count, in_count); }
+    int rebirth_count() const { return data_.rebirth_count; }
+    void set_rebirth_count(int in_count) { set_count(data_.rebirth_count, in_count); }
+    int parade_newbie_take_count() const { return data_.parade_newbie_take_count; }
+    void set_parade_newbie_take_count(int in_count) { set_count(data_.parade_newbie_take_count, in_count); }
+
+    bool did_buy_iap() const { return data_.did_buy_iap; }
+    void set_did_buy_iap(bool in_did) { set_mark(data_.did_buy_iap, in_did); }
+    bool did_nickname_change() const { return data_.did_nickname_change; }
+    void set_did_nickname_change(bool in_did) { set_mark(data_.did_nickname_change, in_did); }
+
+    // In stage runs only. Saved with the next change of something else.
+    int compose_count() const { return data_.compose_count; }
+    void add_compose_count() { ++data_.compose_count; }
+    int rotation_count() const { return data_.rotation_count; }
+    void add_rotation_count() { ++data_.rotation_count; }
+
+  private:
+    template <class T>
+    void set_count(T& inout_count, T in_count) {
+        inout_count = in_count;
+        tell_count();
+    }
+    void tell_count();
+    void set_mark(bool& inout_mark, bool in_is);
+
+    saved_data data_;
+};
+
+}  // namespace ns_record
