@@ -35,6 +35,7 @@ constexpr auto names_of(lang_type) { return std::span(LANG_TYPE_NAMES); }
 // What their files and folders are called, from ENG on.
 constexpr std::string_view LANG_CODES[] = {"eng", "kr",  "cn",  "tw",  "jp",  "ger", "fra",
                                            "por", "spn", "tai", "vet", "ind", "rus"};
+constexpr auto lang_codes() { return std::span(LANG_CODES); }
 
 // What a device is set to, by the numbers and names that the servers know. Others count as English.
 enum class system_type : int {

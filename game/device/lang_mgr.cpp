@@ -35,7 +35,7 @@ constexpr lang_facts LANG_FACTS[] = {
     {lang_enum::LANG_RUS, lang_enum::LANG_RUS_BRIEF, system_type::RUSSIAN, "ru"},
 };
 constexpr size_t LANG_COUNT = static_cast<size_t>(lang_type::END);
-static_assert(std::size(LANG_FACTS) == LANG_COUNT && std::size(lang_enum::LANG_CODES) == LANG_COUNT);
+static_assert(std::size(LANG_FACTS) == LANG_COUNT && lang_enum::lang_codes().size() == LANG_COUNT);
 
 // What isn't a language counts as English.
 size_t lang_index(lang_type in_lang) {
@@ -140,11 +140,11 @@ bool lang_mgr::is_lang_type_same(lang_type in_lang) const {
 }
 
 std::string lang_mgr::get_filename_base(lang_type in_lang) {
-    return fill("lang/base/lang_base_{}", lang_enum::LANG_CODES[lang_index(in_lang)]);
+    return fill("lang/base/lang_base_{}", lang_enum::lang_codes()[lang_index(in_lang)]);
 }
 
 std::string lang_mgr::get_filename_resource(lang_type in_lang) {
-    return fill("lang/lang_{}", lang_enum::LANG_CODES[lang_index(in_lang)]);
+    return fill("lang/lang_{}", lang_enum::lang_codes()[lang_index(in_lang)]);
 }
 
 bool lang_mgr::add_checksum_server(lang_type in_lang, int64_t in_checksum) {

@@ -1,5 +1,7 @@
 #include <fstream>
 #include <iostream>
+#include <regex>
+#include <set>
 
 #include "engine/base/fill.h"
 #include "game/device/lang_enum.h"
@@ -8,35 +10,128 @@
 
 namespace {
 
+using std::filesystem::path;
+
+const path LANG = "content/lang";
+constexpr std::string_view ENGLISH = "eng";
+constexpr std::string_view OWN_WORDS = "grammar";  // the subject of what only one language needs
+
+int tell(const text_book& in_book) {
+    for (auto& each : in_book.faults()) std::cerr << each << "\n";
+    return static_cast<int>(in_book.faults().size());
+}
+
 // Two files for each language: what is said until the data is there, and all else.
-bool pack(const std::filesystem::path& in_from, const std::filesystem::path& in_to) {
-    text_book english(in_from / "eng"), common(in_from / "all");
-    bool is_whole = true;
+int pack(const path& in_to) {
+    text_book english(LANG / ENGLISH), common(LANG / "all");
+    int faults = tell(common);
     std::filesystem::create_directories(in_to / "base");
-    for (auto code : lang_enum::LANG_CODES) {
-        text_book book(in_from / code);
-        for (auto& each : book.faults()) {
-            std::cerr << each << "\n";
-            is_whole = false;
-        }
-        // What nobody has translated yet is said in English: better than an empty button.
+    for (auto code : lang_enum::lang_codes()) {
+        text_book book(LANG / code);
+        faults += tell(book);
         lang_file boot, rest;
         for (auto& each : common.entries()) rest.infos.push_back({each.key, each.text});
+        // What nobody has translated yet is said in English: better than an empty button.
         for (auto& each : english.entries()) {
             auto* own = book.find(each.key);
             (each.subject == "boot" ? boot : rest).infos.push_back({each.key, own ? own->text : each.text});
         }
+        for (auto& each : book.entries()) {
+            if (each.subject == OWN_WORDS) rest.infos.push_back({each.key, each.text});
+        }
         std::ofstream(in_to / "base" / fill("lang_base_{}.json", code)) << write_json(boot);
         std::ofstream(in_to / fill("lang_{}.json", code)) << write_json(rest);
     }
-    return is_whole;
+    return faults;
+}
+
+// The keys that code and templates show, each with the first place that does.
+std::map<std::string, std::string> shown_keys() {
+    static const std::regex KEYS(
+        R"re((?:\blang_enum::|"@|\b(?:get_text|show_error_notice)\(")([A-Z][A-Z0-9_]*)\b)re");
+    std::map<std::string, std::string> keys;
+    for (auto* folder : {"game", "content/prefab", "content/scenes"}) {
+        for (auto& each : std::filesystem::recursive_directory_iterator(folder)) {
+            if (!each.is_regular_file()) continue;
+            std::ifstream file(each.path());
+            std::string line;
+            for (int number = 1; std::getline(file, line); ++number) {
+                line.resize(std::min({line.size(), line.find("//"), line.find("<!--")}));
+                for (std::sregex_iterator found(line.begin(), line.end(), KEYS), end; found != end; ++found)
+                    keys.emplace((*found)[1], fill("{}:{}", each.path().string(), number));
+            }
+        }
+    }
+    return keys;
+}
+
+// Its places for values and its marks, which a translation has to keep in whatever order.
+std::multiset<std::string> places_in(const std::string& in_text) {
+    static const std::regex PLACES(R"(\{\d+\}|<[^>]*>)");
+    return {std::sregex_token_iterator(in_text.begin(), in_text.end(), PLACES), std::sregex_token_iterator()};
+}
+
+// What would show as a key in place of words, or leave a value out.
+int check() {
+    text_book english(LANG / ENGLISH), common(LANG / "all");
+    int faults = tell(english) + tell(common);
+    auto complain = [&](auto&&... in_words) {
+        std::cerr << fill(in_words...) << "\n";
+        ++faults;
+    };
+    std::set<std::string> said;
+    for (auto* book : {&english, &common}) {
+        for (auto& each : book->entries()) said.insert(each.key);
+    }
+    for (auto code : lang_enum::lang_codes()) {
+        text_book book(LANG / code);
+        for (auto& each : book.entries()) {
+            auto* original = english.find(each.key);
+            if (each.subject == OWN_WORDS) {
+                said.insert(each.key);
+            } else if (!original) {
+                complain("{}: there is no English text for {}", each.place, each.key);
+            } else if (places_in(original->text) != places_in(each.text)) {
+                complain("{}: {} has other places than \"{}\"", each.place, each.key, original->text);
+            }
+        }
+    }
+    for (auto& [key, place] : shown_keys()) {
+        if (!said.contains(key)) complain("{}: no file in {} says {}", place, (LANG / ENGLISH).string(), key);
+    }
+    return faults;
+}
+
+// What a translator still has to do, as lines to be filled in.
+int lacking(std::string_view in_code) {
+    text_book english(LANG / ENGLISH);
+    int count = 0;
+    for (auto code : lang_enum::lang_codes()) {
+        if (!in_code.empty() && code != in_code) continue;
+        text_book book(LANG / code);
+        std::string subject;
+        for (auto& each : english.entries()) {
+            if (book.find(each.key)) continue;
+            if (std::exchange(subject, each.subject) != each.subject)
+                std::cout << fill("\n# {}/{}/{}.txt\n", LANG.string(), code, subject);
+            std::cout << fill("{} = {}\n", each.key, text_book::as_written(each.text));
+            ++count;
+        }
+    }
+    return count;
 }
 
 }  // namespace
 
 int main(int in_count, char** in_arguments) {
-    if (in_count == 4 && std::string_view(in_arguments[1]) == "pack")
-        return pack(in_arguments[2], in_arguments[3]) ? 0 : 1;
-    std::cerr << "texts pack FOLDER INTO      packs the languages for the game\n";
+    std::string_view verb = in_count > 1 ? in_arguments[1] : "";
+    std::string_view what = in_count > 2 ? in_arguments[2] : "";
+    if (verb == "pack" && !what.empty()) return pack(what) > 0;
+    if (verb == "check") return check() > 0;
+    if (verb == "lacking") return lacking(what) > 0;
+    std::cerr << "Texts of content/lang, from the folder that holds it:\n"
+                 "    texts check           names what is shown and has no words, and broken translations\n"
+                 "    texts lacking [kr]    lists what isn't translated yet\n"
+                 "    texts pack FOLDER     packs the languages for the game\n";
     return 2;
 }

@@ -47,3 +47,5 @@ const text_book::entry* text_book::find(const std::string& in_key) const {
     auto known = places_.find(in_key);
     return known == places_.end() ? nullptr : &entries_[known->second];
 }
+
+std::string text_book::as_written(const std::string& in_text) { return replaced(in_text, "\n", "\\n"); }
