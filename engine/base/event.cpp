@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/clocks.h"
+
 event_base::~event_base() {
     if (!list_) return;
     list_->is_sender_gone = true;
@@ -43,8 +45,10 @@ event_base::walk::walk(event_base& in_event) : list_(in_event.list_), began_(nex
 
 event_base::walk::~walk() {
     if (!list_ || --list_->raises > 0) return;
-    if (list_->is_sender_gone) delete list_;
-    else if (end_ != list_->entries.size() || at_ > 0) tidy(*list_);
+    if (list_->is_sender_gone)
+        delete list_;
+    else if (end_ != list_->entries.size() || at_ > 0)
+        tidy(*list_);
 }
 
 event_base::entry* event_base::walk::next() {
@@ -52,7 +56,8 @@ event_base::entry* event_base::walk::next() {
         entry& each = *list_->entries[at_++];
         owner* listener = each.listener.get();
         bool was_there = each.left == 0 || each.left > began_;
-        if (listener && was_there && listener->hears_since_ != 0 && listener->hears_since_ < began_) return &each;
+        if (listener && was_there && listener->hears_since_ != 0 && listener->hears_since_ < began_)
+            return &each;
     }
     return nullptr;
 }
@@ -80,10 +85,16 @@ void folded_calls::drop(const event_base& in_sender) {
     }
 }
 
+bool folded_calls::call::pass_frame() {
+    if (frames > 0) return --frames == 0;
+    seconds -= is_real ? clocks::real_frame_time() : clocks::frame_time();
+    return seconds <= 0;
+}
+
 void folded_calls::deliver() {
     auto& [waiting, due] = all();
     for (auto& each : waiting) {
-        if (--each->frames <= 0) due.push_back(std::move(each));
+        if (each->pass_frame()) due.push_back(std::move(each));
     }
     std::erase(waiting, nullptr);
     for (size_t i = 0; i < due.size(); ++i) {

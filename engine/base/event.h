@@ -109,9 +109,12 @@ class folded_calls {
     struct call {
         virtual ~call() = default;
         virtual void run() = 0;
+        bool pass_frame();  // true: its time has come
         const event_base* sender = nullptr;
         std::string key;
-        int frames = 1;
+        int frames = 1;  // 0: waits for seconds
+        float seconds = 0;
+        bool is_real = false;
     };
     struct call_lists;
 
@@ -122,25 +125,28 @@ class folded_calls {
 
 // An event with the same face that reaches its listeners once in the next frame, however often it is raised
 // before, with the arguments of the last raise. Nobody listening: nothing is kept, and the raise is false.
+// It may also wait for some seconds after the last raise:  folded_event<> event_quiet{real_seconds(0.1f)};
 template <class... Args>
 class folded_event : public event<Args...> {
   public:
     explicit folded_event(int in_frames = 1) : frames_(in_frames) {}
+    explicit folded_event(const wait& in_wait)
+        : frames_(0),
+          seconds_(static_cast<float>(in_wait.seconds)),
+          is_real_(in_wait.kind == wait::clock::REAL) {}
     ~folded_event() override { folded_calls::drop(*this); }
 
     bool raise(Args... in_args) override { return raise_as({}, in_args...); }
 
     // Folds apart for each key: a raise for one unit doesn't replace that for another.
     bool raise_as(std::string_view in_key, Args... in_args) {
-        static_assert((is_safe_to_keep<Args> && ...), "keep a ref, not a pointer: the target may be gone by then");
-        if (!this->is_heard()) return false;
-        auto made = std::make_unique<later>(*this, std::tuple<std::decay_t<Args>...>(in_args...));
-        made->sender = this;
-        made->key = in_key;
-        made->frames = frames_;
-        folded_calls::put(std::move(made));
-        return true;
+        return put(in_key, frames_, seconds_, in_args...);
     }
+    // After so many seconds of game time, in place of the usual wait. Without any it is heard at once.
+    bool raise_after(float in_seconds, Args... in_args) {
+        return in_seconds > 0 ? put({}, 0, in_seconds, in_args...) : raise_now(in_args...);
+    }
+    bool raise_now(Args... in_args) { return this->call(in_args...); }
 
   private:
     // Rows of tables are handed round as const pointers and live as long as the process life.
@@ -158,7 +164,23 @@ class folded_event : public event<Args...> {
         std::tuple<std::decay_t<Args>...> args;
     };
 
+    bool put(std::string_view in_key, int in_frames, float in_seconds, Args... in_args) {
+        static_assert((is_safe_to_keep<Args> && ...),
+                      "keep a ref, not a pointer: the target may be gone by then");
+        if (!this->is_heard()) return false;
+        auto made = std::make_unique<later>(*this, std::tuple<std::decay_t<Args>...>(in_args...));
+        made->sender = this;
+        made->key = in_key;
+        made->frames = in_frames;
+        made->seconds = in_seconds;
+        made->is_real = is_real_;
+        folded_calls::put(std::move(made));
+        return true;
+    }
+
     int frames_;
+    float seconds_ = 0;
+    bool is_real_ = false;
 };
 
 template <class... Args, class Self, class... Taken>
@@ -172,10 +194,8 @@ void owner::on(event<Args...>& in_event, void (Self::*in_method)(Taken...)) {
 }
 
 template <class... Args, class Call>
-    requires std::is_invocable_v<Call, Args...>
-void owner::on(event<Args...>& in_event, Call in_call) {
-    in_event.add(*this, std::move(in_call));
-}
+requires std::is_invocable_v<Call, Args...>
+void owner::on(event<Args...>& in_event, Call in_call) { in_event.add(*this, std::move(in_call)); }
 
 template <class... Args>
 void owner::off(event<Args...>& in_event) {

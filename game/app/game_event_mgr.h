@@ -1,0 +1,125 @@
+#pragma once
+#include "engine/base/color.h"
+#include "engine/base/vec.h"
+#include "game/app/game_enum.h"
+#include "game/app/guarded_event.h"
+#include "game/battle/scene_objects/bg_enum.h"
+#include "game/core/manager.h"
+#include "game/economy/reward_enum.h"
+#include "game/scenes/front/part_enum.h"
+
+// What happens to the game as a whole and belongs to none of its subjects. Subjects keep events of their own.
+class game_event_mgr : public manager<game_event_mgr> {
+  public:
+    using part_type = ns_scene_lobby::part::part_enum::type;
+    using reward_type = ns_reward::reward_enum::type;
+
+    game_event_mgr();
+
+    // ---- from the start to the lobby
+    event<> event_save_data_basic_load_succ;
+    event<> event_resource_load_succ;
+    event<> event_sound_load_succ;
+    event<> event_asset_load_succ;
+    folded_event<> event_data_load_succ;
+    event<> event_lang_loaded;
+    event<> event_lang_load_succ;
+    event<> event_lang_load_fail_using_orv;
+    event<> event_local_data_str_reset;  // tables read their texts anew
+    event<> event_save_data_load_succ;
+    event<> event_save_data_load_offline_succ;
+    event<> event_pre_process_succ;
+    event<int> event_loading_progress;  // percent
+    event<bool> event_loading_gauge_visible;
+    event<bool> event_login_title_visible;
+    event<bool> event_touch_img_visible;
+    event<bool> event_press_key_text_visible;
+    event<> event_input_ready;
+    event<> event_login_skip_click;
+    event<> event_platform_login;
+    event<> event_platform_login_controller_show;
+    event<> event_platform_login_controller_hide;
+    event<> event_platform_login_select_show;
+
+    // ---- battles and runs
+    event<game_enum::state> event_game_state_set;
+    event<> event_game_start;
+    event<bool> event_giveup;             // true: the whole run, not only this battle
+    event<bool> event_reset_ingame_info;  // true: because a battle ended
+    event<> event_stage_reset;
+    folded_event<> event_game_speed_refresh;
+    event<> event_skill_control_refresh;
+    event<> event_boss_battle_auto_refresh;
+    event<> event_auto_set_complete;
+    event<> event_unit_attack;
+    event<int> event_kill_count_refresh;
+    guarded_event<reward_type, int, vec2, bool>
+        event_reward_obj_make;  // with its index, place, and if it takes itself
+    guarded_event<reward_type, int> event_reward_obj_remove;
+    folded_event<> event_reward_obj_collect;  // by raise_after
+    event<> event_gold_get;
+
+    // ---- what is to be seen
+    guarded_event<bool, bool>
+        event_menu_visible;               // and if it moves; only forced while a popup or a part is open
+    event<bool, bool> event_hud_visible;  // and if it moves
+    event<game_enum::text_type> event_text_show;
+    event<> event_stage_name_show;
+    event<bool> event_stage_text_visible;
+    event<> event_click_bg_click;
+    event<bool> event_click_bg_visible;
+    event<> event_click_bg_reset;
+    event<> event_bg_block_refresh;
+    event<bool> event_bg_block_visible;
+    event<bool> event_effect_boss_mid_alert_visible;
+    event<bool> event_effect_hp_low_visible;
+    event<bool> event_effect_chapter_start_visible;
+    event<bool, const std::string&, const std::string&> event_effect_dps_change_visible;  // value, difference
+    guarded_event<const std::string&> event_tooltip_show;
+    event<> event_hide_bubble_all;
+    event<> event_check_popup_show;  // a popup is gone, another may come
+    event<> event_reward_take_popup_hide_succ;
+    event<> event_review_show;
+    event<> event_dungeon_dps_help_alarm_refresh;
+
+    // ---- covers over the whole screen: colour, seconds, alpha from and to
+    event<color, float, float, float> event_blink;
+    event<color, float, float, float> event_fade_bright;
+    event<color, float, float, float, float> event_blink_chapter;  // the second number is a delay
+    event<color, float, float, float, bool, bool> event_fade;      // hides at its end; goes back and forth
+
+    // ---- the lobby's menu
+    folded_event<part_type, int, int> event_part_menu_select;  // by raise_after, with what to open there
+    folded_event<> event_part_menu_hide;
+    event<> event_part_menu_changed;
+    event<std::function<void()>> event_lobby_door_enter;  // to be called once the door is open
+
+    // ---- the player's hands, options and records
+    event<> event_touch_back_btn;
+    event<> event_skip_confirm;
+    event<> event_click_reset;                           // buttons that took one click may take the next
+    folded_event<> event_do_action{real_seconds(0.1f)};  // a moment after the last of some clicks
+    event<> event_effect_use_refresh;
+    event<> event_damage_use_refresh;
+    event<> event_low_spec_use_refresh;
+    event<> event_sleep_mode_use_refresh;
+    event<> event_offline_mode_refresh;
+    event<> event_nickname_refresh;
+    folded_event<> event_record_refresh;
+    folded_event<> event_play_time_refresh;
+    event<> event_save_to_server_succ;
+
+    // ---- the machine
+    folded_event<> event_bgm_set;
+    event<> event_camera_refresh;
+    event<> event_tween_default_pos_refresh;  // the screen has another shape
+    event<> event_gc_collect_did;
+
+    // ---- for developers
+    event<int> event_fps_print;
+    event<const std::string&> event_debug;
+    event<> event_debug_basic_info;
+    event<const std::string&> event_debug_damage;
+    guarded_event<ns_bg::bg_enum::index> event_test_bg_set;  // these two are closed
+    guarded_event<int> event_test_monster_set;
+};

@@ -1,0 +1,206 @@
+#pragma once
+#include "game/commerce/iap_enum.h"
+#include "game/core/manager.h"
+#include "game/scenes/front/part_enum.h"
+#include "game/social/chat_enum.h"
+
+class archive;
+namespace lang_enum {
+enum class lang_type : int;
+}
+
+// Who plays, with which options, and how fast the game runs: what is not progress. The record "save_game"
+// keeps most of it.
+class game_info_mgr : public manager<game_info_mgr> {
+  public:
+    enum class game_state : int { NORMAL, SLOW, PAUSE };
+    using lang_type_t = lang_enum::lang_type;
+    using channel = ns_chat::chat_enum::channel;
+    using package_show_state = ns_iap::iap_enum::package_show_state;
+    using part_type = ns_scene_lobby::part::part_enum::type;
+
+    // What a file of an older game lacks reads as these values; a new player's are those of init().
+    struct saved_data {
+        std::string uid, platform_id, guest_secret;
+        int login_count = -1;
+        std::string nickname;
+        float sound_volume_bgm = 1, sound_volume_effect = 1, sound_volume_voice = 1;
+        bool use_effect = true, use_damage = true, use_low_spec = true, use_sleep_mode = false,
+             use_ad_night = false;
+        float game_speed_battle_normal = 1, game_speed_battle_pvp = 1;
+        int lang_type = -1, chat_channel = -1;
+        bool did_review_popup_confirm = false, tip_fail_visible = false, is_chat_hidden = false;
+        bool is_new_pvp = true, did_init_event_pvp = false;
+        int pvp_season = -1, purchase_tier = 0;
+        package_show_state package_state_ad = package_show_state::CONDITION_FAIL;
+        bool event_take_skin = false, did_survey = false, did_clear_all_beta = false;
+        int chapter_current = -1;
+        std::string version_last;
+        int ab_arm = -1, ab_arm_intro = -1;
+
+        void fields(archive& a);
+    };
+
+    void init() override;
+    bool save(bool in_is_direct = false, bool in_is_force = false);
+    bool reset();
+    bool reset_daily();
+    saved_data make_save_data() const;
+    bool load_from_save_data(saved_data in_data, bool in_is_from_server);
+
+    // ---- speed. A pause and slow motion are states; the speed itself never falls below 1.
+    bool is_pause() const { return current_state_ == game_state::PAUSE; }
+    void set_is_pause(bool in_is);  // back to what was before; but an error keeps the game paused
+    void set_is_slow(bool in_is);
+    game_state current_state() const { return current_state_; }
+    bool is_pause_but_time_passed() const { return is_pause_but_time_passed_; }  // only the units stand still
+    void set_is_pause_but_time_passed(bool in_is);
+
+    float game_speed() const { return game_speed_; }
+    void set_game_speed(float in_speed);
+    void game_speed_refresh();  // what battle and player want now
+    void game_speed_reset();
+    float game_speed_max() const;
+    float game_speed_battle() const;  // what the player chose for the kind of battle at hand
+    float game_speed_battle_normal() const { return data_.game_speed_battle_normal; }
+    void set_game_speed_battle_normal(float in_speed);
+    float game_speed_battle_pvp() const;
+    void set_game_speed_battle_pvp(float in_speed);
+    bool has_pass_pvp() const;
+    float convert_game_speed(float in_seconds) const;  // of game time that last as long as these real ones
+    static constexpr float GAME_SPEED_MAX_NORMAL = 2.6f;
+    static constexpr float GAME_SPEED_MAX_PVP = 4;
+    static constexpr float GAME_SPEED_2X = 2.6f;
+
+    void battle_start();
+    void battle_end(bool in_need_process_after);
+
+    // ---- who plays
+    const std::string& uid() const { return data_.uid; }
+    void set_uid(std::string_view in_uid);
+    const std::string& platform_id() const { return data_.platform_id; }
+    void set_platform_id(std::string_view in_id);
+    const std::string& platform_id_new() const { return platform_id_new_; }  // of an account being linked
+    void set_platform_id_new(std::string_view in_id) { platform_id_new_ = in_id; }
+    const std::string& guest_secret() const { return data_.guest_secret; }
+    void set_guest_secret(std::string_view in_secret);
+    int login_count() const { return data_.login_count; }
+    void set_login_count(int in_count);
+    int login_count_from_server() const { return login_count_from_server_; }
+    void set_login_count_from_server(int in_count) { login_count_from_server_ = in_count; }
+    int iap_value() const { return iap_value_; }  // the store's word on what may be bought
+    void set_iap_value(int in_value) { iap_value_ = in_value; }
+    bool is_guest() const { return data_.platform_id.empty(); }
+    bool is_new_user() const { return data_.uid.empty(); }
+    bool is_me(std::string_view in_uid) const { return in_uid == data_.uid; }
+    bool is_tester() const;
+    std::string device_id() const;
+    std::string uid_seperate() const;  // in groups of four, to be read aloud
+
+    const std::string& nickname() const { return data_.nickname; }
+    void set_nickname(std::string_view in_name);
+    bool is_nickname_default() const;
+    std::string name_default() const;
+    std::string nickname_view() const;  // what screens show: never a number
+    std::string nickname_view_using(std::string_view in_uid, std::string_view in_nickname) const;
+    std::string str_nickname() const;
+    static bool is_uid_format(std::string_view in_text);
+
+    // ---- options
+    float sound_volume_bgm() const { return data_.sound_volume_bgm; }
+    void set_sound_volume_bgm(float in_volume);
+    float sound_volume_effect() const { return data_.sound_volume_effect; }
+    void set_sound_volume_effect(float in_volume);
+    float sound_volume_voice() const { return data_.sound_volume_voice; }
+    void set_sound_volume_voice(float in_volume);
+    bool use_effect() const { return data_.use_effect; }
+    void set_use_effect(bool in_is);
+    bool use_damage() const { return data_.use_damage; }
+    void set_use_damage(bool in_is);
+    bool use_low_spec() const { return data_.use_low_spec; }
+    void set_use_low_spec(bool in_is);
+    bool use_sleep_mode() const { return data_.use_sleep_mode; }
+    void set_use_sleep_mode(bool in_is);
+    bool use_ad_night() const { return data_.use_ad_night; }
+    void set_use_ad_night(bool in_is);
+    lang_type_t lang_type() const { return static_cast<lang_type_t>(data_.lang_type); }
+    void set_lang_type(lang_type_t in_type);
+    channel chat_channel() const { return static_cast<channel>(data_.chat_channel); }
+    void set_chat_channel(channel in_channel);
+    bool is_chat_hidden() const { return data_.is_chat_hidden; }
+    void set_is_chat_hidden(bool in_is);
+    bool tip_fail_visible() const { return data_.tip_fail_visible; }
+    void set_tip_fail_visible(bool in_is);
+
+    // ---- marks that outlive the process
+    bool did_review_popup_confirm() const { return data_.did_review_popup_confirm; }
+    void set_did_review_popup_confirm(bool in_did);
+    int pvp_season() const { return data_.pvp_season; }
+    void set_pvp_season(int in_season);
+    int purchase_tier() const { return data_.purchase_tier; }
+    void set_purchase_tier(int in_tier);
+    package_show_state package_state_ad() const { return data_.package_state_ad; }
+    void set_package_state_ad(package_show_state in_state);
+    bool event_take_skin() const { return data_.event_take_skin; }
+    void set_event_take_skin(bool in_did);
+    bool did_survey() const { return data_.did_survey; }
+    void set_did_survey(bool in_did);
+    bool did_clear_all_beta() const { return data_.did_clear_all_beta; }
+    void set_did_clear_all_beta(bool in_did);
+    int chapter_current() const { return data_.chapter_current; }
+    void set_chapter_current(int in_chapter);
+    const std::string& version_last() const { return data_.version_last; }
+    void set_version_last(std::string_view in_version);
+    int ab_arm() const { return data_.ab_arm; }
+    void set_ab_arm(int in_arm);
+    int ab_arm_intro() const { return data_.ab_arm_intro; }
+    void set_ab_arm_intro(int in_arm);
+
+    // ---- what holds at this moment
+    bool is_process_enable() const;  // false after an error, while scenes change, while leaving or resetting
+    bool is_error() const { return is_error_; }  // the session gave up; only a new login goes on from here
+    void set_is_error(bool in_is) { is_error_ = in_is; }
+    bool is_btn_click_enable() const { return is_btn_click_enable_; }
+    void set_is_btn_click_enable(bool in_is) { is_btn_click_enable_ = in_is; }
+    bool is_scrolling() const { return is_scrolling_; }
+    void set_is_scrolling(bool in_is) { is_scrolling_ = in_is; }
+    float input_time_last() const { return input_time_last_; }  // real seconds since the start
+    void set_input_time_last(float in_time) { input_time_last_ = in_time; }
+    bool did_account_reset() const { return did_account_reset_; }
+    void set_did_account_reset(bool in_did) { did_account_reset_ = in_did; }
+    int login_scene_show_count() const { return login_scene_show_count_; }
+    void set_login_scene_show_count(int in_count) { login_scene_show_count_ = in_count; }
+    bool need_lobby_enter_after_login() const { return need_lobby_enter_after_login_; }
+    void set_need_lobby_enter_after_login(bool in_need) { need_lobby_enter_after_login_ = in_need; }
+    bool is_judge_version() const { return is_judge_version_; }  // a store examines this version
+    void set_is_judge_version(bool in_is) { is_judge_version_ = in_is; }
+
+    // ---- the lobby's menu
+    part_type current_menu_part() const;  // NONE outside the lobby
+    void set_current_menu_part(part_type in_part);
+    bool is_menu_enable(part_type in_part, bool in_need_notice) const;
+    bool is_menu_showing() const;
+    bool is_full_menu_showing() const;
+    static bool is_part_full(part_type in_part);  // hides the lobby and its menu
+
+  private:
+    template <class T, class Given>
+    bool change(T& inout_field, const Given& in_value);  // false if it is so already; else it is saved
+
+    saved_data data_;
+    game_state current_state_ = game_state::NORMAL, prev_state_ = game_state::NORMAL;
+    float game_speed_ = 1;
+    std::string platform_id_new_;
+    int login_count_from_server_ = -1;
+    int iap_value_ = 0;
+    part_type current_menu_part_ = part_type::NONE;
+    bool is_pause_but_time_passed_ = false;
+    bool is_error_ = false;
+    bool is_btn_click_enable_ = true;
+    bool is_scrolling_ = false;
+    bool is_judge_version_ = false;
+    bool did_account_reset_ = false;
+    bool need_lobby_enter_after_login_ = false;
+    int login_scene_show_count_ = 0;
+    float input_time_last_ = 0;
+};

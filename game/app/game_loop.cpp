@@ -1,0 +1,21 @@
+#include "game/app/game_loop.h"
+
+#include "engine/render/sorting_layers.h"
+#include "engine/scene/scenes.h"
+#include "game/app/game_mgr.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/core/layer_enum.h"
+#include "game/core/timer_helper.h"
+
+void game_loop::start() {
+    std::vector<std::string> layers;
+    for (auto& each : layer_enum::NAMES) layers.emplace_back(each.name);
+    sorting_layers::set(std::move(layers));
+    scenes::load("kit");
+}
+
+void game_loop::update() {
+    game_mgr::instance().update();
+    ns_timer::timer_helper::instance().update();
+    ns_delay_timer::delay_timer_helper::instance().update();
+}

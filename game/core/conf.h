@@ -1,0 +1,22 @@
+#pragma once
+#include <string_view>
+
+// What differs from one build or one place of service to the next. Keys and passwords never stand here.
+struct conf {
+    static constexpr std::string_view APP_NAME = "A hero and a backpack";
+    static constexpr std::string_view CLIENT_VERSION = "1.0.0";
+    static constexpr int VERSION_MAJOR_RELEASE = 1;
+    static constexpr bool is_beta = true;
+
+    static constexpr std::string_view URL_WEB = "https://www.tavi.example";
+    static constexpr std::string_view URL_COMMUNITY = "https://community.tavi.example";
+    static constexpr std::string_view URL_STORE = "https://store.tavi.example/app/tavi";
+    static constexpr std::string_view EMAIL_HOTLINE = "support@tavi.example";
+    static constexpr std::string_view EMAIL_REPORT = "report@tavi.example";
+
+    // Below the address of a game server.
+    static constexpr std::string_view SERVER_PATH_MAIN = "tavi_server/main";
+    static constexpr std::string_view SERVER_PATH_GAME = "tavi_server/game";
+    static constexpr std::string_view SERVER_PATH_REDIS = "tavi_server/redis";
+    static constexpr std::string_view SERVER_PATH_OP = "tavi_server/op";
+};

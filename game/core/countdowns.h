@@ -1,0 +1,82 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/base/clocks.h"
+#include "engine/base/ref.h"
+
+// Calls that wait for some frames or seconds, each under a key: the common half of typed timers and named
+// delays. Callbacks may start and remove what they like: a pass counts what stood there when it began, and
+// whatever was due by the end of its walk is called, removed meanwhile or not. Only its owner takes a call
+// along.
+template <class Key>
+class countdowns {
+  public:
+    struct entry {
+        Key key;
+        ref<const referable> owner;
+        std::function<void()> complete;
+        int frames = 0;  // 0: waits for seconds
+        float seconds = 0;
+        bool is_real = false;  // real seconds, not those of the game's speed
+        std::function<void(float)> update = {};
+        std::function<void()> update_sec = {};
+        float since_update_sec = 0;
+        bool is_over = false;
+
+        bool is_there() const { return !is_over && owner; }
+    };
+
+    void start(entry in_entry) { entries_.push_back(std::make_unique<entry>(std::move(in_entry))); }
+
+    entry* find(const Key& in_key) const {
+        for (auto& each : entries_) {
+            if (each->is_there() && each->key == in_key) return each.get();
+        }
+        return nullptr;
+    }
+    bool remove(const Key& in_key) {
+        bool was_there = false;
+        while (auto* each = find(in_key)) was_there = each->is_over = true;
+        return was_there;
+    }
+    void remove_all() {
+        for (auto& each : entries_) each->is_over = true;
+    }
+
+    void pass_frame() {
+        walk([](entry& each) { return each.frames > 0 && --each.frames == 0; });
+    }
+    void pass_seconds() {
+        walk([](entry& each) {
+            if (each.frames > 0) return false;
+            float passed = each.is_real ? clocks::real_frame_time() : clocks::frame_time();
+            each.seconds -= passed;
+            if (each.update) each.update(each.seconds);
+            if (each.update_sec && each.is_there() && (each.since_update_sec += passed) > 1) {
+                each.since_update_sec = 0;
+                each.update_sec();
+            }
+            return each.seconds <= 0 && each.is_there();
+        });
+    }
+
+  private:
+    template <class Count>
+    void walk(Count in_count) {
+        for (size_t i = 0, end = entries_.size(); i < end; ++i) {
+            entry* each = entries_[i].get();
+            if (each->is_there() && in_count(*each)) due_.push_back(each);
+        }
+        for (entry* each : due_) {
+            each->is_over = true;
+            if (each->owner) each->complete();
+        }
+        due_.clear();
+        std::erase_if(entries_, [](auto& each) { return !each->is_there(); });
+    }
+
+    std::vector<std::unique_ptr<entry>> entries_;  // in the order of their start
+    std::vector<entry*> due_;
+};
