@@ -14,6 +14,7 @@
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/storage.h"
+#include "game/app/game_loop.h"
 #include "game/core/manager.h"
 
 world::world() {
@@ -25,6 +26,8 @@ world::world() {
     });
     content::find_folders();
     renderer::set_screen(canvas::REFERENCE);
+    game_loop::prepare();
+    frame_loop::set_managers(game_loop::update);
     screen_ = scenes::root().add_child("screen");
     screen_->add<rectangle>();
     screen_->add<canvas>();

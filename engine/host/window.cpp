@@ -209,6 +209,11 @@ bool window::read_events() {
     return goes_on;
 }
 
+void window::leave() {
+    SDL_Event wish{SDL_QUIT};
+    SDL_PushEvent(&wish);
+}
+
 void window::present() {
     if (opened.is_headless) return;
     if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);

@@ -22,6 +22,7 @@ class window {
 
     // Hands everything that happened to `input` and the renderer. False once the player wants to leave.
     static bool read_events();
+    static void leave();  // as if the player wanted to
     // Shows what was drawn, and waits until the next frame is due (see clocks::target_frame_rate).
     static void present();
 

@@ -1,10 +1,260 @@
 #include "game/app/game_connect_mgr.h"
 
-bool game_connect_mgr::time_get(std::function<void()>) { return false; }
-bool game_connect_mgr::basic_info_get() { return false; }
-bool game_connect_mgr::reset_daily_refresh(bool) { return false; }
-bool game_connect_mgr::reset_weekly_refresh(bool) { return false; }
-bool game_connect_mgr::reset_monthly_refresh(bool) { return false; }
-bool game_connect_mgr::reset_daily_timer_retry() { return false; }
-bool game_connect_mgr::reset_weekly_timer_retry() { return false; }
-bool game_connect_mgr::reset_monthly_timer_retry() { return false; }
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/battle/abilities/reset_daily_cooltime_mgr.h"
+#include "game/battle/abilities/reset_monthly_cooltime_mgr.h"
+#include "game/battle/abilities/reset_weekly_cooltime_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/commerce/ad_info_mgr.h"
+#include "game/commerce/ad_mgr.h"
+#include "game/commerce/iap_connect_mgr.h"
+#include "game/commerce/shop_connect_mgr.h"
+#include "game/commerce/shop_mgr.h"
+#include "game/core/day_mgr.h"
+#include "game/economy/pick_info_mgr.h"
+#include "game/liveops/attendance_connect_mgr.h"
+#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/event_routine_connect_mgr.h"
+#include "game/liveops/event_routine_mgr.h"
+#include "game/liveops/mission_daily_info_mgr.h"
+#include "game/liveops/mission_daily_mgr.h"
+#include "game/meta/roulette_info_mgr.h"
+#include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
+#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/net/http_connect_mgr.h"
+#include "game/net/packet_enum.h"
+#include "game/net/session.h"
+#include "game/net/util_network.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/user_info_mgr.h"
+#include "game/social/message_box_connect_mgr.h"
+#include "game/social/notice_game_connect_mgr.h"
+#include "game/social/notice_game_info_mgr.h"
+#include "game/ui/notice_mgr.h"
+#include "game/ui/popup_reserve_mgr.h"
+
+namespace packet_enum = ns_network::packet_enum;
+using lib_network::http_connect_mgr;
+using ns_network::session;
+using ns_shop::shop_enum;
+
+namespace {
+template <class T>
+reset_period::cooltime& countdown_of() {
+    return T::instance();
+}
+}  // namespace
+
+game_connect_mgr::game_connect_mgr()
+    : day_(packet_enum::RESET_DAILY_COMPLETE_REQ, countdown_of<reset_daily_cooltime_mgr>),
+      week_(packet_enum::RESET_WEEKLY_COMPLETE_REQ, countdown_of<reset_weekly_cooltime_mgr>),
+      month_(packet_enum::RESET_MONTHLY_COMPLETE_REQ, countdown_of<reset_monthly_cooltime_mgr>) {}
+
+bool game_connect_mgr::send_as_player(std::string_view in_packet,
+                                      lib_network::callback_with_obj in_callback) {
+    lib_network::data_list fields;
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    fields.add_item("db_idx", session::instance().str_db_index());
+    return http_connect_mgr::instance().send(in_packet, fields, std::move(in_callback), true, true);
+}
+
+// ---- time
+
+bool game_connect_mgr::time_get(lib_network::callback in_callback_ok) {
+    auto& http = http_connect_mgr::instance();
+    if (http.is_exist(packet_enum::TIME_GET_REQ)) {
+        if (!time_get_callback_ok_) time_get_callback_ok_ = std::move(in_callback_ok);
+        return false;
+    }
+    if (!http.send(packet_enum::TIME_GET_REQ, {}, {this, &game_connect_mgr::onTimeGetAns}, true, true))
+        return false;
+    time_get_callback_ok_ = std::move(in_callback_ok);
+    session::instance().send_basic_info();
+    game_mgr::instance().forget_server_time();
+    return true;
+}
+
+void game_connect_mgr::onTimeGetAns(const answer& in_answer) {
+    session::instance().receive_basic_info();
+    auto callback_ok = std::exchange(time_get_callback_ok_, {});
+    int64_t seconds = in_answer.long_number(1);
+    if (seconds <= 0) return;
+    game_mgr::instance().set_server_time(seconds);
+    callback_ok();
+}
+
+// ---- what happened since the last visit
+
+bool game_connect_mgr::basic_info_get() {
+    day_.countdown().stop_timer();
+    week_.countdown().stop_timer();
+    return send_as_player(packet_enum::BASIC_INFO_GET_REQ, {this, &game_connect_mgr::onBasicInfoGetAns});
+}
+
+void game_connect_mgr::onBasicInfoGetAns(const answer& in_answer) {
+    if (!in_answer.is_ok()) return;
+    int at = 1;
+    auto day = util_network::retrieve_packet(in_answer, 3, at);
+    if (!day.empty()) do_process_reset_daily_refresh(day[0].number(0), day[0].number(1), day[0].number(2));
+    auto week = util_network::retrieve_packet(in_answer, 2, at);
+    if (!week.empty()) do_process_reset_weekly_refresh(week[0].number(0), week[0].number(1));
+    auto month = util_network::retrieve_packet(in_answer, 2, at);
+    if (!month.empty()) do_process_reset_monthly_refresh(month[0].number(0), month[0].number(1));
+    ns_message_box::message_box_connect_mgr::instance().count_retrieve(in_answer, at);
+    auto dia = util_network::retrieve_packet(in_answer, 1, at);
+    if (!dia.empty()) ns_user::user_info_mgr::instance().dia_set(dia[0].long_number(0));
+
+    lib_network::data_list fields;
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    fields.add_item("db_idx", session::instance().str_db_index());
+    fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
+    http_connect_mgr::instance().send(packet_enum::BASIC_INFO_AFTER_LOGIN_GET_REQ, fields,
+                                      {this, &game_connect_mgr::onBasicInfoAfterLoginGetAns}, true, true);
+}
+
+void game_connect_mgr::onBasicInfoAfterLoginGetAns(const answer& in_answer) {
+    if (!in_answer.is_ok()) return;
+    int at = 1;
+    ns_notice_game::notice_game_connect_mgr::instance().notice_retrieve(in_answer, at);
+
+    auto& seasons = ns_event_routine::event_routine_connect_mgr::instance();
+    auto rewards = util_network::retrieve_packet(in_answer, 1, at);
+    if (!rewards.empty() && rewards[0].number(0) > 0) seasons.reward_take();
+    bool did_end = false;
+    for (auto& each : util_network::retrieve_packet(in_answer, 1, at)) {
+        auto type = static_cast<ns_event_routine::event_routine_enum::type>(each.number(0));
+        if (type <= ns_event_routine::event_routine_enum::type::NONE) continue;
+        ns_event_routine::event_routine_mgr::instance().do_season_end(type);
+        seasons.reset_complete(type);
+        did_end = true;
+    }
+    if (did_end) ns_save_data::save_data_mgr::instance().save_auto();
+
+    ns_pvp::pvp_connect_mgr::instance().season_reward_take_all();
+    auto& notices = ns_notice_game::notice_game_info_mgr::instance();
+    if (!notices.did_show() && notices.count() > 0)
+        ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
+}
+
+// ---- days, weeks and months
+
+bool game_connect_mgr::refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,
+                               void (game_connect_mgr::*in_on_answer)(const answer&)) {
+    if (!in_is_force && inout_period.countdown().is_playing()) return false;
+    inout_period.countdown().stop_timer();
+    return send_as_player(in_packet, {this, in_on_answer});
+}
+
+bool game_connect_mgr::reset_daily_refresh(bool in_is_force) {
+    return refresh(day_, in_is_force, packet_enum::RESET_DAILY_REFRESH_REQ,
+                   &game_connect_mgr::onResetDailyRefreshAns);
+}
+bool game_connect_mgr::reset_weekly_refresh(bool in_is_force) {
+    return refresh(week_, in_is_force, packet_enum::RESET_WEEKLY_REFRESH_REQ,
+                   &game_connect_mgr::onResetWeeklyRefreshAns);
+}
+bool game_connect_mgr::reset_monthly_refresh(bool in_is_force) {
+    return refresh(month_, in_is_force, packet_enum::RESET_MONTHLY_REFRESH_REQ,
+                   &game_connect_mgr::onResetMonthlyRefreshAns);
+}
+
+void game_connect_mgr::onResetDailyRefreshAns(const answer& in_answer) {
+    if (!in_answer.is_ok()) return day_.retry();
+    do_process_reset_daily_refresh(in_answer.number(2), in_answer.number(3), in_answer.number(4));
+}
+void game_connect_mgr::onResetWeeklyRefreshAns(const answer& in_answer) {
+    if (!in_answer.is_ok()) return week_.retry();
+    do_process_reset_weekly_refresh(in_answer.number(2), in_answer.number(3));
+}
+void game_connect_mgr::onResetMonthlyRefreshAns(const answer& in_answer) {
+    if (!in_answer.is_ok()) return month_.retry();
+    do_process_reset_monthly_refresh(in_answer.number(2), in_answer.number(3));
+}
+
+bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset_remain_sec,
+                                                      int in_day_server) {
+    if (!day_.count_down(in_reset_remain_sec)) return false;
+    auto day = ns_day::day_mgr::convert_to_day(in_day_server);
+    ns_day::day_mgr::instance().set_current_day(day);
+    if (day == ns_day::day_enum::day::NONE &&
+        ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic()) {
+        ns_notice::notice_mgr::instance().show_error_notice();
+        ns_battle::battle_mgr::instance().go_lobby();
+        return false;
+    }
+    if (in_state != 0) return false;
+    reset_daily();
+    return true;
+}
+
+bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
+    if (!week_.count_down(in_reset_remain_sec) || in_state != 0) return false;
+    reset_weekly();
+    return true;
+}
+
+bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec) {
+    if (!month_.count_down(in_reset_remain_sec) || in_state != 0) return false;
+    reset_monthly();
+    return true;
+}
+
+namespace {
+// A reset that isn't saved would be given a second time.
+void game_connect_mgr_save_now() {
+    ns_save_data::save_data_mgr::instance().save_auto(true, false, true, true, true);
+}
+}  // namespace
+
+void game_connect_mgr::reset_daily() {
+    auto& user = ns_user::user_info_mgr::instance();
+    user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, true, "cooltime",
+                               true);
+    constexpr int PVP_KEYS =
+        ns_pvp::pvp_mgr::key_count_refresh;  // a day's worth is also the most that it fills up to
+    user.key_pvp_add(PVP_KEYS, true, "cooltime", true, PVP_KEYS);
+    ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_daily();
+    ns_mission::daily::mission_daily_info_mgr::instance().reset_items();
+    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::DAILY);
+    ns_ad::ad_info_mgr::instance().reset_items();
+    ns_ad::ad_info_mgr::instance().reset_stamp_daily();
+    game_info_mgr::instance().reset_daily();
+    ns_pick::pick_info_mgr::instance().reset_ad_count_daily();
+    ns_roulette::roulette_info_mgr::instance().reset_free_use();
+
+    auto& boards = ns_attendance::attendance_mgr::instance();
+    auto& board_server = ns_attendance::attendance_connect_mgr::instance();
+    boards.set_is_packet_received_newbie(false);
+    board_server.refresh_newbie_after_delay();
+    boards.set_is_packet_received_daily(false);
+    board_server.refresh_daily_after_delay();
+    boards.set_is_packet_received_special(false);
+    board_server.refresh_special_after_delay();
+
+    ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
+    ns_shop::shop_connect_mgr::instance().config_get_after_delay();
+    game_connect_mgr_save_now();
+    day_.complete_when_saved();
+    ns_ad::ad_mgr::instance().event_refresh.raise(ns_ad::ad_enum::index::NONE);
+    ns_mission::daily::mission_daily_mgr::instance().event_refresh.raise({});
+}
+
+void game_connect_mgr::reset_weekly() {
+    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::WEEKLY);
+    ns_shop::shop_connect_mgr::instance().config_get_after_delay();
+    ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_season();
+    ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
+    game_connect_mgr_save_now();
+    week_.complete_when_saved();
+}
+
+void game_connect_mgr::reset_monthly() {
+    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::MONTHLY);
+    ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
+    game_connect_mgr_save_now();
+    month_.complete_when_saved();
+}

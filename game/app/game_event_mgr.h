@@ -113,7 +113,7 @@ class game_event_mgr : public manager<game_event_mgr> {
     folded_event<> event_bgm_set;
     event<> event_camera_refresh;
     event<> event_tween_default_pos_refresh;  // the screen has another shape
-    event<> event_gc_collect_did;
+    folded_event<> event_gc_collect_did{real_seconds(1)};
 
     // ---- for developers
     event<int> event_fps_print;

@@ -1,10 +1,33 @@
 #include "game/app/game_info_mgr.h"
 
-#include "engine/base/archive.h"
 #include "engine/base/clocks.h"
 #include "engine/device/device.h"
 #include "game/app/game_enum.h"
 #include "game/app/game_event_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/battle/scene_objects/camera_shake_mgr.h"
+#include "game/commerce/iap_info_mgr.h"
+#include "game/commerce/iap_mgr.h"
+#include "game/core/util_math.h"
+#include "game/core/util_string.h"
+#include "game/device/lang_keys.h"
+#include "game/device/lang_mgr.h"
+#include "game/device/sound_bgm_mgr.h"
+#include "game/device/sound_effect_mgr.h"
+#include "game/device/sound_voice_mgr.h"
+#include "game/liveops/contents_unlock_mgr.h"
+#include "game/net/maintenance_mgr.h"
+#include "game/net/session.h"
+#include "game/save/log_connect_mgr.h"
+#include "game/save/record_info_mgr.h"
+#include "game/social/chat_info_mgr.h"
+#include "game/social/chat_mgr.h"
+#include "game/ui/popup_mgr.h"
 
 void game_info_mgr::saved_data::fields(archive& a) {
     a("uid", uid);
@@ -47,7 +70,58 @@ void game_info_mgr::init() {
     data_.game_speed_battle_normal = game_enum::GAME_SPEED_BATTLE_DEFAULT;
     data_.game_speed_battle_pvp = game_enum::GAME_SPEED_PVP_DEFAULT;
     data_.tip_fail_visible = true;
+    data_.lang_type = lang_mgr::convert_system_to_lang_type();
+    data_.chat_channel = ns_chat::chat_mgr::instance().find_channel_using_system();
+    now_ = {};
     clocks::set_time_scale(1);
+}
+
+bool game_info_mgr::reset() {
+    bool was_saved = save_data_interface::reset();
+    game_mgr::instance().refresh_framerate();
+    return was_saved;
+}
+
+void game_info_mgr::reset_daily() {
+    set_tip_fail_visible(true);
+    save();
+}
+
+game_info_mgr::saved_data game_info_mgr::make_save_data() const {
+    saved_data data = data_;
+    data.game_speed_battle_pvp = game_speed_battle_pvp();
+    return data;
+}
+
+std::string game_info_mgr::save_to_str() {
+    saved_data data = make_save_data();
+    data.platform_id.clear();
+    data.guest_secret.clear();
+    return write_json(data);
+}
+
+bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_from_server) {
+    saved_data before = std::exchange(data_, in_data);
+    if (in_is_from_server) {  // whoever plays here goes on playing
+        data_.uid = before.uid;
+        data_.platform_id = before.platform_id;
+        data_.guest_secret = before.guest_secret;
+        data_.login_count = before.login_count;
+        data_.nickname = before.nickname;
+    }
+    data_.game_speed_battle_normal =
+        std::clamp(data_.game_speed_battle_normal, game_enum::GAME_SPEED_MIN, GAME_SPEED_MAX_NORMAL);
+    data_.game_speed_battle_pvp = snap_game_speed_pvp(data_.game_speed_battle_pvp);
+    if (data_.lang_type == lang_enum::lang_type::NONE)
+        data_.lang_type = lang_mgr::convert_system_to_lang_type();
+    data_.chat_channel = before.chat_channel;
+    load_chat_channel(in_data.chat_channel);
+
+    game_mgr::instance().refresh_framerate();
+    ns_sound::sound_bgm_mgr::instance().set_volume(data_.sound_volume_bgm);
+    ns_sound::sound_effect_mgr::instance().set_volume(data_.sound_volume_effect);
+    ns_sound::sound_voice_mgr::instance().set_volume_setting(data_.sound_volume_voice);
+    return true;
 }
 
 template <class T, class Given>
@@ -58,45 +132,117 @@ bool game_info_mgr::change(T& inout_field, const Given& in_value) {
     return true;
 }
 
-bool game_info_mgr::save(bool, bool) { return false; }
-bool game_info_mgr::reset() {
-    init();
-    return save(true, true);
-}
-bool game_info_mgr::reset_daily() {
-    data_.tip_fail_visible = true;
-    save();
-    return true;
-}
-game_info_mgr::saved_data game_info_mgr::make_save_data() const { return data_; }
-bool game_info_mgr::load_from_save_data(saved_data, bool) { return false; }
-
 // ---- speed
 
+void game_info_mgr::refresh_time_scale() {
+    float speed = is_pause() ? 0 : now_.state == game_state::SLOW ? SPEED_SLOW : now_.game_speed;
+    if (speed > game_speed_max()) {
+        ns_log::log_connect_mgr::instance().debug_log(fill("game_speed exception. speed {}", speed));
+        speed = game_enum::GAME_SPEED_BATTLE_DEFAULT;
+    }
+    clocks::set_time_scale(speed);
+    game_event_mgr::instance().event_game_speed_refresh.raise();
+}
+
+void game_info_mgr::change_state(game_state in_state) {
+    now_.state_before = std::exchange(now_.state, in_state);
+    refresh_time_scale();
+}
+
 void game_info_mgr::set_is_pause(bool in_is) {
-    current_state_ = in_is ? game_state::PAUSE : game_state::NORMAL;
-    clocks::set_time_scale(in_is ? 0 : game_speed_);
+    if (in_is == is_pause()) return;
+    if (in_is) {
+        ns_camera::camera_shake_mgr::instance().stop_shake_all();
+        change_state(game_state::PAUSE);
+    } else if (!is_error()) {
+        change_state(now_.state_before);
+    }
 }
-void game_info_mgr::set_is_slow(bool) {}
-void game_info_mgr::set_is_pause_but_time_passed(bool in_is) { is_pause_but_time_passed_ = in_is; }
-void game_info_mgr::set_game_speed(float in_speed) { game_speed_ = in_speed; }
-void game_info_mgr::game_speed_refresh() {}
-void game_info_mgr::game_speed_reset() { set_game_speed(1); }
-float game_info_mgr::game_speed_max() const { return GAME_SPEED_MAX_NORMAL; }
-float game_info_mgr::game_speed_battle() const { return game_speed_battle_normal(); }
+
+void game_info_mgr::set_is_slow(bool in_is) {
+    bool is_slow = now_.state == game_state::SLOW;
+    if (in_is != is_slow) change_state(in_is ? game_state::SLOW : game_state::NORMAL);
+}
+
+void game_info_mgr::set_is_pause_but_time_passed(bool in_is) {
+    now_.is_pause_but_time_passed = in_is;
+    game_speed_refresh();
+}
+
+void game_info_mgr::set_game_speed(float in_speed) {
+    float speed = std::clamp(in_speed, game_enum::GAME_SPEED_MIN, game_speed_max());
+    if (util_math::approximately(speed, now_.game_speed)) {
+        game_event_mgr::instance().event_game_speed_refresh.raise();
+        return;
+    }
+    now_.game_speed = speed;
+    refresh_time_scale();
+}
+
+void game_info_mgr::game_speed_refresh() {
+    bool is_fighting =
+        !now_.is_pause_but_time_passed && ns_battle::battle_info_mgr::instance().is_battle_ing();
+    set_game_speed(is_fighting ? game_speed_battle() : game_enum::GAME_SPEED_BATTLE_DEFAULT);
+}
+
+void game_info_mgr::game_speed_reset() { set_game_speed(game_enum::GAME_SPEED_1X); }
+
+float game_info_mgr::game_speed_max() const {
+    return ns_scene::scene_mgr::instance().is_current_scene_pvp() ? GAME_SPEED_MAX_PVP
+                                                                  : GAME_SPEED_MAX_NORMAL;
+}
+
+float game_info_mgr::game_speed_battle() const {
+    auto& scenes = ns_scene::scene_mgr::instance();
+    if (scenes.is_current_scene_intro_all()) return game_enum::GAME_SPEED_BATTLE_DEFAULT;
+    return scenes.is_current_scene_pvp() ? game_speed_battle_pvp() : game_speed_battle_normal();
+}
+
 void game_info_mgr::set_game_speed_battle_normal(float in_speed) {
-    change(data_.game_speed_battle_normal, in_speed);
+    data_.game_speed_battle_normal = std::clamp(in_speed, game_enum::GAME_SPEED_MIN, GAME_SPEED_MAX_NORMAL);
+    save();
 }
-float game_info_mgr::game_speed_battle_pvp() const { return data_.game_speed_battle_pvp; }
+
+float game_info_mgr::snap_game_speed_pvp(float in_speed) {
+    return in_speed >= game_enum::GAME_SPEED_PVP_PASS ? game_enum::GAME_SPEED_PVP_PASS
+                                                      : game_enum::GAME_SPEED_PVP_DEFAULT;
+}
+
+float game_info_mgr::game_speed_battle_pvp() const {
+    return has_pass_pvp() ? data_.game_speed_battle_pvp
+                          : std::min(data_.game_speed_battle_pvp, game_enum::GAME_SPEED_PVP_DEFAULT);
+}
+
 void game_info_mgr::set_game_speed_battle_pvp(float in_speed) {
-    change(data_.game_speed_battle_pvp, in_speed);
+    data_.game_speed_battle_pvp = snap_game_speed_pvp(in_speed);
+    save();
 }
-bool game_info_mgr::has_pass_pvp() const { return false; }
+
+bool game_info_mgr::has_pass_pvp() const { return ns_iap::iap_info_mgr::instance().has_pass_pvp(); }
+
 float game_info_mgr::convert_game_speed(float in_seconds) const {
-    return in_seconds <= 0 ? 0 : game_speed_ <= 0 ? in_seconds : in_seconds / game_speed_;
+    return in_seconds <= 0 ? 0 : in_seconds / now_.game_speed;
 }
-void game_info_mgr::battle_start() {}
-void game_info_mgr::battle_end(bool) {}
+
+void game_info_mgr::battle_start() {
+    ns_battle::battle_info_mgr::instance().set_battle_mode(ns_battle::battle_enum::battle_mode::NORMAL);
+    game_speed_refresh();
+}
+
+void game_info_mgr::battle_end(bool in_need_process_after) {
+    game_speed_reset();
+    ns_camera::camera_mgr::instance().reset_attack_zoom();
+    ns_battle::battle_mgr::instance().battle_end();
+    ns_battle::battle_info_mgr::instance().set_battle_mode(ns_battle::battle_enum::battle_mode::NONE);
+    set_is_pause(false);
+    if (!in_need_process_after) return;
+
+    auto& hub = game_event_mgr::instance();
+    hub.event_reset_ingame_info.raise(true);
+    hub.event_game_state_set.raise(game_enum::state::IDLE);
+    ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(false, false, -1);
+    hub.event_bgm_set.raise();
+}
 
 // ---- who plays
 
@@ -104,37 +250,58 @@ void game_info_mgr::set_uid(std::string_view in_uid) { change(data_.uid, in_uid)
 void game_info_mgr::set_platform_id(std::string_view in_id) { change(data_.platform_id, in_id); }
 void game_info_mgr::set_guest_secret(std::string_view in_secret) { change(data_.guest_secret, in_secret); }
 void game_info_mgr::set_login_count(int in_count) { change(data_.login_count, in_count); }
-bool game_info_mgr::is_tester() const { return false; }
+bool game_info_mgr::is_tester() const { return ns_maintenance::maintenance_mgr::instance().is_master(); }
 std::string game_info_mgr::device_id() const { return device::id(); }
-std::string game_info_mgr::uid_seperate() const { return data_.uid; }
+std::string game_info_mgr::uid_seperate() const { return util_string::str_uid_seperate(data_.uid); }
 
 void game_info_mgr::set_nickname(std::string_view in_name) {
     if (change(data_.nickname, in_name)) game_event_mgr::instance().event_nickname_refresh.raise();
 }
+
 bool game_info_mgr::is_nickname_default() const {
-    return data_.nickname.empty() || data_.nickname == data_.uid;
+    return data_.nickname.empty() || is_me(data_.nickname) ||
+           !ns_record::record_info_mgr::instance().did_nickname_change();
 }
-std::string game_info_mgr::name_default() const { return {}; }
+
+std::string game_info_mgr::name_default() const { return lang_mgr::instance().get_text(lang_enum::TAVI); }
 std::string game_info_mgr::nickname_view() const {
     return is_nickname_default() ? name_default() : data_.nickname;
 }
+
 std::string game_info_mgr::nickname_view_using(std::string_view in_uid, std::string_view in_nickname) const {
     bool is_default = in_nickname.empty() || in_nickname == in_uid || is_uid_format(in_nickname);
     return is_default ? name_default() : std::string(in_nickname);
 }
-std::string game_info_mgr::str_nickname() const { return nickname_view(); }
+
+std::string game_info_mgr::str_nickname() const {
+    return fill("{} : {}", lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
+}
 
 bool game_info_mgr::is_uid_format(std::string_view in_text) {
-    constexpr size_t UID_LENGTH = 16;
+    constexpr size_t UID_LENGTH = 16;  // some have a letter in front
     return (in_text.size() == UID_LENGTH || in_text.size() == UID_LENGTH + 1) &&
            in_text.find_first_not_of("0123456789", in_text.size() - UID_LENGTH) == in_text.npos;
 }
 
 // ---- options
 
-void game_info_mgr::set_sound_volume_bgm(float in_volume) { change(data_.sound_volume_bgm, in_volume); }
-void game_info_mgr::set_sound_volume_effect(float in_volume) { change(data_.sound_volume_effect, in_volume); }
-void game_info_mgr::set_sound_volume_voice(float in_volume) { change(data_.sound_volume_voice, in_volume); }
+bool game_info_mgr::change_volume(float& inout_volume, float in_volume) {
+    float volume = std::clamp(in_volume, 0.0f, 1.0f);
+    return !util_math::approximately(inout_volume, volume) && change(inout_volume, volume);
+}
+
+void game_info_mgr::set_sound_volume_bgm(float in_volume) {
+    if (change_volume(data_.sound_volume_bgm, in_volume))
+        ns_sound::sound_bgm_mgr::instance().set_volume(data_.sound_volume_bgm);
+}
+void game_info_mgr::set_sound_volume_effect(float in_volume) {
+    if (change_volume(data_.sound_volume_effect, in_volume))
+        ns_sound::sound_effect_mgr::instance().set_volume(data_.sound_volume_effect);
+}
+void game_info_mgr::set_sound_volume_voice(float in_volume) {
+    if (change_volume(data_.sound_volume_voice, in_volume))
+        ns_sound::sound_voice_mgr::instance().set_volume_setting(data_.sound_volume_voice);
+}
 
 void game_info_mgr::set_use_effect(bool in_is) {
     if (change(data_.use_effect, in_is)) game_event_mgr::instance().event_effect_use_refresh.raise();
@@ -143,18 +310,37 @@ void game_info_mgr::set_use_damage(bool in_is) {
     if (change(data_.use_damage, in_is)) game_event_mgr::instance().event_damage_use_refresh.raise();
 }
 void game_info_mgr::set_use_low_spec(bool in_is) {
-    if (change(data_.use_low_spec, in_is)) game_event_mgr::instance().event_low_spec_use_refresh.raise();
+    if (!change(data_.use_low_spec, in_is)) return;
+    game_mgr::instance().refresh_framerate();
+    game_event_mgr::instance().event_low_spec_use_refresh.raise();
 }
 void game_info_mgr::set_use_sleep_mode(bool in_is) {
     if (change(data_.use_sleep_mode, in_is)) game_event_mgr::instance().event_sleep_mode_use_refresh.raise();
 }
 void game_info_mgr::set_use_ad_night(bool in_is) { change(data_.use_ad_night, in_is); }
-void game_info_mgr::set_lang_type(lang_type_t in_type) { change(data_.lang_type, static_cast<int>(in_type)); }
-void game_info_mgr::set_chat_channel(channel in_channel) {
-    change(data_.chat_channel, static_cast<int>(in_channel));
-}
-void game_info_mgr::set_is_chat_hidden(bool in_is) { change(data_.is_chat_hidden, in_is); }
 void game_info_mgr::set_tip_fail_visible(bool in_is) { change(data_.tip_fail_visible, in_is); }
+
+void game_info_mgr::set_lang_type(lang_enum::lang_type in_type) {
+    change(data_.lang_type,
+           in_type == lang_enum::lang_type::NONE ? lang_mgr::convert_system_to_lang_type() : in_type);
+}
+
+void game_info_mgr::set_chat_channel(channel in_channel) {
+    if (load_chat_channel(in_channel)) save();
+}
+
+bool game_info_mgr::load_chat_channel(channel in_channel) {
+    if (data_.chat_channel != channel::NONE && data_.chat_channel == in_channel) return false;
+    auto& chat = ns_chat::chat_mgr::instance();
+    data_.chat_channel = in_channel == channel::NONE ? chat.find_channel_using_system() : in_channel;
+    ns_chat::chat_info_mgr::instance().reset();
+    chat.event_channel_set.raise();
+    return true;
+}
+
+void game_info_mgr::set_is_chat_hidden(bool in_is) {
+    if (change(data_.is_chat_hidden, in_is)) ns_chat::chat_mgr::instance().event_hidden_refresh.raise();
+}
 
 // ---- marks that outlive the process
 
@@ -164,29 +350,64 @@ void game_info_mgr::set_did_review_popup_confirm(bool in_did) {
 void game_info_mgr::set_pvp_season(int in_season) { change(data_.pvp_season, in_season); }
 void game_info_mgr::set_purchase_tier(int in_tier) { change(data_.purchase_tier, in_tier); }
 void game_info_mgr::set_package_state_ad(package_show_state in_state) {
-    change(data_.package_state_ad, in_state);
+    if (change(data_.package_state_ad, in_state))
+        ns_iap::iap_mgr::instance().event_package_show_state_refresh.raise();
 }
 void game_info_mgr::set_event_take_skin(bool in_did) { change(data_.event_take_skin, in_did); }
 void game_info_mgr::set_did_survey(bool in_did) { change(data_.did_survey, in_did); }
 void game_info_mgr::set_did_clear_all_beta(bool in_did) { change(data_.did_clear_all_beta, in_did); }
 void game_info_mgr::set_chapter_current(int in_chapter) { change(data_.chapter_current, in_chapter); }
-void game_info_mgr::set_ab_arm(int in_arm) { change(data_.ab_arm, in_arm); }
-void game_info_mgr::set_ab_arm_intro(int in_arm) { change(data_.ab_arm_intro, in_arm); }
 void game_info_mgr::set_version_last(std::string_view in_version) {
     if (!in_version.empty()) change(data_.version_last, in_version);
 }
+void game_info_mgr::set_ab_arm(int in_arm) { change(data_.ab_arm, in_arm); }
+void game_info_mgr::set_ab_arm_intro(int in_arm) { change(data_.ab_arm_intro, in_arm); }
 
 // ---- what holds at this moment
 
-bool game_info_mgr::is_process_enable() const { return !is_error_; }
+bool game_info_mgr::is_process_enable() const {
+    return !is_error() && !ns_scene::scene_mgr::instance().is_changing() &&
+           !game_mgr::instance().did_quit() && !ns_network::session::instance().is_reset_ing();
+}
 
 // ---- the lobby's menu
 
-game_info_mgr::part_type game_info_mgr::current_menu_part() const { return current_menu_part_; }
-void game_info_mgr::set_current_menu_part(part_type in_part) { current_menu_part_ = in_part; }
-bool game_info_mgr::is_menu_enable(part_type, bool) const { return true; }
+game_info_mgr::part_type game_info_mgr::current_menu_part() const {
+    return ns_scene::scene_mgr::instance().is_current_scene_lobby() ? now_.menu_part : part_type::NONE;
+}
+
+void game_info_mgr::set_current_menu_part(part_type in_part) {
+    now_.menu_part = in_part;
+    if (!ns_scene::scene_mgr::instance().is_current_scene_lobby()) return;
+    game_event_mgr::instance().event_part_menu_changed.raise();
+    if (is_part_full(in_part)) game_event_mgr::instance().event_menu_visible.raise_forced(false, false);
+}
+
+bool game_info_mgr::is_menu_enable(part_type in_part, bool in_need_notice) const {
+    using content = ns_contents_unlock::contents_unlock_enum::index;
+    auto is_open = [](content in_index, bool in_need_notice) {
+        return ns_contents_unlock::contents_unlock_mgr::instance().check_use_enable(in_index, in_need_notice);
+    };
+    switch (in_part) {
+        case part_type::WORKSHOP: return is_open(content::MENU_WORKSHOP, in_need_notice);
+        case part_type::SOLDIER: return is_open(content::MENU_SOLDIER, in_need_notice);
+        case part_type::COLLECTION:  // one of its two halves is enough
+            return is_open(content::COLLECTION_BACKPACK_CARD, false) ||
+                   is_open(content::COLLECTION_TALENT, in_need_notice);
+        case part_type::SHOP:
+            return is_open(content::MENU_SHOP, false) || is_open(content::PICK_SOLDIER, in_need_notice);
+        case part_type::NONE: return true;
+    }
+    return true;
+}
+
 bool game_info_mgr::is_menu_showing() const { return current_menu_part() != part_type::NONE; }
-bool game_info_mgr::is_full_menu_showing() const { return is_part_full(current_menu_part_); }
+
+bool game_info_mgr::is_full_menu_showing() const {
+    return is_part_full(current_menu_part()) ||
+           ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::layer::POPUP_FULL);
+}
+
 bool game_info_mgr::is_part_full(part_type in_part) {
     return in_part == part_type::COLLECTION || in_part == part_type::SHOP;
 }

@@ -1,20 +1,15 @@
 #pragma once
 #include "game/commerce/iap_enum.h"
-#include "game/core/manager.h"
+#include "game/device/lang_enum.h"
+#include "game/save/saved.h"
 #include "game/scenes/front/part_enum.h"
 #include "game/social/chat_enum.h"
 
-class archive;
-namespace lang_enum {
-enum class lang_type : int;
-}
-
 // Who plays, with which options, and how fast the game runs: what is not progress. The record "save_game"
 // keeps most of it.
-class game_info_mgr : public manager<game_info_mgr> {
+class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
   public:
     enum class game_state : int { NORMAL, SLOW, PAUSE };
-    using lang_type_t = lang_enum::lang_type;
     using channel = ns_chat::chat_enum::channel;
     using package_show_state = ns_iap::iap_enum::package_show_state;
     using part_type = ns_scene_lobby::part::part_enum::type;
@@ -28,7 +23,8 @@ class game_info_mgr : public manager<game_info_mgr> {
         bool use_effect = true, use_damage = true, use_low_spec = true, use_sleep_mode = false,
              use_ad_night = false;
         float game_speed_battle_normal = 1, game_speed_battle_pvp = 1;
-        int lang_type = -1, chat_channel = -1;
+        lang_enum::lang_type lang_type = lang_enum::lang_type::NONE;
+        channel chat_channel = channel::NONE;
         bool did_review_popup_confirm = false, tip_fail_visible = false, is_chat_hidden = false;
         bool is_new_pvp = true, did_init_event_pvp = false;
         int pvp_season = -1, purchase_tier = 0;
@@ -42,21 +38,23 @@ class game_info_mgr : public manager<game_info_mgr> {
     };
 
     void init() override;
-    bool save(bool in_is_direct = false, bool in_is_force = false);
-    bool reset();
-    bool reset_daily();
+    bool reset() override;
+    void reset_daily();
     saved_data make_save_data() const;
-    bool load_from_save_data(saved_data in_data, bool in_is_from_server);
+    std::string save_to_str() override;  // without what lets somebody log in as this player
+    bool load_from_save_data(const saved_data& in_data, bool in_is_from_server);
 
     // ---- speed. A pause and slow motion are states; the speed itself never falls below 1.
-    bool is_pause() const { return current_state_ == game_state::PAUSE; }
+    bool is_pause() const { return now_.state == game_state::PAUSE; }
     void set_is_pause(bool in_is);  // back to what was before; but an error keeps the game paused
     void set_is_slow(bool in_is);
-    game_state current_state() const { return current_state_; }
-    bool is_pause_but_time_passed() const { return is_pause_but_time_passed_; }  // only the units stand still
+    game_state current_state() const { return now_.state; }
+    bool is_pause_but_time_passed() const {
+        return now_.is_pause_but_time_passed;
+    }  // only the units stand still
     void set_is_pause_but_time_passed(bool in_is);
 
-    float game_speed() const { return game_speed_; }
+    float game_speed() const { return now_.game_speed; }
     void set_game_speed(float in_speed);
     void game_speed_refresh();  // what battle and player want now
     void game_speed_reset();
@@ -71,6 +69,7 @@ class game_info_mgr : public manager<game_info_mgr> {
     static constexpr float GAME_SPEED_MAX_NORMAL = 2.6f;
     static constexpr float GAME_SPEED_MAX_PVP = 4;
     static constexpr float GAME_SPEED_2X = 2.6f;
+    static constexpr float SPEED_SLOW = 0.2f;
 
     void battle_start();
     void battle_end(bool in_need_process_after);
@@ -80,16 +79,16 @@ class game_info_mgr : public manager<game_info_mgr> {
     void set_uid(std::string_view in_uid);
     const std::string& platform_id() const { return data_.platform_id; }
     void set_platform_id(std::string_view in_id);
-    const std::string& platform_id_new() const { return platform_id_new_; }  // of an account being linked
-    void set_platform_id_new(std::string_view in_id) { platform_id_new_ = in_id; }
+    const std::string& platform_id_new() const { return now_.platform_id_new; }  // of an account being linked
+    void set_platform_id_new(std::string_view in_id) { now_.platform_id_new = in_id; }
     const std::string& guest_secret() const { return data_.guest_secret; }
     void set_guest_secret(std::string_view in_secret);
     int login_count() const { return data_.login_count; }
     void set_login_count(int in_count);
-    int login_count_from_server() const { return login_count_from_server_; }
-    void set_login_count_from_server(int in_count) { login_count_from_server_ = in_count; }
-    int iap_value() const { return iap_value_; }  // the store's word on what may be bought
-    void set_iap_value(int in_value) { iap_value_ = in_value; }
+    int login_count_from_server() const { return now_.login_count_from_server; }
+    void set_login_count_from_server(int in_count) { now_.login_count_from_server = in_count; }
+    int iap_value() const { return now_.iap_value; }  // the store's word on what may be bought
+    void set_iap_value(int in_value) { now_.iap_value = in_value; }
     bool is_guest() const { return data_.platform_id.empty(); }
     bool is_new_user() const { return data_.uid.empty(); }
     bool is_me(std::string_view in_uid) const { return in_uid == data_.uid; }
@@ -123,10 +122,10 @@ class game_info_mgr : public manager<game_info_mgr> {
     void set_use_sleep_mode(bool in_is);
     bool use_ad_night() const { return data_.use_ad_night; }
     void set_use_ad_night(bool in_is);
-    lang_type_t lang_type() const { return static_cast<lang_type_t>(data_.lang_type); }
-    void set_lang_type(lang_type_t in_type);
-    channel chat_channel() const { return static_cast<channel>(data_.chat_channel); }
-    void set_chat_channel(channel in_channel);
+    lang_enum::lang_type lang_type() const { return data_.lang_type; }
+    void set_lang_type(lang_enum::lang_type in_type);  // NONE: the device's
+    channel chat_channel() const { return data_.chat_channel; }
+    void set_chat_channel(channel in_channel);  // NONE: that of the device's language
     bool is_chat_hidden() const { return data_.is_chat_hidden; }
     void set_is_chat_hidden(bool in_is);
     bool tip_fail_visible() const { return data_.tip_fail_visible; }
@@ -158,22 +157,24 @@ class game_info_mgr : public manager<game_info_mgr> {
 
     // ---- what holds at this moment
     bool is_process_enable() const;  // false after an error, while scenes change, while leaving or resetting
-    bool is_error() const { return is_error_; }  // the session gave up; only a new login goes on from here
-    void set_is_error(bool in_is) { is_error_ = in_is; }
-    bool is_btn_click_enable() const { return is_btn_click_enable_; }
-    void set_is_btn_click_enable(bool in_is) { is_btn_click_enable_ = in_is; }
-    bool is_scrolling() const { return is_scrolling_; }
-    void set_is_scrolling(bool in_is) { is_scrolling_ = in_is; }
-    float input_time_last() const { return input_time_last_; }  // real seconds since the start
-    void set_input_time_last(float in_time) { input_time_last_ = in_time; }
-    bool did_account_reset() const { return did_account_reset_; }
-    void set_did_account_reset(bool in_did) { did_account_reset_ = in_did; }
-    int login_scene_show_count() const { return login_scene_show_count_; }
-    void set_login_scene_show_count(int in_count) { login_scene_show_count_ = in_count; }
-    bool need_lobby_enter_after_login() const { return need_lobby_enter_after_login_; }
-    void set_need_lobby_enter_after_login(bool in_need) { need_lobby_enter_after_login_ = in_need; }
-    bool is_judge_version() const { return is_judge_version_; }  // a store examines this version
-    void set_is_judge_version(bool in_is) { is_judge_version_ = in_is; }
+    bool is_error() const {
+        return now_.is_error;
+    }  // the session gave up; only a new login goes on from here
+    void set_is_error(bool in_is) { now_.is_error = in_is; }
+    bool is_btn_click_enable() const { return now_.is_btn_click_enable; }
+    void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }
+    bool is_scrolling() const { return now_.is_scrolling; }
+    void set_is_scrolling(bool in_is) { now_.is_scrolling = in_is; }
+    float input_time_last() const { return now_.input_time_last; }  // real seconds since the start
+    void set_input_time_last(float in_time) { now_.input_time_last = in_time; }
+    bool did_account_reset() const { return now_.did_account_reset; }
+    void set_did_account_reset(bool in_did) { now_.did_account_reset = in_did; }
+    int login_scene_show_count() const { return now_.login_scene_show_count; }
+    void set_login_scene_show_count(int in_count) { now_.login_scene_show_count = in_count; }
+    bool need_lobby_enter_after_login() const { return now_.need_lobby_enter_after_login; }
+    void set_need_lobby_enter_after_login(bool in_need) { now_.need_lobby_enter_after_login = in_need; }
+    bool is_judge_version() const { return now_.is_judge_version; }  // a store examines this version
+    void set_is_judge_version(bool in_is) { now_.is_judge_version = in_is; }
 
     // ---- the lobby's menu
     part_type current_menu_part() const;  // NONE outside the lobby
@@ -186,21 +187,30 @@ class game_info_mgr : public manager<game_info_mgr> {
   private:
     template <class T, class Given>
     bool change(T& inout_field, const Given& in_value);  // false if it is so already; else it is saved
+    bool change_volume(float& inout_volume, float in_volume);
+    void change_state(game_state in_state);
+    void refresh_time_scale();
+    static float snap_game_speed_pvp(float in_speed);
+    bool load_chat_channel(channel in_channel);
 
     saved_data data_;
-    game_state current_state_ = game_state::NORMAL, prev_state_ = game_state::NORMAL;
-    float game_speed_ = 1;
-    std::string platform_id_new_;
-    int login_count_from_server_ = -1;
-    int iap_value_ = 0;
-    part_type current_menu_part_ = part_type::NONE;
-    bool is_pause_but_time_passed_ = false;
-    bool is_error_ = false;
-    bool is_btn_click_enable_ = true;
-    bool is_scrolling_ = false;
-    bool is_judge_version_ = false;
-    bool did_account_reset_ = false;
-    bool need_lobby_enter_after_login_ = false;
-    int login_scene_show_count_ = 0;
-    float input_time_last_ = 0;
+
+    // What no file keeps.
+    struct {
+        game_state state = game_state::NORMAL, state_before = game_state::NORMAL;
+        float game_speed = 1;
+        std::string platform_id_new;
+        int login_count_from_server = -1;
+        int iap_value = 0;
+        part_type menu_part = part_type::NONE;
+        bool is_pause_but_time_passed = false;
+        bool is_error = false;
+        bool is_btn_click_enable = true;
+        bool is_scrolling = false;
+        bool is_judge_version = false;
+        bool did_account_reset = false;
+        bool need_lobby_enter_after_login = false;
+        int login_scene_show_count = 0;
+        float input_time_last = 0;
+    } now_;
 };

@@ -3,19 +3,28 @@
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 #include "game/app/game_mgr.h"
+#include "game/app/play_time_updater.h"
 #include "game/core/delay_timer_helper.h"
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
+#include "game/net/http_connect_mgr.h"
 
-void game_loop::start() {
+void game_loop::prepare() {
     std::vector<std::string> layers;
     for (auto& each : layer_enum::NAMES) layers.emplace_back(each.name);
     sorting_layers::set(std::move(layers));
+    game_mgr::instance().refresh_framerate();
+}
+
+void game_loop::start() {
+    prepare();
     scenes::load("kit");
 }
 
 void game_loop::update() {
-    game_mgr::instance().update();
+    game_mgr::instance().update();  // the frame's times, which all others count by
     ns_timer::timer_helper::instance().update();
     ns_delay_timer::delay_timer_helper::instance().update();
+    play_time_updater::instance().update();
+    lib_network::http_connect_mgr::instance().update();
 }

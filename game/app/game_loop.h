@@ -1,7 +1,8 @@
 #pragma once
 
-// Where the game begins, and the order in which its managers take their share of every frame.
+// Where the game begins, and the order in which its managers take their part in every frame.
 struct game_loop {
+    static void prepare();  // what stands before the first scene, in tests, too
     static void start();
     static void update();
 };

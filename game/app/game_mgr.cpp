@@ -1,76 +1,301 @@
 #include "game/app/game_mgr.h"
 
 #include "engine/base/clocks.h"
+#include "engine/base/packing.h"
+#include "engine/base/texts.h"
+#include "engine/device/device.h"
+#include "engine/host/window.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/button.h"
+#include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/backpack/model/equipment_equip_info_mgr_my.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/global_buff_mgr.h"
+#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/commerce/auth_helper.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/core/conf.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/core/timer_helper.h"
+#include "game/device/lang_keys.h"
+#include "game/device/lang_mgr.h"
+#include "game/device/sound_helper.h"
+#include "game/device/ui_raycast_mgr.h"
+#include "game/economy/pick_mgr.h"
+#include "game/economy/pick_prob_mgr.h"
+#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/event_routine_mgr.h"
+#include "game/liveops/standard_data_event_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/orv_mgr.h"
+#include "game/net/session.h"
+#include "game/net/version_mgr.h"
+#include "game/roster/soldier_info_mgr_my.h"
+#include "game/save/ftue_log_mgr.h"
+#include "game/save/log_reserve_info_mgr.h"
+#include "game/save/record_info_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/user_info_mgr.h"
+#include "game/scenes/front/lobby_strip_refresh_mgr.h"
+#include "game/social/chat_info_mgr.h"
+#include "game/social/message_box_text_info_mgr.h"
+#include "game/ui/popup_mgr.h"
+
+using popup_index = ns_popup::popup_enum::index;
+using ns_scene::scene_enum;
 
 void game_mgr::init() {
     button::set_gate([](button&) { return instance().btn_click(); });
 }
 
+// ---- time
+
 void game_mgr::update() {
-    // In a pause nothing tells how long the frame took, so it took its share of a second.
+    // Where nothing moves, a frame lasts as long as it should.
     bool is_still = clocks::frame_time() == 0 && clocks::real_frame_time() > 0;
     time_elapsed_origin_ =
         is_still ? 1.0f / static_cast<float>(clocks::target_frame_rate()) : clocks::real_frame_time();
+    check_time_exception();
 }
 
 float game_mgr::time_elapsed() const { return clocks::frame_time(); }
 int64_t game_mgr::client_time() const { return clocks::local_ticks(); }
 int64_t game_mgr::client_time_sec() const { return client_time() / clocks::TICKS_A_SECOND; }
-bool game_mgr::use_server_time_offset() const { return use_server_time_offset_; }
+
+bool game_mgr::use_server_time_offset() const {
+    return use_server_time_offset_ && ns_network::session::instance().is_online();
+}
 int64_t game_mgr::current_time() const {
     return use_server_time_offset() ? client_time() + server_time_offset_ : -1;
 }
 int64_t game_mgr::current_time_sec() const {
     return use_server_time_offset() ? current_time() / clocks::TICKS_A_SECOND : -1;
 }
-bool game_mgr::check_time_exception() { return false; }
-std::string game_mgr::str_utc() const { return {}; }
 
-bool game_mgr::btn_click(bool, bool in_is_force) {
+void game_mgr::set_server_time(int64_t in_seconds) {
+    server_time_offset_ = in_seconds * clocks::TICKS_A_SECOND - client_time();
+    use_server_time_offset_ = true;
+    time_prev_ = 0;
+}
+
+bool game_mgr::check_time_exception() {
+    constexpr int64_t LONGEST_STEP = 30 * clocks::TICKS_A_SECOND;
+    if (ns_scene::scene_mgr::instance().is_current_scene_login()) return false;
+    int64_t now = current_time();
+    if (now <= 0) return false;
+    if (time_prev_ > 0 && now - time_prev_ > LONGEST_STEP) {
+        game_connect_mgr::instance().time_get();
+        return true;
+    }
+    time_prev_ = now;
+    return false;
+}
+
+std::string game_mgr::str_utc() const {
+    constexpr int SERVER_HOURS = 9;  // ahead of universal time
+    return fill(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), SERVER_HOURS);
+}
+
+// ---- clicks
+
+bool game_mgr::btn_click(bool in_need_sound, bool in_is_force) {
     auto& info = game_info_mgr::instance();
     if (info.is_scrolling()) return false;
     if (!in_is_force && !(info.is_btn_click_enable() && info.is_process_enable())) return false;
     refresh_input_time_last();
     game_event_mgr::instance().event_do_action.raise();
+    if (in_need_sound) ns_sound::sound_helper::instance().play_effect_btn_click();
     return true;
 }
+
 void game_mgr::refresh_input_time_last() {
     game_info_mgr::instance().set_input_time_last(static_cast<float>(clocks::real_time()));
 }
+
 bool game_mgr::is_input_repeat_ing(float in_duration) const {
     float last = game_info_mgr::instance().input_time_last();
-    return last > 0 && clocks::real_time() - last < in_duration;
+    return last > 0 && static_cast<float>(clocks::real_time()) - last < in_duration;
 }
 
-bool game_mgr::quit() { return !std::exchange(did_quit_, true); }
-bool game_mgr::relogin(bool, std::string_view, bool, std::string_view, bool) { return false; }
-bool game_mgr::reset_data_all(std::string_view, std::string_view, bool) { return false; }
-bool game_mgr::reset_save_data(std::string_view, std::string_view, bool) { return false; }
-bool game_mgr::check_account_reset_leftover() { return false; }
-bool game_mgr::check_exception_before_game_enter() { return true; }
-void game_mgr::reset_str() { game_event_mgr::instance().event_local_data_str_reset.raise(); }
+// ---- leaving, and coming back
+
+bool game_mgr::quit() {
+    if (did_quit_) return false;
+    ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::QUIT);
+    did_quit_ = true;
+    window::leave();
+    return true;
+}
+
+bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_need_quit,
+                       std::string_view in_guest_secret_new, bool in_is_full_reset) {
+    auto& info = game_info_mgr::instance();
+    info.set_is_error(false);
+    ns_pick::pick_mgr::instance().set_current_pick_state(ns_pick::pick_enum::pick_state::IDLE);
+    ns_pick::pick_prob_mgr::instance().reset();
+    ns_lobby_strip::lobby_strip_refresh_mgr::instance().reset();
+    info.battle_end(false);
+    ns_network::session::instance().reset();
+    ns_timer::timer_helper::instance().reset();
+
+    bool can_show_scene = true;
+    if (in_need_reset) {
+        reset_data_all(in_uid_new, in_guest_secret_new, in_is_full_reset);
+        info.set_did_account_reset(true);
+        // A run that outlived the reset would be the new player's.
+        can_show_scene = ns_stage::stage_info_mgr::instance().current_stage() < 2;
+    }
+    auto change_to = [](scene_enum::index in_scene) {
+        return ns_scene::scene_mgr::instance().change_scene(in_scene, true, true, true, false);
+    };
+    if (can_show_scene && (change_to(scene_enum::index::LOGIN) || change_to(scene_enum::index::DATA_LOAD)))
+        return true;
+    return in_need_quit ? quit() : true;
+}
+
+bool game_mgr::reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
+                              bool in_is_full_reset) {
+    reset_save_data(in_uid_new, in_guest_secret_new, in_is_full_reset);
+    ns_log::log_reserve_info_mgr::instance().reset();
+    ns_chat::chat_info_mgr::instance().reset();
+    ns_attendance::attendance_mgr::instance().reset();
+    ns_event_routine::event_routine_mgr::instance().reset_all();
+    ns_event_routine::standard_data_event_mgr::instance().reset();
+    ns_global_buff::global_buff_mgr::instance().reset(ns_team::team_enum::team_type::MY_TEAM);
+    return true;
+}
+
+bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_guest_secret_new,
+                               bool in_is_full_reset) {
+    auto& info = game_info_mgr::instance();
+    auto& record = ns_record::record_info_mgr::instance();
+    std::string uid(in_uid_new), secret(in_guest_secret_new);  // they may be the ones that are reset here
+    auto language = info.lang_type();
+    bool keeps_nickname = !in_is_full_reset && record.did_nickname_change();
+
+    ns_save_data::save_data_mgr::instance().reset_all();
+    ns_platform::platform_mgr::instance().reset_login();
+    ns_platform::auth_helper::instance().sign_out();
+    info.set_lang_type(language);
+    if (!uid.empty()) {
+        info.set_guest_secret(secret);
+        info.set_uid(uid);
+        record.set_did_nickname_change(keeps_nickname);
+    }
+    return true;
+}
+
+bool game_mgr::check_account_reset_leftover() {
+    auto& info = game_info_mgr::instance();
+    if (!info.did_account_reset()) return false;
+    info.set_did_account_reset(false);
+    if (ns_user::user_info_mgr::instance().star() <= 0) return false;
+    reset_data_all(info.uid(), {}, false);
+    ns_network::session::instance().disconnect("exception_reset_user");
+    return true;
+}
+
+void game_mgr::check_exception_before_game_enter() {
+    auto& inventory = ns_inventory::inventory_mgr::instance();
+    inventory.reset_equipment(scene_enum::index::INTRO, true);
+    inventory.reset_equipment(scene_enum::index::INTRO_BATTLE, true);
+    auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
+    soldiers.check_exception_default();
+    soldiers.check_exception();
+    ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
+    ns_user::user_info_mgr::instance().check_exception();
+}
+
+// ---- texts and scenes
+
+void game_mgr::reset_str() {
+    game_event_mgr::instance().event_local_data_str_reset.raise();
+    ns_message_box::message_box_text_info_mgr::instance().reset();
+}
+
 void game_mgr::reset_after_scene_init() {
     game_info_mgr::instance().set_is_btn_click_enable(true);
+    ns_raycast::ui_raycast_mgr::instance().reset();
+    ns_camera::camera_mgr::instance().re_init();
     game_event_mgr::instance().event_camera_refresh.raise();
 }
 
+// ---- the machine
+
 bool game_mgr::refresh_framerate() {
     int rate = game_info_mgr::instance().use_low_spec() ? 30 : 60;
-    bool is_other = clocks::target_frame_rate() != rate;
+    if (clocks::target_frame_rate() == rate) return false;
     clocks::set_target_frame_rate(rate);
-    return is_other;
+    return true;
 }
-bool game_mgr::gc_collect(bool) { return false; }
-int game_mgr::screen_width() const { return 0; }
-int game_mgr::screen_height() const { return 0; }
 
-bool game_mgr::show_sleep_mode() { return false; }
-bool game_mgr::hide_sleep_mode() { return false; }
-bool game_mgr::show_inquiry_popup(int) { return false; }
-bool game_mgr::show_coming_soon_popup(const std::string&) { return false; }
-bool game_mgr::send_mail(std::string_view) { return false; }
-bool game_mgr::send_report(std::string_view) { return false; }
+void game_mgr::gc_collect(bool in_is_direct) {
+    auto& event = game_event_mgr::instance().event_gc_collect_did;
+    in_is_direct ? event.raise_now() : event.raise();
+}
+
+int game_mgr::screen_width() const { return static_cast<int>(renderer::screen().x); }
+int game_mgr::screen_height() const { return static_cast<int>(renderer::screen().y); }
+
+// ---- what any subject opens
+
+bool game_mgr::show_sleep_mode() {
+    auto& popups = ns_popup::popup_mgr::instance();
+    if (game_info_mgr::instance().is_error() || popups.is_show(popup_index::SLEEP_MODE)) return false;
+    return popups.show(popup_index::SLEEP_MODE);
+}
+bool game_mgr::hide_sleep_mode() { return ns_popup::popup_mgr::instance().hide(popup_index::SLEEP_MODE); }
+
+bool game_mgr::show_inquiry_popup(ns_popup::popup_enum::layer in_layer) {
+    return ns_popup::popup_mgr::instance().show(popup_index::INQUIRY, {}, in_layer);
+}
+
+bool game_mgr::show_coming_soon_popup(std::string_view in_title) {
+    return ns_popup::popup_mgr::instance().show_common_popup(
+        in_title, lang_mgr::instance().get_text(lang_enum::COMING_SOON));
+}
+
+namespace {
+
+using mail_lines = std::vector<std::pair<std::string_view, std::string>>;
+
+mail_lines game_mgr_mail_lines() {
+    auto& info = game_info_mgr::instance();
+    return {{"Device Model", device::model()},
+            {"Device OS", device::system()},
+            {"Nickname", info.nickname()},
+            {"UID", info.uid()},
+            {"Platform_id", info.platform_id()},
+            {"Platform", ns_platform::platform_mgr::instance().str_current_platform_name()},
+            {"Version", ns_version::version_mgr::instance().version_client()},
+            {"Language", lib_orv::orv_mgr::instance().str_lang()},
+            {"Game Title", lang_mgr::instance().get_text(lang_enum::GAME_TITLE)}};
+}
+
+// Opens the player's mail program with room to write, and below it what the reader has to know.
+bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, const mail_lines& in_lines) {
+    const std::string rule(51, '_');
+    std::string body = std::string(16, '\n') + rule;
+    for (auto& [name, value] : in_lines) body += fill("\n{} : {}", name, value);
+    body += "\n" + rule;
+    return device::open_address(
+        fill("mailto:{}?subject={}&body={}", in_to, percent_coded(in_subject), percent_coded(body)));
+}
+
+}  // namespace
+
+bool game_mgr::send_mail(std::string_view in_subject) {
+    return game_mgr_write_mail(conf::EMAIL_HOTLINE, in_subject, game_mgr_mail_lines());
+}
+
+bool game_mgr::send_report(std::string_view in_to_uid) {
+    if (in_to_uid.empty() || game_info_mgr::instance().is_me(in_to_uid)) return false;
+    mail_lines lines = game_mgr_mail_lines();
+    std::erase_if(lines, [](auto& each) { return each.first == "Language"; });
+    lines.insert(lines.begin(), {"Game", std::string(conf::APP_NAME)});
+    lines.insert(lines.end() - 1, {"Report UID", std::string(in_to_uid)});
+    return game_mgr_write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), lines);
+}

@@ -15,8 +15,8 @@ class day_mgr : public manager<day_mgr> {
     void set_current_day(day in_day);
 
     // In the player's language; empty for no day.
-    std::string str_day(day in_day) const;
-    std::string str_day_brief(day in_day) const;
+    static std::string str_day(day in_day);
+    static std::string str_day_brief(day in_day);
 
     // The server counts from 1, a Sunday, to 7.
     static day convert_to_day(int in_server_day);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/names.h"
 
-// The layers of the screen, back to front. Templates write their names.
+// The layers of the screen, back to front. Templates write their names, and sorting_layers finds them.
 struct layer_enum {
     enum class index : int {
         NONE = -1,

@@ -1,0 +1,31 @@
+#include "game/app/game_etc_mgr.h"
+
+#include "game/battle/abilities/tier_prob_data.h"
+#include "game/core/draws.h"
+
+namespace {
+float game_etc_mgr_sum(const std::vector<tier_prob_data>& in_list) {
+    float sum = 0;
+    for (auto& each : in_list) sum += std::max(each.prob, 0.0f);
+    return sum;
+}
+}  // namespace
+
+const tier_prob_data* game_etc_mgr::find_random_data(const std::vector<tier_prob_data>& in_list) {
+    float whole = game_etc_mgr_sum(in_list);
+    float draw = random_value(0.0f, 1.0f);
+    float reached = 0;
+    for (auto& each : in_list) {
+        if (each.tier < 0 || each.prob <= 0) continue;
+        reached += each.prob / whole;
+        if (is_prob_ok(draw, reached)) return &each;
+    }
+    return nullptr;
+}
+
+bool game_etc_mgr::normalize_prob_list(std::vector<tier_prob_data>& inout_list) {
+    float whole = game_etc_mgr_sum(inout_list);
+    if (whole <= 0) return false;
+    for (auto& each : inout_list) each.prob /= whole;
+    return true;
+}

@@ -1,0 +1,24 @@
+#include "game/app/play_time_updater.h"
+
+#include "engine/base/clocks.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/net/orv_mgr.h"
+#include "game/net/session.h"
+#include "game/save/record_info_mgr.h"
+
+void play_time_updater::update() {
+    auto scene = ns_scene::scene_mgr::instance().current_scene_index();
+    bool is_playing = scene > ns_scene::scene_enum::index::LOGIN && !game_info_mgr::instance().is_error();
+    if (!is_playing) return void(seconds_unchecked_ = 0);
+    second_ += clocks::real_frame_time();
+    if (second_ < 1) return;
+    second_ -= 1;
+
+    auto& record = ns_record::record_info_mgr::instance();
+    record.set_play_time(record.play_time() + 1);
+    if (++seconds_unchecked_ <= 60) return;
+    seconds_unchecked_ = 0;
+    lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::PROVIDER);
+    ns_network::session::instance().check_exception("by_play_time", {}, true, true);
+}

@@ -1,0 +1,35 @@
+#include "game/app/reset_period.h"
+
+#include "game/app/game_connect_mgr.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/cooltime_abstract.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/save/save_data_connect_mgr.h"
+
+using ns_delay_timer::delay_timer_helper;
+
+void reset_period::start_countdown(float in_seconds) { countdown().start_timer(in_seconds); }
+
+bool reset_period::count_down(int in_seconds) {
+    bool may_go_on = game_info_mgr::instance().is_process_enable();
+    start_countdown(may_go_on && in_seconds > 0 ? static_cast<float>(in_seconds) : RETRY_SEC);
+    return may_go_on;
+}
+
+void reset_period::complete_when_saved() {
+    bool is_first = delay_timer_helper::instance().start_using_sec(
+        complete_packet_, LONGEST_SAVE_SEC, true, *this, [this] { complete(); }, false);
+    if (is_first) on(game_event_mgr::instance().event_save_to_server_succ, &reset_period::onSaveSucc);
+}
+
+void reset_period::onSaveSucc() {
+    if (ns_save_data::save_data_connect_mgr::instance().save_queue_count() < 1) complete();
+}
+
+void reset_period::complete() {
+    delay_timer_helper::instance().remove_item_using_sec(complete_packet_);
+    off(game_event_mgr::instance().event_save_to_server_succ);
+    if (!game_info_mgr::instance().is_new_user())
+        game_connect_mgr::instance().send_as_player(complete_packet_);
+}

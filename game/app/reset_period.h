@@ -1,0 +1,34 @@
+#pragma once
+#include <string_view>
+
+#include "engine/base/event.h"
+
+namespace ns_cooltime {
+class cooltime_abstract;
+}
+
+// A day, a week or a month of the game server, at whose end things begin anew. A countdown tells when to ask
+// whether it is over; the server is told that all was reset once that is saved there.
+class reset_period : public owner {
+  public:
+    using cooltime = ns_cooltime::cooltime_abstract;
+    reset_period(std::string_view in_complete_packet, cooltime& (*in_countdown)())
+        : complete_packet_(in_complete_packet), countdown_(in_countdown) {}
+
+    cooltime& countdown() const { return countdown_(); }
+    // With what the server said. False while nothing may happen in the game: it is asked again in a minute.
+    bool count_down(int in_seconds);
+    void retry() { start_countdown(RETRY_SEC); }
+
+    void complete_when_saved();  // or after a minute
+
+  private:
+    static constexpr float RETRY_SEC = 60, LONGEST_SAVE_SEC = 60;
+
+    void start_countdown(float in_seconds);
+    void onSaveSucc();
+    void complete();
+
+    std::string_view complete_packet_;
+    cooltime& (*countdown_)();
+};

@@ -1,0 +1,155 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/core/timer_helper.h"
+#include "tests/world.h"
+
+using ns_delay_timer::delay_timer_helper;
+using ns_timer::timer_helper;
+using timer_type = ns_timer::timer_enum::type;
+
+namespace {
+
+struct timer_asker : owner {
+    std::vector<std::string> log;
+    std::function<void()> notes(std::string in_what) {
+        return [this, in_what] { log.push_back(in_what); };
+    }
+};
+
+}  // namespace
+
+TEST(timers, count_frames_game_seconds_and_real_seconds) {
+    struct {
+        const char* what;
+        std::function<void(game_info_mgr&)> set;
+        int frames, game_seconds, real_seconds;  // frames of 1/60 s until each timer is over; 0: never
+    } const CASES[] = {
+        {"normal", [](game_info_mgr&) {}, 10, 120, 120},
+        {"fast", [](game_info_mgr& info) { info.set_game_speed(2.6f); }, 10, 47, 120},
+        {"slow", [](game_info_mgr& info) { info.set_is_slow(true); }, 10, 600, 120},
+        {"paused", [](game_info_mgr& info) { info.set_is_pause(true); }, 0, 0, 0},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        world w;
+        each.set(game_info_mgr::instance());
+        timer_asker asker;
+        int frame = 0;
+        int over[6] = {};
+        auto ends = [&](int in_which) { return [&, in_which] { over[in_which] = frame; }; };
+        auto& timers = timer_helper::instance();
+        auto& delays = delay_timer_helper::instance();
+        timers.start_using_frame(timer_type::SKILL_SUB, 10, asker, ends(0));
+        timers.start_using_sec(timer_type::SKILL_SUB, 2, false, asker, ends(1));
+        timers.start_using_sec(timer_type::SKILL_SUB, 2, true, asker, ends(2));
+        delays.start_using_frame("frames", 10, asker, ends(3));
+        delays.start_using_sec("game", 2, false, asker, ends(4));
+        delays.start_using_sec("real", 2, true, asker, ends(5));
+        while (frame < 610) ++frame, w.frame();
+        for (int i : {0, 3}) {
+            EXPECT_EQ(over[i], each.frames);
+            EXPECT_NEAR(over[i + 1], each.game_seconds, 1);
+            EXPECT_NEAR(over[i + 2], each.real_seconds, 1);
+        }
+    }
+}
+
+// Everything that callbacks do to the timers among which they run, in one battle at full speed with a pause.
+TEST(timers, callbacks_start_replace_and_cancel_others) {
+    world w;
+    game_info_mgr::instance().set_game_speed(2.6f);
+    timer_asker asker;
+    auto& timers = timer_helper::instance();
+
+    // Due in the same frame: the first one calls off the second, which is called all the same.
+    timers.start_using_frame(timer_type::BULLET, 2, asker, [&] {
+        asker.log.push_back("bullet");
+        EXPECT_TRUE(timers.remove_items(timer_type::BULLET));
+        EXPECT_FALSE(timers.is_exist(timer_type::BULLET));
+    });
+    timers.start_using_frame(timer_type::BULLET, 2, asker, asker.notes("second bullet"));
+    // Starts anew under its own type, and is counted from the next frame on.
+    timers.start_using_frame(timer_type::SAVE_AUTO, 2, asker, [&] {
+        asker.log.push_back("save");
+        timers.start_using_frame(timer_type::SAVE_AUTO, 1, asker, asker.notes("save again"), true);
+    });
+    // Seconds that tell their way, and call off and replace others while the walk is under way.
+    int updates = 0;
+    timers.start_using_sec(
+        timer_type::ENERGY_COOLTIME, 0.5f, false, asker, asker.notes("energy"),
+        [&](float) {
+            if (++updates != 3) return;
+            timers.remove_items(timer_type::DELAY_NOTICE);
+            timers.start_using_sec(timer_type::DEAD_DELAY, 0.1f, true, asker, asker.notes("late death"), true);
+        },
+        {});
+    timers.start_using_sec(timer_type::DELAY_NOTICE, 0.05f * 2.6f, false, asker, asker.notes("notice"));
+    timers.start_using_sec(timer_type::DEAD_DELAY, 0.06f, true, asker, asker.notes("death"));
+
+    w.frames(2);
+    EXPECT_EQ(asker.log, (std::vector<std::string>{"bullet", "second bullet", "save"}));
+    asker.log.clear();
+    game_info_mgr::instance().set_is_pause(true);
+    w.seconds(1);
+    EXPECT_TRUE(asker.log.empty());
+    game_info_mgr::instance().set_is_pause(false);
+    w.seconds(1);
+    EXPECT_EQ(asker.log, (std::vector<std::string>{"save again", "late death", "energy"}));
+}
+
+TEST(timers, of_a_type_are_replaced_completed_and_dropped_together) {
+    world w;
+    timer_asker asker;
+    auto& timers = timer_helper::instance();
+    auto start = [&](std::string in_what, int in_frames, bool in_is_unique) {
+        return timers.start_using_frame(timer_type::PICK_DELAY, in_frames, asker, asker.notes(in_what), in_is_unique);
+    };
+    start("a", 1, false);
+    start("b", 1, false);
+    EXPECT_TRUE(start("at once", 0, true));  // which replaces nothing
+    EXPECT_TRUE(timers.complete_force(timer_type::PICK_DELAY));
+    start("c", 1, true);
+    {
+        timer_asker gone;
+        timers.start_using_frame(timer_type::PICK_DELAY, 1, gone, [&] { FAIL() << "nobody is there"; });
+    }
+    w.frames(2);
+    EXPECT_EQ(asker.log, (std::vector<std::string>{"at once", "a", "c"}));
+    EXPECT_FALSE(timers.is_exist(timer_type::PICK_DELAY));
+    EXPECT_FALSE(timers.start_using_frame(timer_type::NONE, 1, asker, asker.notes("none")));
+}
+
+TEST(timers, tell_about_every_second) {
+    world w;
+    timer_asker asker;
+    int seconds = 0;
+    timer_helper::instance().start_using_sec(
+        timer_type::ENERGY_COOLTIME, 10, true, asker, [] {}, {}, [&] { ++seconds; });
+    std::vector<int> told;
+    for (int i = 0; i < 10; ++i) {
+        w.clock.pass(0.25);
+        clocks::begin_frame();
+        timer_helper::instance().update();
+        told.push_back(seconds);
+    }
+    EXPECT_EQ(told, (std::vector<int>{0, 0, 0, 0, 1, 1, 1, 1, 1, 2}));
+}
+
+TEST(delays, wait_anew_under_their_id_or_are_kept) {
+    world w;
+    timer_asker asker;
+    auto& delays = delay_timer_helper::instance();
+    EXPECT_TRUE(delays.start_using_sec("retry", 0.1f, true, asker, asker.notes("first")));
+    delays.start_using_frame("retry", 5, asker, asker.notes("frames know their ids apart"));
+    w.seconds(0.05f);
+    EXPECT_FALSE(delays.start_using_sec("retry", 0.1f, true, asker, asker.notes("refused"), false));
+    EXPECT_TRUE(delays.start_using_sec("retry", 0.1f, true, asker, asker.notes("pushed back")));
+    EXPECT_TRUE(delays.start_using_sec("retry", 0, true, asker, asker.notes("at once")));
+    w.seconds(0.07f);
+    EXPECT_EQ(asker.log, (std::vector<std::string>{"at once", "frames know their ids apart"}));
+    w.seconds(0.05f);
+    EXPECT_EQ(asker.log.back(), "pushed back");
+    EXPECT_FALSE(delays.remove_item_using_sec("retry"));
+}
