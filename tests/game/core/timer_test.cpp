@@ -77,14 +77,14 @@ TEST(timers, callbacks_start_replace_and_cancel_others) {
     });
     // Seconds that tell their way, and call off and replace others while the walk is under way.
     int updates = 0;
-    timers.start_using_sec(
-        timer_type::ENERGY_COOLTIME, 0.5f, false, asker, asker.notes("energy"),
-        [&](float) {
-            if (++updates != 3) return;
-            timers.remove_items(timer_type::DELAY_NOTICE);
-            timers.start_using_sec(timer_type::DEAD_DELAY, 0.1f, true, asker, asker.notes("late death"), true);
-        },
-        {});
+    timers.start_using_sec(timer_type::ENERGY_COOLTIME, 0.5f, false, asker, asker.notes("energy"),
+                           [&](float) {
+                               if (++updates != 3) return;
+                               timers.remove_items(timer_type::DELAY_NOTICE);
+                               timers.start_using_sec(timer_type::DEAD_DELAY, 0.1f, true, asker,
+                                                      asker.notes("late death"), true);
+                           },
+                           {});
     timers.start_using_sec(timer_type::DELAY_NOTICE, 0.05f * 2.6f, false, asker, asker.notes("notice"));
     timers.start_using_sec(timer_type::DEAD_DELAY, 0.06f, true, asker, asker.notes("death"));
 
@@ -104,7 +104,8 @@ TEST(timers, of_a_type_are_replaced_completed_and_dropped_together) {
     timer_asker asker;
     auto& timers = timer_helper::instance();
     auto start = [&](std::string in_what, int in_frames, bool in_is_unique) {
-        return timers.start_using_frame(timer_type::PICK_DELAY, in_frames, asker, asker.notes(in_what), in_is_unique);
+        return timers.start_using_frame(timer_type::PICK_DELAY, in_frames, asker, asker.notes(in_what),
+                                        in_is_unique);
     };
     start("a", 1, false);
     start("b", 1, false);

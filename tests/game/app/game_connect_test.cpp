@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_connect_mgr.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/core/day_mgr.h"
+#include "tests/game/net/scripted_server.h"
+
+namespace {
+
+struct game_server : scripted_server {
+    game_server() : scripted_server([this](const http_request& in_request) { return say(in_request); }) {}
+    std::optional<http_answer> say(const http_request& in_request) {
+        for (auto& [packet, body] : answers) {
+            if (in_request.url.find(packet) != std::string::npos) return http_answer{.status = 200, .body = body};
+        }
+        return http_answer{.status = 200, .body = "x|1"};
+    }
+    int asked(std::string_view in_packet) const {
+        return static_cast<int>(std::ranges::count_if(
+            requests, [&](auto& each) { return each.url.find(in_packet) != std::string::npos; }));
+    }
+    std::map<std::string, std::string> answers;
+};
+
+}  // namespace
+
+TEST(server_time, holds_against_the_device_and_is_asked_again_after_a_jump) {
+    game_server server;
+    auto& game = game_mgr::instance();
+    auto& connect = game_connect_mgr::instance();
+    int told = 0;
+    lib_network::callback tell{&server, [&] { ++told; }};
+
+    server.answers["time_get"] = "x|0";
+    EXPECT_TRUE(connect.time_get(tell));
+    server.game.seconds(1);
+    EXPECT_EQ(game.current_time_sec(), -1) << "the server didn't know it";
+    EXPECT_EQ(told, 0);
+
+    server.answers["time_get"] = "x|1800000000";
+    EXPECT_TRUE(connect.time_get(tell));
+    EXPECT_FALSE(connect.time_get(tell)) << "one question is enough";
+    server.game.seconds(1);
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(server.asked("time_get"), 2);
+    server.game.seconds(10);
+    EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 11, 1);
+
+    server.game.clock.ticks += 29 * clocks::TICKS_A_SECOND;  // the player, or a pause in the background
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("time_get"), 2);
+    server.game.clock.ticks += 3600 * clocks::TICKS_A_SECOND;
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("time_get"), 3);
+    EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 1, 1);
+
+    server.script.reach = online_state::NONE;
+    EXPECT_EQ(game.current_time_sec(), -1);
+}
+
+TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
+    game_server server;
+    auto& connect = game_connect_mgr::instance();
+    game_info_mgr::instance().set_uid("1234567890123456");
+    game_info_mgr::instance().set_tip_fail_visible(false);
+
+    server.answers["reset_daily_refresh"] = "x|1|1|3600|2";
+    connect.reset_daily_refresh(true);
+    server.game.seconds(1);
+    EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::MON);
+    EXPECT_FALSE(game_info_mgr::instance().tip_fail_visible()) << "the day isn't over";
+
+    server.answers["reset_daily_refresh"] = "x|1|0|3600|3";
+    connect.reset_daily_refresh(true);
+    server.game.seconds(1);
+    EXPECT_TRUE(game_info_mgr::instance().tip_fail_visible());
+    connect.reset_daily_refresh(true);
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("reset_daily_complete"), 0);
+    server.game.seconds(60);
+    EXPECT_EQ(server.asked("reset_daily_complete"), 1);
+    game_event_mgr::instance().event_save_to_server_succ.raise();
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("reset_daily_complete"), 1);
+
+    connect.do_process_reset_weekly_refresh(0, 0);
+    game_event_mgr::instance().event_save_to_server_succ.raise();
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
+}

@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/chance.h"
+#include "engine/device/device.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/button.h"
+#include "game/app/game_etc_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/battle/abilities/tier_prob_data.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/core/timer_helper.h"
+#include "tests/world.h"
+
+TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
+    world w;
+    auto& info = game_info_mgr::instance();
+    int clicks = 0;
+    struct : owner {
+    } listener;
+    w.show_text(R"(<button name="buy" text="Buy"/>)");
+    listener.on(scenes::find_by_name("buy")->get<button>()->event_click, [&](button&) { ++clicks; });
+    w.frame();
+    w.tap("buy");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(game_mgr::instance().is_input_repeat_ing(0.3f));
+
+    info.set_is_error(true);
+    w.tap("buy");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(game_mgr::instance().btn_click(true, true))
+        << "the popup that tells of the error has buttons";
+    info.set_is_scrolling(true);
+    EXPECT_FALSE(game_mgr::instance().btn_click(true, true));
+}
+
+TEST(game_mgr, logs_in_anew_without_timers_of_the_last_session) {
+    world w;
+    struct : owner {
+    } asker;
+    auto& info = game_info_mgr::instance();
+    ns_timer::timer_helper::instance().start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
+                                                       [] {});
+    ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, asker, [] {});
+    info.set_is_error(true);
+    info.set_is_pause(true);
+    EXPECT_TRUE(game_mgr::instance().relogin(false, {}, false));
+    EXPECT_FALSE(info.is_pause());
+    EXPECT_TRUE(info.is_process_enable());
+    EXPECT_FALSE(ns_timer::timer_helper::instance().is_exist(ns_timer::timer_enum::type::SAVE_AUTO));
+    EXPECT_TRUE(ns_delay_timer::delay_timer_helper::instance().is_exist_using_sec("kept"));
+}
+
+TEST(game_mgr, writes_a_mail_that_says_who_plays_on_what) {
+    world w;
+    game_info_mgr::instance().set_uid("1234567890123456");
+    EXPECT_TRUE(game_mgr::instance().send_mail("It's slow & hot"));
+    EXPECT_TRUE(device::opened().starts_with(
+        "mailto:support@tavi.example?subject=It%27s%20slow%20%26%20hot&body=%0A"))
+        << device::opened();
+    EXPECT_NE(device::opened().find("UID%20%3A%201234567890123456%0A"), std::string::npos)
+        << device::opened();
+    EXPECT_FALSE(game_mgr::instance().send_report("1234567890123456")) << "of oneself";
+}
+
+TEST(game_etc_mgr, draws_by_chances_that_need_not_add_up) {
+    const std::vector<tier_prob_data> uneven{{0, 0, 0.2f}, {1, 0, 0.3f}}, holed{{-1, 0, 0.5f}, {0, 0, 0.5f}},
+        empty{{0, 0, 0}};
+    struct {
+        const std::vector<tier_prob_data>& list;
+        double draw;
+        int tier;  // -1: nothing
+    } const CASES[] = {{uneven, 0, 0},  {uneven, 0.4, 0}, {uneven, 0.41, 1},
+                       {holed, 0.5, 0}, {holed, 0.6, -1}, {empty, 0, -1}};
+    for (auto& each : CASES) {
+        chance::script([&] { return each.draw; });
+        auto* drawn = game_etc_mgr::find_random_data(each.list);
+        EXPECT_EQ(drawn ? drawn->tier : -1, each.tier) << each.draw;
+    }
+    chance::script({});
+}
