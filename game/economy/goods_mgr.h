@@ -4,7 +4,7 @@
 #include "game/economy/goods_enum.h"
 #include "game/economy/reward_enum.h"
 
-class sprite;
+struct sprite;
 
 namespace ns_reward {
 class reward_data;

@@ -3,7 +3,7 @@
 #include "game/core/manager.h"
 #include "game/economy/reward_enum.h"
 
-class sprite;
+struct sprite;
 
 namespace ns_reward {
 
