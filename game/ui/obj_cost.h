@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/component.h"
+#include "game/economy/reward_enum.h"
+
+class CustomColor;
+class label;
+class picture;
+namespace ns_reward {
+class reward_data;
+}
+
+// What something costs, with its picture:  <cost part="cost"/>  of the kit. It is red while it can't be paid,
+// or what the player has of it, if that is shown: "3/5".
+//
+// A CustomColor beside it has the colour for enough, then that for too little.
+class obj_cost : public component {
+  public:
+    void bind(binder& b) override;
+    void init() override;
+
+    bool set_info(const ns_reward::reward_data& in_cost, bool in_show_have = false);  // false for no cost
+    void set_info(int in_need, int in_have, bool in_show_have = false);               // keeps the picture
+    bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
+
+  private:
+    std::string str_cost(int in_need, int in_have, bool in_show_have) const;
+
+    ref<picture> img_pic_;
+    ref<label> txt_cost_;
+    ref<CustomColor> custom_color_txt_;
+};
