@@ -175,7 +175,10 @@ void button::show_state() {
     const material& look = looks_[static_cast<size_t>(shown_)];
     if (look == before) return;
     visit_button_face(body(), [&](drawable& each) {
-        if (each.look() == before) each.set_look(look);
+        material own = each.look(), next = look;
+        if (own.shine != before.shine) next.shine = own.shine;  // one passes over it, whatever the state
+        own.shine = before.shine;
+        if (own == before) each.set_look(next);
     });
 }
 

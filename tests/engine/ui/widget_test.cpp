@@ -88,7 +88,12 @@ TEST_F(widget_test, a_button_shows_its_state_on_all_that_has_no_look_of_its_own)
     the<button>("buy").set_usable(false);
     EXPECT_TRUE(look("buy").gray == 1 && look("icon").gray == 1 && look("icon").tint.a == 0);
     EXPECT_TRUE(look("worn").gray == 0 && look("worn").whiten == 1);
+    material shining = look("icon");
+    shining.shine = 0.3f;
+    the<drawable>("icon").set_look(shining);
     the<button>("buy").set_usable(true);
+    EXPECT_TRUE(look("icon").gray == 0 && look("icon").shine == 0.3f) << "a shine passes over every state";
+    the<drawable>("icon").set_look({});
     input::touch_up(0, {360, 640});
     input::touch_move(0, {10, 10});
     frames(2);
