@@ -5,7 +5,6 @@
 #include "game/battle/abilities/level_add_data.h"
 #include "game/core/number_texts.h"
 #include "game/core/parts.h"
-#include "game/device/lang_mgr.h"
 
 void btn_container_abstract::bind(binder& b) {
     b.part("btn_levelup", btn_levelup_);
@@ -18,13 +17,6 @@ void btn_container_abstract::bind(binder& b) {
     b.action("onLevelup100Click", &btn_container_abstract::onLevelup100Click);
     b.action("onLevelupMaxClick", &btn_container_abstract::onLevelupMaxClick);
 }
-
-void btn_container_abstract::init() {
-    if (btn_levelup_) btn_levelup_->set_title(str_levelup());
-    hide_btn_levelup();
-}
-
-std::string btn_container_abstract::str_levelup() const { return lang_mgr::instance().get_text("LEVELUP"); }
 
 bool btn_container_abstract::set_btn_levelup(int in_lv, bool in_is_hide_multi) {
     lv_add_max_ = -1;

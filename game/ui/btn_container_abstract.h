@@ -11,7 +11,7 @@ struct level_add_data;
 class btn_container_abstract : public component {
   public:
     void bind(binder& b) override;
-    void init() override;
+    void init() override { hide_btn_levelup(); }
     void update() override;
 
     // Whenever the level that is shown has changed. False, and hidden, without a cost.
@@ -26,7 +26,6 @@ class btn_container_abstract : public component {
     virtual level_add_data calc_levelup_add_data() const = 0;
     // Then calls set_btn_levelup. False when it failed.
     virtual bool do_levelup_internal(int in_lv_add, bool in_is_max) = 0;
-    virtual std::string str_levelup() const;
 
     // In a list, whose rows change their records: kept by their owner, and the record's key in it.
     virtual levelup_container_data& container_data() { return own_data_; }

@@ -6,8 +6,10 @@
 #include "game/battle/abilities/level_add_data.h"
 #include "game/core/number_texts.h"
 #include "game/device/atlas_mgr.h"
+#include "game/device/lang_mgr.h"
 #include "game/economy/goods_mgr.h"
 #include "game/save/user_info_mgr.h"
+#include "game/ui/canvas_bright.h"
 #include "game/ui/obj_cost.h"
 #include "game/ui/ui_fade.h"
 #include "game/ui/util_ui_mgr.h"
@@ -31,13 +33,17 @@ void widget_samples::bind(binder& b) {
     b.parts("buy", buys_);
     b.parts("cost", costs_);
     b.part("fading", fading_);
+    b.part("flash", flash_);
     b.part("gold", txt_gold_);
     b.action("onFadeClick", &widget_samples::onFadeClick);
     b.action("onLockClick", &widget_samples::onLockClick);
+    b.action("onFlashClick", &widget_samples::onFlashClick);
 }
 
 void widget_samples::init() {
     ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
+    auto& texts = lang_mgr::instance();
+    if (!texts.did_init_asset()) texts.init_asset_using_resource(lang_mgr::convert_system_to_lang_type());
     user_info_mgr::instance().set_goods(goods_enum::goods_type::GOLD, BBNumber(25'000), "sample");
     user_info_mgr::instance().set_goods(goods_enum::goods_type::RUBY, int64_t{100}, "sample");
     refresh();
@@ -63,6 +69,10 @@ void widget_samples::onFadeClick() {
 }
 
 void widget_samples::onLockClick() { util_ui_mgr::instance().set_input_lock(this, 1); }
+
+void widget_samples::onFlashClick() {
+    if (flash_) flash_->start(0.1f, 0.05f, 0.5f);
+}
 
 // ---- levels
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/ui/btn_container_abstract.h"
 
+class canvas_bright;
 class gauge;
 class obj_cost;
 class ui_fade;
@@ -16,10 +17,12 @@ class widget_samples : public component {
     void refresh();
     void onFadeClick();
     void onLockClick();
+    void onFlashClick();
 
     std::vector<ref<btn_buy>> buys_;
     std::vector<ref<obj_cost>> costs_;
     ref<ui_fade> fading_;
+    ref<canvas_bright> flash_;
     ref<label> txt_gold_;
 };
 

@@ -1,0 +1,52 @@
+#include "game/ui/RandomIdleTween.h"
+
+#include "engine/base/chance.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/binder.h"
+
+REGISTER_COMPONENT(RandomIdleTween);
+
+namespace {
+float drawn(vec2 in_range) { return chance::real(in_range.x, in_range.y); }
+}  // namespace
+
+void RandomIdleTween::bind(binder& b) {
+    b.value("shake", shake_);
+    b.value("swing", swing_);
+    b.value("grow", grow_);
+    b.value("wait", wait_);
+    b.value("seconds", seconds_);
+    b.value("repeat", repeat_);
+}
+
+void RandomIdleTween::became_active() {
+    angle_ = body().angles().z;
+    scale_ = body().scale();
+    start(play());
+}
+
+void RandomIdleTween::became_inactive() {
+    tween::stop(this);
+    body().set_angle(angle_);
+    body().set_scale(scale_);
+}
+
+routine RandomIdleTween::play() {
+    co_await seconds(drawn({0, wait_.y}));  // several of them don't begin together
+    for (;;) {
+        int times = chance::whole(static_cast<int>(repeat_.x), static_cast<int>(repeat_.y) + 1);
+        for (int i = 0; i < times; ++i) {
+            float length = drawn(seconds_);
+            if (shake_ > 0) co_await tween::shake(this, shake_, length);
+            if (swing_ != vec2{}) {
+                co_await tween::turn(this, angle_ + drawn(swing_), length / 2).ease(ease::IN_OUT_SINE);
+                co_await tween::turn(this, angle_, length / 2).ease(ease::IN_OUT_SINE);
+            }
+            if (grow_ != vec2{1, 1}) {
+                co_await tween::scale(this, scale_ * drawn(grow_), length / 2).ease(ease::IN_OUT_SINE);
+                co_await tween::scale(this, scale_, length / 2).ease(ease::IN_OUT_SINE);
+            }
+        }
+        co_await seconds(drawn(wait_));
+    }
+}

@@ -1,0 +1,91 @@
+#include <gtest/gtest.h>
+
+#include "engine/motion/animator.h"
+#include "engine/render/group.h"
+#include "engine/scene/rectangle.h"
+#include "game/app/game_info_mgr.h"
+#include "game/ui/ui_fade.h"
+#include "game/ui/util_ani.h"
+#include "game/ui/util_rect_transform.h"
+#include "game/ui/util_ui_mgr.h"
+#include "tests/world.h"
+
+TEST(util_ui_mgr, a_panel_rests_until_the_last_lock_is_over) {
+    for (bool was_usable : {true, false}) {
+        world w;
+        auto* panel = w.show_text("<box/>")->rect();
+        group& rules = panel->body().add<group>();
+        rules.set_usable(was_usable);
+        std::string told;
+        auto& locks = util_ui_mgr::instance();
+        locks.set_input_lock(
+            panel, 1, [&] { told += "locked "; }, [&] { told += "first "; });
+        w.seconds(0.5f);
+        locks.set_input_lock(panel, 1, {}, [&] { told += "second"; });
+        w.seconds(0.9f);
+        EXPECT_FALSE(rules.is_usable());
+        w.seconds(0.2f);
+        EXPECT_EQ(rules.is_usable(), was_usable);
+        EXPECT_EQ(told, "locked second");
+
+        locks.set_input_lock(panel, 1, {}, [&] { told += "never"; });
+        panel->body().destroy();
+        w.seconds(1.1f);
+        EXPECT_EQ(told, "locked second");
+    }
+}
+
+TEST(ui_fade, hides_only_once_it_is_gone) {
+    world w;
+    auto* made = w.show_text(R"(<box component="ui_fade" duration="0.5"/>)")->get<ui_fade>();
+    node& body = made->body();
+    EXPECT_FALSE(made->show()) << "it is seen";
+    EXPECT_TRUE(made->hide());
+    w.seconds(0.3f);
+    EXPECT_TRUE(body.is_active());
+    w.seconds(0.3f);
+    EXPECT_FALSE(body.is_active());
+    EXPECT_TRUE(made->show());
+    EXPECT_EQ(body.get<group>()->alpha(), 0);
+    w.seconds(0.6f);
+    EXPECT_EQ(body.get<group>()->alpha(), 1);
+    body.get<group>()->set_alpha(0);
+    EXPECT_FALSE(made->hide());
+    EXPECT_TRUE(body.is_active());
+}
+
+TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {
+    struct {
+        vec2 what, box;  // their middles
+    } const CASES[] = {
+        {{0, 0}, {0, 85}},        // above
+        {{0, 150}, {0, 65}},      // below, near the top
+        {{-280, 0}, {-240, 85}},  // 10 from the side
+        {{290, 150}, {240, 65}},
+    };
+    for (auto& each : CASES) {
+        world w;
+        node* made = w.show_text(fill(
+            R"(<box size="600 400"><box at="{} {}" size="40 30"/><box pivot="0 1" size="100 60" scale="1 2"/></box>)",
+            each.what.x, each.what.y));
+        rectangle* box = made->children()[1]->rect();
+        EXPECT_TRUE(util_rect_transform::set_pos_contents(made->children()[0]->rect(), box, 10));
+        vec2 at = made->to_local(box->world_center());
+        EXPECT_LT((at - each.box).length(), 0.01f) << at.x << " " << at.y;
+    }
+}
+
+TEST(util_ani, an_animation_can_keep_its_pace_when_the_game_hurries) {
+    world w;
+    auto clips = clips::read("test", "clip idle loop 1\n  x 0: 0, 1: 5\nclip lock 0.5\n  x 0: 0, 0.5: 5\n");
+    auto* made = &w.show_text("<node/>")->add<animator>();
+    made->set_clips(clips.get());
+    game_info_mgr::instance().set_game_speed(2);
+    EXPECT_TRUE(util_ani::ani_play(made, "idle"));
+    EXPECT_EQ(made->speed(), 1);
+    EXPECT_FALSE(util_ani::ani_play_origin(made, "dance"));
+    EXPECT_EQ(made->speed(), 1) << "nothing changes without the state";
+    EXPECT_TRUE(util_ani::ani_play_origin(made, "lock"));
+    EXPECT_EQ(made->speed(), 0.5f);
+    EXPECT_FALSE(util_ani::ani_play({}, "lock"));
+}
