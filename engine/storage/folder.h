@@ -15,6 +15,7 @@ class folder {
     virtual bool write(std::string_view in_name, std::string_view in_bytes) = 0;
     virtual bool remove(std::string_view in_name) = 0;  // true when it is gone, also when it never was
     virtual std::vector<std::string> list() = 0;        // in alphabetical order
+    virtual bool is_slow() const { return false; }      // who writes often does it on a thread of its own
 };
 
 // For tests, and for players who only look around.
@@ -39,6 +40,7 @@ class disk_folder : public folder {
     bool write(std::string_view in_name, std::string_view in_bytes) override;
     bool remove(std::string_view in_name) override;
     std::vector<std::string> list() override;
+    bool is_slow() const override { return true; }
 
   private:
     std::string path_;
