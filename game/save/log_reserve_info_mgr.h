@@ -27,6 +27,8 @@ class log_reserve_info_mgr : public ns_save_data::saved_mgr<log_reserve_info_mgr
     static constexpr float TIMER_SEC = 60;
 
   private:
+    void send_server(std::string_view in_packet) const;
+
     saved_data data_;
 };
 

@@ -1,5 +1,7 @@
 #include "game/save/record_info_mgr.h"
 
+#include "game/app/game_event_mgr.h"
+
 namespace ns_record {
 
 void record_info_mgr::saved_data::fields(archive& a) {
@@ -25,9 +27,13 @@ void record_info_mgr::set_play_time(int in_seconds) {
     constexpr int SAVED_EVERY = 30;
     data_.play_time = in_seconds;
     if (in_seconds % SAVED_EVERY == 0) save();
+    game_event_mgr::instance().event_play_time_refresh.raise();
 }
 
-void record_info_mgr::tell_count() { save(); }
+void record_info_mgr::tell_count() {
+    save();
+    game_event_mgr::instance().event_record_refresh.raise();
+}
 
 void record_info_mgr::set_mark(bool& inout_mark, bool in_is) {
     if (inout_mark == in_is) return;

@@ -4,10 +4,10 @@
 namespace ns_save_data {
 
 // Saves after what the player must not lose, and every two minutes in the lobby. Many requests become few
-// uploads.
+// uploads, but the last change is always followed by one.
 class save_data_auto_mgr : public manager<save_data_auto_mgr> {
   public:
-    // Forced: also if the last one has only just been. True when the change is, or will soon be, on its way.
+    // True when the change is on its way, or will be in a moment. Forced: also right after the last one.
     bool save_auto(bool in_is_force) { return save_auto(true, false, true, false, in_is_force); }
     bool save_auto(bool in_is_reset_timer, bool in_is_save_client, bool in_is_resend_enable,
                    bool in_is_direct, bool in_is_force);
@@ -15,8 +15,19 @@ class save_data_auto_mgr : public manager<save_data_auto_mgr> {
     bool save_auto_timer_stop();
     void reset();  // the session ends or starts anew
 
-    static constexpr float SAVE_AUTO_COOLDOWN = 10;  // seconds of game time
-    static constexpr int REQUEST_COUNT_MAX = 10;
+    static constexpr float SAVE_AUTO_TIMER = 120;    // seconds
+    static constexpr float SAVE_AUTO_COOLDOWN = 10;  // of game time
+    static constexpr int REQUEST_COUNT_MAX = 10;     // refused ones, after which the next passes
+    static constexpr double PENDING_MAX = 30;        // a check that isn't answered holds nobody up for longer
+
+  private:
+    bool should_allow_save_auto(bool in_is_force);
+    void check(bool in_is_resend_enable);
+    bool save_to_server(bool in_is_resend_enable);
+
+    double last_save_auto_time_ = 0;
+    double pending_since_ = -1;  // in real time: an upload will come, and carry all that changes until then
+    int save_auto_request_count_ = 0;
 };
 
 }  // namespace ns_save_data

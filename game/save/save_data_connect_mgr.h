@@ -1,7 +1,10 @@
 #pragma once
+#include <deque>
+#include <string_view>
+
 #include "game/core/manager.h"
 #include "game/net/answer.h"
-#include "game/save/save_data_enum.h"
+#include "game/save/util_server.h"
 
 namespace ns_save_data {
 
@@ -9,20 +12,41 @@ namespace ns_save_data {
 // them at every login.
 class save_data_connect_mgr : public manager<save_data_connect_mgr> {
   public:
-    // Queues one upload. False when it will never be sent.
-    bool save(const str_items& in_copies, bool in_is_resend_enable);
-    int save_queue_count() const { return 0; }  // with the one in flight
+    // ---- to the server. False when it will never be sent.
+    bool save(save_upload in_upload);
+    int save_queue_count() const { return static_cast<int>(uploads_.size()); }  // with the one in flight
     bool is_save_enable() const;
 
-    // At login: asks for the server's copies, and goes on with the better ones, or asks the player.
+    // ---- from the server
+    // At login: asks for the copies, and goes on with the better ones, or has the player say it.
     bool load(bool in_is_resend_enable);
-    // Once more, for who wants to take them: the texts, or none when there are none to have.
+    // Once more, for who wants to take them. Without any, the texts are empty.
     using callback_load_fresh = lib_network::owned_call<const str_items&>;
     bool load_fresh(callback_load_fresh in_callback);
-    // Copies in any answer, from that element on: also those of other players.
+    // The copies in any answer, behind that element: also those of other players.
     static str_items load_str_data(const lib_network::answer& in_answer, int in_index);
+    static constexpr int LOAD_ANS_STR_INDEX = 4;
 
     void reset();  // the session ends or starts anew
+
+    static constexpr int ITEM_COUNT_MAX = 10;
+    static constexpr float SAVE_RETRY_DELAY = 5;
+
+  private:
+    struct pending_upload {
+        int number;
+        save_upload what;
+    };
+
+    void send_next();
+    bool send(const pending_upload& in_upload);
+    void onSaveAns(int in_number, const lib_network::answer& in_answer);
+    bool send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback);
+    void onLoadAns(const lib_network::answer& in_answer);
+
+    std::deque<pending_upload> uploads_;  // the oldest first
+    int last_number_ = 0;
+    bool is_load_send_ = false;
 };
 
 }  // namespace ns_save_data

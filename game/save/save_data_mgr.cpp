@@ -1,36 +1,343 @@
 #include "game/save/save_data_mgr.h"
 
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/core/delay_timer_helper.h"
+#include "game/net/session.h"
+#include "game/save/log_reserve_info_mgr.h"
+#include "game/save/save_data_auto_mgr.h"
+#include "game/save/save_data_info_mgr.h"
+#include "game/save/save_data_interface.h"
+#include "game/ui/notice_mgr.h"
+#include "game/ui/popup_mgr.h"
+
+using ns_delay_timer::delay_timer_helper;
+using ns_popup::popup_enum;
+
 namespace ns_save_data {
 
-void save_data_mgr::init() {}
+namespace {
 
-save_data_interface* save_data_mgr::get_item(type) const { return nullptr; }
-save_data_interface* save_data_mgr::get_item_enemy(type) const { return nullptr; }
-save_data_mgr::type_list save_data_mgr::index_list() const { return {}; }
-save_data_mgr::type_list save_data_mgr::index_enemy_list() const { return {}; }
-std::string_view save_data_mgr::str_name_for_server(type) const { return {}; }
-save_data_mgr::type save_data_mgr::get_type(std::string_view) const { return type::NONE; }
-bool save_data_mgr::reset_all() { return false; }
-bool save_data_mgr::reset_all_enemy() { return false; }
+constexpr std::string_view TIMER_ID_SAVE_MANUAL = "save_to_server_manual";
 
-bool save_data_mgr::save_local(save_data_interface&, bool, bool) { return false; }
-bool save_data_mgr::save_all() { return true; }
-bool save_data_mgr::load(type) { return false; }
-bool save_data_mgr::load_all(const type_list&) { return false; }
-bool save_data_mgr::is_process_local_enable() const { return true; }
+std::string save_file_name(const save_type& in_type) { return fill("save_data_{}.dat", in_type.name); }
 
-bool save_data_mgr::save_auto() { return false; }
-bool save_data_mgr::save_auto(bool, bool, bool, bool, bool) { return false; }
-bool save_data_mgr::save_auto_timer_start() { return false; }
-bool save_data_mgr::save_auto_timer_stop() { return false; }
+save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
-bool save_data_mgr::save_to_server(bool, const type_list&) { return false; }
-bool save_data_mgr::save_to_server_direct(bool, const type_list&) { return false; }
-bool save_data_mgr::make_save_str(callback_copies, const type_list&) { return false; }
-void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) { is_save_to_server_manual_ing_ = in_is; }
-bool save_data_mgr::save_to_server_fail(std::string_view) { return false; }
+}  // namespace
 
-bool save_data_mgr::load_from_server(const str_items&) { return false; }
-bool save_data_mgr::load_using_server_str(ns_team::team_enum::team_type, const str_items&) { return false; }
+// ---- who keeps what
+
+void save_data_mgr::init() {
+    for (auto& each : save_types()) {
+        if (each.own) init_item(each.type, each.own());
+    }
+    for (auto& each : enemy_save_types()) {
+        if (each.enemy) init_item_enemy(each.type, each.enemy());
+    }
+    files_.emplace();
+    load(type::SAVE_DATA_INFO);  // before anything could write it anew
+    check_files();
+}
+
+bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {
+    auto types = save_types();
+    auto what = std::ranges::find(types, in_type, &save_type::type);
+    if (what == types.end() || find(in_type)) return false;
+    auto behind = std::ranges::find_if(items_, [&](const item& each) { return each.what > &*what; });
+    items_.insert(behind, {&*what, &in_store});
+    return true;
+}
+
+bool save_data_mgr::init_item_enemy(type in_type, save_data_interface& in_store) {
+    if (get_item_enemy(in_type)) return false;
+    items_enemy_.push_back({in_type, &in_store});
+    return true;
+}
+
+save_data_mgr::item* save_data_mgr::find(type in_type) {
+    for (auto& each : items_) {
+        if (each.what->type == in_type) return &each;
+    }
+    return nullptr;
+}
+const save_data_mgr::item* save_data_mgr::find(type in_type) const {
+    return const_cast<save_data_mgr*>(this)->find(in_type);
+}
+
+save_data_interface* save_data_mgr::get_item(type in_type) const {
+    auto* found = find(in_type);
+    return found ? found->store : nullptr;
+}
+save_data_interface* save_data_mgr::get_item_enemy(type in_type) const {
+    auto found = std::ranges::find(items_enemy_, in_type, &enemy_item::what);
+    return found == items_enemy_.end() ? nullptr : found->store;
+}
+
+save_data_mgr::type_list save_data_mgr::index_list() const {
+    type_list types;
+    for (auto& each : items_) types.push_back(each.what->type);
+    return types;
+}
+
+std::string_view save_data_mgr::str_name_for_server(type in_type) const {
+    auto* found = find(in_type);
+    return found && found->what->is_for_server ? found->what->name : std::string_view();
+}
+save_data_mgr::type save_data_mgr::get_type(std::string_view in_server_name) const {
+    for (auto& each : items_) {
+        if (each.what->is_for_server && each.what->name == in_server_name) return each.what->type;
+    }
+    return type::NONE;
+}
+int save_data_mgr::save_count(type in_type) const {
+    auto* found = find(in_type);
+    return found ? found->save_count : 0;
+}
+
+bool save_data_mgr::reset_all() {
+    util_server_.reset_sent();
+    is_gathering_ = true;
+    for (auto& each : items_) each.store->reset();
+    is_gathering_ = false;
+    return save_waiting();
+}
+bool save_data_mgr::reset_all_enemy() {
+    for (auto& each : items_enemy_) each.store->reset();
+    return !items_enemy_.empty();
+}
+
+// ---- writing
+
+bool save_data_mgr::is_process_local_enable() const {
+    return !game_info_mgr::instance().is_error() && !game_mgr::instance().did_quit();
+}
+
+bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct, bool in_is_force) {
+    auto found = std::ranges::find(items_, &in_store, &item::store);
+    if (found == items_.end()) return false;
+    if (!in_is_force && (!is_process_local_enable() || ns_network::session::instance().is_reset_ing()))
+        return false;
+    ++found->save_count;
+    found->is_waiting = true;
+    found->is_read |= in_is_force;  // it starts over
+    if (in_is_direct) {
+        if (!is_gathering_) save_waiting();
+        return true;
+    }
+    return delay_timer_helper::instance().start_using_sec(fill("save_{}", found->what->name),
+                                                          save_data_enum::SAVE_DELAY, true, *this,
+                                                          [this] { save_waiting(); });
+}
+
+bool save_data_mgr::save_waiting() {
+    if (!is_process_local_enable() || is_save_to_server_manual_ing_) return false;
+    check_files();
+    bool is_written = write(false);
+    bool is_stuck = std::ranges::any_of(
+        items_, [](const item& each) { return each.is_waiting && each.what->is_for_server && each.is_read; });
+    if (is_stuck && !ns_scene::scene_mgr::instance().is_current_scene_login())
+        ns_network::session::instance().disconnect("save_properly");
+    return is_written && !is_stuck;
+}
+
+bool save_data_mgr::save_all(bool in_is_waiting) {
+    if (!is_process_local_enable()) return false;
+    is_gathering_ = true;
+    save_marks().set_did_save_properly(true);  // in force together with the files that it speaks of
+    is_gathering_ = false;
+    bool is_whole = write(true);
+    if (in_is_waiting) files_->finish();
+    return check_files() && is_whole;
+}
+
+bool save_data_mgr::write(bool in_is_all) {
+    save_files::files files;
+    bool is_whole = true;
+    for (auto& each : items_) {
+        bool is_wanted = each.is_waiting || (in_is_all && !each.store->is_lang());
+        if (!is_wanted || !is_writable(each)) continue;
+        each.is_waiting = false;
+        std::string bytes = each.store->save_to_data();
+        if (bytes.empty()) {
+            log_error("ns_save_data.util_save", "save error : {}", each.what->name);
+            is_whole = false;
+        } else if (size_t hash = std::hash<std::string>()(bytes); hash != each.written) {
+            each.written = hash;
+            files.emplace(save_file_name(*each.what), std::move(bytes));
+        }
+    }
+    files_->write(std::move(files));
+    if (!is_whole) save_marks().set_did_save_properly(false);
+    return check_files() && is_whole;
+}
+
+// An unread file may hold more than the memory does, and next to broken ones the server's copies are better.
+bool save_data_mgr::is_writable(const item& in_item) {
+    if (in_item.store->is_lang()) return true;
+    return in_item.is_read && (!in_item.what->is_for_server || save_marks().did_save_properly());
+}
+
+// False when something could not be written since the last time.
+bool save_data_mgr::check_files() {
+    if (!files_->take_fault()) return true;
+    for (auto& each : items_) each.written = 0;
+    save_marks().set_did_save_properly(false);
+    return false;
+}
+
+bool save_data_mgr::keep_state() {
+    for (auto& each : items_) each.is_read = true;
+    return save_all();
+}
+
+// ---- reading
+
+save_data_mgr::found save_data_mgr::read(item& inout_item) {
+    if (inout_item.is_waiting && inout_item.is_read) return found::FILE;  // the memory is newer
+    std::string name = save_file_name(*inout_item.what);
+    auto bytes = files_->read(name);
+    if (bytes && inout_item.store->load_from_data(*bytes, false)) {
+        inout_item.is_read = true;
+        inout_item.written = std::hash<std::string>()(*bytes);
+        return found::FILE;
+    }
+    if (!bytes && !files_->has(name)) {
+        inout_item.is_read = true;
+        return found::NOTHING;
+    }
+
+    log_error("ns_save_data.util_load", "{} is broken", name);
+    bool is_mark = inout_item.what->type == type::SAVE_DATA_INFO;
+    if (is_mark) inout_item.is_read = true;  // nothing in it is worth keeping
+    if (is_mark || inout_item.what->is_for_server) {
+        save_marks().set_did_save_properly(false);
+        files_->finish();
+        if (is_mark || !check_files()) return found::BROKEN;
+    }
+    // Only now that the mark stands: without the file, the next start would take the player for a new one.
+    inout_item.is_read = files_->set_aside(name) || !inout_item.what->is_for_server;
+    return found::BROKEN;
+}
+
+bool save_data_mgr::load(type in_type) {
+    item* found = find(in_type);
+    return found && is_process_local_enable() && read(*found) == found::FILE;
+}
+
+bool save_data_mgr::load_all(const type_list& in_except) {
+    if (!is_process_local_enable()) return false;
+    bool was_any = false;
+    for (auto& each : items_) {
+        if (each.store->is_lang() || std::ranges::count(in_except, each.what->type) > 0) continue;
+        auto what = read(each);
+        was_any |= what == found::FILE;
+        each.is_waiting |= what == found::NOTHING;
+    }
+    save_waiting();
+    return was_any;
+}
+
+// ---- copies to the server
+
+bool save_data_mgr::save_auto(bool in_is_reset_timer, bool in_is_save_client, bool in_is_resend_enable,
+                              bool in_is_direct, bool in_is_force) {
+    return save_data_auto_mgr::instance().save_auto(in_is_reset_timer, in_is_save_client, in_is_resend_enable,
+                                                    in_is_direct, in_is_force);
+}
+bool save_data_mgr::save_auto_timer_start() { return save_data_auto_mgr::instance().save_auto_timer_start(); }
+bool save_data_mgr::save_auto_timer_stop() { return save_data_auto_mgr::instance().save_auto_timer_stop(); }
+
+bool save_data_mgr::save_to_server(bool in_is_resend_enable, const type_list& in_types) {
+    if (!save_marks().did_save_properly()) {
+        ns_network::session::instance().disconnect("save");
+        return false;
+    }
+    util_server_.start_upload(in_types, in_is_resend_enable, std::exchange(is_manual_upload_next_, false));
+    return true;
+}
+
+bool save_data_mgr::save_to_server_direct(bool in_is_resend_enable, const type_list& in_types) {
+    return save_marks().did_save_properly() && util_server_.upload_now(in_types, in_is_resend_enable);
+}
+
+bool save_data_mgr::make_save_str(callback_copies in_callback, const type_list& in_types) {
+    if (!in_callback) return false;
+    util_server_.start_copies(in_types, std::move(in_callback));
+    return true;
+}
+
+void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {
+    if (is_save_to_server_manual_ing_ == in_is) return;
+    is_save_to_server_manual_ing_ = is_manual_upload_next_ = in_is;
+    auto& delays = delay_timer_helper::instance();
+    if (in_is) {
+        delays.start_using_sec(TIMER_ID_SAVE_MANUAL, SAVE_MANUAL_TIMEOUT, true, *this,
+                               [this] { save_to_server_fail("no answer"); });
+    } else {
+        delays.remove_item_using_sec(TIMER_ID_SAVE_MANUAL);
+        save_waiting();  // what had to wait for it
+    }
+}
+
+bool save_data_mgr::save_to_server_fail(std::string_view in_reason) {
+    if (!is_save_to_server_manual_ing_) return false;
+    log_debug("ns_save_data.save_data_mgr", "save_to_server_fail : {}", in_reason);
+    set_is_save_to_server_manual_ing(false);
+    ns_popup::popup_mgr::instance().hide(popup_enum::index::SAVE_ING);
+    ns_notice::notice_mgr::instance().show_error_notice();
+    return true;
+}
+
+// ---- copies from the server
+
+bool save_data_mgr::load_using_server_str(ns_team::team_enum::team_type in_team,
+                                          const str_items& in_str_items) {
+    using ns_team::team_enum;
+    bool is_mine = in_team == team_enum::team_type::MY_TEAM;
+    if (!is_mine && in_team != team_enum::team_type::ENEMY_TEAM) return false;
+    if (!is_mine) reset_all_enemy();
+    if (in_str_items.empty()) return false;
+
+    struct step {
+        save_data_interface* store;
+        save_data_interface::change change;
+        std::string before;
+    };
+    std::vector<step> steps;
+    for (auto& [type, text] : in_str_items) {
+        auto* store = is_mine ? get_item(type) : get_item_enemy(type);
+        if (!store) continue;
+        steps.push_back({store, store->read_str(text, true)});
+        if (!steps.back().change) return false;
+    }
+    for (auto& each : steps) {
+        each.before = each.store->save_to_data();
+        if (each.change()) continue;
+        for (auto& done : steps) done.store->load_from_data(done.before);
+        return false;
+    }
+    return true;
+}
+
+bool save_data_mgr::load_from_server(const str_items& in_str_items) {
+    bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
+    if (!load_using_server_str(ns_team::team_enum::team_type::MY_TEAM, in_str_items)) {
+        if (!is_login)
+            ns_notice::notice_mgr::instance().show_error_notice_using_str(
+                "load_internal. load_from_server false");
+        return false;
+    }
+    reset_sent();
+    ns_log::log_reserve_info_mgr::instance().reset();
+    keep_state();
+    game_info_mgr::instance().set_did_account_reset(false);
+    return is_login || ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::DATA_LOAD,
+                                                                    true, true, true, false);
+}
 
 }  // namespace ns_save_data

@@ -1,11 +1,13 @@
 #pragma once
+#include <optional>
 #include <string_view>
 #include <vector>
 
 #include "game/battle/flow/team_enum.h"
 #include "game/core/manager.h"
-#include "game/net/answer.h"
-#include "game/save/save_data_enum.h"
+#include "game/save/save_files.h"
+#include "game/save/save_types.h"
+#include "game/save/util_server.h"
 
 namespace ns_save_data {
 
@@ -17,31 +19,38 @@ class save_data_interface;
 class save_data_mgr : public manager<save_data_mgr> {
   public:
     using type = save_data_enum::type;
-    using type_list = std::vector<type>;  // an empty one means every type
+    using type_list = std::vector<type>;  // empty, or with NONE in it: every type
 
     void init() override;
+    // Puts a store in the place of a type, where there is none yet.
+    bool init_item(type in_type, save_data_interface& in_store);
+    bool init_item_enemy(type in_type, save_data_interface& in_store);
 
     // ---- who keeps what
-    save_data_interface* get_item(type in_type) const;  // null: nobody, or not built yet
+    save_data_interface* get_item(type in_type) const;  // null for none
     save_data_interface* get_item_enemy(type in_type) const;
     type_list index_list() const;  // in the order in which everything is written, read and sent
-    type_list index_enemy_list() const;
     std::string_view str_name_for_server(type in_type) const;  // empty for what stays on the device
     type get_type(std::string_view in_server_name) const;
     bool is_server_save_enable_type(type in_type) const { return !str_name_for_server(in_type).empty(); }
-    bool reset_all();  // a new player
+    int save_count(type in_type) const;  // how often a store has asked to be saved
+    bool reset_all();                    // a new player
     bool reset_all_enemy();
 
     // ---- the device's files
+    // All that waits is written together, so that what changed together is never found apart.
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
-    bool save_all();  // true once every file is written
+    // True once all is on the disk. Not waiting, what can't be written is found out by the next save.
+    bool save_all(bool in_is_waiting = true);
+    // What is in memory counts from now on, whatever the files hold.
+    bool keep_state();
     bool load(type in_type);
     bool load_all(const type_list& in_except = {});  // true if there was any file
     bool is_process_local_enable() const;            // false after an error and while leaving
 
     // ---- copies to the server
     // After something that the player must not lose: soon, unless it has just been done.
-    bool save_auto();
+    bool save_auto() { return save_auto(true, false, true, false, false); }
     bool save_auto(bool in_is_reset_timer, bool in_is_save_client, bool in_is_resend_enable,
                    bool in_is_direct, bool in_is_force);
     bool save_auto_timer_start();
@@ -52,20 +61,51 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_to_server_direct(bool in_is_resend_enable,
                                const type_list& in_types = {});  // within this frame
     // The copies as they travel, for requests of others that bring them along.
-    using callback_copies = lib_network::owned_call<const str_items&>;
+    using callback_copies = util_server::callback_copies;
     bool make_save_str(callback_copies in_callback, const type_list& in_types = {});
+    void reset_sent() { util_server_.reset_sent(); }  // the next upload carries everything
+    util_server& server() { return util_server_; }
 
-    // The player asked for a save and waits: from here on until its upload is answered, or failed.
+    // The player asked for a save and waits, until the answer to that very upload or its failure.
     bool is_save_to_server_manual_ing() const { return is_save_to_server_manual_ing_; }
     void set_is_save_to_server_manual_ing(bool in_is);
     bool save_to_server_fail(std::string_view in_reason);
+    static constexpr float SAVE_MANUAL_TIMEOUT = 90;
 
     // ---- copies from the server
     bool load_from_server(const str_items& in_str_items);  // the player's records: all are replaced, or none
     bool load_using_server_str(ns_team::team_enum::team_type in_team, const str_items& in_str_items);
 
   private:
+    struct item {
+        const save_type* what;
+        save_data_interface* store;
+        int save_count = 0;
+        bool is_waiting = false;  // changed, and not written yet
+        bool is_read = false;     // its file is known; an unread one is never written over
+        size_t written = 0;       // the hash of what its file holds
+    };
+    enum class found { FILE, NOTHING, BROKEN };
+
+    item* find(type in_type);
+    const item* find(type in_type) const;
+    found read(item& inout_item);
+    bool save_waiting();
+    bool write(bool in_is_all);
+    static bool is_writable(const item& in_item);
+    bool check_files();
+
+    std::vector<item> items_;
+    struct enemy_item {
+        type what;
+        save_data_interface* store;
+    };
+    std::vector<enemy_item> items_enemy_;
+    std::optional<save_files> files_;
+    util_server util_server_{*this};
+    bool is_gathering_ = false;  // direct saves wait for each other
     bool is_save_to_server_manual_ing_ = false;
+    bool is_manual_upload_next_ = false;
 };
 
 }  // namespace ns_save_data

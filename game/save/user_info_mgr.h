@@ -28,8 +28,8 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
         void fields(archive& a) { a("items_", items); }
     };
     struct saved_data {
-        std::optional<goods_list<goods_item>> goods;
-        std::optional<goods_list<goods_infinity_item>> goods_infinity;
+        goods_list<goods_item> goods;
+        goods_list<goods_infinity_item> goods_infinity;
         bool did_init = false;
         void fields(archive& a);
     };
@@ -46,9 +46,7 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     // that.
     int64_t get_goods(goods_type in_goods) const;  // 0 for those that grow without bound
     BBNumber get_goods_infinity(goods_type in_goods) const;
-    bool has_goods(goods_type in_goods, int64_t in_amount) const {
-        return has_goods(in_goods, BBNumber(in_amount));
-    }
+    bool has_goods(goods_type in_goods, int64_t in_amount) const;
     bool has_goods(goods_type in_goods, BBNumber in_amount) const;
     bool add_goods(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
                    std::string_view in_reason);
@@ -100,6 +98,10 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     int64_t key_dungeon_mimic() const { return get_goods(goods_type::KEY_DUNGEON_MIMIC); }
 
   private:
+    void after(goods_type in_goods, ns_goods::goods_enum::refresh_type in_type);
+    bool add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
+                 int in_count_max);
+
     saved_data data_;
 };
 

@@ -5,6 +5,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/core/day_mgr.h"
+#include "game/save/save_data_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 namespace {
@@ -65,6 +66,7 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     auto& connect = game_connect_mgr::instance();
     game_info_mgr::instance().set_uid("1234567890123456");
     game_info_mgr::instance().set_tip_fail_visible(false);
+    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);  // holds up all others
 
     server.answers["reset_daily_refresh"] = "x|1|1|3600|2";
     connect.reset_daily_refresh(true);

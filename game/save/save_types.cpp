@@ -1,0 +1,106 @@
+#include "game/save/save_types.h"
+
+#include "game/app/game_info_mgr.h"
+#include "game/save/log_reserve_info_mgr.h"
+#include "game/save/record_info_mgr.h"
+#include "game/save/save_data_info_mgr.h"
+#include "game/save/user_info_mgr.h"
+
+namespace ns_save_data {
+
+namespace {
+
+using type = save_data_enum::type;
+
+template <class T>
+save_data_interface& store_of() {
+    return T::instance();
+}
+
+constexpr bool DEVICE = false, SERVER = true;
+
+// A store that is built joins its row:  {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
+constexpr save_type SAVE_TYPES[] = {
+    {type::SAVE_DATA_INFO, "save_data_info", DEVICE, store_of<save_data_info_mgr>},
+    {type::LOG_RESERVE, "log_reserve", DEVICE, store_of<ns_log::log_reserve_info_mgr>},
+    {type::OFFLINE_MODE, "offline_mode", DEVICE},
+    {type::LANG_ENG, "lang_eng", DEVICE},
+    {type::LANG_KR, "lang_kr", DEVICE},
+    {type::LANG_ZH_CN, "lang_zh_cn", DEVICE},
+    {type::LANG_ZH_TW, "lang_zh_tw", DEVICE},
+    {type::LANG_JP, "lang_jp", DEVICE},
+    {type::LANG_GER, "lang_ger", DEVICE},
+    {type::LANG_FR, "lang_fr", DEVICE},
+    {type::LANG_POR, "lang_por", DEVICE},
+    {type::LANG_SPN, "lang_spn", DEVICE},
+    {type::LANG_THAI, "lang_thai", DEVICE},
+    {type::LANG_VIET, "lang_viet", DEVICE},
+    {type::LANG_IND, "lang_ind", DEVICE},
+    {type::LANG_RUS, "lang_rus", DEVICE},
+    {type::GAME, "game", SERVER, store_of<game_info_mgr>},
+    {type::USER, "user", SERVER, store_of<ns_user::user_info_mgr>},
+    {type::NOTI_LOCAL, "noti_local", SERVER},
+    {type::EQUIPMENT, "equipment", SERVER},
+    {type::EQUIPMENT_EQUIP, "equipment_equip", SERVER},
+    {type::EQUIPMENT_PRESET, "equipment_preset", SERVER},
+    {type::EQUIPMENT_HERO, "equipment_hero", SERVER},
+    {type::HERO, "hero", SERVER},
+    {type::SOLDIER, "soldier", SERVER},
+    {type::PARTY, "party", SERVER},
+    {type::PARTY_PRESET, "party_preset", SERVER},
+    {type::TUTORIAL, "tutorial", SERVER},
+    {type::RECORD, "record", SERVER, store_of<ns_record::record_info_mgr>},
+    {type::STORY, "story", SERVER},
+    {type::QUEST, "quest", SERVER},
+    {type::STAGE, "stage", SERVER},
+    {type::AD, "ad", SERVER},
+    {type::MISSION_DAILY, "mission_daily", SERVER},
+    {type::ACHIEVEMENT, "achievement", SERVER},
+    {type::IAP_CONDITION, "iap_condition", SERVER},
+    {type::PROFILE, "profile", SERVER},
+    {type::PROFILE_FRAME, "profile_frame", SERVER},
+    {type::JEWEL, "jewel", SERVER},
+    {type::JEWEL_EQUIP, "jewel_equip", SERVER},
+    {type::JEWEL_PRESET, "jewel_preset", SERVER},
+    {type::SKIN, "skin", SERVER},
+    {type::CHAT_BLOCK, "chat_block", SERVER},
+    {type::PICK, "pick", SERVER},
+    {type::SHOP_TRADING, "shop_trading", SERVER},
+    {type::SHOP_SOLDIER, "shop_soldier", SERVER},
+    {type::SHOP_VELL, "shop_vell", SERVER},
+    {type::SHOP_PVP, "shop_pvp", SERVER},
+    {type::SHOP_MILEAGE, "shop_mileage", SERVER},
+    {type::SHOP_MILEAGE_PICKUP, "shop_mileage_pickup", SERVER},
+    {type::PARADE_STAGE, "parade_stage", SERVER},
+    {type::BACKPACK_CARD, "backpack_card", SERVER},
+    {type::TALENT, "talent", SERVER},
+    {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER},
+    {type::DUNGEON_VELL, "dungeon_vell", SERVER},
+    {type::PVP, "pvp", SERVER},
+    {type::ROULETTE, "roulette", SERVER},
+};
+
+constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
+    {type::EQUIPMENT},
+    {type::EQUIPMENT_EQUIP},
+    {type::EQUIPMENT_PRESET},
+    {type::EQUIPMENT_HERO},
+    {type::HERO},
+    {type::SOLDIER},
+    {type::PARTY},
+    {type::PARTY_PRESET},
+    {type::JEWEL},
+    {type::JEWEL_EQUIP},
+    {type::JEWEL_PRESET},
+    {type::TALENT},
+    {type::PROFILE},
+    {type::PROFILE_FRAME},
+    {type::SKIN},
+};
+
+}  // namespace
+
+std::span<const save_type> save_types() { return SAVE_TYPES; }
+std::span<const enemy_save_type> enemy_save_types() { return ENEMY_SAVE_TYPES; }
+
+}  // namespace ns_save_data

@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "engine/base/owner.h"
+#include "game/net/answer.h"
+#include "game/save/save_data_enum.h"
+
+namespace ns_save_data {
+
+class save_data_mgr;
+
+// One upload: copies of records, and how often each had been saved when it was copied.
+struct save_upload {
+    str_items copies;
+    data_struct<save_data_enum::type, int> save_counts;
+    bool is_resend_enable = false;
+    bool is_manual = false;  // the player waits for it
+};
+
+// Makes the copies for the server: of records that changed since they were last sent, and every tenth time of
+// all. All are of one moment; packing them is spread over the next frames.
+class util_server : public owner {
+  public:
+    using type = save_data_enum::type;
+    using type_list = std::vector<type>;
+    using callback_copies = lib_network::owned_call<const str_items&>;
+
+    explicit util_server(save_data_mgr& in_saves) : saves_(in_saves) {}
+
+    void start_upload(const type_list& in_types, bool in_is_resend_enable, bool in_is_manual);
+    bool upload_now(const type_list& in_types, bool in_is_resend_enable);
+    void start_copies(const type_list& in_types, callback_copies in_callback);
+
+    void set_sent(const save_upload& in_upload);
+    void reset_sent(const save_upload& in_upload);  // it was dropped: what it carried has to go again
+    void reset_sent();
+    void reset();  // also ends what is being packed
+
+    static constexpr int SAVE_TO_SERVER_ALL_TERM = 10;
+
+  private:
+    save_upload copy(const type_list& in_types, bool in_is_changed_only) const;
+    routine pack(save_upload in_upload, std::function<void(save_upload&)> in_done);
+    bool take_changed_only(const type_list& in_types);
+
+    save_data_mgr& saves_;
+    data_struct<type, int> sent_counts_;  // the save counts of what the server has
+    int save_to_server_all_count_ = 0;
+};
+
+}  // namespace ns_save_data
