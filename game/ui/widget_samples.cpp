@@ -40,7 +40,7 @@ void widget_samples::bind(binder& b) {
     b.action("onFlashClick", &widget_samples::onFlashClick);
 }
 
-void widget_samples::init() {
+void widget_samples::became_active() {
     ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
     auto& texts = lang_mgr::instance();
     if (!texts.did_init_asset()) texts.init_asset_using_resource(lang_mgr::convert_system_to_lang_type());

@@ -10,8 +10,8 @@ class ui_fade;
 class widget_samples : public component {
   public:
     void bind(binder& b) override;
-    void init() override;
     void listen() override;
+    void became_active() override;
 
   private:
     void refresh();
