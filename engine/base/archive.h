@@ -31,6 +31,8 @@ class archive {
   public:
     archive(const archive&) = delete;
     bool is_reading() const { return is_reading_; }
+    // What people see short may be written so in a text. Bytes are this game's own and take all of it.
+    virtual bool is_exact() const { return true; }
 
     template <class T>
     void operator()(std::string_view in_name, T& inout_field) {

@@ -7,6 +7,7 @@ class json_writer final : public archive {
   public:
     json_writer() : archive(false) {}
     std::string taken();  // empty when a value was refused
+    bool is_exact() const override { return false; }
 
   private:
     void flag(bool& inout_flag) override { put_value(inout_flag ? "true" : "false"); }

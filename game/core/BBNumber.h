@@ -76,8 +76,8 @@ class BBNumber {
     explicit operator double() const;
 
     // "999", "1.23K", "100T", "1a": at most three digits, two decimals with the mark of the player's
-    // language, and K, M, B, T, a to z, aa and so on for each three more digits. Saves and servers keep it
-    // so, too.
+    // language, and K, M, B, T, a to z, aa and so on for each three more digits. Servers keep it so, too; the
+    // player's own files keep all digits.
     std::string ToString() const;
     std::string str_debug() const;
     void value(archive& a);

@@ -60,13 +60,17 @@ bool read_letter_form(std::string_view in_text, BBNumber& out_value) {
     return true;
 }
 
+// Leaves the value for what is no number.
+bool read_text(std::string_view in_text, BBNumber& inout_value) {
+    std::string text = replaced(trimmed(in_text), ",", ".");
+    if (!read_exponent_form(text, inout_value) && !read_letter_form(text, inout_value)) return false;
+    inout_value.significand = rounded_even(inout_value.significand, 13);  // the digits that were written
+    return true;
+}
+
 }  // namespace
 
-BBNumber::BBNumber(std::string_view in_text) {
-    std::string text = replaced(trimmed(in_text), ",", ".");
-    if (!read_exponent_form(text, *this) && !read_letter_form(text, *this)) return;
-    significand = rounded_even(significand, 13);  // the digits that were written
-}
+BBNumber::BBNumber(std::string_view in_text) { read_text(in_text, *this); }
 
 std::string BBNumber::ToString() const {
     if (IsNaN(*this)) return "NaN";
@@ -96,7 +100,16 @@ std::string BBNumber::str_debug() const {
 }
 
 void BBNumber::value(archive& a) {
-    std::string text = ToString();
+    std::string text = "0";
+    if (!IsNaN(*this) && !IsInfinity(*this))
+        text = a.is_exact() ? fill("{}E{}", number_text(significand), static_cast<int64_t>(exponent))
+                            : ToString();
     a.value(text);
-    if (a.is_reading()) *this = BBNumber(text);
+    if (!a.is_reading()) return;
+    *this = {};
+    // A sign before the letter form reads as zero; anything else that is no number is damage.
+    std::string_view amount = trimmed(text);
+    BBNumber unsigned_amount;
+    if (amount.empty() || read_text(amount, *this)) return;
+    if (amount[0] != '-' || !read_text(amount.substr(1), unsigned_amount)) a.refuse("is no number");
 }

@@ -130,3 +130,17 @@ TEST(BBNumber, rounds_and_becomes_a_plain_number) {
     EXPECT_EQ(static_cast<double>(BBNumber(1, -320)), 1e-320);
     EXPECT_EQ(BBNumber(1.1f).significand, 1.1);
 }
+
+TEST(BBNumber, keeps_all_digits_in_the_players_own_file) {
+    for (BBNumber value :
+         {BBNumber(1234567.0), BBNumber(-1234567.0), BBNumber(4.977412345, 381), BBNumber(0.125)}) {
+        BBNumber read;
+        EXPECT_TRUE(read_bytes(write_bytes(value), read));
+        EXPECT_EQ(read, value);
+    }
+    BBNumber read = 7;
+    EXPECT_TRUE(read_json(write_json(BBNumber(1234567.0)), read));
+    EXPECT_EQ(read, 1230000);
+    EXPECT_TRUE(read_json(write_json(BBNumber(-1234567.0)), read));
+    EXPECT_FALSE(read_json("\"much\"", read));
+}
