@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/commerce/platform_enum.h"
 #include "game/core/manager.h"
 #include "game/net/answer.h"
 #include "game/save/ftue_enum.h"
@@ -51,9 +52,53 @@ class ftue_log_mgr : public manager<ftue_log_mgr> {
     void fixed_slot_show(int in_row);
     void fixed_slot_buy(int in_row);
     void quest_clear(int in_log_index);
-    static ftue_enum::login_tap_type to_login_tap_type(int in_login_type);
+    static ftue_enum::login_tap_type to_login_tap_type(ns_platform::platform_enum::login_type in_type);
 
+    enum class gate : int { UNKNOWN, ACTIVE, TAIL, OFF };  // OFF: this player isn't, or no longer, watched
+    gate state() const { return gate_; }
     void flush();
+
+    static constexpr float FLUSH_DELAY_SEC = 10;
+    static constexpr int FLUSH_COUNT = 30;  // rows that don't wait any longer
+    static constexpr int SEND_ROW_MAX = 50;
+    static constexpr int BUFFER_MAX = 200;
+    static constexpr int SEND_FAIL_MAX = 3;
+    static constexpr double SEND_TIMEOUT_SEC = 30;
+    static constexpr size_t MEMO_MAX = 48;
+
+  private:
+    bool is_recording(step_type in_step);
+    std::string make_row(step_type in_step, int in_value, std::string_view in_memo);
+    void reserve_flush();
+    void persist();
+    void set_done();
+    void set_off();
+    void disable_by_server();
+    void remove_front(int in_count);
+    void onFtueLogAns(const lib_network::answer& in_answer);
+    void fail_sending();
+    bool is_send_enable() const;
+
+    gate gate_ = gate::UNKNOWN;
+    bool is_record_before_gate_ = false;
+    bool is_disabled_by_server_ = false;
+    std::vector<std::string> pending_;  // rows, the oldest first
+    bool is_persisted_ = false;
+    int dropped_count_ = 0;
+    int launch_ = 0;
+    int seq_ = 0;
+    bool did_boot_ = false;
+    bool did_perm_done_ = false;
+    step_type last_step_ = step_type::NONE;
+
+    int sending_count_ = 0;  // rows in flight; 0: none are
+    double sending_since_ = 0;
+    int send_fail_count_ = 0;
+
+    int last_floor_entered_ = -1;
+    ftue_enum::fail_reason fail_reason_ = ftue_enum::fail_reason::NONE;
+    std::map<int, int> tuto_last_step_;
+    int64_t pause_time_utc_ = -1;
 };
 
 }  // namespace ns_log

@@ -132,7 +132,7 @@ BBNumber user_info_mgr::get_goods_infinity(goods_type in_goods) const {
     return item ? item->value : BBNumber();
 }
 
-bool user_info_mgr::has_goods(goods_type in_goods, int64_t in_amount) const {
+bool user_info_mgr::has_count(goods_type in_goods, int64_t in_amount) const {
     if (goods_mgr::is_infinity_goods(in_goods)) return has_goods(in_goods, BBNumber(in_amount));
     return in_amount > 0 && get_goods(in_goods) >= in_amount;
 }
@@ -146,7 +146,7 @@ void user_info_mgr::after(goods_type in_goods, refresh_type in_type) {
     goods_mgr::instance().event_goods_refresh.raise(in_goods, in_type);
 }
 
-bool user_info_mgr::add_goods(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+bool user_info_mgr::add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
                               std::string_view in_reason) {
     if (goods_mgr::is_infinity_goods(in_goods))
         return add_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_reason);
@@ -170,7 +170,7 @@ bool user_info_mgr::add_goods(goods_type in_goods, BBNumber in_amount, bool in_n
     return true;
 }
 
-bool user_info_mgr::sub_goods(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+bool user_info_mgr::sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
                               bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force) {
     if (goods_mgr::is_infinity_goods(in_goods))
         return sub_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_use_shortage_popup,
@@ -208,7 +208,7 @@ bool user_info_mgr::sub_goods(goods_type in_goods, BBNumber in_amount, bool in_n
     return true;
 }
 
-bool user_info_mgr::set_goods(goods_type in_goods, int64_t in_amount, std::string_view in_reason,
+bool user_info_mgr::set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason,
                               bool in_is_sync) {
     if (goods_mgr::is_infinity_goods(in_goods)) return set_goods(in_goods, BBNumber(in_amount), in_reason);
     auto* item = data_.goods.items.get_item(in_goods);

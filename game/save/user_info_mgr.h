@@ -1,4 +1,6 @@
 #pragma once
+#include <concepts>
+
 #include "game/core/data_struct.h"
 #include "game/economy/goods_enum.h"
 #include "game/save/saved.h"
@@ -46,23 +48,35 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     // that.
     int64_t get_goods(goods_type in_goods) const;  // 0 for those that grow without bound
     BBNumber get_goods_infinity(goods_type in_goods) const;
-    bool has_goods(goods_type in_goods, int64_t in_amount) const;
+
     bool has_goods(goods_type in_goods, BBNumber in_amount) const;
-    bool add_goods(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                   std::string_view in_reason);
     bool add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                    std::string_view in_reason);
     // Keys are only added up to their most.
     bool add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                              std::string_view in_reason);
     // Forced: may leave less than nothing.
-    bool sub_goods(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false);
     bool sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                    bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false);
-    bool set_goods(goods_type in_goods, int64_t in_amount, std::string_view in_reason,
-                   bool in_is_sync = false);
     bool set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason);
+
+    // The same for whole amounts, exact to the last one.
+    bool has_goods(goods_type in_goods, std::integral auto in_amount) const {
+        return has_count(in_goods, in_amount);
+    }
+    bool add_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
+                   std::string_view in_reason) {
+        return add_count(in_goods, in_amount, in_need_after_process, in_reason);
+    }
+    bool sub_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false) {
+        return sub_count(in_goods, in_amount, in_need_after_process, in_use_shortage_popup, in_reason,
+                         in_is_force);
+    }
+    bool set_goods(goods_type in_goods, std::integral auto in_amount, std::string_view in_reason,
+                   bool in_is_sync = false) {
+        return set_count(in_goods, in_amount, in_reason, in_is_sync);
+    }
 
     bool key_pvp_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
                      bool in_is_check_max, int in_count_max = 0);
@@ -98,6 +112,12 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     int64_t key_dungeon_mimic() const { return get_goods(goods_type::KEY_DUNGEON_MIMIC); }
 
   private:
+    bool has_count(goods_type in_goods, int64_t in_amount) const;
+    bool add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                   std::string_view in_reason);
+    bool sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force);
+    bool set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason, bool in_is_sync);
     void after(goods_type in_goods, ns_goods::goods_enum::refresh_type in_type);
     bool add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
                  int in_count_max);

@@ -1,0 +1,97 @@
+#include "game/save/user_info_mgr.h"
+
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/economy/goods_mgr.h"
+#include "tests/world.h"
+
+using ns_user::user_info_mgr;
+using goods = user_info_mgr::goods_type;
+
+namespace {
+
+struct goods_listener : owner {
+    goods_listener() {
+        on(ns_goods::goods_mgr::instance().event_goods_refresh, [this](goods in_goods, auto in_change) {
+            heard += fill("{}:{} ", static_cast<int>(in_goods), static_cast<int>(in_change));
+        });
+    }
+    std::string heard;
+};
+
+}  // namespace
+
+TEST(user_info, goods_come_and_go_by_their_rules) {
+    world w;
+    auto& user = user_info_mgr::instance();
+    EXPECT_EQ(user.save_to_log(), "");
+
+    EXPECT_FALSE(user.add_goods(goods::RUBY, 0, true, "none"));
+    EXPECT_TRUE(user.add_goods(goods::RUBY, 7, true, "found"));
+    EXPECT_FALSE(user.sub_goods(goods::RUBY, 10, true, false, "dear"));
+    EXPECT_TRUE(user.has_goods(goods::RUBY, 7));
+    EXPECT_FALSE(user.has_goods(goods::RUBY, int64_t{0}));
+    EXPECT_TRUE(user.sub_goods(goods::RUBY, 10, true, false, "owed", true));
+    EXPECT_EQ(user.star(), -3);
+    user.set_goods(goods::RUBY, INT64_MAX, "");
+    user.add_goods(goods::RUBY, 1, true, "more than there is");
+    EXPECT_EQ(user.star(), INT64_MAX);
+
+    EXPECT_TRUE(user.add_goods(goods::GOLD, 12.9, true, "found"));
+    EXPECT_EQ(user.gold(), 12);
+    EXPECT_FALSE(user.sub_goods(goods::GOLD, 13, true, false, "dear"));
+    EXPECT_TRUE(user.add_goods(goods::GOLD, -2.5, true, "a debt"));
+    EXPECT_EQ(user.gold(), 9);
+
+    EXPECT_FALSE(user.add_goods(goods::AD, 1, true, "no goods"));
+    EXPECT_FALSE(user.add_goods(goods::DIA, 5, true, "not from the server"));
+    EXPECT_EQ(user.dia(), 0);
+}
+
+TEST(user_info, keys_are_filled_up_to_their_most) {
+    world w;
+    auto& user = user_info_mgr::instance();
+    user.set_goods(goods::KEY_PVP, 4, "");
+    EXPECT_TRUE(user.add_goods_using_max(goods::KEY_PVP, 3, true, "reward"));
+    EXPECT_EQ(user.key_pvp(), 5);
+    EXPECT_FALSE(user.key_pvp_add(1, true, "cooltime", true));
+    EXPECT_TRUE(user.key_pvp_add(1, true, "bought", false));
+    EXPECT_FALSE(user.key_pvp_add(1, true, "cooltime", true, 4));
+    EXPECT_EQ(user.key_pvp(), 6);
+}
+
+TEST(user_info, displays_hear_of_changes_that_are_theirs) {
+    world w;
+    auto& user = user_info_mgr::instance();
+    goods_listener listener;
+    user.add_goods(goods::RUBY, 5, false, "the caller tells");
+    user.add_goods(goods::RUBY, 5, true, "");
+    user.sub_goods(goods::GOLD, 0, true, false, "");
+    EXPECT_TRUE(user.dia_set(3));
+    EXPECT_FALSE(user.dia_set(3));
+    EXPECT_EQ(listener.heard, "1:0 0:1 2:2 ");
+    game_info_mgr::instance().set_is_error(true);
+    EXPECT_FALSE(user.dia_set(4));
+    game_info_mgr::instance().set_is_error(false);
+}
+
+TEST(user_info, older_records_gain_what_they_lack) {
+    world w;
+    auto& user = user_info_mgr::instance();
+    EXPECT_TRUE(
+        user.load_from_str(R"({"goods":{"items_":{"1":{"goods_type_":1,"value_e_":50}}},"did_init":true})"));
+    EXPECT_EQ(user.star(), 50);
+    EXPECT_EQ(user.gold(), 0);
+    EXPECT_TRUE(user.add_goods(goods::JEWEL_BOX, 2, true, ""));
+    EXPECT_TRUE(user.add_goods(goods::GOLD, 1234567.0, true, ""));
+    EXPECT_EQ(user.save_to_log(), "0_1.23M|1_50|40_2");
+
+    std::string text = user.save_to_str(), bytes = user.save_to_data();
+    EXPECT_NE(text.find(R"("40":{"goods_type_":40,"value_e_":2}})"), std::string::npos) << text;
+    EXPECT_NE(text.find(R"({"0":{"goods_type_":0,"value_":"1.23M"})"), std::string::npos) << text;
+    user.init();
+    user.load_from_data(bytes);
+    EXPECT_EQ(user.gold(), 1234567);
+    EXPECT_FALSE(user.check_exception());
+}
