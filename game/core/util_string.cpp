@@ -3,6 +3,7 @@
 #include "engine/base/fill.h"
 #include "engine/base/packing.h"
 #include "engine/base/utf8.h"
+#include "game/battle/units/unit_mgr.h"
 #include "game/core/number_texts.h"
 
 namespace util_string {
@@ -74,7 +75,7 @@ std::string wrap_auto(std::string_view in_text, int in_size_per_line) {
 }
 
 std::string str_lv_max(std::string_view in_name, int in_lv, int in_lv_max) {
-    std::string lv = fill("Lv.{}", in_lv);  // to be built with game/battle/units
+    std::string lv = ns_unit::unit_mgr::instance().str_lv(in_lv);
     if (in_lv_max < 1) return fill("{}({})", in_name, lv);
     return fill("{}({}/{})", in_name, lv, str_num(in_lv_max));
 }

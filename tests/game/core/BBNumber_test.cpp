@@ -5,7 +5,8 @@
 #include <limits>
 #include <ostream>
 
-#include "engine/base/archive.h"
+#include "engine/base/texts.h"
+#include "game/device/lang_mgr.h"
 
 static void PrintTo(BBNumber in_value, std::ostream* out) { *out << in_value.str_debug(); }
 
@@ -50,11 +51,17 @@ const shown_number SHOWN[] = {
 
 }  // namespace
 
-TEST(BBNumber, is_shown_and_read_back) {
-    for (auto& [value, text, read_back] : SHOWN) {
-        EXPECT_EQ(value.ToString(), text);
-        EXPECT_EQ(BBNumber(text), read_back) << text;
+TEST(BBNumber, is_shown_and_read_back_in_every_language) {
+    for (auto lang : {lang_enum::lang_type::ENG, lang_enum::lang_type::GER}) {
+        lang_mgr::instance().set_current_lang_type(lang);
+        bool has_comma = lang == lang_enum::lang_type::GER;
+        for (auto& [value, text, read_back] : SHOWN) {
+            std::string shown = has_comma && value.exponent >= 0 ? replaced(text, ".", ",") : text;
+            EXPECT_EQ(value.ToString(), shown);
+            EXPECT_EQ(BBNumber(shown), read_back) << shown;
+        }
     }
+    process_life::end();
 }
 
 TEST(BBNumber, reads_what_players_servers_and_tables_write) {

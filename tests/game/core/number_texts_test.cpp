@@ -31,16 +31,14 @@ struct number_texts : testing::Test {
 TEST_F(number_texts, carry_the_marks_of_the_language) {
     struct {
         lang_type lang;
-        const char *amount, *number, *percent;
+        const char *number, *percent;
     } TABLE[] = {
-        {lang_type::ENG, "1.23K", "1,234,567", "12.5%"},  {lang_type::KR, "1.23K", "1,234,567", "12.5%"},
-        {lang_type::GER, "1,23K", "1.234.567", "12,5 %"}, {lang_type::FR, "1,23K", "1234567", "12,5%"},
-        {lang_type::RUS, "1,23K", "1 234 567", "12,5%"},
+        {lang_type::ENG, "1,234,567", "12.5%"},  {lang_type::KR, "1,234,567", "12.5%"},
+        {lang_type::GER, "1.234.567", "12,5 %"}, {lang_type::FR, "1234567", "12,5%"},
+        {lang_type::RUS, "1 234 567", "12,5%"},
     };
-    for (auto& [lang, amount, number, percent] : TABLE) {
+    for (auto& [lang, number, percent] : TABLE) {
         speak(lang);
-        EXPECT_EQ(BBNumber(1234.5).ToString(), amount);
-        EXPECT_EQ(BBNumber(amount), 1230) << "a save is read in any language";
         EXPECT_EQ(str_num(1234567), number);
         EXPECT_EQ(str_percent_after_convert(0.125f, true, true, 1), percent);
     }

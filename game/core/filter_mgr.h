@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+
+namespace ns_filter {
+
+// What lists can be narrowed down to.
+struct filter_enum {
+    enum class type : int {
+        NONE = -1,
+        STAGE,
+        DUNGEON_VELL,
+        PVP,
+        REPORT_NONE,
+        REPORT_ABUSE,
+        REPORT_SPAM,
+        REPORT_AD,
+        END
+    };
+};
+
+class filter_mgr {
+  public:
+    static std::string str_type(filter_enum::type in_type);  // for a dropdown; empty for what none offers
+};
+
+}  // namespace ns_filter
