@@ -5,6 +5,7 @@
 #include <limits>
 #include <ostream>
 
+#include "engine/base/archive.h"
 #include "engine/base/texts.h"
 #include "game/device/lang_mgr.h"
 
