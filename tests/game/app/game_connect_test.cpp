@@ -14,7 +14,8 @@ struct game_server : scripted_server {
     game_server() : scripted_server([this](const http_request& in_request) { return say(in_request); }) {}
     std::optional<http_answer> say(const http_request& in_request) {
         for (auto& [packet, body] : answers) {
-            if (in_request.url.find(packet) != std::string::npos) return http_answer{.status = 200, .body = body};
+            if (in_request.url.find(packet) != std::string::npos)
+                return http_answer{.status = 200, .body = body};
         }
         return http_answer{.status = 200, .body = "x|1"};
     }

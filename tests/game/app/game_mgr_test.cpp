@@ -34,21 +34,31 @@ TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
     EXPECT_FALSE(game_mgr::instance().btn_click(true, true));
 }
 
-TEST(game_mgr, logs_in_anew_without_timers_of_the_last_session) {
+TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
     world w;
     struct : owner {
     } asker;
     auto& info = game_info_mgr::instance();
-    ns_timer::timer_helper::instance().start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
-                                                       [] {});
-    ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, asker, [] {});
-    info.set_is_error(true);
-    info.set_is_pause(true);
-    EXPECT_TRUE(game_mgr::instance().relogin(false, {}, false));
-    EXPECT_FALSE(info.is_pause());
-    EXPECT_TRUE(info.is_process_enable());
-    EXPECT_FALSE(ns_timer::timer_helper::instance().is_exist(ns_timer::timer_enum::type::SAVE_AUTO));
-    EXPECT_TRUE(ns_delay_timer::delay_timer_helper::instance().is_exist_using_sec("kept"));
+    auto& timers = ns_timer::timer_helper::instance();
+    size_t survivors = scenes::forever().children().size();
+    bool is_over = false;
+    timers.start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
+                           [] { FAIL() << "of the last session"; });
+    ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, asker,
+                                                                   [&] { is_over = true; });
+    for (int i = 0; i < 2; ++i) {
+        info.set_is_error(true);
+        info.set_is_pause(true);
+        EXPECT_TRUE(game_mgr::instance().relogin(false, {}, false));
+        EXPECT_FALSE(info.is_pause());
+        EXPECT_FALSE(info.is_error());
+        EXPECT_FALSE(timers.is_exist(ns_timer::timer_enum::type::SAVE_AUTO));
+        w.seconds(0.45f);
+    }
+    EXPECT_FALSE(is_over) << "time passes once a frame";
+    w.seconds(0.15f);
+    EXPECT_TRUE(is_over);
+    EXPECT_EQ(scenes::forever().children().size(), survivors);
 }
 
 TEST(game_mgr, writes_a_mail_that_says_who_plays_on_what) {

@@ -5,6 +5,7 @@
 #include "game/core/day_mgr.h"
 #include "game/core/noti_local_helper.h"
 #include "game/core/noti_local_info_mgr.h"
+#include "game/core/util_date.h"
 #include "tests/world.h"
 
 namespace {
@@ -49,4 +50,11 @@ TEST(day_mgr, counts_from_monday_where_the_server_counts_from_sunday) {
     for (int i = 1; i <= 7; ++i) EXPECT_EQ(day_mgr::convert_to_day_server(day_mgr::convert_to_day(i)), i);
     for (int i : {-1, 0, 8}) EXPECT_EQ(day_mgr::convert_to_day(i), day::NONE) << i;
     for (auto each : {day::NONE, day::END}) EXPECT_EQ(day_mgr::convert_to_day_server(each), -1);
+}
+
+TEST(util_date, writes_dates_the_same_everywhere) {
+    using namespace std::chrono;
+    auto date = 2024y / March / 5;
+    EXPECT_EQ(util_date::str_date(date, "", false), "2024/3/5 ");
+    EXPECT_EQ(util_date::str_date(date, "#FFFFFF", true), "<color=#FFFFFF>2024/3/5 Tue</color>");
 }
