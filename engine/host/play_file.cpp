@@ -10,6 +10,7 @@
 #include "engine/render/canvas.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 
 namespace {
 
@@ -65,7 +66,7 @@ bool play_file::read_line(int in_number, std::string_view in_text) {
     while (in_text.ends_with(' ') || in_text.ends_with('\r')) in_text.remove_suffix(1);
     line read{in_number, std::string(take_word(in_text)), {}, {}};
     if (read.verb.empty() || read.verb[0] == '#') return true;
-    constexpr std::string_view OF_ONE_VALUE[] = {"key", "type", "wait", "shot"};
+    constexpr std::string_view OF_ONE_VALUE[] = {"key", "type", "wait", "shot", "scene"};
     constexpr std::string_view OF_A_PLACE[] = {"tap", "drag", "hold", "until", "expect"};
     if (std::ranges::count(OF_ONE_VALUE, read.verb)) {
         read.rest = unquoted(in_text);
@@ -130,6 +131,10 @@ bool play_file::take(const line& in_line) {
     if (verb == "type") {
         input::type(rest);
         return false;
+    }
+    if (verb == "scene") {
+        scenes::load(rest);
+        return true;
     }
     if (verb == "shot") {
         std::error_code none;

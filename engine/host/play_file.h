@@ -18,6 +18,7 @@
 //     until PATH [is TEXT | gone]     ten seconds at most
 //     expect PATH [is TEXT | has TEXT | count N | gone]
 //     shot FILE.png
+//     scene NAME                      of content/scenes/, in place of the game's own first one
 //
 // An unmet expectation is told and the play goes on; a step that can't be taken ends it.
 class play_file {
