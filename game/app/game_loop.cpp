@@ -7,6 +7,7 @@
 #include "game/core/delay_timer_helper.h"
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
+#include "game/device/esc_input_checker.h"
 #include "game/net/http_connect_mgr.h"
 
 void game_loop::prepare() {
@@ -23,6 +24,7 @@ void game_loop::start() {
 
 void game_loop::update() {
     game_mgr::instance().update();  // the frame's times, which all others count by
+    ns_input_checker::esc_input_checker::instance().update();
     ns_timer::timer_helper::instance().update();
     ns_delay_timer::delay_timer_helper::instance().update();
     play_time_updater::instance().update();

@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
 #include "game/core/args.h"
+#include "game/core/parts.h"
 
 namespace ns_popup {
 
@@ -20,8 +21,8 @@ bool common_popup::set_info(const args& in_args) {
     set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 4, true));
     set_is_hide_when_click_dark_layer(!is_question);
     set_text(btn_yes_, is_question ? "@YES" : "@CONFIRM");
-    if (btn_no_) btn_no_->body().set_active(is_question);
-    if (btn_close_) btn_close_->set_active(is_question && convert_to_type<bool>(in_args, 5));
+    set_visible_obj(btn_no_, is_question);
+    set_visible_obj(btn_close_, is_question && convert_to_type<bool>(in_args, 5));
     return true;
 }
 

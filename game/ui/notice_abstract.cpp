@@ -1,7 +1,9 @@
 #include "game/ui/notice_abstract.h"
 
+#include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/core/parts.h"
 
 namespace ns_notice {
 
@@ -9,7 +11,7 @@ void notice_abstract::bind(binder& b) {
     popup::bind(b);
     b.part("block", block_);
     b.part("bg", bg_);
-    b.part("message", txt_);
+    b.part("text", txt_);
 }
 
 bool notice_abstract::set_text(std::string_view in_text) { return ::set_text(txt_, in_text); }
@@ -19,12 +21,10 @@ bool notice_abstract::set_text(std::string_view in_text, color in_color) {
 }
 
 void notice_abstract::set_visible_bg(bool in_is) {
-    if (bg_) bg_->set_active(in_is);
+    if (bg_) bg_->set_enabled(in_is);
 }
 
-void notice_abstract::set_visible_block(bool in_is) {
-    if (block_) block_->set_active(in_is);
-}
+void notice_abstract::set_visible_block(bool in_is) { set_visible_obj(block_, in_is); }
 
 bool notice_abstract::set_duration(float in_seconds) {
     if (in_seconds < 0.1f) return false;

@@ -2,6 +2,7 @@
 #include "game/ui/popup.h"
 
 class label;
+class shape;
 
 namespace ns_notice {
 
@@ -20,7 +21,8 @@ class notice_abstract : public ns_popup::popup {
   private:
     routine end_after(float in_seconds);
 
-    ref<node> block_, bg_;
+    ref<node> block_;
+    ref<shape> bg_;
     ref<label> txt_;
     running ending_;
 };

@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "engine/base/color.h"
+#include "game/battle/units/stat_enum.h"
 #include "game/core/manager.h"
 
 class component;
@@ -44,9 +45,10 @@ class notice_mgr : public manager<notice_mgr> {
 
     void hide_notice();  // all of the above
 
-    // A line on a gain, for three seconds: a word, a reward, a stat with its value.
+    // A line on a gain, for three seconds: words, a reward, a stat with its value.
     bool show_toast_msg(std::string_view in_text);
     bool show_toast_msg(const ns_reward::reward_data& in_reward);
+    bool show_toast_msg(ns_unit::stat_enum::index in_stat, std::string_view in_value);
     bool hide_toast_msg();
 
     // A bubble over something on the screen. A tap anywhere takes it away.

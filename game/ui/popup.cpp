@@ -2,8 +2,11 @@
 
 #include "engine/input/input.h"
 #include "engine/render/group.h"
+#include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/pointer.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
 #include "game/ui/popup_mgr.h"
 #include "game/ui/popup_reserve_mgr.h"
 
@@ -18,6 +21,10 @@ void popup::bind(binder& b) {
 void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
     popup_index_ = in_index;
     layer_ = in_layer;
+    // Over another popup the veil is lighter: three of them are no night.
+    auto* ground = body().get<shape>();
+    bool is_veil = ground && ground->form().fill.a < 1;
+    if (is_veil && popup_mgr::instance().is_show_anything()) ground->set_alpha(0.5f);
 }
 
 // ---- its life: it comes, it is there, it goes
@@ -50,11 +57,12 @@ bool popup::hide(bool in_use_tween, bool) {
 bool popup::hide_internal() {
     if (!popup_mgr::instance().remove_item(popup_index_)) body().destroy();
     popup_reserve_mgr::instance().check_start_timer(popup_enum::reserve_timer_type::DIRECT);
+    game_event_mgr::instance().event_check_popup_show.raise();
     return true;
 }
 
 // In a pause everything is there or gone at once.
-bool popup::fades() const { return body().is_active(); }
+bool popup::fades() const { return body().is_active() && !game_info_mgr::instance().is_pause(); }
 
 group& popup::whole() {
     auto* found = body().get<group>();

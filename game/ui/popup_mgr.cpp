@@ -5,16 +5,30 @@
 #include "engine/base/log.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/loading_helper.h"
+#include "game/core/timer_helper.h"
+#include "game/device/esc_input_checker.h"
+#include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popup.h"
 #include "game/ui/util_popup_info.h"
+
+using ns_input_checker::esc_input_checker;
+using ns_input_checker::esc_input_enum;
+using ns_loading::loading_helper;
+using ns_timer::timer_enum;
+using ns_timer::timer_helper;
 
 namespace ns_popup {
 
 // ---- opening: a request, its template, the popup
 
 bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
-    onShow(in_index, in_args, in_layer);
-    return true;
+    ns_tutorial::tutorial_mgr::instance().check_popup_block_shop_tuto(in_index);
+    int frames = game_info_mgr::instance().is_pause() ? 0 : 1;
+    return timer_helper::instance().start_using_frame(
+        timer_enum::type::POPUP_READY, frames, *this,
+        [this, in_index, in_args = std::move(in_args), in_layer] { onShow(in_index, in_args, in_layer); });
 }
 
 void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
@@ -53,6 +67,7 @@ routine popup_mgr::watch_load(int in_number) {
     };
     co_await real_seconds(LOADING_IS_SLOW_SEC);
     if (!is_under_way(in_number)) co_return;
+    loading_helper::instance().show_indicator();
     is_busy_shown_ = true;
     co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
     if (!is_under_way(in_number)) co_return;
@@ -63,6 +78,7 @@ routine popup_mgr::watch_load(int in_number) {
 
 void popup_mgr::drop_load(int in_number) {
     std::erase_if(loads_, [in_number](auto& each) { return each.number == in_number; });
+    if (loads_.empty() && std::exchange(is_busy_shown_, false)) loading_helper::instance().hide_indicator();
 }
 
 void popup_mgr::onLoadComplete(int in_number, const prefab& in_template) {
@@ -129,6 +145,7 @@ bool popup_mgr::remove_item(index in_index) {
 }
 
 void popup_mgr::reset() {
+    timer_helper::instance().remove_items(timer_enum::type::POPUP_READY);
     std::erase_if(items_, [](auto& each) { return !each; });
     showing_index_list_.clear();
 }
@@ -139,9 +156,13 @@ void popup_mgr::add_showing_index_list(index in_index) {
     if (!util_popup_info::is_showing_index_list_add_enable(in_index)) return;
     if (std::ranges::count(showing_index_list_, in_index)) return;
     showing_index_list_.push_back(in_index);
+    esc_input_checker::instance().add_item(esc_input_enum::type::POPUP, static_cast<int>(in_index));
 }
 
-void popup_mgr::remove_showing_index_list(index in_index) { std::erase(showing_index_list_, in_index); }
+void popup_mgr::remove_showing_index_list(index in_index) {
+    std::erase(showing_index_list_, in_index);
+    esc_input_checker::instance().remove_item(esc_input_enum::type::POPUP, static_cast<int>(in_index));
+}
 
 // ---- questions
 

@@ -2,7 +2,7 @@
 #include "game/battle/units/stat_enum.h"
 #include "game/core/manager.h"
 
-class sprite;
+struct sprite;
 
 namespace ns_unit {
 

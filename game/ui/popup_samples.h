@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/component.h"
+
+namespace ns_popup {
+
+// Opens what all screens share over a scene that looks like the game, for plays and for whoever works on it:
+// ./run --show popup/samples. Its words are long ones: what holds them holds those of any language.
+class popup_samples : public component {
+  public:
+    void bind(binder& b) override;
+    void init() override;
+
+  private:
+    void onMessageClick();
+    void onQuestionClick();
+    void onConfirmClick();
+    void onExitClick();
+    void onSleepClick();
+    void onLayersClick();
+    void onHastyClick();
+    void onNoticeClick();
+    void onErrorClick();
+    void onRewardClick();
+    void onToastClick();
+    void onTooltipClick(const action_call& in_call);
+    void onLoadingClick();
+
+    routine change_mind();
+};
+
+}  // namespace ns_popup

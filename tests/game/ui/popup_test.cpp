@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "engine/host/live_path.h"
+#include "engine/input/input.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
+#include "game/ui/popup.h"
+#include "game/ui/popup_mgr.h"
+#include "tests/world.h"
+
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+using popup_index = popup_enum::index;
+
+namespace {
+
+struct popup_world : world {
+    popup_world() { prefab::find("ui/popup_layers")->make(scenes::root()); }
+
+    popup_mgr& popups = popup_mgr::instance();
+
+    void key(std::string_view in_key) {
+        input::key_down(in_key);
+        input::key_up(in_key);
+        frames(2);
+    }
+    // A place of the screen that nothing but the popup's dark ground covers.
+    void tap_beside() {
+        input::touch_down(0, {20, 20});
+        frame();
+        input::touch_up(0, {20, 20});
+        frame();
+    }
+};
+
+}  // namespace
+
+TEST(popups, every_way_of_closing_has_its_answer) {
+    enum opened { MESSAGE, QUESTION, LABELLED, EXIT };
+    constexpr std::string_view STAYS = "stays", NONE = "none", YES = "yes", NO = "no";
+    struct {
+        opened what;
+        std::string_view how, answer;
+    } cases[] = {
+        {MESSAGE, "yes", YES},     {MESSAGE, "beside", YES},
+        {MESSAGE, "escape", YES},  {MESSAGE, "enter", YES},
+        {QUESTION, "yes", YES},    {QUESTION, "no", NO},
+        {QUESTION, "close", NONE}, {QUESTION, "escape", NONE},
+        {QUESTION, "enter", YES},  {QUESTION, "beside", STAYS},
+        {LABELLED, "yes", YES},    {LABELLED, "close", NO},
+        {LABELLED, "escape", NO},  {LABELLED, "beside", STAYS},
+        {EXIT, "yes", YES},        {EXIT, "no", NO},
+        {EXIT, "escape", NONE},    {EXIT, "beside", STAYS},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(fill("{} {}", each.what, each.how));
+        popup_world w;
+        std::vector<std::string_view> answers;
+        auto yes = [&] { answers.push_back(YES); };
+        auto no = [&] { answers.push_back(NO); };
+        if (each.what == MESSAGE) w.popups.show_common_popup("Bag", "It is full.", w.popups, yes);
+        if (each.what == QUESTION)
+            w.popups.show_common_popup("Tower", "Leave it?", w.popups, yes, no, true, true);
+        if (each.what == LABELLED)
+            w.popups.show_common_confirm_popup("Fight", "Faster?", w.popups, yes, no, "Faster");
+        if (each.what == EXIT) w.popups.show_exit_popup(w.popups, yes, no);
+        w.seconds(0.3f);
+        ASSERT_EQ(w.count("contents"), 1);
+
+        if (each.how == "beside")
+            w.tap_beside();
+        else if (each.how == "enter" || each.how == "escape")
+            w.key(each.how);
+        else
+            w.tap(each.how);
+        w.seconds(0.3f);
+        EXPECT_EQ(w.count("contents"), each.answer == STAYS ? 1 : 0);
+        bool is_answered = each.answer == YES || each.answer == NO;
+        EXPECT_EQ(answers, is_answered ? std::vector{each.answer} : std::vector<std::string_view>{});
+        EXPECT_EQ(game_info_mgr::instance().is_pause(), each.what == EXIT && each.answer == STAYS);
+    }
+}
+
+TEST(popups, an_answer_may_ask_the_next_question) {
+    for (bool is_paused : {false, true}) {
+        SCOPED_TRACE(is_paused);
+        popup_world w;
+        game_info_mgr::instance().set_is_pause(is_paused);
+        w.popups.show_common_popup("Tower", "Leave it?", w.popups,
+                                   [&] { w.popups.show_common_popup("Tower", "Really?"); });
+        w.seconds(0.3f);
+        w.tap("yes");  // the first one is still fading when the next one comes
+        w.seconds(1);
+        ASSERT_EQ(w.count("contents"), 1);
+        EXPECT_EQ(w.says("message"), "Really?");
+        w.tap("yes");
+        w.seconds(0.3f);
+        EXPECT_EQ(w.count("contents"), 0);
+    }
+}
+
+TEST(popups, what_was_closed_while_it_loads_is_not_shown_by_the_next_request) {
+    popup_world w;
+    w.popups.show_common_popup("First", "Never to be read");
+    w.frame();
+    ASSERT_TRUE(w.popups.is_loading(popup_index::COMMON_POPUP));
+    w.popups.hide(popup_index::COMMON_POPUP);
+    w.popups.show_common_popup("Second", "To be read");
+    w.seconds(0.3f);
+    ASSERT_EQ(w.count("contents"), 1);
+    EXPECT_EQ(w.says("message"), "To be read");
+
+    w.popups.hide(popup_index::COMMON_POPUP);
+    w.seconds(0.3f);
+    w.popups.show_common_popup("Third", "Closed for good");
+    w.frame();
+    w.popups.hide(popup_index::COMMON_POPUP);
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents"), 0);
+}
+
+TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
+    popup_world w;
+    w.popups.show(popup_index::SLEEP_MODE_CONFIRM);
+    w.popups.show_common_confirm_popup(
+        "Fight", "Faster?", w.popups, [] {}, [] {}, "Faster", false);
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    w.key("escape");
+    w.seconds(0.3f);
+    EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+    w.key("escape");  // this one wants an answer, and guards what lies below it
+    w.seconds(0.3f);
+    EXPECT_TRUE(w.popups.is_show(popup_index::COMMON_CONFIRM_POPUP));
+    w.tap("yes");
+    w.seconds(0.3f);
+    w.key("escape");
+    w.seconds(0.3f);
+    EXPECT_FALSE(w.popups.is_show_anything());
+}
+
+TEST(popups, what_comes_or_goes_takes_no_touches) {
+    popup_world w;
+    int answers = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++answers; });
+    w.frames(4);
+    ASSERT_EQ(w.count("contents"), 1);
+    w.tap("yes");
+    EXPECT_EQ(answers, 0);
+    w.seconds(0.3f);
+    w.tap("yes");
+    w.tap("yes");
+    EXPECT_EQ(answers, 1);
+}
+
+TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
+    popup_world w;
+    w.popups.show(popup_index::COMMON_POPUP, {"Only a title"});
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents"), 0);
+    EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+}
