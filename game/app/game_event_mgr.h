@@ -53,16 +53,14 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_auto_set_complete;
     event<> event_unit_attack;
     event<int> event_kill_count_refresh;
-    guarded_event<reward_type, int, vec2, bool>
-        event_reward_obj_make;  // with its index, place, and if it takes itself
+    guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;  // index, place, takes itself
     guarded_event<reward_type, int> event_reward_obj_remove;
     folded_event<> event_reward_obj_collect;  // by raise_after
     event<> event_gold_get;
 
     // ---- what is to be seen
-    guarded_event<bool, bool>
-        event_menu_visible;               // and if it moves; only forced while a popup or a part is open
-    event<bool, bool> event_hud_visible;  // and if it moves
+    guarded_event<bool, bool> event_menu_visible;  // and if it moves; only forced while something is open
+    event<bool, bool> event_hud_visible;           // and if it moves
     event<game_enum::text_type> event_text_show;
     event<> event_stage_name_show;
     event<bool> event_stage_text_visible;

@@ -49,9 +49,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_is_pause(bool in_is);  // back to what was before; but an error keeps the game paused
     void set_is_slow(bool in_is);
     game_state current_state() const { return now_.state; }
-    bool is_pause_but_time_passed() const {
-        return now_.is_pause_but_time_passed;
-    }  // only the units stand still
+    // Only the units stand still.
+    bool is_pause_but_time_passed() const { return now_.is_pause_but_time_passed; }
     void set_is_pause_but_time_passed(bool in_is);
 
     float game_speed() const { return now_.game_speed; }
@@ -157,9 +156,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
 
     // ---- what holds at this moment
     bool is_process_enable() const;  // false after an error, while scenes change, while leaving or resetting
-    bool is_error() const {
-        return now_.is_error;
-    }  // the session gave up; only a new login goes on from here
+    // The session gave up; only a new login goes on from here.
+    bool is_error() const { return now_.is_error; }
     void set_is_error(bool in_is) { now_.is_error = in_is; }
     bool is_btn_click_enable() const { return now_.is_btn_click_enable; }
     void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }

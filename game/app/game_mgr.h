@@ -31,8 +31,7 @@ class game_mgr : public manager<game_mgr> {
     // Buttons ask by themselves, unless they say gated="false".
     bool btn_click(bool in_need_sound = true, bool in_is_force = false);
     void refresh_input_time_last();
-    bool is_input_repeat_ing(
-        float in_duration) const;  // the last input is less than so many real seconds ago
+    bool is_input_repeat_ing(float in_duration) const;  // within so many real seconds of the last input
 
     // ---- leaving, and coming back
     bool quit();  // false when it was asked for already

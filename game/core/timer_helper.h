@@ -8,8 +8,8 @@ namespace ns_timer {
 // Calls somebody back after some frames or seconds, and on the way if wanted. Timers of a type can be found,
 // replaced and cancelled together. They stand still in a pause, and end with their owner.
 //
-//     timer_helper::instance().start_using_sec(timer_enum::type::DELAY_NOTICE, 2, true, *this, [this] {
-//     show(); });
+//     auto& timers = timer_helper::instance();
+//     timers.start_using_sec(timer_enum::type::DELAY_NOTICE, 2, true, *this, [this] { show(); });
 class timer_helper : public manager<timer_helper> {
   public:
     using type = timer_enum::type;
@@ -22,8 +22,7 @@ class timer_helper : public manager<timer_helper> {
     // Origin time is real time; else the seconds pass as fast as the game plays.
     bool start_using_sec(type in_type, float in_seconds, bool in_use_origin_time, const referable& in_owner,
                          callback in_complete, bool in_is_unique = false);
-    // Also tells the seconds left in every frame, and that about a second more has passed. Either may be
-    // null.
+    // Also tells the seconds left in every frame, and when about a second more has passed; null for neither.
     bool start_using_sec(type in_type, float in_seconds, bool in_use_origin_time, const referable& in_owner,
                          callback in_complete, std::function<void(float)> in_update, callback in_update_sec,
                          bool in_is_unique = false);

@@ -93,3 +93,18 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     server.game.seconds(1);
     EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
 }
+
+TEST(basic_info, reads_every_period_and_then_asks_for_the_rest) {
+    game_server server;
+    game_info_mgr::instance().set_uid("1234567890123456");
+    server.answers["basic_info_get"] = "x|1|end|0|3600|end|1|3600|end|0|end|0|end";
+    EXPECT_TRUE(game_connect_mgr::instance().basic_info_get());
+    server.game.seconds(1);
+    EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::NONE)
+        << "nothing was said of it";
+    EXPECT_EQ(server.asked("basic_info_after_login_get"), 1);
+    game_event_mgr::instance().event_save_to_server_succ.raise();
+    server.game.seconds(1);
+    EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
+    EXPECT_EQ(server.asked("reset_monthly_complete"), 0);
+}
