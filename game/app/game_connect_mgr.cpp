@@ -33,7 +33,9 @@
 #include "game/save/user_info_mgr.h"
 #include "game/social/message_box_connect_mgr.h"
 #include "game/social/notice_game_connect_mgr.h"
+#include "game/social/notice_game_info_mgr.h"
 #include "game/ui/notice_mgr.h"
+#include "game/ui/popup_reserve_mgr.h"
 
 namespace packet_enum = ns_network::packet_enum;
 using lib_network::http_connect_mgr;
@@ -133,6 +135,9 @@ void game_connect_mgr::onBasicInfoAfterLoginGetAns(const answer& in_answer) {
     if (did_end) ns_save_data::save_data_mgr::instance().save_auto();
 
     ns_pvp::pvp_connect_mgr::instance().season_reward_take_all();
+    auto& notices = ns_notice_game::notice_game_info_mgr::instance();
+    if (!notices.did_show() && notices.count() > 0)
+        ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
 }
 
 // ---- days, weeks and months
