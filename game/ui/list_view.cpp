@@ -19,22 +19,24 @@ void list_view::bind(binder& b) { b.rows("row", row_); }
 
 void list_view::init() {
     scroll_ = body().get<scroll_view>();
-    if (!scroll_ || !scroll_->content()) return;
+    content_ = scroll_ ? scroll_->content() : nullptr;
+    if (!content_) return;
     on(scroll_->event_moved, &list_view::onScrollPosChanged);
     pos_across_ = scroll_->position().*across_;
-    for (component* each : scroll_->content()->body().components()) {
+    for (component* each : content_->body().components()) {
         if (dynamic_cast<arranger*>(each)) each->set_enabled(false);  // the rows' places are ours
     }
 }
 
 // ---- what it measures
 
+layout* list_view::rules() const { return content_ ? content_->body().get<layout>() : nullptr; }
+
 void list_view::measure() {
-    const rectangle& content = *scroll_->content();
-    const layout* says = content.body().get<layout>();
+    const layout* says = rules();
     edges padding = says ? says->padding() : edges();
     vec2 spacing = says ? says->spacing() : vec2();
-    vec2 room = content.size() - vec2{padding.across(), padding.upright()};
+    vec2 room = content_->size() - vec2{padding.across(), padding.upright()};
 
     if (auto* in_line = dynamic_cast<const line_layout*>(says)) {
         auto across = along_ == &vec2::y ? line_layout::stretching::WIDTH : line_layout::stretching::HEIGHT;
@@ -58,7 +60,7 @@ void list_view::measure() {
     int lines = (count_ + per_line_ - 1) / per_line_;
     float length = along_ == &vec2::y ? padding.upright() : padding.across();
     if (lines > 0) length += static_cast<float>(lines) * step_.*along_ - spacing.*along_;
-    along_ == &vec2::y ? scroll_->content()->set_height(length) : scroll_->content()->set_width(length);
+    along_ == &vec2::y ? content_->set_height(length) : content_->set_width(length);
 }
 
 vec2 list_view::place_of(int in_index) const {
@@ -71,33 +73,32 @@ vec2 list_view::place_of(int in_index) const {
 // ---- where it stands
 
 float list_view::scrolled() const {
-    vec2 at = scroll_->content()->anchored_position();
+    vec2 at = content_->anchored_position();
     return along_ == &vec2::y ? at.y : -at.x;
 }
 
 void list_view::scroll_to(float in_scrolled) {
-    rectangle& content = *scroll_->content();
-    vec2 at = content.anchored_position();
+    vec2 at = content_->anchored_position();
     at.*along_ = along_ == &vec2::y ? in_scrolled : -in_scrolled;
-    content.set_anchored_position(at);
+    content_->set_anchored_position(at);
 }
 
 bool list_view::scroll_to_top() {
-    if (!scroll_ || !scroll_->content()) return false;
+    if (!content_) return false;
     scroll_->stop();
-    scroll_->content()->set_anchored_position({});
+    content_->set_anchored_position({});
     return refresh_view();
 }
 
 bool list_view::scroll_to_index(int in_index) {
-    if (count_ == 0 || !scroll_ || !scroll_->content()) return false;
+    if (count_ == 0 || !content_) return false;
     scroll_->stop();
     scroll_to(place_of(std::clamp(in_index, 0, count_ - 1)).*along_);
     return refresh_view();
 }
 
 bool list_view::scroll_into_view(int in_index) {
-    if (count_ == 0 || !scroll_ || !scroll_->content()) return false;
+    if (count_ == 0 || !content_) return false;
     float first = place_of(std::clamp(in_index, 0, count_ - 1)).*along_;
     float last = first + cell_.*along_ - view_.*along_;  // from here on its end is seen
     float at = scrolled();
@@ -124,12 +125,12 @@ bool list_view::set_pos_y(float in_y) {
 }
 
 alignment list_view::child_alignment() const {
-    const layout* says = scroll_ && scroll_->content() ? scroll_->content()->body().get<layout>() : nullptr;
+    const layout* says = rules();
     return says ? says->align() : alignment::TOP_LEFT;
 }
 
 void list_view::set_child_alignment(alignment in_align) {
-    layout* says = scroll_ && scroll_->content() ? scroll_->content()->body().get<layout>() : nullptr;
+    layout* says = rules();
     if (!says || says->align() == in_align) return;
     says->set_align(in_align);
     refresh_view();
@@ -138,7 +139,7 @@ void list_view::set_child_alignment(alignment in_align) {
 // ---- its rows
 
 void list_view::arrange() {
-    if (scroll_ && scroll_->viewport() && scroll_->viewport()->size() != view_) refresh_view();
+    if (content_ && scroll_->viewport()->size() != view_) refresh_view();
 }
 
 bool list_view::add_row() {
@@ -157,7 +158,7 @@ bool list_view::add_row() {
 }
 
 bool list_view::refresh_view() {
-    if (!scroll_ || !scroll_->viewport()) return false;
+    if (!content_) return false;
     view_ = scroll_->viewport()->size();
     count_ = data_count();
     if (rows_.empty() && count_ > 0 && !add_row()) {
@@ -166,7 +167,7 @@ bool list_view::refresh_view() {
     }
 
     measure();
-    float length = scroll_->content()->size().*along_;
+    float length = content_->size().*along_;
     scroll_to(std::clamp(scrolled(), 0.0f, std::max(length - view_.*along_, 0.0f)));
     if (count_ > 0) {
         // What is seen, a line more at each end, and one of which a part may be seen at either end.

@@ -6,6 +6,7 @@
 #include "engine/scene/rows.h"
 #include "engine/ui/arranger.h"
 
+class layout;
 class scroll_view;
 
 namespace ns_list_view {
@@ -80,6 +81,7 @@ class list_view : public arranger {
 
     void arrange() override;
     bool add_row();
+    layout* rules() const;
     void measure();
     vec2 place_of(int in_index) const;  // of its upper left corner, downwards
     float scrolled() const;
@@ -92,6 +94,7 @@ class list_view : public arranger {
     const line line_;
     row_maker row_;
     ref<scroll_view> scroll_;
+    ref<rectangle> content_;
 
     // As the last refresh found them.
     int count_ = 0;
