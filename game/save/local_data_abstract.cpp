@@ -2,8 +2,21 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
+#include "game/app/game_event_mgr.h"
 
 namespace local_json_data {
+
+namespace {
+struct language_ear : owner {
+    explicit language_ear(local_data_base& in_table) {
+        on(game_event_mgr::instance().event_local_data_str_reset, [&in_table] { in_table.reset_str(); });
+    }
+};
+}  // namespace
+
+void local_data_base::hear_of_languages() {
+    if (!ear_) ear_ = std::make_unique<language_ear>(*this);
+}
 
 bool local_data_base::load_data() {
     auto text = content::read("tables/" + name_ + ".json");

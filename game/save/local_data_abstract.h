@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -45,6 +46,7 @@ class local_data_base {
     virtual bool load_data(std::string_view in_text) = 0;
     bool load_data();            // of its own file
     virtual void dispose() = 0;  // as if it had never been loaded; rows that somebody holds stay
+    virtual void reset_str() {}  // the language changed: texts that rows keep are read anew
 
     const std::vector<int>& index_list() const { return keys_; }  // in the order of the text
     int item_count() const { return static_cast<int>(keys_.size()); }
@@ -54,13 +56,14 @@ class local_data_base {
     explicit local_data_base(std::string in_name) : name_(std::move(in_name)) {}
 
     virtual void load_complete() {}  // all rows stand: the place to build indexes over them
-    virtual void reset_str() {}      // the language changed: texts that rows keep are read anew
     bool tell_fault(std::string_view in_fault) const;
+    void hear_of_languages();
 
     std::vector<int> keys_;
 
   private:
     std::string name_;
+    std::unique_ptr<owner> ear_;
 };
 
 template <class Data, class Row = Data>
@@ -81,6 +84,7 @@ class local_data_abstract : public local_data_base {
             }
             ++order;
         }
+        hear_of_languages();
         load_complete();
         return true;
     }

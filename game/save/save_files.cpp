@@ -66,18 +66,18 @@ void save_files::write(files in_files) {
 }
 
 std::optional<std::string> save_files::read(std::string_view in_name) {
-    finish();
+    wait_for_rest();
     auto found = journal_.find(in_name);
     return found == journal_.end() ? storage::read(in_name) : found->second;
 }
 
 bool save_files::has(std::string_view in_name) {
-    finish();
+    wait_for_rest();
     return journal_.contains(in_name) || std::ranges::count(storage::list(), in_name) > 0;
 }
 
 bool save_files::set_aside(std::string_view in_name) {
-    finish();
+    wait_for_rest();
     auto bytes = storage::read(in_name);
     return bytes && storage::write(std::string(SAVE_BROKEN).append(in_name), *bytes) &&
            storage::remove(in_name);
@@ -85,7 +85,12 @@ bool save_files::set_aside(std::string_view in_name) {
 
 void save_files::finish() {
     std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return !is_working_ && waiting_.empty(); });
+    changed_.wait(lock, [this] { return waiting_.empty() && (!is_working_ || is_in_force_); });
+}
+
+void save_files::wait_for_rest() {
+    std::unique_lock lock(mutex_);
+    changed_.wait(lock, [this] { return waiting_.empty() && !is_working_; });
 }
 
 bool save_files::take_fault() {
@@ -101,6 +106,7 @@ void save_files::work() {
         if (waiting_.empty()) return;
         files taken = std::exchange(waiting_, {});
         is_working_ = true;
+        is_in_force_ = false;
         lock.unlock();
         bool is_written = write_all(std::move(taken));
         lock.lock();
@@ -119,6 +125,11 @@ bool save_files::write_all(files in_files) {
     if (all.files.size() == 1) return storage::write(all.files.begin()->first, all.files.begin()->second);
 
     if (!storage::write(SAVE_JOURNAL, write_bytes(all))) return false;
+    {
+        std::lock_guard lock(mutex_);
+        is_in_force_ = true;
+    }
+    changed_.notify_all();
     journal_ = std::move(all.files);
     for (auto& [name, bytes] : journal_) {
         if (!storage::write(name, bytes)) return true;

@@ -24,11 +24,12 @@ class save_files {
         std::string_view in_name);             // as last written; none: there is no such file
     bool has(std::string_view in_name);        // also one that can't be read
     bool set_aside(std::string_view in_name);  // a broken one, for whoever may still find something in it
-    void finish();                             // waits for the disk
+    void finish();                             // waits until all of it counts
     bool take_fault();  // whether anything could not be written since this was last asked
 
   private:
     void work();
+    void wait_for_rest();  // until the thread touches nothing
     bool write_all(files in_files);
 
     files journal_;  // what stands in the journal and may not have reached its own file
@@ -37,6 +38,7 @@ class save_files {
     files waiting_;
     bool has_fault_ = false;
     bool is_working_ = false;
+    bool is_in_force_ = false;  // what it works on would be found by the next start
     bool is_ending_ = false;
     std::mutex mutex_;
     std::condition_variable changed_;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
+#include "game/app/game_event_mgr.h"
 #include "tests/world.h"
 
 namespace {
@@ -22,6 +23,9 @@ class goods_table : public manager<goods_table>, public local_json_data::local_d
         auto* row = get_data_using_list_index(in_key);
         return row ? row->price : 0;
     }
+
+    void reset_str() override { ++languages; }
+    int languages = 0;
 
   protected:
     std::optional<goods_row> make_data(goods_row& in_row) override {
@@ -66,4 +70,7 @@ TEST(local_data, a_broken_text_leaves_the_rows_and_a_new_one_the_pointers) {
     ASSERT_TRUE(table.load_data(R"({"infos":[{"p":7}]})"));
     EXPECT_EQ(table.item_count(), 1);
     EXPECT_EQ(row->price, 2);
+
+    game_event_mgr::instance().event_local_data_str_reset.raise();
+    EXPECT_EQ(table.languages, 1);
 }

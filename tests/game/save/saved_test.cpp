@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/save/encrypt_mgr.h"
 #include "tests/world.h"
 
 namespace {
@@ -81,4 +82,16 @@ TEST(saved, the_player_and_the_opponent_have_a_store_each) {
     EXPECT_TRUE(skin_store_enemy::instance().load_from_str(R"({"skin":7})", true));
     EXPECT_EQ(skin_store_enemy::instance().skin, 7);
     EXPECT_EQ(skin_store_my::instance().skin, 3);
+}
+
+TEST(encrypt, needs_a_key) {
+    world w;
+    auto& secret = lib_encrypt::encrypt_mgr::instance();
+    EXPECT_EQ(secret.encrypt("gold"), "");
+    EXPECT_FALSE(secret.set_keys("short", "0123456789abcdef"));
+    EXPECT_TRUE(secret.set_keys("0123456789abcdef", "fedcba9876543210"));
+    std::string hidden = secret.encrypt("seventeen letters");
+    EXPECT_EQ(secret.decrypt(hidden), "seventeen letters");
+    secret.set_keys("0123456789abcdeX", "fedcba9876543210");
+    EXPECT_NE(secret.decrypt(hidden), "seventeen letters");
 }
