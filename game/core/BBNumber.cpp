@@ -8,28 +8,28 @@
 
 namespace {
 
-constexpr double SMALLEST_EXPONENT = -323;
-constexpr double FARTHEST_APART = BBNumber::ROUND_SIG_DIGITS + 1;
+constexpr double BB_SMALLEST_EXPONENT = -323;
+constexpr double BB_FARTHEST_APART = BBNumber::ROUND_SIG_DIGITS + 1;
 
-bool is_same_to_eight_decimals(double a, double b) {
+bool bb_is_same(double a, double b) {
     return a == b || (std::abs(a - b) < 2e-8 && rounded_away(a, 8) == rounded_away(b, 8));
 }
 
 // Powers of ten and differences leave 2.9999999999999996 of 3, which is meant whole.
-double without_noise(double in_value, double in_least_noise) {
+double bb_without_noise(double in_value, double in_least_noise) {
     double whole = std::round(in_value), noise = std::clamp(std::abs(in_value) * 2e-15, in_least_noise, 0.05);
     return std::abs(in_value - whole) <= noise ? whole : in_value;
 }
 
-double plain(BBNumber in_value) { return in_value.significand * std::pow(10, in_value.exponent); }
+double bb_plain(BBNumber in_value) { return in_value.significand * std::pow(10, in_value.exponent); }
 
-BBNumber settled(BBNumber in_value) {
-    bool is_number = !BBNumber::IsNaN(in_value) && in_value.exponent >= SMALLEST_EXPONENT;
+BBNumber bb_settled(BBNumber in_value) {
+    bool is_number = !BBNumber::IsNaN(in_value) && in_value.exponent >= BB_SMALLEST_EXPONENT;
     return is_number && !in_value.IsZero() ? in_value : BBNumber::Zero;
 }
 
 // One step is enough after a product or a quotient.
-BBNumber rebalanced_once(BBNumber in_value) {
+BBNumber bb_rebalanced(BBNumber in_value) {
     if (std::abs(in_value.significand) >= 10) {
         in_value.significand *= 0.1;
         in_value.exponent += 1;
@@ -37,14 +37,14 @@ BBNumber rebalanced_once(BBNumber in_value) {
         in_value.significand *= 10;
         in_value.exponent -= 1;
     }
-    return settled(in_value);
+    return bb_settled(in_value);
 }
 
 template <class T>
-T whole(BBNumber in_value, BBNumber in_least, BBNumber in_most) {
+T bb_whole(BBNumber in_value, BBNumber in_least, BBNumber in_most) {
     if (in_value >= in_most) return std::numeric_limits<T>::max();
     if (in_value <= in_least) return std::numeric_limits<T>::min();
-    return static_cast<T>(without_noise(plain(in_value), 1e-6));
+    return static_cast<T>(bb_without_noise(bb_plain(in_value), 1e-6));
 }
 
 }  // namespace
@@ -69,7 +69,7 @@ BBNumber::BBNumber(double in_significand, double in_exponent) {
         significand = in_significand / std::pow(10, exponent);
     else
         significand = std::copysign(std::pow(10, log + in_exponent - exponent), in_significand);
-    if (exponent < SMALLEST_EXPONENT) *this = Zero;
+    if (exponent < BB_SMALLEST_EXPONENT) *this = Zero;
 }
 
 bool BBNumber::IsNaN(BBNumber in_value) {
@@ -85,9 +85,8 @@ int BBNumber::CompareTo(BBNumber in_other) const {
     int sign = sign_of(significand), other_sign = sign_of(in_other.significand);
     if (sign != other_sign) return sign > other_sign ? 1 : -1;
     if (sign == 0) return 0;
-    if (!is_same_to_eight_decimals(exponent, in_other.exponent))
-        return exponent > in_other.exponent ? sign : -sign;
-    if (is_same_to_eight_decimals(significand, in_other.significand)) return 0;
+    if (!bb_is_same(exponent, in_other.exponent)) return exponent > in_other.exponent ? sign : -sign;
+    if (bb_is_same(significand, in_other.significand)) return 0;
     return significand > in_other.significand ? 1 : -1;
 }
 
@@ -95,38 +94,38 @@ BBNumber operator+(BBNumber a, BBNumber b) {
     if (a.IsZero()) return b;
     if (b.IsZero()) return a;
     if (a.exponent < b.exponent) std::swap(a, b);
-    if (a.exponent - b.exponent > FARTHEST_APART) return a;
+    if (a.exponent - b.exponent > BB_FARTHEST_APART) return a;
     double sum = a.significand + b.significand * std::pow(0.1, a.exponent - b.exponent);
     if (sum == 0) return BBNumber::Zero;
     double growth = std::floor(std::log10(std::abs(sum)));
-    return settled(BBNumber::raw(sum * std::pow(0.1, growth), a.exponent + growth));
+    return bb_settled(BBNumber::raw(sum * std::pow(0.1, growth), a.exponent + growth));
 }
 
 BBNumber operator-(BBNumber a, BBNumber b) {
     if (b.IsZero()) return a;
     if (a.IsZero()) return -b;
-    if (a.exponent - b.exponent > FARTHEST_APART) return a;
-    if (b.exponent - a.exponent > FARTHEST_APART) return -b;
+    if (a.exponent - b.exponent > BB_FARTHEST_APART) return a;
+    if (b.exponent - a.exponent > BB_FARTHEST_APART) return -b;
     double exponent = std::max(a.exponent, b.exponent);
     double rest = a.significand * std::pow(0.1, exponent - a.exponent) -
                   b.significand * std::pow(0.1, exponent - b.exponent);
     if (std::abs(rest) < 1e-10) return BBNumber::Zero;
-    if (std::abs(rest) >= 10) return settled(BBNumber::raw(rest * 0.1, exponent + 1));
+    if (std::abs(rest) >= 10) return bb_settled(BBNumber::raw(rest * 0.1, exponent + 1));
     double power = 1;
     for (; std::abs(rest) * power < 1; power *= 10) exponent -= 1;
-    return settled(BBNumber::raw(rest * power, exponent));
+    return bb_settled(BBNumber::raw(rest * power, exponent));
 }
 
 BBNumber operator*(BBNumber a, BBNumber b) {
     if (a.IsZero() || b.IsZero()) return BBNumber::Zero;
-    return rebalanced_once(BBNumber::raw(a.significand * b.significand, a.exponent + b.exponent));
+    return bb_rebalanced(BBNumber::raw(a.significand * b.significand, a.exponent + b.exponent));
 }
 
 BBNumber operator/(BBNumber a, BBNumber b) {
     if (b.IsZero()) return BBNumber::Zero;
     if (b == BBNumber::One) return a;
     if (b == BBNumber::MinusOne) return -a;
-    return rebalanced_once(BBNumber::raw(a.significand / b.significand, a.exponent - b.exponent));
+    return bb_rebalanced(BBNumber::raw(a.significand / b.significand, a.exponent - b.exponent));
 }
 
 BBNumber BBNumber::Pow(BBNumber in_value, double in_power) {
@@ -136,7 +135,7 @@ BBNumber BBNumber::Pow(BBNumber in_value, double in_power) {
     double log = (in_value.exponent + std::log10(std::abs(in_value.significand))) * in_power;
     double exponent = std::floor(log);
     double significand = std::copysign(std::pow(10, log - exponent), in_value.significand);
-    return exponent < SMALLEST_EXPONENT ? Zero : raw(significand, exponent);
+    return exponent < BB_SMALLEST_EXPONENT ? Zero : raw(significand, exponent);
 }
 
 BBNumber BBNumber::Log10(BBNumber in_value) { return in_value.exponent + std::log10(in_value.significand); }
@@ -156,17 +155,17 @@ BBNumber BBNumber::Rebalance(BBNumber in_value) {
 
 BBNumber BBNumber::Round(BBNumber in_value, int in_decimals) {
     if (in_decimals < 0 || in_value.exponent > ROUND_SIG_DIGITS) return in_value;
-    return rounded_away(plain(in_value), in_decimals);
+    return rounded_away(bb_plain(in_value), in_decimals);
 }
 
 BBNumber BBNumber::Ceiling(BBNumber in_value) {
     if (in_value.exponent > ROUND_SIG_DIGITS) return in_value;
-    return std::ceil(without_noise(plain(in_value), 5e-9));
+    return std::ceil(bb_without_noise(bb_plain(in_value), 5e-9));
 }
 
 BBNumber BBNumber::Floor(BBNumber in_value) {
     if (in_value.exponent > ROUND_SIG_DIGITS) return in_value;
-    return std::floor(without_noise(plain(in_value), 5e-9));
+    return std::floor(bb_without_noise(bb_plain(in_value), 5e-9));
 }
 
 BBNumber BBNumber::RoundUp(BBNumber in_value, int in_decimals) {
@@ -181,17 +180,17 @@ BBNumber BBNumber::RoundDown(BBNumber in_value, int in_decimals) {
     return Floor(in_value * power) / power;
 }
 
-BBNumber::operator int() const { return whole<int>(*this, MIN_INT, MAX_INT); }
-BBNumber::operator int64_t() const { return whole<int64_t>(*this, MIN_LONG, MAX_LONG); }
+BBNumber::operator int() const { return bb_whole<int>(*this, MIN_INT, MAX_INT); }
+BBNumber::operator int64_t() const { return bb_whole<int64_t>(*this, MIN_LONG, MAX_LONG); }
 
 BBNumber::operator float() const {
     if (*this >= MAX_FLOAT) return std::numeric_limits<float>::max();
     if (*this <= MIN_FLOAT) return std::numeric_limits<float>::lowest();
-    return static_cast<float>(plain(*this));
+    return static_cast<float>(bb_plain(*this));
 }
 
 BBNumber::operator double() const {
     if (*this >= MAX_DOUBLE) return std::numeric_limits<double>::max();
     if (*this <= MIN_DOUBLE) return std::numeric_limits<double>::lowest();
-    return plain(*this);
+    return bb_plain(*this);
 }

@@ -10,13 +10,13 @@
 
 namespace {
 
-constexpr std::string_view BASE_SYMBOLS = "KMBT";  // for the first groups of three digits; letters follow
+constexpr std::string_view BB_BASE_SYMBOLS = "KMBT";  // for the first groups of three digits; letters follow
 
 // "a" to "z", "aa" to "az", "ba": counted as the columns of a sheet are.
-std::string suffix_of(int64_t in_group) {
+std::string bb_suffix(int64_t in_group) {
     if (in_group <= 0) return {};
-    auto base_count = static_cast<int64_t>(BASE_SYMBOLS.size());
-    if (in_group <= base_count) return {BASE_SYMBOLS[static_cast<size_t>(in_group - 1)]};
+    auto base_count = static_cast<int64_t>(BB_BASE_SYMBOLS.size());
+    if (in_group <= base_count) return {BB_BASE_SYMBOLS[static_cast<size_t>(in_group - 1)]};
     std::string letters;
     for (int64_t rest = in_group - base_count; rest > 0; rest = (rest - 1) / 26)
         letters += static_cast<char>('a' + (rest - 1) % 26);
@@ -25,9 +25,9 @@ std::string suffix_of(int64_t in_group) {
 }
 
 // -1 for what is no suffix.
-int64_t group_of(std::string_view in_suffix) {
+int64_t bb_group(std::string_view in_suffix) {
     if (in_suffix.empty()) return 0;
-    size_t base = in_suffix.size() == 1 ? BASE_SYMBOLS.find(in_suffix[0]) : std::string_view::npos;
+    size_t base = in_suffix.size() == 1 ? BB_BASE_SYMBOLS.find(in_suffix[0]) : std::string_view::npos;
     if (base != std::string_view::npos) return static_cast<int64_t>(base) + 1;
     constexpr size_t MOST_LETTERS = 8;  // of a number that nothing in any game reaches
     if (in_suffix.size() > MOST_LETTERS) return -1;
@@ -36,11 +36,11 @@ int64_t group_of(std::string_view in_suffix) {
         if (each < 'a' || each > 'z') return -1;
         letters = letters * 26 + (each - 'a' + 1);
     }
-    return letters + static_cast<int64_t>(BASE_SYMBOLS.size());
+    return letters + static_cast<int64_t>(BB_BASE_SYMBOLS.size());
 }
 
 // "1.5E10", whose exponent may be larger than a double's.
-bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {
+bool bb_read_exponent_form(std::string_view in_text, BBNumber& out_value) {
     size_t mark = in_text.find_first_of("eE");
     double significand = 0;
     int64_t exponent = 0;
@@ -51,9 +51,9 @@ bool read_exponent_form(std::string_view in_text, BBNumber& out_value) {
     return true;
 }
 
-bool read_letter_form(std::string_view in_text, BBNumber& out_value) {
+bool bb_read_letter_form(std::string_view in_text, BBNumber& out_value) {
     size_t end = in_text.find_last_of("0123456789") + 1;  // 0 without any digit
-    int64_t group = group_of(in_text.substr(end));
+    int64_t group = bb_group(in_text.substr(end));
     double number = -1;
     if (group < 0 || !read_number(in_text.substr(0, end), number) || !(number >= 0)) return false;
     out_value = BBNumber(number, 3.0 * static_cast<double>(group));
@@ -61,16 +61,16 @@ bool read_letter_form(std::string_view in_text, BBNumber& out_value) {
 }
 
 // Leaves the value for what is no number.
-bool read_text(std::string_view in_text, BBNumber& inout_value) {
+bool bb_read_text(std::string_view in_text, BBNumber& inout_value) {
     std::string text = replaced(trimmed(in_text), ",", ".");
-    if (!read_exponent_form(text, inout_value) && !read_letter_form(text, inout_value)) return false;
+    if (!bb_read_exponent_form(text, inout_value) && !bb_read_letter_form(text, inout_value)) return false;
     inout_value.significand = rounded_even(inout_value.significand, 13);  // the digits that were written
     return true;
 }
 
 }  // namespace
 
-BBNumber::BBNumber(std::string_view in_text) { read_text(in_text, *this); }
+BBNumber::BBNumber(std::string_view in_text) { bb_read_text(in_text, *this); }
 
 std::string BBNumber::ToString() const {
     if (IsNaN(*this)) return "NaN";
@@ -92,7 +92,7 @@ std::string BBNumber::ToString() const {
         text += static_cast<char>('0' + hundredths / 10);
         if (hundredths % 10 > 0) text += static_cast<char>('0' + hundredths % 10);
     }
-    return text + suffix_of(digits / 3);
+    return text + bb_suffix(digits / 3);
 }
 
 std::string BBNumber::str_debug() const {
@@ -110,6 +110,6 @@ void BBNumber::value(archive& a) {
     // A sign before the letter form reads as zero; anything else that is no number is damage.
     std::string_view amount = trimmed(text);
     BBNumber unsigned_amount;
-    if (amount.empty() || read_text(amount, *this)) return;
-    if (amount[0] != '-' || !read_text(amount.substr(1), unsigned_amount)) a.refuse("is no number");
+    if (amount.empty() || bb_read_text(amount, *this)) return;
+    if (amount[0] != '-' || !bb_read_text(amount.substr(1), unsigned_amount)) a.refuse("is no number");
 }

@@ -4,7 +4,7 @@
 #include "engine/text/label.h"
 
 namespace {
-ref<node> node_of(const ref<component>& in_component) {
+ref<node> part_node(const ref<component>& in_component) {
     return in_component ? &in_component->body() : nullptr;
 }
 }  // namespace
@@ -14,14 +14,14 @@ bool set_visible_obj(const ref<node>& in_node, bool in_is_visible) {
     return bool(in_node);
 }
 bool set_visible_obj(const ref<component>& in_component, bool in_is_visible) {
-    return set_visible_obj(node_of(in_component), in_is_visible);
+    return set_visible_obj(part_node(in_component), in_is_visible);
 }
 
 bool is_visible(const ref<node>& in_node, bool in_with_parents) {
     return in_node && (in_with_parents ? in_node->is_active() : in_node->is_active_self());
 }
 bool is_visible(const ref<component>& in_component, bool in_with_parents) {
-    return is_visible(node_of(in_component), in_with_parents);
+    return is_visible(part_node(in_component), in_with_parents);
 }
 
 bool is_active(const ref<component>& in_component) {
@@ -72,5 +72,5 @@ bool dispose(const ref<node>& in_node, float in_delay) {
     return true;
 }
 bool dispose(const ref<component>& in_component, float in_delay) {
-    return dispose(node_of(in_component), in_delay);
+    return dispose(part_node(in_component), in_delay);
 }

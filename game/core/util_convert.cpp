@@ -7,25 +7,27 @@
 namespace {
 
 template <class T>
-T number_or(std::string_view in_text, T in_default) {
+T convert_number(std::string_view in_text, T in_default) {
     read_number(in_text, in_default);
     return in_default;
 }
 
-std::string_view text_at(const text_list& in_texts, int in_index) {
+std::string_view convert_text_at(const text_list& in_texts, int in_index) {
     bool is_there = in_index >= 0 && in_index < static_cast<int>(in_texts.size());
     return is_there ? std::string_view(in_texts[in_index]) : std::string_view();
 }
 
 }  // namespace
 
-int convert_to_int(std::string_view in_text, int in_default) { return number_or(in_text, in_default); }
+int convert_to_int(std::string_view in_text, int in_default) { return convert_number(in_text, in_default); }
 int64_t convert_to_long(std::string_view in_text, int64_t in_default) {
-    return number_or(in_text, in_default);
+    return convert_number(in_text, in_default);
 }
-float convert_to_float(std::string_view in_text, float in_default) { return number_or(in_text, in_default); }
+float convert_to_float(std::string_view in_text, float in_default) {
+    return convert_number(in_text, in_default);
+}
 double convert_to_double(std::string_view in_text, double in_default) {
-    return number_or(in_text, in_default);
+    return convert_number(in_text, in_default);
 }
 std::string convert_to_string(std::string_view in_text, std::string_view in_default) {
     return std::string(in_text.empty() ? in_default : in_text);
@@ -40,17 +42,17 @@ bool read_flag(std::string_view in_text, bool& inout_flag) {
 }
 
 int convert_to_int(const text_list& in_texts, int in_index, int in_default) {
-    return convert_to_int(text_at(in_texts, in_index), in_default);
+    return convert_to_int(convert_text_at(in_texts, in_index), in_default);
 }
 int64_t convert_to_long(const text_list& in_texts, int in_index, int64_t in_default) {
-    return convert_to_long(text_at(in_texts, in_index), in_default);
+    return convert_to_long(convert_text_at(in_texts, in_index), in_default);
 }
 float convert_to_float(const text_list& in_texts, int in_index, float in_default) {
-    return convert_to_float(text_at(in_texts, in_index), in_default);
+    return convert_to_float(convert_text_at(in_texts, in_index), in_default);
 }
 std::string convert_to_string(const text_list& in_texts, int in_index, std::string_view in_default) {
-    return convert_to_string(text_at(in_texts, in_index), in_default);
+    return convert_to_string(convert_text_at(in_texts, in_index), in_default);
 }
 bool convert_to_bool(const text_list& in_texts, int in_index) {
-    return convert_to_bool(text_at(in_texts, in_index));
+    return convert_to_bool(convert_text_at(in_texts, in_index));
 }

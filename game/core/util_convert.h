@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/names.h"
+
 // Readers that never fail: what is missing, or no such thing, reads as the default. They take a text, or the
 // one at an index of a list. Those of a popup's arguments stand in args.h.
 
@@ -21,3 +23,9 @@ int64_t convert_to_long(const text_list& in_texts, int in_index, int64_t in_defa
 float convert_to_float(const text_list& in_texts, int in_index, float in_default);
 std::string convert_to_string(const text_list& in_texts, int in_index, std::string_view in_default);
 bool convert_to_bool(const text_list& in_texts, int in_index);
+
+// Whether the number that became it stands for a member.
+template <named_enum T>
+constexpr bool is_enum_proper(T in_value) {
+    return !name_of(in_value).empty();
+}
