@@ -136,6 +136,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     if (is_played) std::puts(play.summary().c_str());
 
     scenes::clear();
+    in_plan.end();
     sound::close_device();
     window::close();
     storage::use(nullptr);

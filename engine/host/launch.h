@@ -5,6 +5,7 @@ struct launch_plan {
     const char* title = "";
     void (*start)() = [] {};            // once, before the first frame: settings, managers, the first scene
     void (*update_managers)() = [] {};  // every frame
+    void (*end)() = [] {};              // after the last one: files and clocks are still there
 };
 
 // Reads the command line, opens a window or plays without one, and runs frames until the player leaves or the

@@ -30,3 +30,8 @@ void game_loop::update() {
     play_time_updater::instance().update();
     lib_network::http_connect_mgr::instance().update();
 }
+
+void game_loop::end() {
+    game_mgr::instance().quit();  // who closes the window leaves, too
+    process_life::end();
+}

@@ -5,4 +5,5 @@ struct game_loop {
     static void prepare();  // what stands before the first scene, in tests, too
     static void start();
     static void update();
+    static void end();  // all managers, once what they have to save is on the disk
 };

@@ -125,6 +125,7 @@ bool game_mgr::is_input_repeat_ing(float in_duration) const {
 bool game_mgr::quit() {
     if (did_quit_) return false;
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::QUIT);
+    ns_save_data::save_data_mgr::instance().save_waiting();  // from here on nothing is written
     did_quit_ = true;
     window::leave();
     return true;

@@ -40,6 +40,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     // ---- the device's files
     // All that waits is written together, so that what changed together is never found apart.
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
+    bool save_waiting();  // what would be written a moment later, now
     // True once all is on the disk. Not waiting, what can't be written is found out by the next save.
     bool save_all(bool in_is_waiting = true);
     // What is in memory counts from now on, whatever the files hold.
@@ -90,7 +91,6 @@ class save_data_mgr : public manager<save_data_mgr> {
     item* find(type in_type);
     const item* find(type in_type) const;
     found read(item& inout_item);
-    bool save_waiting();
     bool write(bool in_is_all);
     static bool is_writable(const item& in_item);
     bool check_files();
