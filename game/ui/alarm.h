@@ -14,6 +14,7 @@ class alarm : public component {
     static constexpr float REFRESH_TIME_MAX = 0.1f;
 
     void bind(binder& b) override;
+    void init() override { set_icon(alarm_enum::type::NONE); }
     void became_active() override { refresh(true); }
 
     // Forced, it waits anew. False while it sleeps, or looks soon anyway.

@@ -97,6 +97,7 @@ popup* popup_mgr::make_popup(const prefab& in_template, const load& in_load) {
     node* parent = get_layer(in_load.where);
     node* made = parent ? in_template.make(*parent) : nullptr;
     if (!made) return nullptr;
+    made->set_name(in_template.path().substr(in_template.path().rfind('/') + 1));  // "common_popup"
     auto* found = made->get<popup>();
     if (found && found->set_info(in_load.opened_with)) {
         found->set_base_info(in_load.what, in_load.where);

@@ -1,38 +1,27 @@
 #include <gtest/gtest.h>
 
-#include "engine/host/live_path.h"
 #include "engine/input/input.h"
-#include "engine/scene/prefab.h"
-#include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
-#include "game/ui/popup.h"
-#include "game/ui/popup_mgr.h"
-#include "tests/world.h"
+#include "tests/game/ui/popup_world.h"
 
 using ns_popup::popup_enum;
-using ns_popup::popup_mgr;
 using popup_index = popup_enum::index;
 
 namespace {
 
-struct popup_world : world {
-    popup_world() { prefab::find("ui/popup_layers")->make(scenes::root()); }
+void press_key(world& w, std::string_view in_key) {
+    input::key_down(in_key);
+    input::key_up(in_key);
+    w.frames(2);
+}
 
-    popup_mgr& popups = popup_mgr::instance();
-
-    void key(std::string_view in_key) {
-        input::key_down(in_key);
-        input::key_up(in_key);
-        frames(2);
-    }
-    // A place of the screen that nothing but the popup's dark ground covers.
-    void tap_beside() {
-        input::touch_down(0, {20, 20});
-        frame();
-        input::touch_up(0, {20, 20});
-        frame();
-    }
-};
+// A place of the screen that nothing but the popup's dark ground covers.
+void tap_beside(world& w) {
+    input::touch_down(0, {20, 20});
+    w.frame();
+    input::touch_up(0, {20, 20});
+    w.frame();
+}
 
 }  // namespace
 
@@ -69,9 +58,9 @@ TEST(popups, every_way_of_closing_has_its_answer) {
         ASSERT_EQ(w.count("contents"), 1);
 
         if (each.how == "beside")
-            w.tap_beside();
+            tap_beside(w);
         else if (each.how == "enter" || each.how == "escape")
-            w.key(each.how);
+            press_key(w, each.how);
         else
             w.tap(each.how);
         w.seconds(0.3f);
@@ -127,15 +116,15 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
         "Fight", "Faster?", w.popups, [] {}, [] {}, "Faster", false);
     w.popups.show_common_popup("Bag", "It is full.");
     w.seconds(0.3f);
-    w.key("escape");
+    press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
-    w.key("escape");  // this one wants an answer, and guards what lies below it
+    press_key(w, "escape");  // this one wants an answer, and guards what lies below it
     w.seconds(0.3f);
     EXPECT_TRUE(w.popups.is_show(popup_index::COMMON_CONFIRM_POPUP));
     w.tap("yes");
     w.seconds(0.3f);
-    w.key("escape");
+    press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show_anything());
 }

@@ -1,0 +1,31 @@
+#include "game/ui/count_limit.h"
+
+#include <algorithm>
+
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/core/markup.h"
+#include "game/core/number_texts.h"
+#include "game/core/parts.h"
+
+REGISTER_COMPONENT(count_limit);
+
+void count_limit::bind(binder& b) {
+    b.part("count", txt_);
+    b.part("plus", btn_plus_);
+    b.action("onPlusClick", &count_limit::onPlusClick);
+}
+
+void count_limit::set_info(int in_count, int in_inventory_count, int in_max_count) {
+    max_count_ = std::max(in_max_count, 0);
+    current_count_ = std::max(in_count, 0);
+    inventory_count_ = std::clamp(in_inventory_count, 0, max_count_);
+    set_visible_obj(btn_plus_, !is_inventory_max());
+    std::string count = str_num(current_count_);
+    if (current_count_ >= inventory_count_) count = str_color(count, "#FF0000");
+    set_text(txt_, fill("{}/{}", count, str_num(inventory_count_)));
+}
+
+void count_limit::onPlusClick() {
+    if (!is_inventory_max()) event_click.raise();
+}

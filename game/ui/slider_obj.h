@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/component.h"
+
+class slider;
+
+// A strength that can be set, and muted with a tap. Who derives it keeps the value:
+//
+//     <row component="ns_option::slider_bgm">
+//         <button click="onMuteClick" ...><picture part="on" .../><picture part="off" .../></button>  <slider
+//         part="slider"/>
+//     </row>
+class slider_obj : public component {
+  public:
+    static constexpr float VALUE_DEFAULT = 0.5f;  // what a muted one comes back with
+
+    void bind(binder& b) override;
+    void init() override { refresh(); }
+    void listen() override;
+
+    void refresh();  // shows the value
+    bool is_using() const { return current_value() > 0; }
+
+    virtual float current_value() const = 0;
+    virtual void set_current_value(float in_value) = 0;
+
+  private:
+    void onMuteClick();
+    void refresh_btn();
+
+    ref<slider> slider_;
+    ref<node> on_, off_;
+};

@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "engine/host/live_path.h"
+#include "engine/scene/rectangle.h"
+#include "game/app/game_info_mgr.h"
+#include "game/ui/notice_mgr.h"
+#include "game/ui/tooltip.h"
+#include "tests/game/ui/popup_world.h"
+
+using ns_notice::notice_mgr;
+using ns_notice::tooltip;
+using ns_popup::popup_enum;
+
+TEST(notices, the_last_one_is_read_for_its_whole_time) {
+    for (bool is_paused : {false, true}) {
+        SCOPED_TRACE(is_paused);
+        popup_world w;
+        game_info_mgr::instance().set_is_pause(is_paused);
+        auto& notices = notice_mgr::instance();
+        if (!is_paused) notices.show_notice("one");  // in the same frame as the next
+        notices.show_notice("two");
+        w.seconds(1);
+        EXPECT_EQ(w.says("notice/text"), "two");
+        notices.show_notice("three");
+        w.seconds(1.2f);  // longer than the second had left
+        ASSERT_EQ(w.count("notice"), 1);
+        EXPECT_EQ(w.says("notice/text"), "three");
+        w.seconds(0.8f);
+        EXPECT_EQ(w.count("notice"), 0);
+    }
+}
+
+TEST(notices, a_loading_note_goes_also_when_it_was_called_off_before_it_came) {
+    popup_world w;
+    notice_mgr::instance().show_notice_loading(true);
+    notice_mgr::instance().hide_notice_loading();
+    w.seconds(0.5f);
+    EXPECT_EQ(w.count("block"), 1);
+    w.seconds(1);
+    EXPECT_EQ(w.count("block"), 0);
+}
+
+TEST(notices, a_tooltip_stays_on_the_screen_and_points_at_its_target) {
+    std::string words =
+        "Every step through the maze takes one of these. Without any, the party loses health with each.";
+    for (std::string_view corner : {"top_left", "top", "right", "bottom_right", "bottom_left", "center"}) {
+        for (auto& text : {std::string("Food"), words, words + words}) {
+            SCOPED_TRACE(fill("{}: {}", corner, text));
+            popup_world w;
+            node* target = w.show_text(fill("<panel anchor=\"{}\" size=\"40\"/>", corner));
+            notice_mgr::instance().show_tooltip(target, text);
+            w.seconds(0.5f);
+
+            node* bubble = live_path::first("contents");
+            ASSERT_TRUE(bubble);
+            vec2 low = bubble->position() + bubble->rect()->local_area().low();
+            vec2 high = bubble->position() + bubble->rect()->local_area().high();
+            EXPECT_GE(low.x, -360 + tooltip::BOUND_OFFSET_X);
+            EXPECT_LE(high.x, 360 - tooltip::BOUND_OFFSET_X);
+            EXPECT_GE(low.y, -640 + tooltip::BOUND_OFFSET_Y);
+            EXPECT_LE(high.y, 640 - tooltip::BOUND_OFFSET_Y);
+            vec2 pointed_at = bubble->parent()->to_local(target->rect()->world_center());
+            EXPECT_TRUE(low.x < pointed_at.x && pointed_at.x < high.x);
+        }
+    }
+}
