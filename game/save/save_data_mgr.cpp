@@ -33,15 +33,16 @@ save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 // ---- who keeps what
 
 void save_data_mgr::init() {
+    files_.emplace();
     for (auto& each : save_types()) {
         if (each.own) init_item(each.type, each.own());
     }
     for (auto& each : enemy_save_types()) {
         if (each.enemy) init_item_enemy(each.type, each.enemy());
     }
-    files_.emplace();
-    load(type::SAVE_DATA_INFO);  // before anything could write it anew
+    read(*find(type::SAVE_DATA_INFO));  // before anything could write it anew
     check_files();
+    is_undecided_ = !save_marks().did_save_properly();
 }
 
 bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {
@@ -101,6 +102,7 @@ int save_data_mgr::save_count(type in_type) const {
 
 bool save_data_mgr::reset_all() {
     util_server_.reset_sent();
+    is_undecided_ = false;
     is_gathering_ = true;
     for (auto& each : items_) each.store->reset();
     is_gathering_ = false;
@@ -146,7 +148,7 @@ bool save_data_mgr::save_waiting() {
 }
 
 bool save_data_mgr::save_all(bool in_is_waiting) {
-    if (!is_process_local_enable()) return false;
+    if (!is_process_local_enable() || is_undecided_) return false;
     is_gathering_ = true;
     save_marks().set_did_save_properly(true);  // in force together with the files that it speaks of
     is_gathering_ = false;
@@ -192,6 +194,7 @@ bool save_data_mgr::check_files() {
 
 bool save_data_mgr::keep_state() {
     for (auto& each : items_) each.is_read = true;
+    is_undecided_ = false;
     return save_all();
 }
 
@@ -215,6 +218,7 @@ save_data_mgr::found save_data_mgr::read(item& inout_item) {
     bool is_mark = inout_item.what->type == type::SAVE_DATA_INFO;
     if (is_mark) inout_item.is_read = true;  // nothing in it is worth keeping
     if (is_mark || inout_item.what->is_for_server) {
+        is_undecided_ = true;
         save_marks().set_did_save_properly(false);
         files_->finish();
         if (is_mark || !check_files()) return found::BROKEN;

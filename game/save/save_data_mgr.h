@@ -43,7 +43,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_waiting();  // what would be written a moment later, now
     // True once all is on the disk. Not waiting, what can't be written is found out by the next save.
     bool save_all(bool in_is_waiting = true);
-    // What is in memory counts from now on, whatever the files hold.
+    // What is in memory counts from now on, whatever the files held. Until somebody has said so, nothing is
+    // written next to broken files: the login compares with the server's copies first.
     bool keep_state();
     bool load(type in_type);
     bool load_all(const type_list& in_except = {});  // true if there was any file
@@ -103,6 +104,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     std::vector<enemy_item> items_enemy_;
     std::optional<save_files> files_;
     util_server util_server_{*this};
+    bool is_undecided_ = false;  // some files were broken, and the server's copies may be better
     bool is_gathering_ = false;  // direct saves wait for each other
     bool is_save_to_server_manual_ing_ = false;
     bool is_manual_upload_next_ = false;

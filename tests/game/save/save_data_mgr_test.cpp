@@ -139,7 +139,8 @@ TEST(save_data_mgr, next_to_a_broken_file_the_servers_copies_are_better) {
             EXPECT_TRUE(w.files.files.contains("broken_" + name)) << name;
             EXPECT_FALSE(w.files.files.contains(name)) << name;
         }
-        // What is decided to be the truth is written, and all is well again.
+        // Nobody may write over what is better, until it is decided what is the truth.
+        if (is_progress) EXPECT_FALSE(save_data_mgr::instance().save_all());
         EXPECT_TRUE(save_data_mgr::instance().keep_state());
         EXPECT_TRUE(last.is_proper());
     }
