@@ -4,6 +4,7 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
 #include "game/device/lang_file.h"
 #include "game/device/lang_keys.h"
 #include "game/device/util_lang.h"
@@ -88,6 +89,7 @@ bool lang_mgr::init_base(bool in_is_force, lang_type in_lang) {
     current_lang_type_ = in_lang;
     did_init_asset_ = false;
     show_anew();
+    game_event_mgr::instance().event_lang_loaded.raise();
     return true;
 }
 
@@ -112,7 +114,7 @@ bool lang_mgr::init_asset_internal(const lang_file& in_file) {
     return do_init_asset_succ();
 }
 
-bool lang_mgr::clone(const item_map& in_items) {
+bool lang_mgr::clone(const data_struct<std::string, std::string>& in_items) {
     for (auto& [key, text] : in_items) add_item(key, text, false);
     return !in_items.empty();
 }
@@ -120,6 +122,7 @@ bool lang_mgr::clone(const item_map& in_items) {
 bool lang_mgr::do_init_asset_succ() {
     did_init_asset_ = true;
     show_anew();
+    game_event_mgr::instance().event_lang_load_succ.raise();
     return true;
 }
 

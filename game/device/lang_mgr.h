@@ -6,6 +6,7 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "game/core/data_struct.h"
 #include "game/core/manager.h"
 #include "game/device/lang_enum.h"
 
@@ -21,10 +22,6 @@ class lang_mgr : public manager<lang_mgr> {
   public:
     using lang_type = lang_enum::lang_type;
     using system_type = lang_enum::system_type;
-    struct text_hash : std::hash<std::string_view> {
-        using is_transparent = void;
-    };
-    using item_map = std::unordered_map<std::string, std::string, text_hash, std::equal_to<>>;
 
     void init() override;
 
@@ -37,7 +34,8 @@ class lang_mgr : public manager<lang_mgr> {
     bool init_base(bool in_is_force, lang_type in_lang);  // replaces everything
     bool init_asset_using_resource(lang_type in_lang);
     bool init_asset(std::string_view in_json);
-    bool clone(const item_map& in_items);  // of a cache; do_init_asset_succ() then ends the load
+    bool clone(const data_struct<std::string, std::string>&
+                   in_items);  // of a cache; do_init_asset_succ() then ends the load
     bool do_init_asset_succ();
     bool add_item(std::string_view in_key, std::string_view in_text, bool in_need_convert);
 
@@ -67,10 +65,14 @@ class lang_mgr : public manager<lang_mgr> {
     static std::string remove_white_space(std::string_view in_text);
 
   private:
+    struct text_hash : std::hash<std::string_view> {
+        using is_transparent = void;
+    };
+
     bool init_asset_internal(const lang_file& in_file);
     void show_anew();
 
-    item_map items_;
+    std::unordered_map<std::string, std::string, text_hash, std::equal_to<>> items_;
     std::map<lang_type, int64_t> items_checksum_server_;
     lang_type current_lang_type_ = lang_type::NONE;
     bool did_init_asset_ = false;

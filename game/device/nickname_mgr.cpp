@@ -2,7 +2,11 @@
 
 #include "engine/base/letters.h"
 #include "engine/base/utf8.h"
+#include "game/core/markup.h"
 #include "game/device/lang_forbidden_mgr.h"
+#include "game/device/lang_keys.h"
+#include "game/device/lang_mgr.h"
+#include "game/ui/notice_mgr.h"
 
 namespace ns_nickname {
 
@@ -27,6 +31,30 @@ nickname_enum::CHECK_RESULT nickname_mgr::check_exception(std::string_view in_na
         return result::ERROR_SPECIAL_CHARACTER;
     out_forbidden = ns_lang_forbidden::lang_forbidden_mgr::instance().find_str(in_name);
     return out_forbidden.empty() ? result::SUCC : result::ERROR_FORBIDDEN;
+}
+
+bool nickname_mgr::check_enable(std::string_view in_name) {
+    using result = nickname_enum::CHECK_RESULT;
+    auto& texts = lang_mgr::instance();
+    auto& notices = ns_notice::notice_mgr::instance();
+    std::string forbidden;
+    switch (check_exception(in_name, forbidden)) {
+        case result::SUCC: return true;
+        case result::ERROR_EMPTY: notices.show_error_notice(lang_enum::NICKNAME_CHANGE_HELP); break;
+        case result::ERROR_SPACE: notices.show_error_notice(lang_enum::NICKNAME_ERROR_SPACE); break;
+        case result::ERROR_SPECIAL_CHARACTER:
+            notices.show_error_notice(lang_enum::NICKNAME_ERROR_SPECIAL);
+            break;
+        case result::ERROR_LENGTH:
+            notices.show_error_notice_using_str(fill(texts.get_text(lang_enum::NICKNAME_ERROR_LENGTH),
+                                                     nickname_enum::LENGTH_MIN, nickname_enum::LENGTH_MAX));
+            break;
+        case result::ERROR_FORBIDDEN:
+            notices.show_error_notice_using_str(
+                fill(texts.get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN), str_emphasis(forbidden)));
+            break;
+    }
+    return false;
 }
 
 }  // namespace ns_nickname

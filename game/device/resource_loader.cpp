@@ -2,6 +2,7 @@
 
 #include "engine/base/owner.h"
 #include "engine/scene/prefab.h"
+#include "game/app/loading_helper.h"
 
 namespace ns_loader {
 
@@ -37,6 +38,9 @@ bool resource_loader::load_sound(owner& in_asker, std::string in_path, sound_com
     return true;
 }
 
-bool resource_loader::fail() { return false; }
+bool resource_loader::fail() {
+    ns_loading::loading_helper::instance().hide_indicator();
+    return false;
+}
 
 }  // namespace ns_loader

@@ -2,6 +2,7 @@
 
 #include "engine/base/texts.h"
 #include "engine/base/utf8.h"
+#include "game/app/game_info_mgr.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
 
@@ -45,7 +46,7 @@ std::string name_sub(int in_type, std::string_view in_key_1, std::string_view in
 
 }  // namespace
 
-lang_type util_lang::current() { return lang_mgr::instance().current_lang_type(); }
+lang_type util_lang::current() { return game_info_mgr::instance().lang_type(); }
 
 std::string util_lang::str_decimal_point(float in_number) { return str_decimal_point(fill("{}", in_number)); }
 

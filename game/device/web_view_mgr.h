@@ -18,7 +18,10 @@ class web_view_mgr : public manager<web_view_mgr> {
     void onLink(const std::string& in_link);
 };
 
-// In the device's browser; only addresses of the web.
-bool open_url_in_browser(const std::string& in_address);
+class OpenUrlManager {
+  public:
+    // In the device's browser. Only pages of the web: whatever else somebody names is refused.
+    static bool OpenURLInBrowser(const std::string& in_address);
+};
 
 }  // namespace lib_web_view

@@ -1,6 +1,7 @@
 #include "game/save/save_types.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/device/lang_info_mgr.h"
 #include "game/save/log_reserve_info_mgr.h"
 #include "game/save/record_info_mgr.h"
 #include "game/save/save_data_info_mgr.h"
@@ -11,6 +12,7 @@ namespace ns_save_data {
 namespace {
 
 using type = save_data_enum::type;
+using lang_enum::lang_type;
 
 template <class T>
 save_data_interface& store_of() {
@@ -24,19 +26,19 @@ constexpr save_type SAVE_TYPES[] = {
     {type::SAVE_DATA_INFO, "save_data_info", DEVICE, store_of<save_data_info_mgr>},
     {type::LOG_RESERVE, "log_reserve", DEVICE, store_of<ns_log::log_reserve_info_mgr>},
     {type::OFFLINE_MODE, "offline_mode", DEVICE},
-    {type::LANG_ENG, "lang_eng", DEVICE},
-    {type::LANG_KR, "lang_kr", DEVICE},
-    {type::LANG_ZH_CN, "lang_zh_cn", DEVICE},
-    {type::LANG_ZH_TW, "lang_zh_tw", DEVICE},
-    {type::LANG_JP, "lang_jp", DEVICE},
-    {type::LANG_GER, "lang_ger", DEVICE},
-    {type::LANG_FR, "lang_fr", DEVICE},
-    {type::LANG_POR, "lang_por", DEVICE},
-    {type::LANG_SPN, "lang_spn", DEVICE},
-    {type::LANG_THAI, "lang_thai", DEVICE},
-    {type::LANG_VIET, "lang_viet", DEVICE},
-    {type::LANG_IND, "lang_ind", DEVICE},
-    {type::LANG_RUS, "lang_rus", DEVICE},
+    {type::LANG_ENG, "lang_eng", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::ENG>>},
+    {type::LANG_KR, "lang_kr", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::KR>>},
+    {type::LANG_ZH_CN, "lang_zh_cn", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::ZH_CN>>},
+    {type::LANG_ZH_TW, "lang_zh_tw", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::ZH_TW>>},
+    {type::LANG_JP, "lang_jp", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::JP>>},
+    {type::LANG_GER, "lang_ger", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::GER>>},
+    {type::LANG_FR, "lang_fr", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::FR>>},
+    {type::LANG_POR, "lang_por", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::POR>>},
+    {type::LANG_SPN, "lang_spn", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::SPN>>},
+    {type::LANG_THAI, "lang_thai", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::THAI>>},
+    {type::LANG_VIET, "lang_viet", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::VIET>>},
+    {type::LANG_IND, "lang_ind", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::IND>>},
+    {type::LANG_RUS, "lang_rus", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::RUS>>},
     {type::GAME, "game", SERVER, store_of<game_info_mgr>},
     {type::USER, "user", SERVER, store_of<ns_user::user_info_mgr>},
     {type::NOTI_LOCAL, "noti_local", SERVER},

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/app/game_info_mgr.h"
 #include "game/core/markup.h"
 #include "game/core/time_mgr.h"
 #include "game/device/lang_mgr.h"
@@ -23,7 +24,7 @@ struct number_texts : testing::Test {
         speak(lang_type::ENG);
     }
     ~number_texts() override { process_life::end(); }
-    static void speak(lang_type in_lang) { lang_mgr::instance().set_current_lang_type(in_lang); }
+    static void speak(lang_type in_lang) { game_info_mgr::instance().set_lang_type(in_lang); }
 };
 
 }  // namespace
