@@ -5,6 +5,7 @@
 #include "engine/render/picture.h"
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
+#include "game/device/lang_mgr.h"
 #include "tests/world.h"
 
 TEST(parts, may_be_missing_and_change_otherwise) {
@@ -30,6 +31,7 @@ TEST(parts, may_be_missing_and_change_otherwise) {
 
 TEST(parts, texts_have_a_space_before_a_parenthesis_where_that_is_usual) {
     world w;
+    lang_mgr::instance();  // the labels ask it
     ref<label> line = w.show_text(R"(<text text="Hello"/>)")->find_below<label>();
     for (auto [lang, text] : {std::pair(lang_enum::lang_type::ENG, "(1) Axe (3) (4)"),
                               std::pair(lang_enum::lang_type::KR, "(1) Axe(3) (4)")}) {
