@@ -40,9 +40,7 @@ class lang_mgr : public manager<lang_mgr> {
     bool add_item(std::string_view in_key, std::string_view in_text, bool in_need_convert);
 
     bool did_init_asset() const { return did_init_asset_; }
-    void set_did_init_asset(bool in_did) { did_init_asset_ = in_did; }
     lang_type current_lang_type() const { return current_lang_type_; }
-    void set_current_lang_type(lang_type in_lang) { current_lang_type_ = in_lang; }
     bool is_lang_type_same(lang_type in_lang) const;
 
     static std::string get_filename_base(lang_type in_lang);      // "lang/base/lang_base_eng"

@@ -7,7 +7,7 @@
 
 #include "engine/base/archive.h"
 #include "engine/base/texts.h"
-#include "game/device/lang_mgr.h"
+#include "game/app/game_info_mgr.h"
 
 static void PrintTo(BBNumber in_value, std::ostream* out) { *out << in_value.str_debug(); }
 
@@ -54,7 +54,7 @@ const shown_number SHOWN[] = {
 
 TEST(BBNumber, is_shown_and_read_back_in_every_language) {
     for (auto lang : {lang_enum::lang_type::ENG, lang_enum::lang_type::GER}) {
-        lang_mgr::instance().set_current_lang_type(lang);
+        game_info_mgr::instance().set_lang_type(lang);
         bool has_comma = lang == lang_enum::lang_type::GER;
         for (auto& [value, text, read_back] : SHOWN) {
             std::string shown = has_comma && value.exponent >= 0 ? replaced(text, ".", ",") : text;
