@@ -35,21 +35,21 @@ bool popup::show(bool in_use_tween) {
         show_complete();
         return true;
     }
-    set_did_click(true);
+    enter(popup_enum::state::SHOWING);
     whole().set_alpha(0);
     fade_ = tween::fade(this, 1, TWEEN_DURATION).real_time().on_end(*this, [this] { show_complete(); });
     return true;
 }
 
 void popup::show_complete() {
-    set_did_click(false);
+    enter(popup_enum::state::NORMAL);
     whole().set_alpha(1);
 }
 
 bool popup::hide(bool in_use_tween, bool) {
     fade_.stop();
     if (!in_use_tween || !fades()) return hide_internal();
-    set_did_click(true);
+    enter(popup_enum::state::HIDING);
     fade_ = tween::fade(this, 0, TWEEN_DURATION).real_time().on_end(*this, [this] { hide_internal(); });
     return true;
 }
@@ -63,6 +63,11 @@ bool popup::hide_internal() {
 
 // In a pause everything is there or gone at once.
 bool popup::fades() const { return body().is_active() && !game_info_mgr::instance().is_pause(); }
+
+void popup::enter(popup_enum::state in_state) {
+    state_ = in_state;
+    set_did_click(in_state != popup_enum::state::NORMAL);
+}
 
 group& popup::whole() {
     auto* found = body().get<group>();

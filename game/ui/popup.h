@@ -38,7 +38,8 @@ class popup : public component, public press_target {
     popup_enum::layer layer() const { return layer_; }
     void set_base_info(popup_enum::index in_index, popup_enum::layer in_layer);
 
-    // It takes no touches: it comes, it goes, or it waits for an answer.
+    popup_enum::state state() const { return state_; }
+    // It takes no touches: it comes or goes, or who derives it waits for an answer.
     bool did_click() const { return did_click_; }
     void set_did_click(bool in_did);
 
@@ -58,11 +59,13 @@ class popup : public component, public press_target {
     bool is_enter_released() const;
 
   private:
+    void enter(popup_enum::state in_state);
     group& whole();
     bool fades() const;
 
     popup_enum::index popup_index_ = popup_enum::index::NONE;
     popup_enum::layer layer_ = popup_enum::layer::NONE;
+    popup_enum::state state_ = popup_enum::state::NONE;
     bool did_click_ = false;
     bool is_hide_when_click_dark_layer_ = true;
     bool is_hide_using_back_btn_ = true;

@@ -37,8 +37,10 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
     if (in_layer == layer::NONE) in_layer = info->layer;
     if (!get_layer(in_layer)) return;
     if (popup* there = get_item(in_index)) {
+        bool was_leaving = there->state() == popup_enum::state::HIDING;
         if (there->set_info(in_args)) {
             there->show(false);
+            if (was_leaving) move_to_top(in_index);  // the back key has crossed it off already
             return;
         }
         log_error("popup", "{} refused what it was opened with, and is made anew", info->path);
@@ -60,20 +62,9 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
                  [this, number](const prefab& in_template) { onLoadComplete(number, in_template); });
 }
 
-// Most templates are there in the next frame; only who waits longer is told so.
-routine popup_mgr::watch_load(int in_number) {
-    auto is_under_way = [this](int in_number) {
-        return std::ranges::count(loads_, in_number, &load::number) > 0;
-    };
-    co_await real_seconds(LOADING_IS_SLOW_SEC);
-    if (!is_under_way(in_number)) co_return;
-    loading_helper::instance().show_indicator();
-    is_busy_shown_ = true;
-    co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
-    if (!is_under_way(in_number)) co_return;
-    log_error("popup", "gave up waiting for the template of popup {}",
-              std::ranges::find(loads_, in_number, &load::number)->what);
-    drop_load(in_number);
+popup_mgr::load* popup_mgr::find_load(int in_number) {
+    auto found = std::ranges::find(loads_, in_number, &load::number);
+    return found == loads_.end() ? nullptr : &*found;
 }
 
 void popup_mgr::drop_load(int in_number) {
@@ -81,9 +72,20 @@ void popup_mgr::drop_load(int in_number) {
     if (loads_.empty() && std::exchange(is_busy_shown_, false)) loading_helper::instance().hide_indicator();
 }
 
+// Most templates are there in the next frame; only who waits longer is told so.
+routine popup_mgr::watch_load(int in_number) {
+    co_await real_seconds(LOADING_IS_SLOW_SEC);
+    if (!find_load(in_number)) co_return;
+    is_busy_shown_ = loading_helper::instance().show_indicator();
+    co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
+    if (!find_load(in_number)) co_return;
+    log_error("popup", "{} didn't come", util_popup_info::get_item(find_load(in_number)->what)->path);
+    drop_load(in_number);
+}
+
 void popup_mgr::onLoadComplete(int in_number, const prefab& in_template) {
-    auto found = std::ranges::find(loads_, in_number, &load::number);
-    if (found == loads_.end()) return;  // closed meanwhile
+    load* found = find_load(in_number);
+    if (!found) return;  // closed meanwhile
     load done = std::move(*found);
     drop_load(in_number);
     popup* made = make_popup(in_template, done);
@@ -263,22 +265,20 @@ bool popup_mgr::show_common_popup(std::string_view in_title, std::string_view in
 
 bool popup_mgr::show_common_popup(std::string_view in_title, std::string_view in_text,
                                   const referable& in_owner, callback in_ok, callback in_cancel,
-                                  bool in_is_hide_using_back_btn, bool in_is_use_close_btn,
-                                  bool in_is_font_common) {
+                                  bool in_is_hide_using_back_btn, bool in_is_use_close_btn) {
     return !in_text.empty() &&
-           show(index::COMMON_POPUP, {in_title, in_text, bound_to(in_owner, std::move(in_ok)),
-                                      bound_to(in_owner, std::move(in_cancel)), in_is_hide_using_back_btn,
-                                      in_is_use_close_btn, in_is_font_common});
+           show(index::COMMON_POPUP,
+                {in_title, in_text, bound_to(in_owner, std::move(in_ok)),
+                 bound_to(in_owner, std::move(in_cancel)), in_is_hide_using_back_btn, in_is_use_close_btn});
 }
 
 bool popup_mgr::show_common_confirm_popup(std::string_view in_title, std::string_view in_text,
                                           const referable& in_owner, callback in_ok, callback in_cancel,
-                                          std::string_view in_confirm_text, bool in_is_hide_using_back_btn,
-                                          bool in_is_font_common) {
+                                          std::string_view in_confirm_text, bool in_is_hide_using_back_btn) {
     return !in_text.empty() &&
-           show(index::COMMON_CONFIRM_POPUP, {in_title, in_text, bound_to(in_owner, std::move(in_ok)),
-                                              bound_to(in_owner, std::move(in_cancel)), in_confirm_text,
-                                              in_is_hide_using_back_btn, in_is_font_common});
+           show(index::COMMON_CONFIRM_POPUP,
+                {in_title, in_text, bound_to(in_owner, std::move(in_ok)),
+                 bound_to(in_owner, std::move(in_cancel)), in_confirm_text, in_is_hide_using_back_btn});
 }
 
 bool popup_mgr::show_exit_popup(const referable& in_owner, callback in_yes, callback in_no) {

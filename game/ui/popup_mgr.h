@@ -64,12 +64,12 @@ class popup_mgr : public manager<popup_mgr> {
     // With a cancel callback it is a question with yes and no; else a message that any close confirms.
     bool show_common_popup(std::string_view in_title, std::string_view in_text, const referable& in_owner,
                            callback in_ok, callback in_cancel = {}, bool in_is_hide_using_back_btn = true,
-                           bool in_is_use_close_btn = false, bool in_is_font_common = false);
+                           bool in_is_use_close_btn = false);
     // One labelled button, and a cross that cancels.
     bool show_common_confirm_popup(std::string_view in_title, std::string_view in_text,
                                    const referable& in_owner, callback in_ok, callback in_cancel = {},
                                    std::string_view in_confirm_text = {},
-                                   bool in_is_hide_using_back_btn = true, bool in_is_font_common = false);
+                                   bool in_is_hide_using_back_btn = true);
     // Whether to leave the game, which pauses meanwhile. Asked while it is there, it closes.
     bool show_exit_popup(const referable& in_owner, callback in_yes, callback in_no = {});
 
@@ -86,6 +86,7 @@ class popup_mgr : public manager<popup_mgr> {
     routine watch_load(int in_number);
     void onLoadComplete(int in_number, const prefab& in_template);
     popup* make_popup(const prefab& in_template, const load& in_load);
+    load* find_load(int in_number);  // null once it is over
     void drop_load(int in_number);
     void add_showing_index_list(index in_index);
     void remove_showing_index_list(index in_index);

@@ -129,6 +129,19 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
     EXPECT_FALSE(w.popups.is_show_anything());
 }
 
+TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) {
+    popup_world w;
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    press_key(w, "escape");
+    w.popups.show_common_popup("Bag", "It is still full.");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.says("message"), "It is still full.");
+    press_key(w, "escape");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents"), 0);
+}
+
 TEST(popups, what_comes_or_goes_takes_no_touches) {
     popup_world w;
     int answers = 0;
