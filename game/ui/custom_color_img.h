@@ -1,0 +1,12 @@
+#pragma once
+#include "game/ui/CustomColor.h"
+
+// A picture, a panel or a text that takes its look from a table of its own, by number, as cards do for their
+// tiers:
+//
+//     <panel part="frame" component="custom_color_img" colors="stone leaf water violet"/>
+class custom_color_img : public CustomColor {
+  public:
+    bool set_img(int in_index);  // hidden, and false, where the table has none
+    bool set_color(int in_index);
+};
