@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/scene/component.h"
+
+class label;
+
+namespace ns_option {
+
+// Who plays, and what can be done about it: another name, linking an account, leaving it.
+class account_brief : public component {
+  public:
+    void bind(binder& b) override;
+    void listen() override;
+    void became_active() override { refresh(); }
+
+    void refresh();
+
+  private:
+    void set_nickname();
+    void onNicknameChangeClick();
+    void onUidCopyClick();
+    void onAccountConnectClick();
+    void onAccountLogoutClick();
+    void onAccountResetClick();
+    void onAccountDeleteClick();
+
+    ref<label> txt_nickname_, txt_uid_, txt_login_type_;
+    ref<node> btn_connect_, btn_logout_;
+};
+
+}  // namespace ns_option

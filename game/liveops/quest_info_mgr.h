@@ -1,0 +1,15 @@
+#pragma once
+#include "game/core/manager.h"
+#include "game/liveops/quest_enum.h"
+
+namespace ns_quest {
+
+// How far the player is with the quest at hand.
+// to be built with game/liveops
+class quest_info_mgr : public manager<quest_info_mgr> {
+  public:
+    quest_enum::state current_state() const;
+    bool set_step(quest_enum::guide in_guide, quest_enum::step in_step, int in_value = 0);
+};
+
+}  // namespace ns_quest
