@@ -4,6 +4,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/base/hashes.h"
+#include "game/app/game_mgr.h"
 #include "game/net/network_enum.h"
 
 namespace lib_network {
@@ -61,6 +62,10 @@ std::string auth_sign::sign(std::string_view in_token, std::string_view in_canon
     return in_token.empty() ? std::string() : hex_text(hmac_sha256(in_token, in_canonical));
 }
 
-int64_t auth_sign::make_ts() const { return clocks::utc_seconds() + sign_fail_offset_sec_; }
+int64_t auth_sign::make_ts() const {
+    if (has_sign_fail_offset_) return clocks::utc_seconds() + sign_fail_offset_sec_;
+    int64_t server_time = use_server_time_ ? game_mgr::instance().current_time_sec() : -1;
+    return server_time > 0 ? server_time : clocks::utc_seconds();
+}
 
 }  // namespace lib_network

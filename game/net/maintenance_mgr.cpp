@@ -1,5 +1,7 @@
 #include "game/net/maintenance_mgr.h"
 
+#include "game/net/session.h"
+
 namespace ns_maintenance {
 
 maintenance_enum::type maintenance_mgr::type() const {
@@ -7,6 +9,10 @@ maintenance_enum::type maintenance_mgr::type() const {
     return is_maintenance_using_gate_info_ ? kind::MAINTENANCE : type_;
 }
 
-void maintenance_mgr::do_process() { event_refesh.raise(); }
+void maintenance_mgr::do_process() {
+    event_refesh.raise();
+    if (type() == kind::MAINTENANCE)
+        ns_network::session::instance().server_exception(ns_network::session::exception_type::MAINTENANCE);
+}
 
 }  // namespace ns_maintenance

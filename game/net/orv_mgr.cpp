@@ -1,13 +1,280 @@
 #include "game/net/orv_mgr.h"
 
+#include <algorithm>
+
+#include "engine/base/archive.h"
+#include "engine/base/letters.h"
+#include "engine/base/packing.h"
+#include "engine/base/texts.h"
+#include "engine/device/device.h"
+#include "engine/net/http.h"
+#include "game/app/game_info_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/core/conf.h"
+#include "game/device/lang_mgr.h"
+#include "game/device/web_view_mgr.h"
+#include "game/net/gate_info.h"
+#include "game/net/http_connect_mgr.h"
+#include "game/net/ip_info_mgr.h"
+#include "game/net/maintenance_mgr.h"
+#include "game/net/session.h"
+#include "game/net/util_network.h"
+#include "game/net/version_mgr.h"
+#include "game/save/log_connect_mgr.h"
+
+using lib_network::answer;
+using lib_network::data_list;
+using lib_network::http_connect_mgr;
+using lib_network::ip_info_mgr;
+using ns_log::log_connect_mgr;
+using ns_maintenance::maintenance_mgr;
+using ns_version::version_mgr;
+
 namespace lib_orv {
 
-bool orv_mgr::get_gate_info(orv_enum::gate_info_type, int) { return false; }
-bool orv_mgr::user_check() { return false; }
-bool orv_mgr::iap_log(std::string_view) { return false; }
-bool orv_mgr::zindle_reward_token_request(bool) { return false; }
-std::string orv_mgr::str_lang() const { return "English"; }
-std::string orv_mgr::device_id() const { return {}; }
-std::string orv_mgr::network_id() const { return {}; }
+namespace {
+
+constexpr std::string_view ORV_PROVIDER = "googleplay";
+constexpr std::string_view ORV_OS = "aos";
+
+std::string orv_address(std::string_view in_base, std::string_view in_path) {
+    // Without an address the server answers that the game carries along, wherever it is asked.
+    if (in_base.empty()) in_base = "https://localhost";
+    while (in_base.ends_with('/')) in_base.remove_suffix(1);
+    return std::string(in_base).append(in_path);
+}
+
+std::string orv_lang(lang_enum::lang_type in_lang) {
+    return std::string(name_of(lang_mgr::convert_lang_type_to_system(in_lang)));
+}
+
+// A store examines a build that is newer than all that players have.
+void heed_values(const gate_info& in_info) {
+    if (!in_info.value) return;
+    for (auto& each : *in_info.value) {
+        if (each.key != "coupon_version_AOS" || each.value.empty()) continue;
+        using state = logic::enums::VERSION_STATE;
+        auto found = util_network::check_version(each.value, version_mgr::instance().version_client());
+        game_info_mgr::instance().set_is_judge_version(found == state::SAME || found == state::CLIENT_NEW);
+    }
+}
+
+// The servers of our group; all of them, if none belongs to it. Without any, what is known stays: the game
+// may be in the middle of play.
+void heed_servers(const gate_info& in_info) {
+    constexpr std::string_view GROUP = "BETA";
+    if (!in_info.server || in_info.server->empty()) return;
+    auto servers = *in_info.server;
+    auto is_other = [&](const gate_info::server_item& in_server) {
+        return upper_case(in_server.code) != GROUP;
+    };
+    if (!std::ranges::all_of(servers, is_other)) std::erase_if(servers, is_other);
+
+    auto& pool = ip_info_mgr::instance();
+    pool.reset();
+    bool is_maintenance = false;
+    for (auto& each : servers) {
+        auto base = replaced(each.game_url, "http:", "https:");
+        pool.add_main_ip(base + std::string(conf::SERVER_PATH_GAME));
+        if (&each == &servers.front()) {
+            pool.set_default_ip(base + std::string(conf::SERVER_PATH_MAIN));
+            pool.set_pay_ip(base + std::string(conf::SERVER_PATH_MAIN));
+            pool.set_redis_ip(base + std::string(conf::SERVER_PATH_REDIS));
+        }
+        is_maintenance = is_maintenance || each.state == 0;
+    }
+    maintenance_mgr::instance().set_is_maintenance_using_gate_info(is_maintenance);
+}
+
+void heed_provider(const gate_info& in_info) {
+    if (!in_info.provider) return;
+    auto& version = version_mgr::instance();
+    version.set_version_server_update_major(in_info.provider->limit_version);
+    version.set_version_server_update_minor(in_info.provider->recom_version);
+    version.set_url(in_info.provider->update_url);
+    version.refresh();
+}
+
+void heed_message(const gate_info& in_info) {
+    if (!in_info.is_master || !in_info.message) return;
+    auto& maintenance = maintenance_mgr::instance();
+    maintenance.set_is_master(*in_info.is_master);
+    maintenance.str_stop_title = in_info.message->stop_title;
+    maintenance.str_stop_message = in_info.message->stop_message;
+    maintenance.str_notice_title = in_info.message->notice_title;
+    maintenance.str_notice_message = in_info.message->notice_message;
+    maintenance.url = in_info.message->stop_link;
+    maintenance.do_process();
+}
+
+void heed_locales(const gate_info& in_info) {
+    auto& lang = lang_mgr::instance();
+    lang.reset_checksum_server();
+    if (!in_info.locale) return;
+    for (auto& each : *in_info.locale)
+        lang.add_checksum_server(lang_mgr::convert_str_to_lang_type(each.locale), each.checksum);
+}
+
+struct reward_token {
+    struct body {
+        std::string token;
+        void fields(archive& a) { a("token", token); }
+    } response;
+    void fields(archive& a) { a("response", response); }
+};
+
+}  // namespace
+
+// ---- the gate
+
+bool orv_mgr::get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang) {
+    data_list fields;
+    fields.add_item("client_key", settings_.client_key);
+    fields.add_item("provider", ORV_PROVIDER);
+    fields.add_item("version", version_mgr::instance().version_client());
+    fields.add_item("locale", in_lang == lang_enum::lang_type::NONE ? str_lang() : orv_lang(in_lang));
+    if (!http_connect_mgr::instance().send_with_url_direct("orv_info",
+                                                           orv_address(settings_.gate, "/gate/info"), fields,
+                                                           {this, &orv_mgr::onOrvGetAns}, true, true))
+        return false;
+    send_type_ = in_type;
+    return true;
+}
+
+void orv_mgr::onOrvGetAns(const answer& in_answer) {
+    if (!in_answer) {
+        auto detail = http_connect_mgr::instance().str_fail_reason_direct();
+        return log_get_fail(detail.empty() ? "parameter" : fill("parameter:{}", detail));
+    }
+    // One text, cut like all answers: a bar may stand in what it says.
+    if (!parse_gate_info(send_type_, joined(in_answer.elements(), "|"))) return;
+    if (send_type_ == gate_info_type::ALL && !game_info_mgr::instance().is_error() &&
+        !version_mgr::instance().is_update_need() &&
+        !maintenance_mgr::instance().is_maintenance_using_gate_info())
+        ns_network::session::instance().event_gate_info_get_succ.raise();
+}
+
+bool orv_mgr::parse_gate_info(gate_info_type in_type, std::string_view in_json) {
+    gate_answer read;
+    std::string fault;
+    if (!read_json(in_json, read, &fault) || !read.response) {
+        log_connect_mgr::instance().debug_log(fault.empty() ? "body null"
+                                                            : fill("gate_info parse error : {0}", fault));
+        return false;
+    }
+    auto wants = [in_type](gate_info_type in_section) {
+        return in_type == gate_info_type::ALL || in_type == in_section;
+    };
+    if (wants(gate_info_type::VALUE)) heed_values(*read.response);
+    if (wants(gate_info_type::SERVER) || in_type == gate_info_type::MAINTENANCE_MSG)
+        heed_servers(*read.response);
+    if (wants(gate_info_type::PROVIDER)) heed_provider(*read.response);
+    if (wants(gate_info_type::MAINTENANCE_MSG)) heed_message(*read.response);
+    if (wants(gate_info_type::LOCALE)) heed_locales(*read.response);
+    return true;
+}
+
+void orv_mgr::log_get_fail(std::string_view in_reason) const {
+    log_connect_mgr::instance().debug_log(fill("orv_get_fail. {0} / {1} / {2} / {3} / {4}", in_reason,
+                                               str_lang(), ORV_OS, percent_coded(device::model()),
+                                               percent_coded(device::system())));
+}
+
+// ---- who plays
+
+std::string orv_mgr::str_lang() { return orv_lang(game_info_mgr::instance().lang_type()); }
+
+void orv_mgr::add_device(data_list& inout_fields) {
+    auto& info = game_info_mgr::instance();
+    auto id = info.device_id();
+    inout_fields.add_item("device_id", id.empty() ? "-" : id);
+    inout_fields.add_item("network_id", info.is_guest() ? "-" : info.platform_id());
+}
+
+void orv_mgr::user_check() {
+    using login_type = ns_platform::platform_enum::login_type;
+    auto& info = game_info_mgr::instance();
+    auto type = info.is_guest() ? login_type::NONE : ns_platform::platform_mgr::instance().login_type();
+    auto name = [&](std::string_view in_apple, std::string_view in_google) {
+        return std::string(type == login_type::APPLE    ? in_apple
+                           : type == login_type::GOOGLE ? in_google
+                                                        : "");
+    };
+    post(orv_address(settings_.gate, "/user/check"), {{"client_key", settings_.client_key},
+                                                      {"device_uid", info.device_id()},
+                                                      {"provider", std::string(ORV_PROVIDER)},
+                                                      {"network_type", name("apple", "google")},
+                                                      {"network_uid", info.platform_id()},
+                                                      {"platform_type", name("Apple", "Google")},
+                                                      {"platform_uid", info.platform_id()},
+                                                      {"version", version_mgr::instance().version_client()},
+                                                      {"locale", str_lang()},
+                                                      {"culture", device::language()},
+                                                      {"extra1", percent_coded(device::model())},
+                                                      {"extra2", percent_coded(device::system())},
+                                                      {"extra3", std::to_string(device::memory())},
+                                                      {"extra4", "OpenGLES3"},
+                                                      {"extra5", ""}});
+}
+
+bool orv_mgr::iap_log(std::string_view in_receipt) {
+    if (in_receipt.empty()) return false;
+    auto& info = game_info_mgr::instance();
+    post(orv_address(settings_.gate, "/inapp/purchase"), {{"client_key", settings_.client_key},
+                                                          {"device_uid", info.device_id()},
+                                                          {"network_uid", info.platform_id()},
+                                                          {"receipt", base64(in_receipt)}});
+    return true;
+}
+
+void orv_mgr::post(std::string in_url, std::vector<data_list::field> in_fields,
+                   std::function<void(std::string_view)> in_done) {
+    http::send(*this,
+               {.url = std::move(in_url),
+                .how = http_request::method::POST_URL_ENCODED,
+                .fields = std::move(in_fields)},
+               [in_done = std::move(in_done)](http_handle, const http_answer& in_answer) {
+                   bool is_answered = in_answer.state == http_state::FINISHED && in_answer.is_success();
+                   if (in_done && is_answered) in_done(in_answer.body);
+               });
+}
+
+// ---- the reward service
+
+void orv_mgr::zindle_reward_token_request(bool in_is_web_shop) {
+    auto& info = game_info_mgr::instance();
+    post(orv_address(settings_.reward, "/api/token"),
+         {{"key", settings_.server_key},
+          {"device_uid", info.device_id()},
+          {"user_uid", info.uid()},
+          {"os", std::string(ORV_OS)},
+          {"language", str_lang()},
+          {"game_version", version_mgr::instance().version_client()},
+          {"network_uid", info.platform_id()},
+          {"user_name", info.nickname()},
+          {"player_uid", info.uid()},
+          {"attribution_user_id", info.uid()},
+          {"purchase", std::to_string(info.iap_value())},
+          {"aid_type", "andi"},
+          {"aid", device::id()}},
+         [this, in_is_web_shop](std::string_view in_body) {
+             reward_token read;
+             if (read_json(in_body, read)) open_reward_page(read.response.token, in_is_web_shop);
+         });
+}
+
+void orv_mgr::open_reward_page(std::string_view in_token, bool in_is_web_shop) const {
+    if (in_token.empty()) return;
+    auto token = percent_coded(in_token);
+    if (in_is_web_shop) {
+        lib_web_view::OpenUrlManager::OpenURLInBrowser(orv_address(settings_.reward, "/main/webshop?token=") +
+                                                       token +
+                                                       "&method=" + percent_coded(settings_.web_shop_method));
+        return;
+    }
+    auto address = orv_address(settings_.reward, "/main/login?token=") + token;
+    if (!lib_web_view::web_view_mgr::instance().show(address))
+        lib_web_view::OpenUrlManager::OpenURLInBrowser(address);
+}
 
 }  // namespace lib_orv

@@ -4,6 +4,12 @@
 
 #include "game/core/manager.h"
 #include "game/net/answer.h"
+#include "game/net/data_list.h"
+#include "game/net/deployment.h"
+
+namespace lang_enum {
+enum class lang_type : int;
+}
 
 namespace lib_orv {
 
@@ -11,21 +17,37 @@ struct orv_enum {
     enum class gate_info_type : int { ALL, VALUE, SERVER, PROVIDER, MAINTENANCE_MSG, LOCALE };
 };
 
-// The publisher's gate, which stands before the game servers: it tells where they are, which versions may
-// play, and whether they are in maintenance.
+// The publisher's gate, which stands before the game servers: it tells where they are, which versions of the
+// game may play, and whether there is maintenance.
 class orv_mgr : public manager<orv_mgr> {
   public:
-    // Asks anew, and takes the wanted section of the answer. False: another question is under way.
-    bool get_gate_info(orv_enum::gate_info_type in_type, int in_lang_type = -1);
+    using gate_info_type = orv_enum::gate_info_type;
 
-    bool user_check();                          // tells the gate which device plays
+    void init() override { settings_ = deployment::read(); }
+
+    // Asks anew, and heeds that section of the answer; in the current language unless told. False: another
+    // question is under way.
+    bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
+
+    void user_check();                          // tells the gate who plays on which device
     bool iap_log(std::string_view in_receipt);  // and what was bought
     // Opens the reward service's page, or its shop, with a token that holds once.
-    bool zindle_reward_token_request(bool in_is_web_shop);
+    void zindle_reward_token_request(bool in_is_web_shop);
 
-    std::string str_lang() const;  // as the gate names the language: "English"
-    std::string device_id() const;
-    std::string network_id() const;  // the platform's account; empty for a guest
+    static std::string str_lang();  // as the gate calls the language: "English"
+    // How the game server knows the device and the account that the player signed in with.
+    static void add_device(lib_network::data_list& inout_fields);
+
+  private:
+    void onOrvGetAns(const lib_network::answer& in_answer);
+    bool parse_gate_info(gate_info_type in_type, std::string_view in_json);
+    void log_get_fail(std::string_view in_reason) const;
+    void post(std::string in_url, std::vector<lib_network::data_list::field> in_fields,
+              std::function<void(std::string_view)> in_done = {});
+    void open_reward_page(std::string_view in_token, bool in_is_web_shop) const;
+
+    deployment settings_;
+    gate_info_type send_type_ = gate_info_type::ALL;  // of the question under way
 };
 
 }  // namespace lib_orv

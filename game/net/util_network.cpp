@@ -1,6 +1,8 @@
 #include "game/net/util_network.h"
 
 #include "engine/base/chance.h"
+#include "engine/base/texts.h"
+#include "game/core/util_convert.h"
 
 using lib_network::answer;
 
@@ -42,6 +44,19 @@ std::string util_network::convert_list_to_str(const std::vector<std::string>& in
         text += each;
     }
     return text;
+}
+
+logic::enums::VERSION_STATE util_network::check_version(std::string_view in_server,
+                                                        std::string_view in_client) {
+    using state = logic::enums::VERSION_STATE;
+    auto server = split(in_server, "."), client = split(in_client, ".");
+    if (server.size() != 3 || client.size() != 3) return state::INVALID;
+    for (int i = 0; i < 3; ++i) {
+        int difference = convert_to_int(server, i, -1) - convert_to_int(client, i, -1);
+        if (difference < 0) return state::CLIENT_NEW;
+        if (difference > 0) return i < 2 ? state::NEED_MAJOR_UPDATE : state::NEED_MINOR_UPDATE;
+    }
+    return state::SAME;
 }
 
 float util_network::make_delay_for_packet() { return chance::real(0.1f, 10.0f); }

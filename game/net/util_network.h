@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/enums.h"
 #include "game/net/answer.h"
 
 // Help with what goes to the game server and comes from it.
@@ -19,6 +20,9 @@ struct util_network {
                                            std::string_view in_separator);  // without those below 0
     static std::string convert_list_to_str(const std::vector<std::string>& in_texts,
                                            std::string_view in_separator);
+
+    // Versions are three numbers, "1.2.0". Only a newer last one makes it a minor update.
+    static logic::enums::VERSION_STATE check_version(std::string_view in_server, std::string_view in_client);
 
     static float make_delay_for_packet();  // seconds by chance, so that not all players ask again at once
 };

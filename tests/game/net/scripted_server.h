@@ -28,7 +28,7 @@ struct scripted_server : owner {
         }
     }
     void note(std::string in_what) {
-        seen.push_back(fill("{} {}", static_cast<int>(clocks::real_time()), in_what));
+        seen.push_back(fill("{} {}", static_cast<int>(clocks::real_time() + 0.05), in_what));
     }
 
     struct recorder : http_script {

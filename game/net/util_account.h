@@ -1,0 +1,43 @@
+#pragma once
+#include <string_view>
+
+#include "engine/base/owner.h"
+
+namespace lib_network {
+class answer;
+class data_list;
+}  // namespace lib_network
+
+namespace ns_network {
+
+class session;
+
+// Makes a game account, starts it anew, and deletes it.
+class util_account : public owner {
+  public:
+    explicit util_account(session& in_session) : session_(in_session) {}
+
+    bool register_account();  // tried again until it works, or the session ends
+    bool reset(bool in_is_full);
+    bool delete_account();
+    bool ban_end();  // a ban has run out
+
+    bool is_reset_ing() const { return current_reset_type_ != reset_type::NONE; }
+    void reset_current_reset_type() { current_reset_type_ = reset_type::NONE; }
+
+  private:
+    enum class reset_type : int { NONE, RESET, RESET_FULL, DELETE };
+
+    bool send_register();
+    void onRegisterAns(const lib_network::answer& in_answer);
+    void onResetAns(const lib_network::answer& in_answer);
+    void onDeleteAns(const lib_network::answer& in_answer);
+    bool start(reset_type in_type, std::string_view in_packet, const lib_network::data_list& in_fields,
+               void (util_account::*in_answered)(const lib_network::answer&));
+
+    session& session_;
+    int try_count_ = 0;
+    reset_type current_reset_type_ = reset_type::NONE;
+};
+
+}  // namespace ns_network

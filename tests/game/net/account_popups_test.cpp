@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include "engine/input/input.h"
+#include "game/app/game_info_mgr.h"
+#include "game/ui/popup_mgr.h"
+#include "tests/game/net/scripted_server.h"
+
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+
+namespace {
+
+struct account_screen : scripted_server {
+    explicit account_screen(popup_enum::index in_index)
+        : scripted_server([](const http_request&) { return http_answer{.status = 200, .body = "x|1|?"}; }) {
+        game.show("ui/popup_layers");
+        game_info_mgr::instance().set_uid("1234567812345678");
+        ns_network::session::instance().set_access_token("token");
+        popup_mgr::instance().show(in_index);
+        game.seconds(0.5f);
+    }
+    void type(std::string_view in_text) {
+        input::type(in_text);
+        game.frame();
+    }
+};
+
+}  // namespace
+
+TEST(nickname_change, is_asked_for_once_the_player_stops_typing) {
+    account_screen screen(popup_enum::index::NICKNAME_CHANGE);
+    screen.game.tap("input_nickname");
+    for (auto letter : {"W", "r", "e", "n"}) screen.type(letter);
+    screen.game.seconds(1);
+    ASSERT_EQ(screen.requests.size(), 1);
+    EXPECT_EQ(screen.requests[0].fields, (std::vector<lib_network::data_list::field>{{"nickname", "Wren"}}));
+    EXPECT_EQ(screen.game.count("txt_warning"), 1) << "somebody has it";
+
+    screen.type(" ");
+    EXPECT_EQ(screen.game.count("txt_warning"), 0);
+    screen.game.seconds(1);
+    EXPECT_EQ(screen.requests.size(), 1) << "no name has a space";
+}
+
+TEST(account_delete, wants_its_word) {
+    account_screen screen(popup_enum::index::ACCOUNT_DELETE);
+    screen.game.tap("btn_confirm");
+    EXPECT_TRUE(screen.requests.empty());
+    screen.game.tap("input");
+    screen.type("delete");
+    screen.game.tap("btn_confirm");
+    ASSERT_EQ(screen.requests.size(), 1);
+    EXPECT_TRUE(screen.requests[0].url.ends_with("account_delete_req.php"));
+}

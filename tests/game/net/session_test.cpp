@@ -1,0 +1,159 @@
+#include "game/net/session.h"
+
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/net/maintenance_mgr.h"
+#include "game/net/orv_mgr.h"
+#include "game/net/util_network.h"
+#include "game/net/version_mgr.h"
+#include "tests/game/net/scripted_server.h"
+
+using ns_network::session;
+
+namespace {
+
+constexpr const char* ALL_CLEAR = "x|1||0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|0|0|end";
+
+// Answers packets by their names, and writes down what the session tells.
+struct session_server : scripted_server {
+    explicit session_server(std::map<std::string, std::string> in_answers = {})
+        : scripted_server([this](const http_request& in_request) { return say(in_request); }),
+          answers(std::move(in_answers)) {
+        lib_network::ip_info_mgr::instance().set_default_ip("https://log");
+        game_info_mgr::instance().set_login_count_from_server(4);
+        game.show("ui/popup_layers");
+    }
+    std::optional<http_answer> say(const http_request& in_request) {
+        for (auto& [name, value] : in_request.fields) {
+            if (name == "str") logged.push_back(value);
+        }
+        for (auto& [packet, body] : answers) {
+            if (in_request.url.find(packet) != std::string::npos)
+                return http_answer{.status = 200, .body = body};
+        }
+        return http_answer{.status = 200, .body = "x|1"};
+    }
+    lib_network::callback note_ok(std::string in_what) {
+        return {this, [this, in_what] { note(in_what); }};
+    }
+    std::map<std::string, std::string> answers;
+    std::vector<std::string> logged;  // what developers learn of it
+};
+
+}  // namespace
+
+TEST(session, asks_one_question_after_the_other_and_none_after_a_good_answer) {
+    session_server server({{"exception_info", ALL_CLEAR}});
+    auto& asked = session::instance();
+    EXPECT_TRUE(asked.check_exception("reset_daily", server.note_ok("day"), true, true));
+    EXPECT_TRUE(asked.check_exception("spin", server.note_ok("spin"), false, true));
+    EXPECT_FALSE(asked.check_exception("spin", server.note_ok("spin again"), false, true));
+    server.seconds(5);
+    EXPECT_TRUE(asked.check_exception("save_auto", server.note_ok("save")));
+    EXPECT_TRUE(asked.check_exception("reward_take", server.note_ok("reward")));
+    EXPECT_TRUE(asked.check_exception("message_box"));
+    server.seconds(1);
+    EXPECT_EQ(server.seen,
+              (std::vector<std::string>{"0 a/exception_info_get_req", "0 day", "0 b/exception_info_get_req",
+                                        "0 spin", "5 save", "5 c/exception_info_get_req", "5 reward"}));
+}
+
+// Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
+TEST(session, goes_on_only_if_nothing_stands_against_it) {
+    struct {
+        const char* says;
+        bool goes_on;
+        std::vector<std::string> logged;
+    } const CASES[] = {
+        {"0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|0|0|end", true, {}},
+        {"2|end|0|0|0|end|4|0|end|0|end|0|end|-999|0|0|end", true, {}},  // announced, and a ban that is over
+        {"0|end|-999|0|0|end|4|0|end|0|end|end|-999|0|0|end", false, {}},
+        {"0|end|3600|0|1|end|4|0|end|0|end|0|end|-999|0|0|end", false, {"exception : BAN"}},
+        {"0|end|-999|0|0|end|5|0|end|0|end|0|end|-999|0|0|end", false, {"exception : DUPLICATE"}},
+        {"0|end|-999|0|0|end|4|0|end|1|end|0|end|-999|0|0|end", false, {"exception : USER_MAINTENANCE"}},
+        {"0|end|-999|0|0|end|4|0|end|0|end|1|end|-999|0|0|end", false, {"exception : RELOGIN"}},
+        {"0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|1|0|end", false, {"exception : BAN"}},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.says);
+        session_server server(
+            {{"exception_info", std::string("x|1||") + each.says}, {"gate/info", R"({"response":{}})"}});
+        bool went_on = false;
+        session::instance().check_exception("spin", {&server, [&] { went_on = true; }});
+        server.seconds(1);
+        EXPECT_EQ(went_on, each.goes_on);
+        EXPECT_EQ(server.logged, each.logged);
+        EXPECT_EQ(game_info_mgr::instance().is_error(), !each.logged.empty());
+    }
+}
+
+TEST(session, ends_once_and_with_the_first_reason) {
+    session_server server;
+    EXPECT_TRUE(session::instance().disconnect("first"));
+    EXPECT_FALSE(session::instance().disconnect("second"));
+    lib_network::http_connect_mgr::instance().event_disconnect.raise("third");
+    server.game.seconds(1);
+    EXPECT_EQ(server.logged, std::vector<std::string>{"dis : first"});
+    EXPECT_EQ(server.game.count("notice/*"), 1);
+}
+
+// ---- the gate
+
+TEST(gate, tells_where_the_servers_are) {
+    struct {
+        const char* what;
+        const char* servers;
+        std::vector<std::string> addresses;
+        bool is_maintenance;
+    } const CASES[] = {
+        {"our group, by secure addresses",
+         R"([{"game_url":"http://x/","code":"DEV","state":0},{"game_url":"http://y/","code":"beta","state":1},
+             {"game_url":"https://z/","code":"BETA","state":1}])",
+         {"https://y/tavi_server/game/{0}.php", "https://z/tavi_server/game/{0}.php"},
+         false},
+        {"all, where none is of our group",
+         R"([{"game_url":"https://x/","code":null,"state":0}])",
+         {"https://x/tavi_server/game/{0}.php"},
+         true},
+        {"none: those we know stay", "[]", {"https://a/{0}.php", "https://b/{0}.php"}, false},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        session_server server({{"/gate/info", fill(R"({"response":{"server":{},
+            "is_master":false,"message":{"stop_title":"a|b","stop_message":"","stop_link":"","notice_title":"",
+            "notice_message":""}}})",
+                                                   each.servers)}});
+        bool is_open = false;
+        server.on(session::instance().event_gate_info_get_succ, [&] { is_open = true; });
+        EXPECT_TRUE(lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL));
+        server.seconds(1);
+        for (auto& address : each.addresses)
+            EXPECT_EQ(lib_network::ip_info_mgr::instance().pop_full_ip(), address);
+        EXPECT_EQ(is_open, !each.is_maintenance);
+        EXPECT_EQ(ns_maintenance::maintenance_mgr::instance().str_stop_title, "a|b");
+    }
+}
+
+TEST(gate, says_which_versions_may_play) {
+    struct {
+        const char *least, *best;
+        bool is_open, is_error;
+    } const CASES[] = {{"1.0.0", "1.0.0", true, false},
+                       {"0.9.9", "0.10.0", true, false},
+                       {"1.0", "", true, false},
+                       {"1.0.1", "1.0.0", false, true},
+                       {"1.0.0", "1.0.1", false, false}};
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.least);
+        session_server server({{"/gate/info", fill(R"({"response":{"provider":
+            {"update_url":"","limit_version":"{}","recom_version":"{}","provider":"x"}}})",
+                                                   each.least, each.best)}});
+        bool is_open = false;
+        server.on(session::instance().event_gate_info_get_succ, [&] { is_open = true; });
+        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
+        server.seconds(1);
+        EXPECT_EQ(is_open, each.is_open);
+        EXPECT_EQ(game_info_mgr::instance().is_error(), each.is_error);
+    }
+}
