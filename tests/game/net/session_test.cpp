@@ -7,6 +7,7 @@
 #include "game/net/orv_mgr.h"
 #include "game/net/util_network.h"
 #include "game/net/version_mgr.h"
+#include "game/ui/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 using ns_network::session;
@@ -95,7 +96,7 @@ TEST(session, ends_once_and_with_the_first_reason) {
     lib_network::http_connect_mgr::instance().event_disconnect.raise("third");
     server.game.seconds(1);
     EXPECT_EQ(server.logged, std::vector<std::string>{"dis : first"});
-    EXPECT_EQ(server.game.count("notice/*"), 1);
+    EXPECT_TRUE(ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::DISCONNECT));
 }
 
 // ---- the gate
