@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/clocks.h"
+#include "engine/device/device.h"
+#include "engine/input/input.h"
+#include "game/app/game_info_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/device/lang_mgr.h"
+#include "tests/game/ui/popup_world.h"
+
+using lang_enum::lang_type;
+using popup_index = ns_popup::popup_enum::index;
+
+namespace {
+struct options : popup_world {
+    options() {
+        lang_mgr::instance().init_base(true, lang_type::ENG);
+        lang_mgr::instance().init_asset_using_resource(lang_type::ENG);
+        open(popup_index::OPTION);
+    }
+    void open(popup_index in_index) {
+        popups.show(in_index);
+        seconds(0.3f);
+    }
+    game_info_mgr& info = game_info_mgr::instance();
+};
+}  // namespace
+
+TEST(options, change_the_settings_and_follow_them) {
+    options w;
+    w.tap("effects/switch");
+    EXPECT_FALSE(w.info.use_effect());
+    w.info.set_use_effect(true);  // by somebody else
+    EXPECT_EQ(w.says("effects/switch"), "on");
+
+    w.info.set_sound_volume_bgm(0.7f);
+    w.tap("music/mute");
+    EXPECT_EQ(w.info.sound_volume_bgm(), 0);
+    w.tap("music/mute");
+    EXPECT_EQ(w.info.sound_volume_bgm(), 0.5f);
+
+    // Saving power is asked for, and given up at once.
+    for (auto [answer, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
+        w.tap("low_spec/switch");
+        w.seconds(0.3f);
+        EXPECT_EQ(w.says("low_spec/switch"), "off");
+        w.tap(answer);
+        w.seconds(0.3f);
+        EXPECT_EQ(w.info.use_low_spec(), is_on);
+        EXPECT_EQ(w.says("low_spec/switch"), is_on ? "on" : "off");
+    }
+    w.tap("low_spec/switch");
+    EXPECT_FALSE(w.info.use_low_spec());
+}
+
+TEST(options, tell_who_plays) {
+    using ns_platform::platform_enum;
+    struct {
+        const char* uid;
+        platform_enum::login_type login;
+        int connect, logout;
+    } const TABLE[] = {
+        {"", platform_enum::login_type::NONE, 1, 0},
+        {"12345678", platform_enum::login_type::NONE, 1, 0},
+        {"12345678", platform_enum::login_type::GOOGLE, 0, 1},
+        {"", platform_enum::login_type::GOOGLE, 0, 0},
+    };
+    for (auto& each : TABLE) {
+        options w;
+        w.popups.hide(popup_index::OPTION, false);
+        w.info.set_uid(each.uid);
+        ns_platform::platform_mgr::instance().set_login_type(each.login);
+        w.open(popup_index::OPTION);
+        EXPECT_EQ(w.says("nickname"), *each.uid ? "Tavi" : "");
+        EXPECT_EQ(w.count("connect"), each.connect);
+        EXPECT_EQ(w.count("logout"), each.logout);
+        w.tap("copy");
+        EXPECT_EQ(device::copied(), each.uid);
+        if (*each.uid) EXPECT_EQ(w.says("uid"), "1234-5678");
+    }
+}
+
+TEST(options, another_language_is_asked_for_once) {
+    options w;
+    w.tap("language");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("item"), 13);
+    w.tap(R"("English")");
+    w.seconds(0.3f);
+    EXPECT_FALSE(w.popups.is_show(popup_index::LANG_SELECT_CONFIRM));
+    w.tap(R"("Русский")");
+    w.seconds(0.3f);
+    EXPECT_NE(w.says("message").find("Русский"), std::string::npos) << w.says("message");
+    EXPECT_EQ(w.info.lang_type(), lang_type::ENG);
+    input::key_down("enter");
+    input::key_up("enter");
+    w.seconds(0.5f);
+    EXPECT_EQ(w.info.lang_type(), lang_type::RUS);
+    EXPECT_FALSE(w.popups.is_show_anything());
+}
