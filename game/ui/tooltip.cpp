@@ -12,6 +12,10 @@ namespace ns_notice {
 
 REGISTER_COMPONENT(ns_notice::tooltip);
 
+namespace {
+constexpr float TIP = 12;  // how far its tip stands out
+}
+
 void tooltip::bind(binder& b) {
     popup::bind(b);
     b.part("contents", contents_);
@@ -39,14 +43,15 @@ void tooltip::place() {
     auto kept_inside = [](float in_at, float in_low, float in_high) {
         return in_low < in_high ? std::clamp(in_at, in_low, in_high) : (in_low + in_high) / 2;
     };
-    vec2 target = body().to_local(target_);
+    vec2 target = body().to_local(target_) + vec2{0, TIP};
     float x = kept_inside(target.x, screen.x + BOUND_OFFSET_X + size.x / 2,
                           screen.right() - BOUND_OFFSET_X - size.x / 2);
     float y = kept_inside(target.y, screen.y + BOUND_OFFSET_Y, screen.top() - BOUND_OFFSET_Y - size.y);
     contents_->body().set_position({x, y});
     if (tip_) {
         tip_->set_active(y == target.y);
-        tip_->set_position({std::clamp(target.x - x, -size.x / 2 + 30, size.x / 2 - 30), tip_->position().y});
+        tip_->set_position(
+            {kept_inside(target.x - x, -size.x / 2 + 30, size.x / 2 - 30), tip_->position().y});
     }
 }
 
