@@ -58,6 +58,12 @@ bool write_all(int in_file, std::string_view in_bytes) {
 
 disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
 
+std::string disk_folder::path_of(std::string_view in_name) {
+    std::error_code none;
+    if (std::filesystem::create_directories(path_, none)) ::chmod(path_.c_str(), S_IRWXU);
+    return path_ + "/" + std::string(in_name);
+}
+
 std::optional<std::string> disk_folder::read(std::string_view in_name) {
     std::string path = path_ + "/" + std::string(in_name);
     std::error_code failure;
@@ -70,10 +76,7 @@ std::optional<std::string> disk_folder::read(std::string_view in_name) {
 }
 
 bool disk_folder::write(std::string_view in_name, std::string_view in_bytes) {
-    std::error_code none;
-    if (std::filesystem::create_directories(path_, none)) ::chmod(path_.c_str(), S_IRWXU);
-
-    std::string path = path_ + "/" + std::string(in_name);
+    std::string path = path_of(in_name);
     std::string beside = path + std::string(UNFINISHED);
     int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
     bool is_whole = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0;

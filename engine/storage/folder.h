@@ -16,6 +16,7 @@ class folder {
     virtual bool remove(std::string_view in_name) = 0;  // true when it is gone, also when it never was
     virtual std::vector<std::string> list() = 0;        // in alphabetical order
     virtual bool is_slow() const { return false; }      // who writes often does it on a thread of its own
+    virtual std::string path_of(std::string_view) { return {}; }  // empty: it isn't on a disk
 };
 
 // For tests, and for players who only look around.
@@ -41,6 +42,7 @@ class disk_folder : public folder {
     bool remove(std::string_view in_name) override;
     std::vector<std::string> list() override;
     bool is_slow() const override { return true; }
+    std::string path_of(std::string_view in_name) override;
 
   private:
     std::string path_;

@@ -14,6 +14,8 @@ class storage {
     static bool write(std::string_view in_name, std::string_view in_bytes);  // whole or not at all
     static bool remove(std::string_view in_name);
     static std::vector<std::string> list();
+    // For a library that keeps a file of its own beside them. Empty: there is no disk, and it stays in memory.
+    static std::string path_of(std::string_view in_name);
     static bool is_slow();  // a write takes a good part of a frame; all of this may be called from any thread
 
     // The folder must outlive its use. Null, as at the start: files live in memory, and anew.

@@ -1,0 +1,95 @@
+#include "server/accounts.h"
+
+#include "engine/base/chance.h"
+#include "engine/base/hashes.h"
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+constexpr int MOST_DEVICES = 10;
+constexpr int64_t LONGEST_LOGIN = 90 * 24 * 3600;
+
+// Secrets and tokens are long and drawn by chance, so a plain hash hides them well.
+std::string hidden(std::string_view in_secret) { return hex_text(sha256(in_secret)); }
+std::string drawn_secret() { return hex_text(random_bytes(32)); }
+}  // namespace
+
+accounts::fresh accounts::make(question& in_question) {
+    constexpr size_t UID_LENGTH = 16;
+    auto& data = in_question.data;
+    fresh made;
+    do {
+        made.uid.clear();
+        while (made.uid.size() < UID_LENGTH) made.uid += static_cast<char>('0' + chance::whole(0, 10));
+    } while (find(data, made.uid));
+    data.change("INSERT INTO accounts (uid, made, version, terms) VALUES (?, ?, ?, ?)", made.uid,
+                in_question.now, in_question.text("version"), TERMS_TODAY);
+    made.account = find(data, made.uid);
+    made.secret = make_secret(data, made.account);
+    return made;
+}
+
+int64_t accounts::find(database& in_data, std::string_view in_uid) {
+    auto row = in_data.ask("SELECT id FROM accounts WHERE uid = ?", in_uid);
+    return row ? row.whole(0) : 0;
+}
+
+std::string accounts::make_secret(database& in_data, int64_t in_account) {
+    auto secret = drawn_secret();
+    in_data.change("INSERT INTO secrets (account, hash) VALUES (?, ?)", in_account, hidden(secret));
+    in_data.change(
+        "DELETE FROM secrets WHERE account = ?1 AND id NOT IN "
+        "(SELECT id FROM secrets WHERE account = ?1 ORDER BY id DESC LIMIT ?2)",
+        in_account, MOST_DEVICES);
+    return secret;
+}
+
+bool accounts::is_secret(database& in_data, int64_t in_account, std::string_view in_secret) {
+    return !in_secret.empty() &&
+           in_data.ask("SELECT 1 FROM secrets WHERE account = ? AND hash = ?", in_account, hidden(in_secret));
+}
+
+std::string accounts::log_in(question& inout_question, int64_t in_account) {
+    auto& data = inout_question.data;
+    auto token = drawn_secret();
+    data.change(
+        "INSERT INTO logins (token, account, count, made) "
+        "SELECT ?, id, login_count + 1, ? FROM accounts WHERE id = ?",
+        hidden(token), inout_question.now, in_account);
+    data.change("UPDATE accounts SET login = last_insert_rowid(), must_log_in = 0 WHERE id = ?", in_account);
+    data.change("DELETE FROM logins WHERE made < ?", inout_question.now - LONGEST_LOGIN);
+    auto made = find_login(inout_question, token);
+    inout_question.account = made.account;
+    inout_question.login_count = made.count;
+    return token;
+}
+
+accounts::login accounts::find_login(const question& in_question, std::string_view in_token) {
+    auto row = in_question.data.ask(
+        "SELECT logins.id, account, uid, count, login = logins.id, max(banned_until, closed_until) > ?2 "
+        "FROM logins LEFT JOIN accounts ON accounts.id = account WHERE token = ?1",
+        hidden(in_token), in_question.now);
+    if (!row) return {};
+    return {row.whole(0),      row.whole(1),     row.text(2), static_cast<int>(row.whole(3)),
+            row.whole(4) != 0, row.whole(5) != 0};
+}
+
+// Numbers are never given twice: packets of a deleted account may still be under way.
+static const subject accounts_subject{
+    {"CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL UNIQUE, "
+     "made INTEGER NOT NULL, version TEXT NOT NULL, terms INTEGER NOT NULL, "
+     "nickname TEXT UNIQUE COLLATE NOCASE, login_count INTEGER NOT NULL DEFAULT 0, "
+     "login INTEGER NOT NULL DEFAULT 0, purchase_value INTEGER NOT NULL DEFAULT 0, "
+     "dia INTEGER NOT NULL DEFAULT 0, banned_until INTEGER NOT NULL DEFAULT 0, "
+     "is_refund_ban INTEGER NOT NULL DEFAULT 0, closed_until INTEGER NOT NULL DEFAULT 0, "
+     "must_log_in INTEGER NOT NULL DEFAULT 0)",
+     "CREATE TABLE IF NOT EXISTS secrets (id INTEGER PRIMARY KEY, "
+     "account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, hash TEXT NOT NULL)",
+     "CREATE INDEX IF NOT EXISTS secrets_of_account ON secrets (account)",
+     "CREATE TABLE IF NOT EXISTS logins (id INTEGER PRIMARY KEY AUTOINCREMENT, token TEXT NOT NULL UNIQUE, "
+     "account INTEGER NOT NULL, count INTEGER NOT NULL, made INTEGER NOT NULL)",
+     "CREATE INDEX IF NOT EXISTS logins_by_age ON logins (made)"},
+    {}};
+
+}  // namespace server

@@ -1,0 +1,119 @@
+#include "server/database.h"
+
+#include <sqlite3.h>
+#include <sys/stat.h>
+
+#include <cstdio>
+
+#include "server/subject.h"
+
+namespace server {
+
+// ---- rows
+
+rows::rows(database& in_data, sqlite3_stmt* in_statement) : data_(in_data), statement_(in_statement) {
+    next();
+}
+rows::~rows() { sqlite3_reset(statement_); }
+
+void rows::next() {
+    int result = statement_ ? sqlite3_step(statement_) : SQLITE_ERROR;
+    has_row_ = result == SQLITE_ROW;
+    if (result != SQLITE_ROW && result != SQLITE_DONE) data_.fail();
+}
+
+int64_t rows::whole(int in_column) const { return sqlite3_column_int64(statement_, in_column); }
+
+std::string rows::text(int in_column) const {
+    auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, in_column));
+    return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement_, in_column)))
+                : std::string();
+}
+
+// ---- the file
+
+database::database(const std::string& in_path) {
+    if (open(in_path)) return;
+    // What can't be read any more stays for whoever can mend it. The player's own files bring their progress
+    // back.
+    std::string aside = in_path + ".damaged";
+    log_error("server", "{} is damaged and becomes {}", in_path, aside);
+    close();
+    std::rename(in_path.c_str(), aside.c_str());
+    std::remove((in_path + "-wal").c_str());
+    std::remove((in_path + "-shm").c_str());
+    open(in_path);
+}
+
+database::~database() { close(); }
+
+// False only for a file that will never be readable again.
+bool database::open(const std::string& in_path) {
+    sqlite3_open(in_path.empty() ? ":memory:" : in_path.c_str(), &file_);
+    sqlite3_busy_timeout(file_, 2000);
+    if (!in_path.empty()) ::chmod(in_path.c_str(), S_IRUSR | S_IWUSR);
+
+    // What is committed outlives the end of the process. The disk is waited for when the file is opened and
+    // closed, and in between only after many megabytes, so that no frame stands still for it.
+    for (sql each :
+         {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
+          sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
+        ask(each);
+    begin();
+    for (auto& each : subject::tables()) ask(each);
+    commit();
+    return failure_ != SQLITE_CORRUPT && failure_ != SQLITE_NOTADB;
+}
+
+void database::close() {
+    for (auto& each : statements_) sqlite3_finalize(each.second);
+    statements_.clear();
+    sqlite3_close(file_);
+    file_ = nullptr;
+}
+
+sqlite3_stmt* database::prepared(const char* in_text) {
+    auto& statement = statements_[in_text];
+    if (!statement) sqlite3_prepare_v3(file_, in_text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
+    if (!statement || sqlite3_stmt_busy(statement)) {
+        log_error("server", "can't be asked now: {}", in_text);
+        fail();
+        return nullptr;
+    }
+    return statement;
+}
+
+void database::bind(sqlite3_stmt* in_statement, int in_place, std::string_view in_text) {
+    sqlite3_bind_text(in_statement, in_place, in_text.empty() ? "" : in_text.data(),
+                      static_cast<int>(in_text.size()), SQLITE_TRANSIENT);
+}
+void database::bind(sqlite3_stmt* in_statement, int in_place, int64_t in_number) {
+    sqlite3_bind_int64(in_statement, in_place, in_number);
+}
+
+int database::change_count() const { return sqlite3_changes(file_); }
+
+void database::fail() {
+    if (failure_) return;
+    failure_ = sqlite3_errcode(file_);
+    if (!failure_) failure_ = SQLITE_ERROR;
+    log_error("server", "the data fails: {}", sqlite3_errmsg(file_));
+}
+
+// ---- all or nothing
+
+void database::begin() {
+    failure_ = 0;
+    ask("BEGIN");
+}
+
+bool database::has_changes() const { return sqlite3_txn_state(file_, "main") == SQLITE_TXN_WRITE; }
+
+bool database::commit() {
+    if (!failure_) ask("COMMIT");
+    if (!failure_) return true;
+    if (!sqlite3_get_autocommit(file_)) ask("ROLLBACK");
+    return false;
+}
+
+}  // namespace server

@@ -1,0 +1,91 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+namespace server {
+
+class database;
+
+// A statement that stands in the code. One that was put together while the game runs doesn't compile, so
+// nothing that a client sends can become a part of it.
+struct sql {
+    consteval sql(const char* in_text) : text(in_text) {}
+    const char* text;
+};
+
+// What a question found, row by row. While it lives, the same question can't be asked again.
+class rows {
+  public:
+    rows(database& in_data, sqlite3_stmt* in_statement);
+    rows(const rows&) = delete;
+    ~rows();
+
+    explicit operator bool() const { return has_row_; }  // stands on a row
+    void next();
+    int64_t whole(int in_column) const;
+    std::string text(int in_column) const;
+
+  private:
+    database& data_;
+    sqlite3_stmt* statement_;
+    bool has_row_ = false;
+};
+
+// The file that holds all that the server knows.
+//
+//     for (auto row = data.ask("SELECT name, text FROM saves WHERE account = ?", id); row; row.next()) ...
+//     if (data.change("DELETE FROM tickets WHERE hash = ?", hash) == 0) ...
+//
+// Nobody has to look whether a statement failed: then nothing of its packet is committed, and the client
+// learns that it has to try again.
+class database {
+  public:
+    explicit database(const std::string& in_path);  // empty: in memory
+    database(const database&) = delete;
+    ~database();
+
+    template <class... Values>
+    rows ask(sql in_sql, const Values&... in_values) {
+        sqlite3_stmt* statement = prepared(in_sql.text);
+        int place = 0;
+        (bind(statement, ++place, in_values), ...);
+        return rows(*this, statement);
+    }
+    template <class... Values>
+    int change(sql in_sql, const Values&... in_values) {  // answers how many rows it touched
+        ask(in_sql, in_values...);
+        return change_count();
+    }
+
+    void begin();
+    bool has_changes() const;  // since begin()
+    bool commit();             // false: nothing of it happened
+
+  private:
+    friend class rows;
+    bool open(const std::string& in_path);
+    void close();
+    sqlite3_stmt* prepared(const char* in_text);
+    int change_count() const;
+    void fail();
+
+    static void bind(sqlite3_stmt* in_statement, int in_place, std::string_view in_text);
+    static void bind(sqlite3_stmt* in_statement, int in_place, int64_t in_number);
+    template <class T>
+    requires std::is_integral_v<T>
+    static void bind(sqlite3_stmt* in_statement, int in_place, T in_number) {
+        bind(in_statement, in_place, static_cast<int64_t>(in_number));
+    }
+
+    sqlite3* file_ = nullptr;
+    std::unordered_map<const char*, sqlite3_stmt*> statements_;  // by the place of their text
+    int failure_ = 0;                                            // the first one since begin()
+};
+
+}  // namespace server

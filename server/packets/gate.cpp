@@ -1,0 +1,40 @@
+#include "engine/base/hashes.h"
+#include "engine/base/texts.h"
+#include "server/packets/standing.h"
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+// A publisher's gate tells clients where the game servers are and which versions may play. This server is its
+// own gate, and all versions may.
+reply tell_servers(question& in) {
+    constexpr std::string_view INFO = R"({"response":{
+        "value":[],
+        "server":[{"game_url":"ADDRESS","idx":1,"code":"BETA","state":STATE}],
+        "provider":{"update_url":"","limit_version":"0.0.0","recom_version":"0.0.0","provider":"googleplay"},
+        "is_master":false,
+        "message":{"stop_title":"","stop_message":"","stop_link":"","notice_title":"","notice_message":""},
+        "locale":[]}})";
+    bool is_open = standing::find_maintenance(in.data) != standing::maintenance::STOP;
+    return reply::plain(replaced(replaced(INFO, "ADDRESS", in.address), "STATE", is_open ? "1" : "0"));
+}
+
+// Reports about devices and purchases are for publishers.
+reply hear_report(question&) { return reply(1); }
+
+// Opens the reward service's pages, of which there are none here.
+reply make_page_token(question&) {
+    return reply::plain(fill(R"({"response":{"token":"{0}"}})", random_guid()));
+}
+
+const subject gate_subject{{},
+                           {{"gate/info", tell_servers, access::ANYBODY},
+                            {"user/check", hear_report, access::ANYBODY},
+                            {"inapp/purchase", hear_report, access::ANYBODY},
+                            {"api/token", make_page_token, access::ANYBODY}}};
+
+}  // namespace
+
+}  // namespace server

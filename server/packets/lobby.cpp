@@ -1,0 +1,32 @@
+#include "server/packets/resets.h"
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+reply tell_time(question& in) { return reply(in.now); }
+
+// What the player finds when they come to the lobby.
+reply basic_info(question& in) {
+    reply said(1);
+    for (auto each : {resets::period::DAY, resets::period::WEEK, resets::period::MONTH}) {
+        resets::add_to(said, in, each);
+        said.end();
+    }
+    int letters = 0;  // to be built with the mail
+    auto row = in.data.ask("SELECT dia FROM accounts WHERE id = ?", in.account);
+    return said.add(letters).end().add(row.whole(0)).end();
+}
+
+// Notices, rewards of seasons that wait, seasons that have ended: to be built with them.
+reply basic_info_after_login(question&) { return reply(1).end().add(0).end().end(); }
+
+const subject lobby_subject{{},
+                            {{"time_get_req", tell_time, access::ANYBODY},
+                             {"basic_info_get_req", basic_info},
+                             {"basic_info_after_login_get_req", basic_info_after_login}}};
+
+}  // namespace
+
+}  // namespace server

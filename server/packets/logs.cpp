@@ -1,0 +1,29 @@
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+reply hear_log(question&) { return reply(1); }
+
+// What clients tell when something went wrong.
+reply note_log(question& in) {
+    log_info("client", "{}: {}", in.text("uid"), in.text("str"));
+    return reply(1);
+}
+
+// Statistics that nobody makes of a game that plays alone. Clients only want to be rid of them.
+const subject logs_subject{{},
+                           {{"log_debug_req", note_log, access::ANYBODY},
+                            {"log_ftue_req", hear_log, access::ANYBODY},
+                            {"log_pick_req", hear_log, access::ANYBODY},
+                            {"log_pick_count_after_max_req", hear_log, access::ANYBODY},
+                            {"log_goods_req", hear_log, access::ANYBODY},
+                            {"log_goods_infinity_req", hear_log, access::ANYBODY},
+                            {"log_ad_watch_req", hear_log, access::ANYBODY},
+                            {"log_stage_clear_req", hear_log, access::ANYBODY},
+                            {"log_quest_clear_req", hear_log, access::ANYBODY}}};
+
+}  // namespace
+
+}  // namespace server

@@ -1,0 +1,86 @@
+#include "server/packets/platforms.h"
+
+#include "engine/base/hashes.h"
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+constexpr int64_t LONGEST_TICKET = 24 * 3600;
+
+std::string ticket_hash(std::string_view in_ticket) { return hex_text(sha256(in_ticket)); }
+
+// The provider hands the player back with a code, and would tell us for it who that is. On a device without
+// one the code is the name itself.
+reply sign_in_with_platform(question& in) {
+    auto code = in.text("code");
+    if (code.empty()) return reply(0);
+    auto ticket = hex_text(random_bytes(32));
+    in.data.change("DELETE FROM tickets WHERE ends < ?", in.now);
+    in.data.change("INSERT INTO tickets (hash, type, platform_id, ends) VALUES (?, ?, ?, ?)",
+                   ticket_hash(ticket), in.number("type"), code, in.now + LONGEST_TICKET);
+    return reply(1, code, ticket);
+}
+
+// Whether the ticket is of the sign-in that the packet names.
+bool has_signed_in(const question& in) {
+    return bool(
+        in.data.ask("SELECT 1 FROM tickets WHERE hash = ? AND type = ? AND platform_id = ? AND ends >= ?",
+                    ticket_hash(in.text("ticket")), in.number("type"), in.text("platform_id"), in.now));
+}
+
+reply find_platform_uid(question& in) {
+    if (!has_signed_in(in)) return reply(0);
+    auto row = in.data.ask(
+        "SELECT uid FROM platforms JOIN accounts ON accounts.id = account WHERE type = ? AND platform_id = ?",
+        in.number("type"), in.text("platform_id"));
+    return row ? reply(row.text(0)) : reply(-1);
+}
+
+// Who has signed in may know whose account would replace the one on the device.
+reply find_platform_nickname(question& in) {
+    auto uid = in.text("uid");
+    auto row = in.data.ask("SELECT id, nickname FROM accounts WHERE uid = ?", uid);
+    return row && platforms::is_ticket_for(in, row.whole(0)) ? reply(row.text(1), uid) : reply(0);
+}
+
+reply link_platform(question& in) {
+    if (!has_signed_in(in)) return reply(0);
+    auto type = in.number("type");
+    auto id = in.text("platform_id");
+    if (auto row = in.data.ask("SELECT account FROM platforms WHERE type = ? AND platform_id = ?", type, id))
+        return row.whole(0) == in.account ? reply(1, id) : reply(0);
+    in.data.change("DELETE FROM platforms WHERE account = ? AND type = ?", in.account, type);
+    in.data.change("INSERT INTO platforms (type, platform_id, account) VALUES (?, ?, ?)", type, id,
+                   in.account);
+    return reply(1, id);
+}
+
+const subject platforms_subject{
+    {"CREATE TABLE IF NOT EXISTS platforms (type INTEGER NOT NULL, platform_id TEXT NOT NULL, "
+     "account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, PRIMARY KEY (type, platform_id)) "
+     "WITHOUT ROWID",
+     "CREATE INDEX IF NOT EXISTS platforms_of_account ON platforms (account)",
+     "CREATE TABLE IF NOT EXISTS tickets (hash TEXT PRIMARY KEY, type INTEGER NOT NULL, "
+     "platform_id TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID"},
+    {{"platform_auth_req", sign_in_with_platform, access::ANYBODY},
+     {"uid_get_req", find_platform_uid, access::ANYBODY},
+     {"nickname_get_req", find_platform_nickname, access::ANYBODY},
+     {"platform_add_req", link_platform}}};
+
+}  // namespace
+
+bool platforms::is_ticket_for(const question& in_question, int64_t in_account) {
+    return !in_question.text("ticket").empty() &&
+           in_question.data.ask(
+               "SELECT 1 FROM tickets JOIN platforms USING (type, platform_id) WHERE hash = ? AND ends >= ? "
+               "AND account = ?",
+               ticket_hash(in_question.text("ticket")), in_question.now, in_account);
+}
+
+void platforms::move_links(database& in_data, int64_t in_from, int64_t in_to) {
+    in_data.change("UPDATE platforms SET account = ? WHERE account = ?", in_to, in_from);
+}
+
+}  // namespace server

@@ -1,0 +1,18 @@
+#pragma once
+#include "server/question.h"
+#include "server/reply.h"
+
+namespace server {
+
+// Days, weeks and months of the game, which begin at midnight in UTC+9, weeks on a Monday. With each of them
+// a client resets what belongs to it. It is told so until it says that it has done it, and not again while it
+// is still saving.
+struct resets {
+    enum class period : int { DAY, WEEK, MONTH };
+
+    // Whether the client has to do it now (0), the seconds to the next one, and for days the weekday, 1 for
+    // Sunday.
+    static void add_to(reply& inout_answer, question& in_question, period in_period);
+};
+
+}  // namespace server

@@ -1,0 +1,54 @@
+#include <algorithm>
+#include <ctime>
+
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+// The player is shown it in their own time.
+std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
+    std::time_t time = in_time + std::clamp<int64_t>(in_utc_hours, -14, 14) * 3600;
+    std::tm parts{};
+    gmtime_r(&time, &parts);
+    char text[32];
+    std::strftime(text, sizeof(text), "%Y-%m-%d %H:%M", &parts);
+    return text;
+}
+
+// Every field that isn't the packet's own is the copy of one of the client's records. They are kept as they
+// are: together they are one moment of the player's progress.
+reply save_copies(question& in) {
+    for (auto& [name, text] : in.all()) {
+        constexpr std::string_view OWN[] = {"uid", "db_idx", "tk", "ts", "nonce", "sig"};
+        if (std::ranges::count(OWN, name) || text.empty()) continue;
+        in.data.change("INSERT OR REPLACE INTO saves (account, name, text) VALUES (?, ?, ?)", in.account,
+                       name, text);
+    }
+    in.data.change("INSERT OR REPLACE INTO saved (account, time) VALUES (?, ?)", in.account, in.now);
+    return reply(1);
+}
+
+reply load_copies(question& in) {
+    auto saved = in.data.ask("SELECT time, choice FROM saved WHERE account = ?", in.account);
+    reply said(1, in.login_count, saved ? save_time_text(saved.whole(0), in.number("utc", 0)) : "-",
+               saved ? saved.whole(1) : 0);
+    for (auto row = in.data.ask("SELECT name, text FROM saves WHERE account = ?", in.account); row;
+         row.next())
+        said.add(row.text(0), row.text(1));
+    return said.end();
+}
+
+// Which copy a client has to go on with, if an operator says so: 1 its own, 2 this one. The next save ends
+// it.
+const subject saves_subject{
+    {"CREATE TABLE IF NOT EXISTS saves (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+     "name TEXT NOT NULL, text TEXT NOT NULL, PRIMARY KEY (account, name)) WITHOUT ROWID",
+     "CREATE TABLE IF NOT EXISTS saved (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, "
+     "time INTEGER NOT NULL, choice INTEGER NOT NULL DEFAULT 0)"},
+    {{"data_save_req", save_copies}, {"data_load_req", load_copies}}};
+
+}  // namespace
+
+}  // namespace server

@@ -1,0 +1,79 @@
+#include "server/packets/standing.h"
+
+#include <algorithm>
+
+#include "server/subject.h"
+
+namespace server {
+
+standing::maintenance standing::find_maintenance(database& in_data) {
+    auto row = in_data.ask("SELECT value FROM service_state WHERE name = 'maintenance'");
+    return row ? static_cast<maintenance>(row.whole(0)) : maintenance::NONE;
+}
+void standing::set_maintenance(database& in_data, maintenance in_state) {
+    in_data.change("INSERT OR REPLACE INTO service_state (name, value) VALUES ('maintenance', ?)",
+                   static_cast<int>(in_state));
+}
+void standing::ban(database& in_data, std::string_view in_uid, int64_t in_until, bool in_is_refund) {
+    in_data.change("UPDATE accounts SET banned_until = ?, is_refund_ban = ? WHERE uid = ?", in_until,
+                   in_is_refund, in_uid);
+}
+void standing::ban_device(database& in_data, std::string_view in_device, int64_t in_until) {
+    in_data.change("INSERT OR REPLACE INTO banned_devices (device, until) VALUES (?, ?)", in_device,
+                   in_until);
+}
+void standing::close(database& in_data, std::string_view in_uid, int64_t in_until) {
+    in_data.change("UPDATE accounts SET closed_until = ? WHERE uid = ?", in_until, in_uid);
+}
+void standing::ask_to_log_in(database& in_data, std::string_view in_uid) {
+    in_data.change("UPDATE accounts SET must_log_in = 1 WHERE uid = ?", in_uid);
+}
+
+namespace {
+
+// Seconds left, forever, after a refund.
+void add_ban(reply& inout_answer, int64_t in_seconds, bool in_is_forever, bool in_is_refund) {
+    inout_answer.add(in_seconds, in_is_forever, in_is_refund).end();
+}
+
+// No list may be empty: a client would read no further.
+reply tell_standing(question& in) {
+    constexpr int NO_BAN = -999;
+    reply said(1, in.text("type"));
+    said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
+
+    auto account = in.data.ask(
+        "SELECT banned_until, is_refund_ban, purchase_value, closed_until, must_log_in FROM accounts "
+        "WHERE id = ?",
+        in.account);
+    int64_t until = account.whole(0);
+    add_ban(said, until ? std::max<int64_t>(until - in.now, 0) : NO_BAN, until == standing::FOREVER,
+            until && account.whole(1));
+    // A count that isn't the client's own says that another device has logged in since.
+    said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.whole(2)).end();
+    said.add(account.whole(3) > in.now).end();
+    said.add(account.whole(4)).end();
+
+    auto device =
+        in.data.ask("SELECT until - ?2, until = ?3 FROM banned_devices WHERE device = ?1 AND until > ?2",
+                    in.text("device_id"), in.now, standing::FOREVER);
+    add_ban(said, device ? device.whole(0) : NO_BAN, device && device.whole(1), false);
+    return said;
+}
+
+reply end_ban(question& in) {
+    int ended = in.data.change("UPDATE accounts SET banned_until = 0 WHERE id = ? AND banned_until <= ?",
+                               in.account, in.now);
+    return reply(ended);
+}
+
+const subject standing_subject{
+    {"CREATE TABLE IF NOT EXISTS service_state (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID",
+     "CREATE TABLE IF NOT EXISTS banned_devices (device TEXT PRIMARY KEY, until INTEGER NOT NULL) WITHOUT "
+     "ROWID"},
+    {{"exception_info_get_req", tell_standing, access::SHUT_OUT},
+     {"ban_end_req", end_ban, access::SHUT_OUT}}};
+
+}  // namespace
+
+}  // namespace server

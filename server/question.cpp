@@ -1,0 +1,19 @@
+#include "server/question.h"
+
+#include "engine/base/numbers.h"
+
+namespace server {
+
+std::string_view question::text(std::string_view in_field) const {
+    for (auto& [name, value] : fields_) {
+        if (name == in_field) return value;
+    }
+    return {};
+}
+
+int64_t question::number(std::string_view in_field, int64_t in_default) const {
+    read_number(text(in_field), in_default);
+    return in_default;
+}
+
+}  // namespace server

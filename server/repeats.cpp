@@ -1,0 +1,49 @@
+#include "server/repeats.h"
+
+#include <openssl/evp.h>
+
+#include "engine/base/hashes.h"
+#include "engine/base/packing.h"
+#include "server/signature.h"
+#include "server/subject.h"
+
+namespace server {
+
+// Some answers hold a secret. Only the token opens them, and that stays with the client. The same call closes
+// and opens.
+static std::string sealed(std::string bytes, const question& in_question) {
+    auto key = hmac_sha256(in_question.text("tk"), "answers");
+    auto start = sha256(in_question.text("nonce"));
+    auto raw = [](std::string& in_text) { return reinterpret_cast<unsigned char*>(in_text.data()); };
+    auto* cipher = EVP_CIPHER_CTX_new();
+    int size = 0;
+    EVP_EncryptInit_ex(cipher, EVP_aes_256_ctr(), nullptr, raw(key), raw(start));
+    EVP_EncryptUpdate(cipher, raw(bytes), &size, raw(bytes), static_cast<int>(bytes.size()));
+    EVP_CIPHER_CTX_free(cipher);
+    return bytes;
+}
+
+std::optional<reply> repeats::find(const question& in_question, std::string_view in_packet,
+                                   int64_t in_login) {
+    constexpr int REPLAY = -403;
+    auto row = in_question.data.ask("SELECT question, answer FROM answers WHERE login = ? AND nonce = ?",
+                                    in_login, in_question.text("nonce"));
+    if (!row) return {};
+    if (row.text(0) != signature::digest(in_question, in_packet)) return reply(REPLAY);
+    return reply::plain(sealed(from_base64(row.text(1)).value_or(""), in_question));
+}
+
+void repeats::keep(const question& in_question, std::string_view in_packet, int64_t in_login,
+                   const reply& in_answer) {
+    in_question.data.change("INSERT INTO answers (login, nonce, question, answer) VALUES (?, ?, ?, ?)",
+                            in_login, in_question.text("nonce"), signature::digest(in_question, in_packet),
+                            base64(sealed(in_answer.text(), in_question)));
+}
+
+static const subject repeats_subject{
+    {"CREATE TABLE IF NOT EXISTS answers (login INTEGER NOT NULL REFERENCES logins ON DELETE CASCADE, "
+     "nonce TEXT NOT NULL, question TEXT NOT NULL, answer TEXT NOT NULL, PRIMARY KEY (login, nonce)) "
+     "WITHOUT ROWID"},
+    {}};
+
+}  // namespace server

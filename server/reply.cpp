@@ -1,0 +1,23 @@
+#include "server/reply.h"
+
+#include <algorithm>
+
+namespace server {
+
+reply reply::plain(std::string in_text) {
+    reply made;
+    made.text_ = std::move(in_text);
+    return made;
+}
+
+void reply::put(std::string_view in_element) {
+    text_ += '|';
+    size_t start = text_.size();
+    text_ += in_element;
+    std::replace(text_.begin() + static_cast<std::ptrdiff_t>(start), text_.end(), '|', ' ');
+}
+
+// Clients take one bar off the end, which would cost an empty last element.
+std::string reply::text() const { return text_.ends_with('|') ? text_ + '|' : text_; }
+
+}  // namespace server

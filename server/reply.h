@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+namespace server {
+
+// What a client hears: texts between "|", of which the first says nothing and the second mostly is the
+// result. Lists are closed by end(), so no element of one may be that word.
+//
+//     reply(1, nickname)                                    0|1|Wren
+//     reply list(1);
+//     for (...) list.add(id, amount);  return list.end();   0|1|7|100|8|50|end
+class reply {
+  public:
+    template <class... Elements>
+    explicit reply(const Elements&... in_elements) {
+        add(in_elements...);
+    }
+    static reply plain(std::string in_text);  // not cut into elements
+
+    template <class... Elements>
+    reply& add(const Elements&... in_elements) {
+        (put(in_elements), ...);
+        return *this;
+    }
+    reply& end() { return add("end"); }
+
+    std::string text() const;
+
+  private:
+    void put(std::string_view in_element);  // a bar in it would cut it in two, so it becomes a space
+    template <class T>
+    requires std::is_integral_v<T>
+    void put(T in_number) { put(std::string_view(std::to_string(in_number))); }
+
+    std::string text_ = "0";
+};
+
+}  // namespace server

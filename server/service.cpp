@@ -1,0 +1,78 @@
+#include "server/service.h"
+
+#include "engine/base/clocks.h"
+#include "server/accounts.h"
+#include "server/repeats.h"
+#include "server/signature.h"
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+// "https://host/tavi_server/game/login_req.php?x=1" is of "https://host/" and asks "login_req".
+struct request_address {
+    std::string_view server, packet;
+
+    explicit request_address(std::string_view in_url) {
+        in_url = in_url.substr(0, in_url.find('?'));
+        size_t host = in_url.find("://");
+        size_t path = in_url.find('/', host == in_url.npos ? 0 : host + 3);
+        if (path == in_url.npos) return;
+        server = in_url.substr(0, path + 1);
+        packet = in_url.substr(path + 1);
+        // Names are told apart by themselves; only operators use some of them for something else.
+        for (std::string_view each : {"tavi_server/", "game/", "main/", "redis/", "iap/"}) {
+            if (packet.starts_with(each)) packet.remove_prefix(each.size());
+        }
+        if (packet.ends_with(".php")) packet.remove_suffix(4);
+    }
+};
+
+}  // namespace
+
+database& service::data() {
+    if (!data_) data_.emplace(path_);
+    return *data_;
+}
+
+http_answer service::answer(const http_request& in_request) {
+    request_address address(in_request.url);
+    question asked(data(), in_request.fields);
+    asked.now = clocks::utc_seconds();
+    asked.address = address.server;
+
+    asked.data.begin();
+    auto said = answer(asked, address.packet);
+    if (!asked.data.commit()) return {.status = 503, .message = "Service Unavailable"};
+    return {.status = 200, .message = "OK", .body = said.text()};
+}
+
+reply service::answer(question& inout_question, std::string_view in_packet) {
+    auto* packet = subject::find(in_packet);
+    if (!packet) return reply(0);
+    return packet->who == access::ANYBODY ? packet->answer(inout_question)
+                                          : answer_player(inout_question, *packet, in_packet);
+}
+
+reply service::answer_player(question& inout_question, const packet& in_packet, std::string_view in_name) {
+    constexpr int AUTH_FAIL = -401, SIGN_FAIL = -402;
+    auto token = inout_question.text("tk");
+    if (token.empty()) return reply(0);  // a client that isn't logged in doesn't know the codes below
+    auto login = accounts::find_login(inout_question, token);
+    if (!login.number) return reply(AUTH_FAIL);
+    if (!signature::holds(inout_question, in_name.substr(in_name.rfind('/') + 1)))
+        return reply(SIGN_FAIL, inout_question.now);
+    if (auto repeated = repeats::find(inout_question, in_name, login.number)) return *repeated;
+    if (login.uid.empty() || login.uid != inout_question.text("uid")) return reply(AUTH_FAIL);
+    if (in_packet.who == access::PLAYER && (!login.is_latest || login.is_shut)) return reply(0);
+
+    inout_question.account = login.account;
+    inout_question.login_count = login.count;
+    inout_question.is_latest_login = login.is_latest;
+    auto said = in_packet.answer(inout_question);
+    if (inout_question.data.has_changes()) repeats::keep(inout_question, in_name, login.number, said);
+    return said;
+}
+
+}  // namespace server

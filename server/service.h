@@ -1,0 +1,42 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/net/http.h"
+#include "server/database.h"
+#include "server/question.h"
+#include "server/reply.h"
+
+namespace server {
+
+struct packet;
+
+// The game server, whole but small: accounts, saves, everything that players share. The game carries it along
+// and plays without a network:
+//
+//     server::service carried("/home/ann/.local/share/game/server.db");
+//     http::use(&carried);
+//
+// Whatever address is asked, it answers. What a packet changes is on its way to the disk before its answer is
+// on its way to the client, so that a game that is killed loses nothing that it was promised.
+class service : public http_backend {
+  public:
+    explicit service(std::string in_path = {}) : path_(std::move(in_path)) {}  // none: all is forgotten
+
+    http_answer answer(const http_request& in_request);
+    void start(http_handle in_handle, const http_request& in_request) override {
+        http::finish(in_handle, answer(in_request));
+    }
+
+    database& data();  // opened with the first question, so that the game's start needn't wait for it
+
+  private:
+    static reply answer(question& inout_question, std::string_view in_packet);
+    static reply answer_player(question& inout_question, const packet& in_packet, std::string_view in_name);
+
+    std::string path_;
+    std::optional<database> data_;
+};
+
+}  // namespace server

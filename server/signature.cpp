@@ -1,0 +1,44 @@
+#include "server/signature.h"
+
+#include <openssl/crypto.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/base/hashes.h"
+
+namespace server {
+
+// The fields that aren't empty, by their names: "db_idx=0&nonce=...&uid=..."
+static std::string signed_fields(const question& in_question,
+                                 std::initializer_list<std::string_view> in_left_out) {
+    std::vector<const question::fields::value_type*> sorted;
+    for (auto& each : in_question.all()) {
+        if (!each.first.empty() && !each.second.empty() && std::ranges::count(in_left_out, each.first) == 0)
+            sorted.push_back(&each);
+    }
+    std::ranges::sort(sorted, {}, [](auto* in_field) { return std::string_view(in_field->first); });
+    std::string text;
+    for (auto* each : sorted) {
+        if (each != sorted.front()) text += '&';
+        text.append(each->first).append("=").append(each->second);
+    }
+    return text;
+}
+
+bool signature::holds(const question& in_question, std::string_view in_packet) {
+    if (std::abs(in_question.number("ts") - in_question.now) > LONGEST_WAY) return false;
+    std::string text;
+    for (auto each : {in_packet, in_question.text("ts"), in_question.text("nonce")})
+        text.append(each).append("\n");
+    text += signed_fields(in_question, {"sig"});
+    auto right = hex_text(hmac_sha256(in_question.text("tk"), text));
+    auto given = in_question.text("sig");
+    return given.size() == right.size() && CRYPTO_memcmp(given.data(), right.data(), right.size()) == 0;
+}
+
+std::string signature::digest(const question& in_question, std::string_view in_packet) {
+    return hex_text(sha256(std::string(in_packet) + "\n" + signed_fields(in_question, {"sig", "ts"})));
+}
+
+}  // namespace server

@@ -1,0 +1,62 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/base/clocks.h"
+#include "engine/base/hashes.h"
+#include "engine/base/texts.h"
+#include "server/service.h"
+
+// A device that plays: it signs what it sends, and can send it twice.
+struct test_client {
+    using fields = std::vector<std::pair<std::string, std::string>>;
+
+    explicit test_client(server::service& in_service) : service(in_service) {}
+
+    // The answer's text, without the element that says nothing.
+    std::string ask(const std::string& in_packet, fields in_fields = {}) {
+        if (!uid.empty()) in_fields.insert(in_fields.begin(), {"uid", uid});
+        last = {.url = "https://here/tavi_server/game/" + in_packet + ".php",
+                .how = http_request::method::POST};
+        last.fields = std::move(in_fields);
+        if (!token.empty()) sign(in_packet, random_guid());
+        return answer_to(last);
+    }
+    std::string answer_to(const http_request& in_request) {
+        auto answer = service.answer(in_request);
+        return answer.status == 200 ? answer.body.substr(answer.body.find('|') + 1)
+                                    : "status " + std::to_string(answer.status);
+    }
+    std::string ask_again() { return answer_to(last); }
+
+    void sign(const std::string& in_packet, const std::string& in_nonce) {
+        auto ts = std::to_string(clocks::utc_seconds() + clock_error);
+        for (auto& each : fields{{"tk", token}, {"ts", ts}, {"nonce", in_nonce}}) last.fields.push_back(each);
+        auto sorted = last.fields;
+        std::ranges::sort(sorted);
+        std::vector<std::string> pairs;
+        for (auto& [name, value] : sorted) pairs.push_back(name + "=" + value);
+        auto text = in_packet + "\n" + ts + "\n" + in_nonce + "\n" + joined(pairs, "&");
+        last.fields.emplace_back("sig", hex_text(hmac_sha256(token, text)));
+    }
+
+    void begin() {  // as a new player
+        auto made = split(ask("account_register_req", {{"version", "1.0.0"}}), "|");
+        uid = made.at(1);
+        secret = made.at(2);
+        token = split(ask("register_req", {{"secret", secret}}), "|").at(3);
+    }
+    std::string log_in(fields in_proof) {  // answers the result alone
+        token.clear();
+        auto said = split(ask("login_req", std::move(in_proof)), "|");
+        if (said.size() > 6) token = said[6];
+        if (said.size() > 7) secret = said[7];
+        return said[0];
+    }
+    std::string log_in() { return log_in({{"secret", secret}}); }
+
+    server::service& service;
+    std::string uid, secret, token;
+    int64_t clock_error = 0;
+    http_request last;
+};
