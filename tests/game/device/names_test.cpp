@@ -49,6 +49,16 @@ TEST(names, what_players_may_be_called) {
     }
 }
 
+TEST(names, harmless_ones_pass_the_real_table) {
+    world w;
+    ASSERT_TRUE(ns_lang_forbidden::local_data::instance().load_data());
+    std::string forbidden;
+    for (auto* name : {"Yoshitaka", "Scunthorpe", "Cassandra", "Diputada", "Барсука", "Страхуй"})
+        EXPECT_EQ(nickname_mgr::check_exception(name, forbidden),
+                  ns_nickname::nickname_enum::CHECK_RESULT::SUCC)
+            << name << " has " << forbidden;
+}
+
 TEST(names, forbidden_words_are_covered) {
     struct {
         const char *rows, *text, *covered;
