@@ -12,10 +12,10 @@ namespace lib_network {
 
 namespace {
 
-constexpr double SOON = 0.01;
+constexpr double HTTP_CONNECT_SOON = 0.01;
 
 // A short plain text for logs: "http_503_Service_Unavailable".
-std::string make_fail_reason(std::string_view in_head, std::string_view in_detail) {
+std::string http_connect_fail_reason(std::string_view in_head, std::string_view in_detail) {
     constexpr size_t DETAIL_MAX = 48;
     std::string detail;
     for (char each : in_detail.substr(0, DETAIL_MAX)) {
@@ -73,11 +73,11 @@ void http_connect_client_abstract::reset() {
 }
 
 void http_connect_client_abstract::send_now_or_later() {
-    if (!send_internal()) send_after_delay(SOON);
+    if (!send_internal()) send_after_delay(HTTP_CONNECT_SOON);
 }
 
 void http_connect_client_abstract::send_after_delay(double in_seconds) {
-    times_to_try_.push_back(clocks::real_time() + std::max(in_seconds, SOON));
+    times_to_try_.push_back(clocks::real_time() + std::max(in_seconds, HTTP_CONNECT_SOON));
 }
 
 bool http_connect_client_abstract::send_internal() {
@@ -116,13 +116,14 @@ void http_connect_client_abstract::onPacketReceive(http_handle in_request, const
         packet->fail_status = 0;
         packet->fail_state = in_answer.state;
         packet->str_fail_reason =
-            make_fail_reason(fill("no_response_{}", name_of(in_answer.state)), in_answer.failure);
+            http_connect_fail_reason(fill("no_response_{}", name_of(in_answer.state)), in_answer.failure);
         return receive_error_response(*packet);
     }
     if (!in_answer.is_success()) {
         packet->fail_status = in_answer.status;
         packet->fail_state = http_state::FINISHED;
-        packet->str_fail_reason = make_fail_reason(fill("http_{}", in_answer.status), in_answer.message);
+        packet->str_fail_reason =
+            http_connect_fail_reason(fill("http_{}", in_answer.status), in_answer.message);
         return receive_error(*packet);
     }
 

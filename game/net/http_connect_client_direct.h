@@ -15,6 +15,8 @@ class http_connect_client_direct : public http_connect_client_abstract {
     void receive_error(packet_data_client& inout_packet) override;
     void receive_error_response(packet_data_client& inout_packet) override { receive_error(inout_packet); }
 
+    static bool is_safe_to_retry(const packet_data_client& in_packet);
+
     std::string str_fail_reason_last_;
 };
 

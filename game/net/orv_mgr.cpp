@@ -49,7 +49,7 @@ std::string orv_lang(lang_enum::lang_type in_lang) {
 }
 
 // A store examines a build that is newer than all that players have.
-void heed_values(const gate_info& in_info) {
+void apply_orv_values(const gate_info& in_info) {
     if (!in_info.value) return;
     for (auto& each : *in_info.value) {
         if (each.key != "coupon_version_AOS" || each.value.empty()) continue;
@@ -61,7 +61,7 @@ void heed_values(const gate_info& in_info) {
 
 // The servers of our group; all of them, if none belongs to it. Without any, what is known stays: the game
 // may be in the middle of play.
-void heed_servers(const gate_info& in_info) {
+void apply_orv_servers(const gate_info& in_info) {
     constexpr std::string_view GROUP = "BETA";
     if (!in_info.server || in_info.server->empty()) return;
     auto servers = *in_info.server;
@@ -86,7 +86,7 @@ void heed_servers(const gate_info& in_info) {
     maintenance_mgr::instance().set_is_maintenance_using_gate_info(is_maintenance);
 }
 
-void heed_provider(const gate_info& in_info) {
+void apply_orv_provider(const gate_info& in_info) {
     if (!in_info.provider) return;
     auto& version = version_mgr::instance();
     version.set_version_server_update_major(in_info.provider->limit_version);
@@ -95,7 +95,7 @@ void heed_provider(const gate_info& in_info) {
     version.refresh();
 }
 
-void heed_message(const gate_info& in_info) {
+void apply_orv_message(const gate_info& in_info) {
     if (!in_info.is_master || !in_info.message) return;
     auto& maintenance = maintenance_mgr::instance();
     maintenance.set_is_master(*in_info.is_master);
@@ -107,7 +107,7 @@ void heed_message(const gate_info& in_info) {
     maintenance.do_process();
 }
 
-void heed_locales(const gate_info& in_info) {
+void apply_orv_locales(const gate_info& in_info) {
     auto& lang = lang_mgr::instance();
     lang.reset_checksum_server();
     if (!in_info.locale) return;
@@ -115,7 +115,7 @@ void heed_locales(const gate_info& in_info) {
         lang.add_checksum_server(lang_mgr::convert_str_to_lang_type(each.locale), each.checksum);
 }
 
-struct reward_token {
+struct orv_reward_token {
     struct body {
         std::string token;
         void fields(archive& a) { a("token", token); }
@@ -165,12 +165,12 @@ bool orv_mgr::parse_gate_info(gate_info_type in_type, std::string_view in_json) 
     auto wants = [in_type](gate_info_type in_section) {
         return in_type == gate_info_type::ALL || in_type == in_section;
     };
-    if (wants(gate_info_type::VALUE)) heed_values(*read.response);
+    if (wants(gate_info_type::VALUE)) apply_orv_values(*read.response);
     if (wants(gate_info_type::SERVER) || in_type == gate_info_type::MAINTENANCE_MSG)
-        heed_servers(*read.response);
-    if (wants(gate_info_type::PROVIDER)) heed_provider(*read.response);
-    if (wants(gate_info_type::MAINTENANCE_MSG)) heed_message(*read.response);
-    if (wants(gate_info_type::LOCALE)) heed_locales(*read.response);
+        apply_orv_servers(*read.response);
+    if (wants(gate_info_type::PROVIDER)) apply_orv_provider(*read.response);
+    if (wants(gate_info_type::MAINTENANCE_MSG)) apply_orv_message(*read.response);
+    if (wants(gate_info_type::LOCALE)) apply_orv_locales(*read.response);
     return true;
 }
 
@@ -258,7 +258,7 @@ void orv_mgr::zindle_reward_token_request(bool in_is_web_shop) {
           {"aid_type", "andi"},
           {"aid", device::id()}},
          [this, in_is_web_shop](std::string_view in_body) {
-             reward_token read;
+             orv_reward_token read;
              if (read_json(in_body, read)) open_reward_page(read.response.token, in_is_web_shop);
          });
 }

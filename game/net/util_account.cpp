@@ -1,5 +1,6 @@
 #include "game/net/util_account.h"
 
+#include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/platform_mgr.h"
@@ -80,7 +81,7 @@ bool util_account::reset(bool in_is_full) {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
     fields.add_item("version", ns_version::version_mgr::instance().version_client());
-    fields.add_item("server_type", "0");
+    fields.add_item("server_type", static_cast<int>(game_enum::server_type::KR));
     fields.add_item("is_full", in_is_full ? "1" : "0");
     return start(in_is_full ? reset_type::RESET_FULL : reset_type::RESET, packet_enum::ACCOUNT_RESET_REQ,
                  fields, &util_account::onResetAns);

@@ -2,7 +2,6 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/platform_mgr.h"
-#include "game/core/conf.h"
 #include "game/core/util_convert.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
@@ -22,11 +21,9 @@ using ns_version::version_mgr;
 
 namespace ns_network {
 
-namespace {
-bool is_release_version(std::string_view in_version) {
+bool util_login::is_release_version(std::string_view in_version) {
     return convert_to_int(in_version.substr(0, in_version.find('.')), 0) > 0;
 }
-}  // namespace
 
 bool util_login::login() {
     login_count_add_done_ = false;

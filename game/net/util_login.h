@@ -30,6 +30,7 @@ class util_login : public owner {
     void onLoginCountAddAns(const lib_network::answer& in_answer);
     void onLoginCountAddEarlyAns(const lib_network::answer& in_answer);
     bool version_set();
+    static bool is_release_version(std::string_view in_version);  // those before it begin with 0
 
     // What was played before the release doesn't go on after it.
     bool check_pre_release_record(std::string_view in_version_server, version_state in_state,

@@ -1,5 +1,6 @@
 #include "game/net/util_register.h"
 
+#include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/device/ab_mgr.h"
 #include "game/net/http_connect_mgr.h"
@@ -17,7 +18,7 @@ bool util_register::register_account() {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
     fields.add_item("version", version_mgr::instance().version_client());
-    fields.add_item("server_type", "0");
+    fields.add_item("server_type", static_cast<int>(game_enum::server_type::KR));
     lib_orv::orv_mgr::instance().add_device(fields);
     session_.add_login_credential(fields);
     return lib_network::http_connect_mgr::instance().send(packet_enum::REGISTER_REQ, fields,
