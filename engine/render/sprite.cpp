@@ -149,6 +149,11 @@ int sprite::page() const {
     return on.page = pages::add(std::move(made));
 }
 
+bool sprite::exists(std::string_view in_path) {
+    size_t slash = in_path.rfind('/');
+    return slash != in_path.npos && load(in_path.substr(0, slash)) && known_sprites().all.contains(in_path);
+}
+
 const sprite* sprite::find(std::string_view in_path) {
     auto& book = known_sprites();
     if (auto known = book.all.find(in_path); known != book.all.end()) return &known->second;

@@ -9,6 +9,7 @@ struct sprite {
     // "common/coin": the atlas and the drawing, as they lie in content/art/. Null when there is none, which
     // the log tells once. The first of an atlas reads its index; `load` does so ahead.
     static const sprite* find(std::string_view in_path);
+    static bool exists(std::string_view in_path);  // for drawings that may be missing
     static bool load(std::string_view in_atlas);
 
     int page() const;  // as the painter counts them; its pixels are read when it is first asked for

@@ -4,6 +4,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
+#include "game/app/scene_mgr.h"
 #include "game/core/delay_timer_helper.h"
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
@@ -19,7 +20,8 @@ void game_loop::prepare() {
 
 void game_loop::start() {
     prepare();
-    scenes::load("kit");
+    using namespace ns_scene;
+    scenes::load(std::string(scene_mgr::get_scene_filename(scene_enum::index::LOGIN)));
 }
 
 void game_loop::update() {

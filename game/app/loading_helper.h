@@ -3,17 +3,23 @@
 #include "game/app/scene_enum.h"
 #include "game/core/manager.h"
 
+class node;
+
 namespace ns_loading {
 
-// Covers the screen while scenes change, and shows that the game waits.
-// to be built with game/app
+class loading;
+
+// Covers the screen while scenes change, and shows that the game waits. What it shows stands in
+// content/prefab/loading/ and outlives the scenes. An answer is false where there was nothing to do.
 class loading_helper : public manager<loading_helper> {
   public:
     using index = ns_scene::scene_enum::index;
 
-    bool show_indicator();
+    void init() override;
+
+    bool show_indicator();  // one switch, not counted
     bool hide_indicator();
-    bool show_transition();
+    bool show_transition();  // closes over the screen and opens again
     bool hide_transition();
 
     // The cover that belongs to a scene. Without a duration it shows no gauge.
@@ -24,6 +30,12 @@ class loading_helper : public manager<loading_helper> {
     bool is_loading_visible(index in_scene) const;
     void hide_all();
     void hide_when_ready();  // a new scene can be seen
+
+  private:
+    loading* get_item(index in_scene) const;
+
+    std::vector<ref<loading>> items_;  // the first one serves all scenes without their own
+    ref<node> indicator_, transition_;
 };
 
 }  // namespace ns_loading

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/names.h"
 
 namespace ns_scene {
 
@@ -20,6 +21,20 @@ struct scene_enum {
         BATTLE_DELAY = 500,
         END = 501
     };
+    static constexpr member_name<index> NAMES[] = {{index::LOGIN, "LOGIN"},
+                                                   {index::LOADING, "LOADING"},
+                                                   {index::DATA_LOAD, "DATA_LOAD"},
+                                                   {index::LOBBY, "LOBBY"},
+                                                   {index::GAME, "GAME"},
+                                                   {index::PVP, "PVP"},
+                                                   {index::DUNGEON_MIMIC, "DUNGEON_MIMIC"},
+                                                   {index::DUNGEON_VELL, "DUNGEON_VELL"},
+                                                   {index::INTRO, "INTRO"},
+                                                   {index::INTRO_BATTLE, "INTRO_BATTLE"},
+                                                   {index::STORY_CHAPTER_START, "STORY_CHAPTER_START"},
+                                                   {index::BATTLE_DELAY, "BATTLE_DELAY"}};
+    friend constexpr auto names_of(index) { return std::span(NAMES); }
+
     enum class type : int {
         NONE = -1,
         LOGIN,

@@ -18,8 +18,6 @@ class state {
 //     state_helper<scene_login, login_enum::state> states_{*this};
 //     states_.add_state(login_enum::state::TITLE, std::make_unique<state_title>());
 //     states_.change_state(login_enum::state::TITLE);
-//
-// to be built with game/app
 template <class Owner, class Type>
 class state_helper {
   public:
@@ -45,9 +43,10 @@ class state_helper {
         if (in_type == current_type_ || !get_state(in_type)) return false;
         if (in_check_current_type > Type() && in_check_current_type != current_type_) return false;
         Type last = std::exchange(current_type_, in_type);
-        if (current_) {
+        if (auto* left = std::exchange(current_, nullptr)) {
             prev_type_ = last;
-            current_->exit(owner_);
+            left->exit(owner_);
+            if (current_type_ != in_type) return false;  // its exit led elsewhere
         }
         current_ = get_state(in_type);
         current_->enter(owner_);

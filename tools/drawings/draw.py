@@ -5,7 +5,8 @@ import finds
 import goods
 import marks
 import scenery
+import shadows
 import signs
 
-for sheet in (marks, goods, finds, signs, equipment, figures, scenery):
+for sheet in (marks, goods, finds, signs, equipment, figures, scenery, shadows):
     sheet.draw()

@@ -40,7 +40,7 @@ TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
     } asker;
     auto& info = game_info_mgr::instance();
     auto& timers = ns_timer::timer_helper::instance();
-    size_t survivors = scenes::forever().children().size();
+    size_t survivors = 0;
     bool is_over = false;
     timers.start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
                            [] { FAIL() << "of the last session"; });
@@ -54,10 +54,13 @@ TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
         EXPECT_FALSE(info.is_error());
         EXPECT_FALSE(timers.is_exist(ns_timer::timer_enum::type::SAVE_AUTO));
         w.seconds(0.45f);
+        if (i == 0) survivors = scenes::forever().children().size();
     }
     EXPECT_FALSE(is_over) << "time passes once a frame";
     w.seconds(0.15f);
     EXPECT_TRUE(is_over);
+    w.seconds(1);
+    EXPECT_EQ(scenes::current(), "login");
     EXPECT_EQ(scenes::forever().children().size(), survivors);
 }
 

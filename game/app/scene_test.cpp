@@ -1,0 +1,61 @@
+#include "engine/scene/binder.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/loading_helper.h"
+#include "game/app/scene_abstract.h"
+#include "game/app/scene_mgr.h"
+#include "game/device/lang_mgr.h"
+
+using ns_scene::scene_enum;
+using ns_scene::scene_mgr;
+
+namespace ns_scene_test {
+
+// Stands in every scene until somebody builds it, and leads into all others: a button with the name of a
+// scene changes to it, the way the game does. That of the scene at hand begins it anew.
+class scene_test : public ns_scene::scene_abstract {
+  public:
+    void bind(binder& b) override { b.action("onSceneClick", &scene_test::onSceneClick); }
+    void init() override;
+    void became_active() override { start(set_up()); }
+
+  private:
+    routine set_up();
+    void onSceneClick(const action_call& in_call);
+};
+REGISTER_COMPONENT(ns_scene_test::scene_test);
+
+// Who begins here has read nothing of what the game says.
+void scene_test::init() {
+    scene_abstract::init();
+    auto& texts = lang_mgr::instance();
+    if (texts.current_lang_type() == lang_enum::lang_type::NONE &&
+        texts.init_base(false, game_info_mgr::instance().lang_type()))
+        texts.init_asset_using_resource(texts.current_lang_type());
+}
+
+routine scene_test::set_up() {
+    auto& scenes = scene_mgr::instance();
+    float wait = scenes.is_current_scene_battle() ? scenes.wait_delay() : 0;
+    if (wait > 0) co_await real_seconds(wait);
+    co_await next_frame();
+    game_mgr::instance().reset_after_scene_init();
+    check_exception();
+    ns_loading::loading_helper::instance().hide_when_ready();
+}
+
+void scene_test::onSceneClick(const action_call& in_call) {
+    auto& scenes = scene_mgr::instance();
+    auto to = scene_enum::index::NONE;
+    if (!read_name(in_call.sender->name(), to)) return;
+    if (to == scene_enum::index::LOGIN) {
+        game_mgr::instance().relogin();
+    } else if (to == scenes.current_scene_index()) {
+        scenes.set_scene_index_reserved(to);
+        scenes.change_scene(scene_enum::index::BATTLE_DELAY, false, true, true, true);
+    } else {
+        scenes.change_scene(to, true, true, true, true);
+    }
+}
+
+}  // namespace ns_scene_test

@@ -1,0 +1,191 @@
+#include <gtest/gtest.h>
+
+#include "engine/render/sprite.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/gauge.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/loading_helper.h"
+#include "game/app/scene_abstract.h"
+#include "game/app/scene_mgr.h"
+#include "game/app/util_loading_flavor.h"
+#include "game/device/lang_mgr.h"
+#include "tests/world.h"
+
+using ns_loading::loading_helper;
+using ns_loading::util_loading_flavor;
+using ns_scene::scene_mgr;
+using scene = ns_scene::scene_enum::index;
+
+namespace {
+
+// The game, begun in some scene.
+struct scene_world : world {
+    explicit scene_world(scene in_first) {
+        scenes::load(std::string(scene_mgr::get_scene_filename(in_first)));
+        seconds(1);
+    }
+    // The scenes that come within some time, and when the first of them does.
+    std::string way(float in_seconds, float& out_first) {
+        std::string passed, last = scenes::current();
+        double start = clocks::real_time();
+        out_first = 0;
+        while (clocks::real_time() - start < in_seconds) {
+            frame();
+            if (scenes::current() == last) continue;
+            last = scenes::current();
+            passed += (passed.empty() ? "" : " ") + last;
+            if (out_first == 0) out_first = static_cast<float>(clocks::real_time() - start);
+        }
+        return passed;
+    }
+};
+
+}  // namespace
+
+TEST(scenes, every_way_has_its_relays_and_takes_its_time) {
+    enum how { STRAIGHT, BY_RELAY, AGAIN };
+    struct {
+        scene from, to;
+        how by;
+        std::string way;
+        float seconds;
+        scene prev;
+    } const CASES[] = {
+        {scene::LOBBY, scene::GAME, BY_RELAY, "loading game", 0.5f, scene::LOBBY},
+        {scene::LOGIN, scene::GAME, BY_RELAY, "loading game", 0.7f, scene::LOGIN},
+        {scene::LOBBY, scene::PVP, STRAIGHT, "pvp", 0.2f, scene::LOBBY},
+        {scene::LOBBY, scene::DUNGEON_VELL, BY_RELAY, "loading dungeon_vell", 1, scene::LOBBY},
+        {scene::PVP, scene::PVP, AGAIN, "battle_delay pvp", 0.2f, scene::BATTLE_DELAY},
+        {scene::GAME, scene::GAME, AGAIN, "battle_delay game", 0.5f, scene::BATTLE_DELAY},
+        {scene::LOBBY, scene::DATA_LOAD, BY_RELAY, "loading data_load login", 0, scene::DATA_LOAD},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.way);
+        scene_world w(each.from);
+        auto& changes = scene_mgr::instance();
+        ASSERT_EQ(changes.current_scene_index(), each.from);
+        EXPECT_FALSE(changes.change_scene(each.from, false, true, true, true)) << "it is there";
+        if (each.by == AGAIN) changes.set_scene_index_reserved(each.to);
+        EXPECT_TRUE(changes.change_scene(each.by == AGAIN ? scene::BATTLE_DELAY : each.to,
+                                         each.by == BY_RELAY, true, true, true));
+        EXPECT_TRUE(changes.is_changing());
+        float first;
+        EXPECT_EQ(w.way(2, first), each.way);
+        EXPECT_NEAR(first, each.seconds, 0.05f);
+        EXPECT_EQ(changes.prev_scene_index(), each.prev);
+        EXPECT_EQ(changes.scene_index_reserved(), scene::NONE);
+        EXPECT_FALSE(changes.is_changing());
+    }
+}
+
+TEST(scenes, some_ways_are_barred) {
+    scene_world w(scene::LOBBY);
+    auto& changes = scene_mgr::instance();
+    float first;
+    EXPECT_FALSE(changes.change_scene(static_cast<scene>(3), true, true, true, true)) << "no such scene";
+    changes.change_scene(scene::BATTLE_DELAY, false, false, true, true);
+    EXPECT_EQ(w.way(1, first), "battle_delay game") << "it didn't know where to";
+    game_info_mgr::instance().set_is_error(true);
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
+    game_info_mgr::instance().set_is_error(false);
+    game_mgr::instance().quit();
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
+}
+
+TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_began) {
+    scene_world w(scene::LOBBY);
+    auto& changes = scene_mgr::instance();
+    changes.change_scene(scene::PVP, false, true, true, false);
+    w.seconds(0.1f);
+    EXPECT_NEAR(changes.wait_delay(), 0.4f, 0.01f);
+    EXPECT_LT(changes.wait_delay(), 0) << "it was asked before";
+}
+
+TEST(scenes, know_what_can_be_fought_in) {
+    world w;
+    using list = std::vector<scene>;
+    EXPECT_EQ(scene_mgr::battle_scene_index_list(),
+              (list{scene::GAME, scene::PVP, scene::DUNGEON_MIMIC, scene::DUNGEON_VELL, scene::INTRO,
+                    scene::INTRO_BATTLE}));
+    EXPECT_TRUE(scene_mgr::is_scene_dungeon(scene::PVP));
+    scene_mgr::instance().reset_scene(scene::LOBBY);
+    EXPECT_EQ(scene_mgr::instance().get_current_battle_scene_index(), scene::GAME);
+}
+
+TEST(scenes, tell_touches_on_the_screen_from_those_in_the_world) {
+    struct place : ns_scene::scene_abstract {
+        void update() override {
+            if (touch_type() != game_enum::touch_type::NONE) touched.push_back(touch_type());
+        }
+        std::vector<game_enum::touch_type> touched;
+    };
+    world w;
+    auto& here = scenes::root().add<place>();
+    w.show_text(R"(<panel name="sign" size="100"/>)");
+    w.show_text(R"(<box name="air" anchor="top" size="100"/>)");
+    w.frame();
+    w.tap("sign");
+    w.tap("air");
+    using enum game_enum::touch_type;
+    EXPECT_EQ(here.touched, (std::vector{UI, INGAME}));
+}
+
+TEST(loading, covers_the_screen_with_what_belongs_to_the_next_scene) {
+    world w;
+    lang_mgr::instance().add_item("LOADING_FLAVOR_COMMON", "Pack light.", false);
+    auto& covers = loading_helper::instance();
+    game_info_mgr::instance().set_is_pause(true);  // it goes on all the same
+    EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0.5f, 0.3f));
+    w.seconds(0.25f);
+    EXPECT_FALSE(covers.show_loading_tween(scene::GAME, 0, 0)) << "it is coming";
+    EXPECT_FALSE(covers.is_loading_visible(scene::PVP));
+    EXPECT_EQ(w.says("gauge"), "50%");
+    EXPECT_EQ(w.says("txt_flavor"), "Pack light.");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.says("gauge"), "100%");
+
+    EXPECT_TRUE(covers.show_loading_tween(scene::LOGIN, 0, 0));
+    EXPECT_EQ(w.count("plain/contents"), 0) << "the game has a title of its own";
+    covers.hide_loading(scene::LOGIN);
+    EXPECT_FALSE(covers.hide_loading_tween(scene::LOGIN, 0.5f));
+    covers.show_loading_tween(scene::LOBBY, 0, 0);
+    EXPECT_EQ(w.count("plain/contents"), 1);
+    EXPECT_EQ(w.count("plain/gauge"), 0);
+
+    covers.show_indicator();
+    covers.hide_when_ready();
+    EXPECT_EQ(w.count("indicator"), 0);
+    w.seconds(0.4f);
+    EXPECT_TRUE(covers.is_loading_visible(scene::GAME));
+    w.seconds(0.2f);
+    EXPECT_FALSE(covers.is_loading_visible(scene::GAME));
+    EXPECT_FALSE(covers.is_loading_visible(scene::NONE));
+}
+
+TEST(loading, has_another_word_of_advice_each_time) {
+    world w;
+    auto& texts = lang_mgr::instance();
+    for (auto [key, text] : {std::pair{"LOADING_FLAVOR_CH90_1", "one"},
+                             {"LOADING_FLAVOR_CH90_3", "three"},
+                             {"LOADING_FLAVOR_CH91_2", "only"},
+                             {"LOADING_FLAVOR_COMMON", "common"}})
+        texts.add_item(key, text, false);
+    util_loading_flavor flavor;
+    std::string last = flavor.make_text(90);
+    for (int i = 0; i < 9; ++i) {
+        std::string next = flavor.make_text(90);
+        EXPECT_TRUE(next != last && (next == "one" || next == "three")) << next;
+        last = next;
+    }
+    for (auto [chapter, text] : {std::pair{91, "only"}, {91, "only"}, {92, "common"}, {-1, "common"}})
+        EXPECT_EQ(flavor.make_text(chapter), text);
+}
+
+TEST(loading, has_a_shadow_for_every_chapter) {
+    world w;
+    auto* common = util_loading_flavor::find_silhouette(-1);
+    ASSERT_TRUE(common);
+    EXPECT_NE(util_loading_flavor::find_silhouette(1), common);
+    EXPECT_EQ(util_loading_flavor::find_silhouette(99), common);
+}

@@ -1,0 +1,63 @@
+#include "game/app/state_helper.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+enum class mood : int { CALM, ANGRY, ASLEEP, LOST };
+
+struct beast {
+    std::string diary;
+    state_helper<beast, mood> moods{*this};
+};
+
+struct felt : state<beast> {
+    felt(char in_letter, mood in_leads_to = mood(-1)) : letter(in_letter), leads_to(in_leads_to) {}
+    void enter(beast& b) override {
+        (b.diary += '+') += letter;
+        b.moods.change_state(leads_to);
+    }
+    void execute(beast& b, float) override { b.diary += letter; }
+    void exit(beast& b) override { (b.diary += '-') += letter; }
+    char letter;
+    mood leads_to;
+};
+
+}  // namespace
+
+TEST(state_helper, changes_at_once_and_only_from_where_it_is_wanted) {
+    beast b;
+    auto& moods = b.moods;
+    EXPECT_TRUE(moods.add_state(mood::CALM, std::make_unique<felt>('c')));
+    moods.add_state(mood::ANGRY, std::make_unique<felt>('a'));
+    moods.add_state(mood::ASLEEP, std::make_unique<felt>('s', mood::CALM));
+    EXPECT_FALSE(moods.add_state(mood::CALM, std::make_unique<felt>('x'))) << "there is one";
+
+    struct {
+        mood to, from;
+        bool is_done;
+        std::string diary;
+        mood prev;
+    } const CASES[] = {
+        {mood::ANGRY, mood(-1), true, "+a", mood(-1)},
+        {mood::ANGRY, mood(-1), false, "", mood(-1)},     // it is
+        {mood::LOST, mood(-1), false, "", mood(-1)},      // nobody knows how
+        {mood::CALM, mood::ASLEEP, false, "", mood(-1)},  // news from long ago
+        {mood::CALM, mood::ANGRY, true, "-a+c", mood::ANGRY},
+        {mood::ANGRY, mood::CALM, true, "-c+a", mood::CALM},
+        {mood::ASLEEP, mood::CALM, true, "-a+s-s+c", mood::ASLEEP},  // the first one is no condition
+    };
+    for (auto& each : CASES) {
+        b.diary.clear();
+        EXPECT_EQ(moods.change_state(each.to, each.from), each.is_done);
+        EXPECT_EQ(b.diary, each.diary);
+        EXPECT_EQ(moods.prev_type(), each.prev);
+    }
+    b.diary.clear();
+    moods.update(1);
+    moods.reset();
+    moods.update(1);
+    EXPECT_EQ(b.diary, "c") << "a reset says no goodbye";
+    EXPECT_FALSE(moods.change_state(mood::ANGRY, mood::ASLEEP));
+    EXPECT_TRUE(moods.change_state(mood::ANGRY));
+}
