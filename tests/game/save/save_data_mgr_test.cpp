@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
 #include "game/save/save_data_info_mgr.h"
 #include "game/save/saved.h"
 #include "tests/world.h"
@@ -34,6 +35,8 @@ using right_purse = purse<1>;
 // A process, from its start to its end, on the files that the last one left.
 struct process {
     process() {
+        // Where files are read, and what can't be written doesn't end the session.
+        ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
         auto& saves = save_data_mgr::instance();
         saves.init_item(type::HERO, left_purse::instance());
         saves.init_item(type::SOLDIER, right_purse::instance());
