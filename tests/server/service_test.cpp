@@ -2,9 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "tests/server/test_client.h"
 
 namespace {
+
 struct service_test : testing::Test {
     service_test() { clocks::use(&clock); }
     ~service_test() override { clocks::use(nullptr); }
@@ -12,12 +16,108 @@ struct service_test : testing::Test {
     server::service service;
     test_client player{service};
 };
+
+std::string bytes_of(const std::filesystem::path& in_path) {
+    std::ifstream file(in_path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
 }  // namespace
 
-TEST_F(service_test, gives_back_what_a_player_saved) {
+TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
+    player.begin();
+    test_client other(service);
+    other.begin();
+    auto clock_text = std::to_string(clocks::utc_seconds());
+    struct {
+        const char* what;
+        std::function<void()> change;
+        std::string answer;
+    } const CASES[] = {
+        {"as it should be", [] {}, "1|1|2022-09-29 07:13|0|end"},
+        {"a clock that is a little off", [&] { player.clock_error = -290; }, "1|1|2022-09-29 07:13|0|end"},
+        {"a clock that is far off", [&] { player.clock_error = 310; }, "-402|" + clock_text},
+        {"another's account", [&] { player.uid = other.uid; }, "-401"},
+        {"a token that nobody has", [&] { player.token = other.secret; }, "-401"},
+        {"no token", [&] { player.token.clear(); }, "0"},
+    };
+    player.ask("data_save_req", {{"db_idx", "0"}});
+    auto proper = player;
+    for (auto& each : CASES) {
+        player.uid = proper.uid, player.token = proper.token, player.clock_error = 0;
+        each.change();
+        EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), each.answer) << each.what;
+    }
+    player.uid = proper.uid, player.token = proper.token;
+    player.ask("data_load_req", {{"utc", "9"}});
+    player.last.fields[1].second = "8";
+    EXPECT_EQ(player.ask_again(), "-402|" + clock_text) << "changed on its way";
+    EXPECT_EQ(player.ask("fishing_ticket_refresh_req"), "0") << "nobody answers that";
+}
+
+TEST_F(service_test, does_once_what_it_is_asked_again) {
+    player.begin();
+    auto answer = player.ask("account_reset_req", {{"version", "1.0.0"}});
+    EXPECT_EQ(player.ask_again(), answer);
+    // A new try is signed anew.
+    auto nonce = player.last.fields[4].second;
+    EXPECT_EQ(player.last.fields[4].first, "nonce");
+    player.last.fields.resize(2);
+    clock.pass(30);
+    player.sign("account_reset_req", nonce);
+    EXPECT_EQ(player.ask_again(), answer);
+    player.last.fields.resize(1);
+    player.sign("account_reset_req", nonce);
+    EXPECT_EQ(player.ask_again(), "-403") << "another question by the same nonce";
+
+    player.uid = split(answer, "|").at(1);
+    EXPECT_EQ(player.log_in({{"secret", split(answer, "|").at(2)}}), "1");
+}
+
+TEST_F(service_test, writes_down_no_secret) {
+    auto folder = std::filesystem::temp_directory_path() / ("service_test_" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    auto path = (folder / "server.db").string();
+    {
+        server::service on_disk(path);
+        test_client written(on_disk);
+        written.begin();
+        auto reset = split(written.ask("account_reset_req"), "|");
+        auto ticket = split(written.ask("platform_auth_req", {{"type", "2"}, {"code", "ann"}}), "|").at(2);
+        auto file = bytes_of(path) + bytes_of(path + "-wal");
+        EXPECT_NE(file.find(reset.at(1)), file.npos);
+        for (auto& each : {written.secret, written.token, reset.at(2), ticket})
+            EXPECT_EQ(file.find(each), file.npos);
+    }
+    EXPECT_EQ(std::filesystem::status(path).permissions(),
+              std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+
+    // A file that can't be read any more is kept, and players go on.
+    std::ofstream(path) << std::string(10000, 'x');
+    std::vector<std::string> errors;
+    log_lines::set_reader([&](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
+    server::service again(path);
+    test_client(again).begin();
+    log_lines::set_reader({});
+    EXPECT_FALSE(errors.empty());
+    EXPECT_EQ(bytes_of(path + ".damaged").size(), 10000);
+    std::filesystem::remove_all(folder);
+}
+
+// ---- what belongs together
+
+TEST_F(service_test, keeps_one_moment_of_a_players_progress) {
     player.begin();
     EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|-|0|end");
-    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}, {"hero", "B"}}), "1");
-    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"hero", "C"}}), "1");
+    player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}, {"hero", "B"}});
+    player.ask("data_save_req", {{"db_idx", "0"}, {"hero", "C"}});
     EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|2022-09-29 07:13|0|game|A|hero|C|end");
+
+    // Who plays elsewhere meanwhile can't write over it, and learns why at the next question.
+    test_client other = player;
+    other.log_in();
+    EXPECT_EQ(player.ask("data_save_req", {{"hero", "old"}}), "0");
+    EXPECT_EQ(player.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|2|0|end|0|end|0|end|-999|0|0|end");
+    EXPECT_EQ(other.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end");
+    EXPECT_EQ(other.ask("data_load_req", {{"utc", "0"}}), "1|1|2022-09-28 22:13|0|game|A|hero|C|end");
 }
