@@ -1,0 +1,232 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/device/lang_mgr.h"
+#include "game/net/http_connect_mgr.h"
+#include "game/net/orv_mgr.h"
+#include "game/net/packet_enum.h"
+#include "game/net/session.h"
+#include "game/ui/popup_mgr.h"
+#include "server/packets/standing.h"
+#include "server/service.h"
+#include "tests/world.h"
+
+// The game's client and the game's server, which only know each other from what goes over the wire.
+
+using lib_network::answer;
+using ns_network::session;
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+using ns_scene::scene_mgr;
+using server::standing;
+using login_type = ns_platform::platform_enum::login_type;
+
+namespace {
+
+// What a device remembers of its player.
+struct identity {
+    std::string uid, secret;
+};
+
+// Takes the way into the game, one step after the other, and notes how far it comes.
+struct player : owner {
+    explicit player(server::service& in_server, identity in_known = {}) {
+        http::use(&in_server);
+        game.show("ui/popup_layers");
+        info().set_uid(in_known.uid);
+        info().set_guest_secret(in_known.secret);
+
+        auto& way = session::instance();
+        step(way.event_gate_info_get_succ, "gate",
+             [&] { name_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
+        step(way.event_platform_login_succ, "signed in", [&] { way.service_terms_version_get(); });
+        step(way.event_service_terms_succ, "terms",
+             [&] { info().is_new_user() ? way.account_register() : way.login(); });
+        step(way.event_account_make, "no account", [&] { way.account_register(); });
+        step(way.event_account_make_succ, "account", [&] { way.register_account(); });
+        step(way.event_login_succ, "login", [&] {
+            way.check_exception("server_save_data_load", {}, false, true);
+            way.login_count_add();
+        });
+        step(way.event_login_select, "choose", [] {});
+        step(way.event_basic_info_get_succ, "in",
+             [] { scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY); });
+        scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
+    }
+    ~player() override { http::use(nullptr); }
+
+    // With a name, the player signs in with an account of another house on the way.
+    void enter(std::string in_name = {}) {
+        name_ = std::move(in_name);
+        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
+        game.seconds(1);
+        if (popup_mgr::instance().is_show(popup_enum::index::SERVICE_TERMS)) {
+            game.tap("agree_all");
+            game.seconds(1);
+        }
+    }
+    bool may_go_on() {
+        bool went_on = false;
+        session::instance().check_exception("spin", {this, [&] { went_on = true; }}, false, true);
+        game.seconds(1);
+        return went_on;
+    }
+    identity known() const { return {info().uid(), info().guest_secret()}; }
+    static game_info_mgr& info() { return game_info_mgr::instance(); }
+
+    world game;
+    std::vector<std::string> seen;
+
+  private:
+    void sign_in() {
+        lib_network::data_list fields;
+        fields.add_item("type", 2);
+        fields.add_item("code", name_);
+        lib_network::http_connect_mgr::instance().send(
+            ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
+            {this, [](const answer& in_answer) {
+                 session::instance().set_platform_ticket(in_answer.text(3));
+                 ns_platform::platform_mgr::instance().set_login_type(login_type::GOOGLE);
+                 info().set_platform_id_new(in_answer.text(2));
+                 session::instance().uid_get(login_type::GOOGLE, in_answer.text(2));
+             }});
+    }
+    void step(event<>& in_event, std::string in_name, std::function<void()> in_next) {
+        on(in_event, [this, in_name, in_next] {
+            seen.push_back(in_name);
+            in_next();
+        });
+    }
+
+    std::string name_;
+};
+
+using steps = std::vector<std::string>;
+const steps FIRST_TIME = {"gate", "terms", "account", "login", "in"};
+const steps AGAIN = {"gate", "terms", "login", "in"};
+
+identity first_visit(server::service& in_server) {
+    player somebody(in_server);
+    somebody.enter();
+    return somebody.known();
+}
+
+}  // namespace
+
+TEST(player_at_server, begins_and_comes_back) {
+    server::service server;
+    identity known;
+    {
+        player somebody(server);
+        somebody.enter();
+        EXPECT_EQ(somebody.seen, FIRST_TIME);
+        EXPECT_TRUE(game_info_mgr::is_uid_format(somebody.info().uid()));
+        EXPECT_TRUE(somebody.may_go_on());
+        known = somebody.known();
+    }
+    {
+        player somebody(server, known);
+        somebody.enter();
+        EXPECT_EQ(somebody.seen, AGAIN);
+        EXPECT_EQ(somebody.info().uid(), known.uid);
+        EXPECT_TRUE(somebody.may_go_on());
+    }
+    {
+        player stranger(server, {known.uid, "guessed"});
+        stranger.enter();
+        EXPECT_EQ(stranger.seen, (steps{"gate", "terms", "choose"}));
+        EXPECT_FALSE(session::instance().has_access_token());
+        EXPECT_TRUE(stranger.info().guest_secret().empty());
+    }
+}
+
+TEST(player_at_server, is_told_what_stands_against_going_on) {
+    server::service server;
+    auto& data = server.data();
+    const std::pair<const char*, std::function<void(const identity&)>> CASES[] = {
+        {"a ban", [&](auto& who) { standing::ban(data, who.uid, clocks::utc_seconds() + 3600); }},
+        {"a new login", [&](auto& who) { standing::ask_to_log_in(data, who.uid); }},
+        {"another device",
+         [&](auto& who) {
+             server.answer({.url = "https://localhost/tavi_server/game/login_req.php",
+                            .how = http_request::method::POST,
+                            .fields = {{"uid", who.uid}, {"secret", who.secret}}});
+         }},
+        {"maintenance", [&](auto&) { standing::set_maintenance(data, standing::maintenance::STOP); }},
+    };
+    for (auto& [what, happens] : CASES) {
+        SCOPED_TRACE(what);
+        player somebody(server);
+        somebody.enter();
+        EXPECT_TRUE(somebody.may_go_on());
+        happens(somebody.known());
+        EXPECT_FALSE(somebody.may_go_on());
+        EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::SERVER_EXCEPTION));
+        EXPECT_TRUE(somebody.info().is_error());
+    }
+    player late(server);
+    late.enter();
+    EXPECT_EQ(late.seen, steps{}) << "there is maintenance";
+}
+
+// A guest signs in; later somebody on another device does, and goes on with that account.
+TEST(player_at_server, finds_the_hero_again_by_signing_in) {
+    const steps SIGNED_IN = {"gate", "signed in", "terms", "login", "in"};
+    server::service server;
+    auto guest = first_visit(server);
+    {
+        player somebody(server, guest);
+        somebody.enter("ann");
+        EXPECT_EQ(somebody.seen, SIGNED_IN);
+        EXPECT_EQ(somebody.info().uid(), guest.uid);
+    }
+    {
+        player anew(server);
+        anew.enter("ann");
+        EXPECT_EQ(anew.seen, SIGNED_IN);
+        EXPECT_EQ(anew.info().uid(), guest.uid);
+        EXPECT_NE(anew.info().guest_secret(), guest.secret) << "each device has its own";
+    }
+    auto bob = first_visit(server);
+    player other(server, bob);
+    other.info().set_nickname("Bob");
+    other.enter("ann");
+    EXPECT_EQ(other.info().uid(), bob.uid) << "not before Bob is asked";
+    other.game.tap("btn_confirm");
+    other.game.seconds(1);
+    EXPECT_EQ(other.info().uid(), guest.uid);
+    EXPECT_EQ(other.seen, SIGNED_IN);
+}
+
+TEST(player_at_server, begins_anew_and_leaves) {
+    server::service server;
+    auto before = first_visit(server);
+    identity after;
+    {
+        player somebody(server, before);
+        somebody.enter();
+        EXPECT_TRUE(session::instance().account_reset(false));
+        EXPECT_FALSE(session::instance().account_delete()) << "one after the other";
+        somebody.game.seconds(1);
+        after = somebody.known();
+        EXPECT_NE(after.uid, before.uid);
+    }
+    {
+        player somebody(server, after);
+        lang_mgr::instance().init_base(true, lang_enum::lang_type::ENG);
+        lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
+        somebody.enter();
+        EXPECT_EQ(somebody.seen, AGAIN);
+        EXPECT_TRUE(session::instance().account_delete());
+        somebody.game.seconds(1);
+        EXPECT_TRUE(somebody.info().is_new_user());
+        EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::COMMON_POPUP));
+    }
+    player ghost(server, after);
+    ghost.info().set_version_last("1.0.0");
+    ghost.enter();
+    EXPECT_EQ(ghost.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
+    EXPECT_NE(ghost.info().uid(), after.uid);
+}
