@@ -76,10 +76,12 @@ void popup_mgr::drop_load(int in_number) {
 routine popup_mgr::watch_load(int in_number) {
     co_await real_seconds(LOADING_IS_SLOW_SEC);
     if (!find_load(in_number)) co_return;
+    auto path = util_popup_info::get_item(find_load(in_number)->what)->path;
+    if (!prefab::find(path)) co_return drop_load(in_number);  // there is none, as the log has told
     is_busy_shown_ = loading_helper::instance().show_indicator();
     co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
     if (!find_load(in_number)) co_return;
-    log_error("popup", "{} didn't come", util_popup_info::get_item(find_load(in_number)->what)->path);
+    log_error("popup", "{} didn't come", path);
     drop_load(in_number);
 }
 

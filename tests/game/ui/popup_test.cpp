@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/content.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
 #include "tests/game/ui/popup_world.h"
@@ -162,4 +163,16 @@ TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
     EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+}
+
+TEST(popups, one_without_a_template_is_not_waited_for) {
+    popup_world w;
+    content::put("prefab/battle/damage_meter.xml", std::nullopt);
+    w.popups.show(popup_index::DAMAGE_METER);
+    w.seconds(0.5f);
+    EXPECT_FALSE(w.popups.is_loading(popup_index::DAMAGE_METER));
+    EXPECT_EQ(w.errors.size(), 1u);
+    w.errors.clear();
+    content::forget_put();
+    prefab::forget_all();
 }

@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "game/app/scene_mgr.h"
+#include "game/ui/popup_reserve_mgr.h"
+#include "tests/game/ui/popup_world.h"
+
+using namespace ns_popup;
+using ns_scene::scene_enum;
+using ns_scene::scene_mgr;
+using reserve_type = popup_enum::reserve_type;
+
+namespace {
+
+struct greeting_world : popup_world {
+    greeting_world() { scene_mgr::instance().reset_scene(scene_enum::index::LOBBY); }
+
+    popup_reserve_mgr& queue = popup_reserve_mgr::instance();
+    std::vector<int> greeted;
+
+    bool add(reserve_type in_type, int in_key, bool in_waits_for_popups = true) {
+        return queue.add_data(
+            {in_type, [=, this] { return greeted.push_back(in_key), true; }, in_key, in_waits_for_popups});
+    }
+};
+
+}  // namespace
+
+TEST(popup_reserve, greetings_wait_for_the_free_lobby_and_come_one_by_one) {
+    greeting_world w;
+    scene_mgr::instance().reset_scene(scene_enum::index::GAME);
+    EXPECT_TRUE(w.add(reserve_type::CONTENTS_UNLOCK, 1));
+    EXPECT_TRUE(w.add(reserve_type::CONTENTS_UNLOCK, 2));
+    EXPECT_FALSE(w.add(reserve_type::CONTENTS_UNLOCK, 1));  // waits already
+    w.seconds(6);
+    EXPECT_EQ(w.greeted, std::vector<int>{});
+
+    scene_mgr::instance().reset_scene(scene_enum::index::LOBBY);
+    w.queue.check_start_timer(popup_enum::reserve_timer_type::FAST);
+    w.seconds(0.6f);
+    EXPECT_EQ(w.greeted, std::vector{1});
+    w.seconds(5);
+    EXPECT_EQ(w.greeted, (std::vector{1, 2}));
+}
+
+TEST(popup_reserve, an_open_popup_holds_greetings_back_and_its_end_lets_the_next_one_come_soon) {
+    greeting_world w;
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    w.add(reserve_type::REVIEW, 1);
+    w.add(reserve_type::AD_STAMP, 2, false);  // wouldn't mind the popup, but it isn't its turn
+    w.seconds(6);
+    EXPECT_EQ(w.greeted, std::vector<int>{});
+    w.popups.hide(popup_enum::index::COMMON_POPUP);
+    w.seconds(0.4f);
+    EXPECT_EQ(w.greeted, std::vector{1});
+
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(6);
+    EXPECT_EQ(w.greeted, (std::vector{1, 2}));
+}
