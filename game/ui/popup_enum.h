@@ -5,8 +5,7 @@
 
 namespace ns_popup {
 
-// What everybody calls the popups and the layers that they open on. The numbers are fixed: save files, tables
-// and the server know them.
+// What everybody calls the popups, and the layers that they open on. The numbers stay as they are.
 struct popup_enum {
     enum class index : int {
         NONE = -1,

@@ -3,8 +3,8 @@
 
 namespace ns_popup {
 
-// Opens what all screens share over a scene that looks like the game, for plays and for whoever works on it:
-// ./run --show popup/samples. Its words are long ones: what holds them holds those of any language.
+// Opens what all screens share over a scene that looks like the game, for tests/play/popups.play and whoever
+// works on its looks. Its words are long ones: what holds them holds those of any language.
 class popup_samples : public component {
   public:
     void bind(binder& b) override;
