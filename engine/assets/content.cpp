@@ -35,6 +35,7 @@ void content::put(std::string in_path, std::optional<std::string> in_text) {
 void content::forget_put() { content_files().put.clear(); }
 
 std::string content::file(std::string_view in_path) {
+    if (content_files().put.contains(in_path)) return {};
     for (auto& folder : content_files().folders) {
         std::string path = folder + "/" + std::string(in_path);
         std::error_code none;

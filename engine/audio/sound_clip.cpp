@@ -50,6 +50,10 @@ sound_clip_ptr sound_clip::held(std::string_view in_path) {
     return found == held_clips().end() ? nullptr : found->second.lock();
 }
 
+bool sound_clip::exists(std::string_view in_path) {
+    return held(in_path) || content::read_piece(file_of(in_path), 0, 0);
+}
+
 sound_clip_ptr sound_clip::find(std::string_view in_path) {
     if (auto clip = held(in_path)) return clip;
     auto file = content::read(file_of(in_path));

@@ -19,6 +19,8 @@ class sound_clip {
     // The same over the next frames, for music and voices. Calls back in any case, unless the asker is gone.
     static void load(owner& in_asker, std::string in_path, std::function<void(sound_clip_ptr)> in_done);
 
+    static bool exists(std::string_view in_path);  // for who can do without
+
     float length() const { return static_cast<float>(frames_) / static_cast<float>(rate_); }  // seconds
 
   private:

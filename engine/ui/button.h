@@ -17,7 +17,7 @@ class label;
 //     sinks="false"             stays up while held; else it goes down by its shape's lip
 //     repeats="true"            clicks when pressed, and again and again while held, ever faster
 //     usable="false"            swallows taps, and looks like it
-//     sound="coin"              for the gate; empty: the usual one
+//     sound="equip"             for the gate; empty: the usual one
 //     gated="false"             clicks even while the game's gate lets nothing pass
 //     when_pressed="#2a1d3540"  a look for each state, for everything on it: a colour laid over it,
 //     when_disabled="gray 1"    or values of its material by their names. Also when_highlighted,

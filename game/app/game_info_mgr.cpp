@@ -2,6 +2,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/device/device.h"
+#include "engine/ui/scroll_view.h"
 #include "game/app/game_enum.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
@@ -369,6 +370,8 @@ bool game_info_mgr::is_process_enable() const {
     return !is_error() && !ns_scene::scene_mgr::instance().is_changing() &&
            !game_mgr::instance().did_quit() && !ns_network::session::instance().is_reset_ing();
 }
+
+bool game_info_mgr::is_scrolling() const { return now_.is_scrolling || scroll_view::is_any_dragged(); }
 
 // ---- the lobby's menu
 

@@ -161,7 +161,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_is_error(bool in_is) { now_.is_error = in_is; }
     bool is_btn_click_enable() const { return now_.is_btn_click_enable; }
     void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }
-    bool is_scrolling() const { return now_.is_scrolling; }
+    bool is_scrolling() const;  // a finger moves a list: taps are to wait
     void set_is_scrolling(bool in_is) { now_.is_scrolling = in_is; }
     float input_time_last() const { return now_.input_time_last; }  // real seconds since the start
     void set_input_time_last(float in_time) { now_.input_time_last = in_time; }

@@ -9,6 +9,7 @@
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
 #include "game/device/esc_input_checker.h"
+#include "game/device/sound_loader.h"
 #include "game/net/http_connect_mgr.h"
 
 void game_loop::prepare() {
@@ -20,6 +21,7 @@ void game_loop::prepare() {
 
 void game_loop::start() {
     prepare();
+    ns_sound::sound_loader::instance().load();
     using namespace ns_scene;
     scenes::load(std::string(scene_mgr::get_scene_filename(scene_enum::index::LOGIN)));
 }

@@ -23,7 +23,6 @@
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
 #include "game/device/sound_helper.h"
-#include "game/device/ui_raycast_mgr.h"
 #include "game/economy/pick_mgr.h"
 #include "game/economy/pick_prob_mgr.h"
 #include "game/liveops/attendance_mgr.h"
@@ -48,7 +47,13 @@ using popup_index = ns_popup::popup_enum::index;
 using ns_scene::scene_enum;
 
 void game_mgr::init() {
-    button::set_gate([](button&) { return instance().btn_click(); });
+    button::set_gate([](button& in_clicked) {
+        if (!instance().btn_click(false)) return false;
+        auto sound = ns_sound::sound_enum::effect_type::BTN_CLICK;
+        read_name(in_clicked.sound(), sound);
+        ns_sound::sound_helper::instance().play_effect(sound);
+        return true;
+    });
 }
 
 // ---- time
@@ -219,7 +224,6 @@ void game_mgr::reset_str() {
 
 void game_mgr::reset_after_scene_init() {
     game_info_mgr::instance().set_is_btn_click_enable(true);
-    ns_raycast::ui_raycast_mgr::instance().reset();
     ns_camera::camera_mgr::instance().re_init();
     game_event_mgr::instance().event_camera_refresh.raise();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/names.h"
 
 namespace ns_sound {
 
@@ -83,7 +84,68 @@ struct sound_enum {
         GOBLIN_MERCHANT_APPEAR,
         END
     };
+
+    // Templates and files of sounds say them so: content/sound/effect/btn_click.
+    static constexpr member_name<effect_type> EFFECT_NAMES[] = {
+        {effect_type::BTN_CLICK, "btn_click"},
+        {effect_type::FOOTSTEP, "footstep"},
+        {effect_type::CAVE_WIND, "cave_wind"},
+        {effect_type::CAVE_DRIPPING_1, "cave_dripping_1"},
+        {effect_type::CAVE_DRIPPING_2, "cave_dripping_2"},
+        {effect_type::CAVE_DRIPPING_3, "cave_dripping_3"},
+        {effect_type::CAVE_DRIPPING_4, "cave_dripping_4"},
+        {effect_type::CAVE_DRIPPING_5, "cave_dripping_5"},
+        {effect_type::TRAP, "trap"},
+        {effect_type::HURT_1, "hurt_1"},
+        {effect_type::HURT_2, "hurt_2"},
+        {effect_type::HURT_3, "hurt_3"},
+        {effect_type::HURT_4, "hurt_4"},
+        {effect_type::HURT_5, "hurt_5"},
+        {effect_type::SKILL_START_1, "skill_start_1"},
+        {effect_type::EXPLOSION_1, "explosion_1"},
+        {effect_type::EXPLOSION_FIREBALL, "explosion_fireball"},
+        {effect_type::EQUIPMENT_OBJ_SWORD_SHORT, "equipment_obj_sword_short"},
+        {effect_type::EQUIPMENT_OBJ_SWORD, "equipment_obj_sword"},
+        {effect_type::EQUIPMENT_OBJ_AXE, "equipment_obj_axe"},
+        {effect_type::EQUIPMENT_OBJ_BOW, "equipment_obj_bow"},
+        {effect_type::EQUIPMENT_OBJ_WAND, "equipment_obj_wand"},
+        {effect_type::EQUIPMENT_OBJ_STAFF, "equipment_obj_staff"},
+        {effect_type::EQUIPMENT_OBJ_SHIELD, "equipment_obj_shield"},
+        {effect_type::EQUIPMENT_OBJ_POTION, "equipment_obj_potion"},
+        {effect_type::LEVELUP, "levelup"},
+        {effect_type::GOLD_PICK, "gold_pick"},
+        {effect_type::ALARM, "alarm"},
+        {effect_type::REWARD, "reward"},
+        {effect_type::MONSTER_KILL, "monster_kill"},
+        {effect_type::HERO_LEVELUP, "hero_levelup"},
+        {effect_type::CONSTELLATION_LEVELUP, "constellation_levelup"},
+        {effect_type::PICK_BASE, "pick_base"},
+        {effect_type::PICK_A, "pick_a"},
+        {effect_type::PICK_S, "pick_s"},
+        {effect_type::PICK_CHEST_START, "pick_chest_start"},
+        {effect_type::PICK_CHEST_HAMMER, "pick_chest_hammer"},
+        {effect_type::TALK_CLICK, "talk_click"},
+        {effect_type::RESULT_WIN, "result_win"},
+        {effect_type::RESULT_LOSE, "result_lose"},
+        {effect_type::EQUIP, "equip"},
+        {effect_type::EQUIPMENT_ROTATION, "equipment_rotation"},
+        {effect_type::EQUIPMENT_MERGE, "equipment_merge"},
+        {effect_type::REST, "rest"},
+        {effect_type::STAGE_SUCCESS, "stage_success"},
+        {effect_type::STAGE_FAIL, "stage_fail"},
+        {effect_type::SELECT_RELIC, "select_relic"},
+        {effect_type::CHEST_APPEAR, "chest_appear"},
+        {effect_type::GOBLIN_MERCHANT_APPEAR, "goblin_merchant_appear"},
+    };
+    friend constexpr auto names_of(effect_type) { return std::span(EFFECT_NAMES); }
+
     enum class voice_type : int { NONE = -1, PERSONALITY = 1, SHOUT, SUCCESS, FAIL, SKILL_USE, APPEAR, END };
+    static constexpr member_name<voice_type> VOICE_NAMES[] = {
+        {voice_type::PERSONALITY, "personality"}, {voice_type::SHOUT, "shout"},
+        {voice_type::SUCCESS, "success"},         {voice_type::FAIL, "fail"},
+        {voice_type::SKILL_USE, "skill_use"},     {voice_type::APPEAR, "appear"},
+    };
+    friend constexpr auto names_of(voice_type) { return std::span(VOICE_NAMES); }
 
     // Folders of voices.
     static constexpr std::string_view VOICE_DIR_ALLY = "ally";

@@ -3,11 +3,10 @@
 
 namespace ns_raycast {
 
-// Knows whether a touch is for the screens or for the world behind them.
-// to be built with game/device
+// Knows whether a touch is for the screens or for the world behind them. It is for a popup, and for whatever
+// carries a ui_raycast_obj, with all that stands on it. Other things on a screen let it through.
 class ui_raycast_mgr : public manager<ui_raycast_mgr> {
   public:
-    void reset();
     bool is_collision_current_pos() const;
 };
 

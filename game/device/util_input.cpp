@@ -1,21 +1,39 @@
 #include "game/device/util_input.h"
 
-bool util_input::is_esc_click() { return false; }
+#include <algorithm>
 
-bool util_input::is_enter_click() { return false; }
+namespace {
 
-bool util_input::is_tab_click() { return false; }
+bool is_contact(const touch& in_touch) {
+    return in_touch.state != touch::phase::ENDED && in_touch.state != touch::phase::CANCELED;
+}
 
-bool util_input::is_mouse_left_press() { return false; }
+const touch* first_finger() {
+    auto found = std::ranges::find(input::touches(), 0, &touch::finger);
+    return found == input::touches().end() ? nullptr : &*found;
+}
 
-bool util_input::is_mouse_left_pressing() { return false; }
+}  // namespace
 
-bool util_input::is_mouse_left_click() { return false; }
+bool util_input::is_mouse_left_press() {
+    auto* finger = first_finger();
+    return finger && finger->state == touch::phase::BEGAN;
+}
 
-bool util_input::is_mouse_right_press() { return false; }
+bool util_input::is_mouse_left_pressing() {
+    auto* finger = first_finger();
+    return finger && is_contact(*finger);
+}
 
-vec2 util_input::mouse_position() { return {}; }
+bool util_input::is_mouse_left_click() {
+    auto* finger = first_finger();
+    return finger && finger->state == touch::phase::ENDED;
+}
 
-int util_input::touch_count() { return 0; }
+int util_input::touch_count() {
+    return static_cast<int>(std::ranges::count_if(input::touches(), is_contact));
+}
 
-int util_input::touch_count_began() { return 0; }
+int util_input::touch_count_began() {
+    return static_cast<int>(std::ranges::count(input::touches(), touch::phase::BEGAN, &touch::state));
+}

@@ -1,19 +1,20 @@
 #pragma once
-#include "engine/base/vec.h"
+#include "engine/input/input.h"
 
-// What the player's hands do in this frame. On a phone a touch is the mouse as well.
-// to be built with game/device
+// What the player's hands do in this frame, as screens ask for it. A finger is the mouse's left button, and
+// the back key is Escape. A click is what ends in this frame.
 class util_input {
   public:
-    static bool is_esc_click();  // released, like all clicks
-    static bool is_enter_click();
-    static bool is_tab_click();
+    static bool is_esc_click() { return input::is_released("escape"); }
+    static bool is_enter_click() { return input::is_released("enter"); }
+    static bool is_tab_click() { return input::is_released("tab"); }
+    static bool is_any_key_click_keyboard() { return input::is_any_released(); }
 
     static bool is_mouse_left_press();
     static bool is_mouse_left_pressing();
     static bool is_mouse_left_click();
-    static bool is_mouse_right_press();
-    static vec2 mouse_position();  // pixels from the lower left
-    static int touch_count();
+    static bool is_mouse_right_press() { return input::is_pressed("right_mouse"); }
+    static vec2 mouse_position() { return input::pointer(); }  // pixels from the lower left
+    static int touch_count();                                  // fingers on the glass
     static int touch_count_began();
 };

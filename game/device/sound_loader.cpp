@@ -1,0 +1,16 @@
+#include "game/device/sound_loader.h"
+
+#include "game/device/sound_effect_mgr.h"
+
+namespace ns_sound {
+
+bool sound_loader::load() {
+    if (std::exchange(did_load_, true)) return false;
+    for (auto& [type, name] : sound_enum::EFFECT_NAMES) {
+        std::string path = "effect/" + std::string(name);
+        if (sound_clip::exists(path)) sound_effect_mgr::instance().add_effect(type, sound_clip::find(path));
+    }
+    return true;
+}
+
+}  // namespace ns_sound
