@@ -1,0 +1,313 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/assets/content.h"
+#include "engine/audio/sound.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/device/sound_bgm_mgr.h"
+#include "game/device/sound_effect_mgr.h"
+#include "game/device/sound_helper.h"
+#include "game/device/sound_voice_mgr.h"
+#include "tests/world.h"
+
+using namespace ns_sound;
+using group = sound_enum::bgm_group;
+using type = sound_enum::bgm_type;
+using effect = sound_enum::effect_type;
+
+namespace {
+
+constexpr int SOUND_RATE = 8000;
+
+// A file that sounds evenly on either side, so that a listener knows it from others.
+std::string even_sound(float in_left, float in_right, float in_seconds) {
+    auto frames = static_cast<uint32_t>(in_seconds * SOUND_RATE);
+    std::string bytes;
+    auto add = [&](auto in_number) {
+        bytes.append(reinterpret_cast<const char*>(&in_number), sizeof in_number);
+    };
+    bytes += "RIFF....WAVEfmt ";
+    add(uint32_t{16}), add(uint16_t{1}), add(uint16_t{2}), add(uint32_t{SOUND_RATE});
+    add(uint32_t{SOUND_RATE * 4}), add(uint16_t{4}), add(uint16_t{16});
+    bytes += "data";
+    add(frames * 4);
+    for (uint32_t i = 0; i < frames; ++i) {
+        for (float each : {in_left, in_right}) add(static_cast<int16_t>(each * 32768));
+    }
+    return bytes;
+}
+
+struct sound_world : world {
+    ~sound_world() { content::forget_put(); }
+
+    // Takes its moment, in which the clips go on and the game doesn't.
+    static constexpr int HEARD_FRAMES = 256;
+    vec2 heard() const {
+        float samples[HEARD_FRAMES * 2];
+        sound::mix(samples, HEARD_FRAMES);
+        return {samples[HEARD_FRAMES * 2 - 2], samples[HEARD_FRAMES * 2 - 1]};
+    }
+};
+
+}  // namespace
+
+// ---- music
+
+namespace {
+
+// All tracks are equally loud, and each stands somewhere else between the ears.
+struct music_world : sound_world {
+    static constexpr float LOUDNESS = 0.4f;
+    static constexpr float LENGTH = 20;
+
+    music_world() {
+        put("lobby/Celesta Trails", 0);
+        put("stage/Depth Charge Run", 0.25f);
+        put("shop/Hearth Before the Depths", 0.5f);
+        put("stage/Depths Beneath the Torch", 0.7f);
+        put("stage/Depths Beneath the Torch2", 0.75f);
+        put("stage/Labyrinth Pulse2", 0.8f);
+        put("story/bgm_conversation01", 1);
+    }
+    static void put(std::string_view in_file, float in_place) {
+        content::put(fill("sound/bgm/{}.wav", in_file),
+                     even_sound(LOUDNESS * (1 - in_place), LOUDNESS * in_place, LENGTH));
+    }
+
+    float loudness() const {
+        vec2 now = heard();
+        return now.x + now.y;
+    }
+    float place() const {
+        vec2 now = heard();
+        return now.y / (now.x + now.y);
+    }
+    // Tells the softest and the loudest moment in a stretch of sound.
+    vec2 listen(float in_seconds) {
+        vec2 span{10, 0};
+        for (float passed = 0; passed < in_seconds; passed += 1.0f / 60 + 1.0f * HEARD_FRAMES / sound::RATE) {
+            frame();
+            float now = loudness();
+            span = {std::min(span.x, now), std::max(span.y, now)};
+        }
+        return span;
+    }
+
+    sound_helper& sounds = sound_helper::instance();
+    sound_bgm_mgr& music = sound_bgm_mgr::instance();
+};
+
+}  // namespace
+
+TEST(music, is_what_was_asked_for_last_and_never_two_at_once_or_none) {
+    enum { LOBBY, BATTLE, SHOP, STORY, STORY_OVER };
+    struct {
+        std::vector<int> asked;  // one in each frame
+        float heard;             // in the end
+    } const TABLE[] = {
+        {{BATTLE}, 0.25f},
+        {{BATTLE, SHOP}, 0.5f},
+        {{BATTLE, LOBBY}, 0},  // back to what still plays
+        {{STORY}, 1},
+        {{STORY, BATTLE}, 1},
+        {{STORY, STORY_OVER}, 0},
+        {{STORY, BATTLE, STORY_OVER}, 0.25f},
+        {{STORY, STORY_OVER, BATTLE}, 0.25f},  // while the lobby's was about to come back
+        {{BATTLE, STORY, STORY_OVER}, 0.25f},
+        {{STORY, STORY_OVER, STORY}, 1},
+    };
+    for (auto& [asked, heard] : TABLE) {
+        SCOPED_TRACE(::testing::PrintToString(asked));
+        music_world w;
+        w.sounds.play_bgm(group::LOBBY);
+        w.seconds(0.1f);
+        ASSERT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
+        for (int each : asked) {
+            if (each == LOBBY) w.sounds.play_bgm(group::LOBBY);
+            if (each == BATTLE) w.sounds.play_bgm(group::BATTLE);
+            if (each == SHOP) w.sounds.play_bgm(group::SHOP);
+            if (each == STORY) EXPECT_TRUE(w.sounds.play_bgm_story());
+            if (each == STORY_OVER) EXPECT_TRUE(w.sounds.stop_bgm_story());
+            w.frame();
+        }
+        vec2 span = w.listen(4);
+        EXPECT_GT(span.x, w.LOUDNESS / 4) << "a hole";
+        EXPECT_LT(span.y, w.LOUDNESS + 0.02f) << "two at once";
+        EXPECT_NEAR(w.place(), heard, 0.01f);
+    }
+}
+
+TEST(music, goes_on_with_its_group_as_loud_as_before_however_fast_the_game_is) {
+    for (float speed : {0.0f, 1.0f, 2.6f}) {
+        SCOPED_TRACE(speed);
+        music_world w;
+        clocks::set_time_scale(speed);
+        w.sounds.play_bgm(group::STAGE, type::NONE, 0.2f);
+        w.seconds(0.1f);
+        float first = w.place();
+        EXPECT_NEAR(w.listen(w.LENGTH - 1).x, w.LOUDNESS * 0.2f, 0.01f) << "cut off";
+        w.seconds(1.5f);
+        EXPECT_NEAR(w.loudness(), w.LOUDNESS * 0.2f, 0.01f);
+        EXPECT_GT(std::abs(w.place() - first), 0.03f) << "the same again, though there are others";
+    }
+}
+
+TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
+    music_world w;
+    struct : owner {
+    } scene;
+    int asked = 0;
+    scene.on(game_event_mgr::instance().event_bgm_set, [&] { asked += w.sounds.play_bgm(group::LOBBY); });
+    w.sounds.play_bgm(group::LOBBY);
+    w.seconds(0.1f);
+    auto& options = game_info_mgr::instance();
+    options.set_sound_volume_bgm(0.5f);
+    EXPECT_NEAR(w.loudness(), w.LOUDNESS * 0.5f, 0.01f);
+    options.set_sound_volume_bgm(0);
+    EXPECT_GT(w.listen(0.3f).x, 0) << "it leaves softly";
+    w.seconds(0.5f);
+    EXPECT_EQ(w.loudness(), 0);
+    EXPECT_FALSE(w.sounds.play_bgm(group::BATTLE));
+    EXPECT_EQ(asked, 0);
+    options.set_sound_volume_bgm(1);
+    w.seconds(0.1f);
+    EXPECT_EQ(asked, 1);
+    EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
+
+    w.sounds.play_bgm(group::BATTLE);  // which is still loading when the ad comes
+    w.music.pause();
+    w.frame();
+    EXPECT_EQ(w.listen(w.LENGTH + 1).y, 0);
+    w.music.resume();
+    w.music.pause();  // another ad at once
+    EXPECT_EQ(w.listen(1).y, 0);
+    w.music.resume();
+    w.seconds(0.1f);
+    EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
+    EXPECT_NEAR(w.place(), 0.25f, 0.01f);
+
+    w.sounds.stop_bgm();
+    w.seconds(0.1f);
+    w.music.pause();
+    w.music.resume();
+    EXPECT_EQ(w.listen(2).y, 0) << "it was leaving";
+}
+
+// ---- effects
+
+TEST(effects, are_heard_in_limited_numbers) {
+    sound_world w;
+    auto& effects = sound_effect_mgr::instance();
+    content::put("sound/short.wav", even_sound(0.001f, 0.001f, 1));
+    auto clip = sound_clip::find("short");
+    for (effect each : {effect::BTN_CLICK, effect::GOLD_PICK, effect::HURT_1, effect::HURT_2, effect::TRAP})
+        effects.add_effect(each, clip);
+    auto play = [&](effect in_type, int in_times, bool in_is_force = false) {
+        int played = 0;
+        for (int i = 0; i < in_times; ++i) played += effects.play_effect(in_type, 1, in_is_force);
+        return played;
+    };
+    EXPECT_EQ(play(effect::LEVELUP, 1), 0) << "it has no sound";
+    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
+    EXPECT_EQ(play(effect::GOLD_PICK, 12), 5);
+    EXPECT_EQ(play(effect::HURT_1, 12), 10);
+    EXPECT_EQ(play(effect::HURT_2, 12), 5) << "thirty in all";
+    EXPECT_EQ(play(effect::TRAP, 2, true), 2);
+
+    game_info_mgr::instance().set_is_pause(true);
+    w.seconds(2);
+    EXPECT_EQ(play(effect::TRAP, 1), 0);
+    effects.stop_effect();
+    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
+    game_info_mgr::instance().set_is_pause(false);
+    w.seconds(1);
+    EXPECT_EQ(play(effect::BTN_CLICK, 1), 0) << "not yet quite over";
+    w.seconds(0.2f);
+    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
+}
+
+// ---- voices
+
+namespace {
+
+// One speaks on the left, in a long file that takes some frames to load; the other one on the right.
+struct voice_world : sound_world {
+    voice_world() {
+        put(LONG, even_sound(0.5f, 0, 60));
+        put(SHORT, even_sound(0, 0.5f, 3));
+        content::set_folders({folder.string()});
+    }
+    ~voice_world() {
+        content::find_folders();
+        std::filesystem::remove_all(folder);
+    }
+    void put(std::string_view in_path, const std::string& in_bytes) const {
+        auto file = folder / fill("sound/{}.wav", in_path);
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file, std::ios::binary) << in_bytes;
+    }
+
+    static constexpr std::string_view LONG = "voice/story/as/LONG", SHORT = "voice/ally/ado/ado_2_shout";
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "voices";
+    sound_voice_mgr& voices = sound_voice_mgr::instance();
+};
+
+}  // namespace
+
+TEST(voices, have_the_word_one_at_a_time_whichever_file_comes_first) {
+    struct line {
+        std::string_view path;
+        bool is_forced;
+    };
+    constexpr auto LONG = voice_world::LONG, SHORT = voice_world::SHORT;
+    struct {
+        line first, second;
+        int frames_between;
+        std::string_view heard;
+    } const TABLE[] = {
+        {{LONG, false}, {SHORT, false}, 0, LONG},  // was asked first, and comes last
+        {{LONG, true}, {SHORT, true}, 0, SHORT},   // and stays, when the other one comes
+        {{LONG, false}, {SHORT, false}, 30, LONG},     {{LONG, false}, {SHORT, true}, 30, SHORT},
+        {{SHORT, false}, {LONG, false}, 30, SHORT},    {{SHORT, false}, {LONG, true}, 30, LONG},
+        {{SHORT, false}, {"voice/none", true}, 0, ""},
+    };
+    for (auto& each : TABLE) {
+        SCOPED_TRACE(fill("{} {}, {} {}", each.first.path, each.first.is_forced, each.second.path,
+                          each.second.is_forced));
+        voice_world w;
+        EXPECT_TRUE(w.voices.play_path(each.first.path, 1, each.first.is_forced));
+        w.frames(each.frames_between);
+        w.voices.play_path(each.second.path, 1, each.second.is_forced);
+        for (int i = 0; i < 40; ++i) {
+            w.frame();
+            vec2 now = w.heard();
+            EXPECT_EQ(std::min(now.x, now.y), 0) << "both at once";
+        }
+        EXPECT_EQ(w.heard().x > 0, each.heard == LONG);
+        EXPECT_EQ(w.heard().y > 0, each.heard == SHORT);
+    }
+}
+
+TEST(voices, are_stopped_and_forgotten_by_kind) {
+    voice_world w;
+    w.voices.play_path(w.SHORT, 1, false);
+    w.frames(5);
+    EXPECT_FALSE(w.voices.stop_story(true)) << "that was no story";
+    EXPECT_GT(w.heard().y, 0);
+    w.voices.play_path(w.LONG, 1, true);  // waits for the other one to end
+    w.voices.stop_story(true);
+    w.seconds(0.5f);
+    EXPECT_EQ(w.heard(), vec2());
+    EXPECT_TRUE(w.voices.unload_story());
+    EXPECT_FALSE(w.voices.unload_story());
+
+    w.voices.play_path(w.LONG, 1, false);  // is loading
+    w.voices.stop(true);
+    w.seconds(0.5f);
+    EXPECT_EQ(w.heard(), vec2());
+    EXPECT_TRUE(w.voices.play_path("voice/none", 1, false));
+    EXPECT_FALSE(w.voices.play_path("voice/none", 1, false)) << "known to be missing";
+}
