@@ -55,6 +55,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
     here.depth += in_node.depth();
     place below = here;  // the last drawable of a node speaks for its children
     const mask* cuts = nullptr;
+    size_t first = sorted_.size();
     auto surround = [&](surroundings in_more) {
         in_more.above = here.around;
         if (!in_more.shows) in_more.camera = around[static_cast<size_t>(here.around)].camera;
@@ -80,7 +81,6 @@ void drawing_order::walk(const node& in_node, place in_place) {
                 auto* found = static_cast<drawable*>(each);
                 below.layer = found->layer_ >= 0 ? found->layer_ : here.layer;
                 below.order = found->order_ + (found->layer_ >= 0 ? 0 : here.order);
-                found->kept_.surroundings = here.around;
                 const camera* view =
                     cameras[static_cast<size_t>(around[static_cast<size_t>(here.around)].camera)];
                 uint64_t key = sorting_key(view ? view->order() : 0, below.layer, below.order, here.depth);
@@ -89,6 +89,8 @@ void drawing_order::walk(const node& in_node, place in_place) {
             }
         }
     }
+    // A group counts for its own node, also when it came last.
+    for (size_t i = first; i < sorted_.size(); ++i) sorted_[i].what->kept_.surroundings = here.around;
     if (cuts) surround({.cuts = cuts});
     below.around = here.around;
     for (node* each : in_node.children()) {

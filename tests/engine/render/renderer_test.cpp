@@ -62,6 +62,9 @@ TEST_F(renderer_test, what_is_seen_where) {
     };
     for (
         auto& each : std::vector<picture_of>{
+            {"a group fades its own node, wherever it stands",
+             R"(<panel size="100 100" fill="#ffffff"><with component="group" alpha="0.5"/></panel>)",
+             {{{360, 640}, "#808080"}}},
             {"later ones and higher orders lie above, and children go with their parent",
              R"(<panel size="100 100" order="1" fill="#ff0000"><panel size="50 50" fill="#00ff00"/></panel>
                  <panel size="200 200" fill="#0000ff"/><panel size="180 180" fill="#ffff00"/>)",
