@@ -2,6 +2,7 @@
 
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
+#include "game/save/user_info_mgr.h"
 #include "game/ui/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
@@ -51,4 +52,16 @@ TEST(account_delete, wants_its_word) {
     screen.game.tap("btn_confirm");
     ASSERT_EQ(screen.requests.size(), 1);
     EXPECT_TRUE(screen.requests[0].url.ends_with("account_delete_req.php"));
+}
+
+TEST(nickname_change, is_free_once) {
+    account_screen screen(popup_enum::index::NICKNAME_CHANGE);
+    auto& user = ns_user::user_info_mgr::instance();
+    user.add_goods(ns_goods::goods_enum::goods_type::RUBY, int64_t{700}, true, "test");
+    for (int64_t left : {700, 200}) {
+        ns_network::session::instance().nickname_change("Wren");
+        screen.game.seconds(1);
+        EXPECT_EQ(user.star(), left);
+        EXPECT_EQ(game_info_mgr::instance().nickname(), "?") << "as the server has it";
+    }
 }

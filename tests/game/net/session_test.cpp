@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/device/device.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/device/lang_mgr.h"
 #include "game/net/maintenance_mgr.h"
 #include "game/net/orv_mgr.h"
 #include "game/net/util_network.h"
@@ -11,6 +14,9 @@
 #include "tests/game/net/scripted_server.h"
 
 using ns_network::session;
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+using scene_index = ns_scene::scene_enum::index;
 
 namespace {
 
@@ -90,13 +96,59 @@ TEST(session, goes_on_only_if_nothing_stands_against_it) {
 }
 
 TEST(session, ends_once_and_with_the_first_reason) {
-    session_server server;
-    EXPECT_TRUE(session::instance().disconnect("first"));
-    EXPECT_FALSE(session::instance().disconnect("second"));
-    lib_network::http_connect_mgr::instance().event_disconnect.raise("third");
-    server.game.seconds(1);
-    EXPECT_EQ(server.logged, std::vector<std::string>{"dis : first"});
-    EXPECT_TRUE(ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::DISCONNECT));
+    for (auto [scene, way_on] :
+         {std::pair(scene_index::LOGIN, "btn_exit"), {scene_index::LOBBY, "btn_relogin"}}) {
+        session_server server;
+        ns_scene::scene_mgr::instance().reset_scene(scene);
+        EXPECT_TRUE(session::instance().disconnect("first"));
+        EXPECT_FALSE(session::instance().disconnect("second"));
+        lib_network::http_connect_mgr::instance().event_disconnect.raise("third");
+        server.game.seconds(1);
+        EXPECT_EQ(server.logged, std::vector<std::string>{"dis : first"});
+        EXPECT_EQ(server.game.count(way_on), 1);
+        EXPECT_EQ(server.game.count("btn_relogin") + server.game.count("btn_exit"), 1);
+    }
+}
+
+TEST(session, asks_for_an_account_until_there_is_one) {
+    for (int failures : {29, 30}) {
+        session_server server({{"account_register", "x|0"}});
+        int made = 0;
+        server.on(session::instance().event_account_make_succ, [&] { ++made; });
+        EXPECT_TRUE(session::instance().account_register());
+        while (server.requests.size() < static_cast<size_t>(failures)) server.game.frame();
+        server.answers["account_register"] = "x|1|1234567812345678|secret";
+        server.game.seconds(1);
+        EXPECT_EQ(made, failures == 29);
+        EXPECT_EQ(game_info_mgr::instance().is_error(), failures == 30);
+    }
+}
+
+// The server's version of the game, and what the device remembers, decide whether a login is one.
+TEST(session, goes_on_only_with_what_this_version_can_play) {
+    struct {
+        const char *version_server, *version_last;
+        int logins;
+        popup_enum::index popup;
+    } const CASES[] = {
+        {"1.0.0", "1.0.0", 1, popup_enum::index::NONE},
+        {"0.9.9", "1.0.0", 0, popup_enum::index::COMMON_POPUP},  // from before the release
+        {"1.0.0", "0.8.0", 0, popup_enum::index::COMMON_POPUP},
+        {"1.0.1", "1.0.0", 0, popup_enum::index::UPDATE},
+    };
+    for (auto& each : CASES) {
+        SCOPED_TRACE(fill("{} {}", each.version_server, each.version_last));
+        session_server server({{"login_req", fill("x|1|0|-1|3|{}|0|token", each.version_server)}});
+        lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
+        game_info_mgr::instance().set_uid("1234567812345678");
+        game_info_mgr::instance().set_version_last(each.version_last);
+        int logins = 0;
+        server.on(session::instance().event_login_succ, [&] { ++logins; });
+        session::instance().login();
+        server.game.seconds(1);
+        EXPECT_EQ(logins, each.logins);
+        EXPECT_EQ(popup_mgr::instance().is_show(each.popup), !each.logins) << "the player learns why not";
+    }
 }
 
 // ---- the gate
@@ -157,4 +209,11 @@ TEST(gate, says_which_versions_may_play) {
         EXPECT_EQ(is_open, each.is_open);
         EXPECT_EQ(game_info_mgr::instance().is_error(), each.is_error);
     }
+}
+
+TEST(gate, opens_pages_with_a_token_that_stays_one) {
+    session_server server({{"api/token", R"({"response":{"token":"a&b=#1"}})"}});
+    lib_orv::orv_mgr::instance().zindle_reward_token_request(true);
+    server.seconds(1);
+    EXPECT_TRUE(device::opened().ends_with("/main/webshop?token=a%26b%3D%231&method=")) << device::opened();
 }
