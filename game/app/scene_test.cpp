@@ -1,4 +1,5 @@
 #include "engine/scene/binder.h"
+#include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/loading_helper.h"
@@ -35,8 +36,8 @@ void scene_test::init() {
 }
 
 routine scene_test::set_up() {
-    auto& scenes = scene_mgr::instance();
-    float wait = scenes.is_current_scene_battle() ? scenes.wait_delay() : 0;
+    auto& changes = scene_mgr::instance();
+    float wait = changes.is_current_scene_battle() ? changes.wait_delay() : 0;
     if (wait > 0) co_await real_seconds(wait);
     co_await next_frame();
     game_mgr::instance().reset_after_scene_init();
@@ -45,16 +46,17 @@ routine scene_test::set_up() {
 }
 
 void scene_test::onSceneClick(const action_call& in_call) {
-    auto& scenes = scene_mgr::instance();
+    auto& changes = scene_mgr::instance();
     auto to = scene_enum::index::NONE;
-    if (!read_name(in_call.sender->name(), to)) return;
-    if (to == scene_enum::index::LOGIN) {
+    if (!read_name(in_call.sender->name(), to)) {
+        scenes::load(in_call.sender->name());
+    } else if (to == scene_enum::index::LOGIN) {
         game_mgr::instance().relogin();
-    } else if (to == scenes.current_scene_index()) {
-        scenes.set_scene_index_reserved(to);
-        scenes.change_scene(scene_enum::index::BATTLE_DELAY, false, true, true, true);
+    } else if (to == changes.current_scene_index()) {
+        changes.set_scene_index_reserved(to);
+        changes.change_scene(scene_enum::index::BATTLE_DELAY, false, true, true, true);
     } else {
-        scenes.change_scene(to, true, true, true, true);
+        changes.change_scene(to, true, true, true, true);
     }
 }
 
