@@ -3,7 +3,6 @@
 #include <openssl/crypto.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/base/hashes.h"
 
@@ -27,7 +26,8 @@ static std::string signed_fields(const question& in_question,
 }
 
 bool signature::holds(const question& in_question, std::string_view in_packet) {
-    if (std::abs(in_question.number("ts") - in_question.now) > LONGEST_WAY) return false;
+    int64_t sent = in_question.number("ts");
+    if (sent < in_question.now - LONGEST_WAY || sent > in_question.now + LONGEST_WAY) return false;
     std::string text;
     for (auto each : {in_packet, in_question.text("ts"), in_question.text("nonce")})
         text.append(each).append("\n");

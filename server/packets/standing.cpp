@@ -32,13 +32,15 @@ void standing::ask_to_log_in(database& in_data, std::string_view in_uid) {
 namespace {
 
 // Seconds left, forever, after a refund.
-void add_ban(reply& inout_answer, int64_t in_seconds, bool in_is_forever, bool in_is_refund) {
-    inout_answer.add(in_seconds, in_is_forever, in_is_refund).end();
+void add_ban(reply& inout_answer, int64_t in_until, int64_t in_now, bool in_is_refund) {
+    constexpr int NO_BAN = -999;
+    bool is_forever = in_until == standing::FOREVER;
+    int64_t left = is_forever ? 0 : std::max<int64_t>(in_until - in_now, 0);
+    inout_answer.add(in_until ? left : NO_BAN, is_forever, in_until && in_is_refund).end();
 }
 
 // No list may be empty: a client would read no further.
 reply tell_standing(question& in) {
-    constexpr int NO_BAN = -999;
     reply said(1, in.text("type"));
     said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
 
@@ -46,18 +48,15 @@ reply tell_standing(question& in) {
         "SELECT banned_until, is_refund_ban, purchase_value, closed_until, must_log_in FROM accounts "
         "WHERE id = ?",
         in.account);
-    int64_t until = account.whole(0);
-    add_ban(said, until ? std::max<int64_t>(until - in.now, 0) : NO_BAN, until == standing::FOREVER,
-            until && account.whole(1));
+    add_ban(said, account.whole(0), in.now, account.whole(1));
     // A count that isn't the client's own says that another device has logged in since.
     said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.whole(2)).end();
     said.add(account.whole(3) > in.now).end();
     said.add(account.whole(4)).end();
 
-    auto device =
-        in.data.ask("SELECT until - ?2, until = ?3 FROM banned_devices WHERE device = ?1 AND until > ?2",
-                    in.text("device_id"), in.now, standing::FOREVER);
-    add_ban(said, device ? device.whole(0) : NO_BAN, device && device.whole(1), false);
+    auto device = in.data.ask("SELECT until FROM banned_devices WHERE device = ? AND until > ?",
+                              in.text("device_id"), in.now);
+    add_ban(said, device ? device.whole(0) : 0, in.now, false);
     return said;
 }
 

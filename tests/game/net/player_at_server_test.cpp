@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/content.h"
+#include "engine/net/http_network.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scene_mgr.h"
 #include "game/commerce/platform_mgr.h"
@@ -9,6 +11,7 @@
 #include "game/net/packet_enum.h"
 #include "game/net/session.h"
 #include "game/ui/popup_mgr.h"
+#include "server/https_port.h"
 #include "server/packets/standing.h"
 #include "server/service.h"
 #include "tests/world.h"
@@ -32,7 +35,7 @@ struct identity {
 
 // Takes the way into the game, one step after the other, and notes how far it comes.
 struct player : owner {
-    explicit player(server::service& in_server, identity in_known = {}) {
+    explicit player(http_backend& in_server, identity in_known = {}) {
         http::use(&in_server);
         game.show("ui/popup_layers");
         info().set_uid(in_known.uid);
@@ -229,4 +232,42 @@ TEST(player_at_server, begins_anew_and_leaves) {
     ghost.enter();
     EXPECT_EQ(ghost.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
     EXPECT_NE(ghost.info().uid(), after.uid);
+}
+
+// As a deployment is reached: by its address, and only if its certificate holds.
+TEST(player_at_server, plays_over_the_network_with_a_server_that_is_trusted) {
+    server::service server;
+    server::https_port port(server);
+    content::put("deployment.json", fill(R"({"gate":"{0}"})", port.address()));
+    struct network_to_port : http_network {
+        network_to_port(server::https_port& in_port, std::string in_authority)
+            : http_network({.reuses_connections = false, .authority = std::move(in_authority)}),
+              port(in_port) {}
+        void start(http_handle in_handle, const http_request& in_request) override {
+            open.push_back(in_handle);
+            http_network::start(in_handle, in_request);
+        }
+        void update() override {  // frames take the time that real requests need
+            std::erase_if(open, [](auto& each) { return !each.is_under_way(); });
+            for (int i = 0; i < 10 && !open.empty(); ++i) port.update(1);
+        }
+        online_state online() const override { return online_state::LOCAL_NETWORK; }
+        server::https_port& port;
+        std::vector<http_handle> open;
+    };
+    {
+        network_to_port network(port, port.certificate());
+        player somebody(network);
+        somebody.enter();
+        somebody.game.seconds(1);
+        EXPECT_EQ(somebody.seen, FIRST_TIME);
+        EXPECT_TRUE(somebody.may_go_on());
+    }
+    {
+        network_to_port network(port, server::https_port(server).certificate());
+        player careful(network);
+        careful.enter();
+        EXPECT_EQ(careful.seen, steps{});
+    }
+    content::forget_put();
 }
