@@ -26,12 +26,11 @@ class scene_test : public ns_scene::scene_abstract {
 };
 REGISTER_COMPONENT(ns_scene_test::scene_test);
 
-// Who begins here has read nothing of what the game says.
+// As the login will do it: what the game says is read anew when the player's language is another one.
 void scene_test::init() {
     scene_abstract::init();
     auto& texts = lang_mgr::instance();
-    if (texts.current_lang_type() == lang_enum::lang_type::NONE &&
-        texts.init_base(false, game_info_mgr::instance().lang_type()))
+    if (texts.init_base(false, game_info_mgr::instance().lang_type()))
         texts.init_asset_using_resource(texts.current_lang_type());
 }
 

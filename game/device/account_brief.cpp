@@ -28,6 +28,8 @@ void account_brief::bind(binder& b) {
     b.part("nickname", txt_nickname_);
     b.part("uid", txt_uid_);
     b.part("login_type", txt_login_type_);
+    b.parts("player", player_);
+    b.part("nobody", nobody_);
     b.part("connect", btn_connect_);
     b.part("logout", btn_logout_);
     b.action("onNicknameChangeClick", &account_brief::onNicknameChangeClick);
@@ -49,14 +51,15 @@ void account_brief::refresh() {
     set_text(txt_uid_, info.uid_seperate());
     set_text(txt_login_type_, info.is_guest() ? lang_mgr::instance().get_text(lang_enum::CONNECT_GUEST)
                                               : platform.str_current_loing_type());
+    for (auto& each : player_) set_visible_obj(each, !info.is_new_user());
+    set_visible_obj(nobody_, info.is_new_user());
     bool is_signed_in = platform.login_type() != platform_enum::login_type::NONE;
     set_visible_obj(btn_connect_, !is_signed_in);
     set_visible_obj(btn_logout_, is_signed_in && !info.is_new_user());
 }
 
 void account_brief::set_nickname() {
-    auto& info = game_info_mgr::instance();
-    set_text(txt_nickname_, info.is_new_user() ? std::string() : label::plain(info.nickname_view()));
+    set_text(txt_nickname_, label::plain(game_info_mgr::instance().nickname_view()));
 }
 
 void account_brief::onNicknameChangeClick() {

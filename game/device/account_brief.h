@@ -24,6 +24,8 @@ class account_brief : public component {
     void onAccountDeleteClick();
 
     ref<label> txt_nickname_, txt_uid_, txt_login_type_;
+    std::vector<ref<node>> player_;  // what there is only once somebody has played
+    ref<node> nobody_;
     ref<node> btn_connect_, btn_logout_;
 };
 

@@ -28,7 +28,9 @@ bool lang_select::set_info(const args&) {
         auto* item = made ? made->get<button>() : nullptr;
         if (!item) return false;
         item->set_text(lang_mgr::instance().str_lang(lang));
-        item->set_selected(lang == game_info_mgr::instance().lang_type());
+        bool is_current = lang == game_info_mgr::instance().lang_type();
+        set_visible_obj(made->child("current"), is_current);
+        set_visible_obj(made->child("other"), !is_current);
         on(item->event_click, [this, lang](button&) { onItemSelect(lang); });
         items_.push_back(made);
     }

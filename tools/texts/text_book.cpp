@@ -4,8 +4,20 @@
 #include <fstream>
 
 #include "engine/base/fill.h"
+#include "engine/base/letters.h"
 #include "engine/base/texts.h"
 #include "engine/base/utf8.h"
+
+namespace {
+// "can't" gets its apostrophe. Other single quotes mark a word, and each language has its own for that.
+std::string typeset(const std::string& in_text) {
+    std::u32string text = code_points(in_text);
+    for (size_t i = 1; i + 1 < text.size(); ++i) {
+        if (text[i] == U'\'' && is_letter(text[i - 1]) && is_letter(text[i + 1])) text[i] = U'’';
+    }
+    return utf8_of(text);
+}
+}  // namespace
 
 text_book::text_book(const std::filesystem::path& in_folder) {
     std::vector<std::filesystem::path> files;
@@ -38,7 +50,7 @@ void text_book::read(const std::filesystem::path& in_file) {
         } else if (auto [known, is_new] = places_.emplace(key, entries_.size()); !is_new) {
             faults_.push_back(fill("{}: {} stands at {} already", place, key, entries_[known->second].place));
         } else {
-            entries_.push_back({key, replaced(text, "\\n", "\n"), in_file.stem().string(), place});
+            entries_.push_back({key, typeset(replaced(text, "\\n", "\n")), in_file.stem().string(), place});
         }
     }
 }

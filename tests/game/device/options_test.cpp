@@ -71,12 +71,14 @@ TEST(options, tell_who_plays) {
         w.info.set_uid(each.uid);
         ns_platform::platform_mgr::instance().set_login_type(each.login);
         w.open(popup_index::OPTION);
-        EXPECT_EQ(w.says("nickname"), *each.uid ? "Tavi" : "");
+        EXPECT_EQ(w.count("nickname"), *each.uid ? 1 : 0);
         EXPECT_EQ(w.count("connect"), each.connect);
         EXPECT_EQ(w.count("logout"), each.logout);
+        if (!*each.uid) continue;
+        EXPECT_EQ(w.says("nickname"), "Tavi");
+        EXPECT_EQ(w.says("uid"), "1234-5678");
         w.tap("copy");
-        EXPECT_EQ(device::copied(), each.uid);
-        if (*each.uid) EXPECT_EQ(w.says("uid"), "1234-5678");
+        EXPECT_EQ(device::copied(), "12345678");
     }
 }
 

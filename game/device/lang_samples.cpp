@@ -1,0 +1,48 @@
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/core/BBNumber.h"
+#include "game/core/markup.h"
+#include "game/core/number_texts.h"
+#include "game/core/time_mgr.h"
+#include "game/device/lang_keys.h"
+#include "game/device/lang_mgr.h"
+
+namespace ns_lang {
+
+// How the player's language writes numbers, times and long messages, for plays and for who translates:
+// ./run --play tests/play/languages.play
+class lang_samples : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("numbers", numbers_);
+        b.part("times", times_);
+        b.part("days", days_);
+        b.part("shortage", shortage_);
+    }
+    void became_active() override {
+        using ns_time::time_mgr;
+        constexpr int SECONDS = 2 * time_mgr::DAY_SEC + 4 * time_mgr::HOUR_SEC + 5 * time_mgr::MINUTE_SEC + 6;
+        auto& texts = lang_mgr::instance();
+        set_text(numbers_, fill("{}   {}   {}", str_num(1234567), BBNumber(1234.5).ToString(),
+                                str_percent_after_convert(0.125f, true, true, 1)));
+        set_text(times_, fill("{}   {}   {}", time_mgr::str_time(time_mgr::type::TEXT, SECONDS, false),
+                              time_mgr::str_time(time_mgr::type::BRIEF_LV_1, SECONDS, false),
+                              time_mgr::str_time(time_mgr::type::NUM, SECONDS, false)));
+        std::string days;
+        for (auto* key : {lang_enum::DAY_BRIEF_MON, lang_enum::DAY_BRIEF_TUE, lang_enum::DAY_BRIEF_WED,
+                          lang_enum::DAY_BRIEF_THU, lang_enum::DAY_BRIEF_FRI, lang_enum::DAY_BRIEF_SAT,
+                          lang_enum::DAY_BRIEF_SUN})
+            days += texts.get_text(key) + "  ";
+        set_text(days_, days);
+        set_text(shortage_, fill(texts.get_text(lang_enum::NOT_ENOUGH_GOODS),
+                                str_apostrophe(texts.get_text(lang_enum::TAVI)), "", str_num(1234567),
+                                str_num(7654321)));
+    }
+
+  private:
+    ref<label> numbers_, times_, days_, shortage_;
+};
+
+REGISTER_COMPONENT(ns_lang::lang_samples);
+
+}  // namespace ns_lang
