@@ -31,8 +31,7 @@ accounts::fresh accounts::make(question& in_question) {
 }
 
 int64_t accounts::find(database& in_data, std::string_view in_uid) {
-    auto row = in_data.ask("SELECT id FROM accounts WHERE uid = ?", in_uid);
-    return row ? row.whole(0) : 0;
+    return in_data.ask("SELECT id FROM accounts WHERE uid = ?", in_uid).whole(0);
 }
 
 std::string accounts::make_secret(database& in_data, int64_t in_account) {
@@ -70,7 +69,6 @@ accounts::login accounts::find_login(const question& in_question, std::string_vi
         "SELECT logins.id, account, uid, count, login = logins.id, max(banned_until, closed_until) > ?2 "
         "FROM logins LEFT JOIN accounts ON accounts.id = account WHERE token = ?1",
         hidden(in_token), in_question.now);
-    if (!row) return {};
     return {row.whole(0),      row.whole(1),     row.text(2), static_cast<int>(row.whole(3)),
             row.whole(4) != 0, row.whole(5) != 0};
 }

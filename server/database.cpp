@@ -22,10 +22,13 @@ void rows::next() {
     if (result != SQLITE_ROW && result != SQLITE_DONE) data_.fail();
 }
 
-int64_t rows::whole(int in_column) const { return sqlite3_column_int64(statement_, in_column); }
+int64_t rows::whole(int in_column) const {
+    return has_row_ ? sqlite3_column_int64(statement_, in_column) : 0;
+}
 
 std::string rows::text(int in_column) const {
-    auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, in_column));
+    auto* text =
+        has_row_ ? reinterpret_cast<const char*>(sqlite3_column_text(statement_, in_column)) : nullptr;
     return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement_, in_column)))
                 : std::string();
 }

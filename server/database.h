@@ -28,7 +28,7 @@ class rows {
 
     explicit operator bool() const { return has_row_; }  // stands on a row
     void next();
-    int64_t whole(int in_column) const;
+    int64_t whole(int in_column) const;  // 0 where there is no row
     std::string text(int in_column) const;
 
   private:

@@ -15,8 +15,8 @@ reply basic_info(question& in) {
         said.end();
     }
     int letters = 0;  // to be built with the mail
-    auto row = in.data.ask("SELECT dia FROM accounts WHERE id = ?", in.account);
-    return said.add(letters).end().add(row.whole(0)).end();
+    auto dia = in.data.ask("SELECT dia FROM accounts WHERE id = ?", in.account).whole(0);
+    return said.add(letters).end().add(dia).end();
 }
 
 // Notices, rewards of seasons that wait, seasons that have ended: to be built with them.

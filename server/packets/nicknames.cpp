@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/utf8.h"
-#include "server/accounts.h"
 #include "server/subject.h"
 
 namespace server {

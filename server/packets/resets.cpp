@@ -40,7 +40,7 @@ void resets::add_to(reply& inout_answer, question& in, period in_period) {
         done = end_of_period(in_period, account.whole(0));  // who has just begun has nothing to reset
     }
     bool is_saving = in.now >= told && in.now - told < LONGEST_SAVE;
-    bool is_due = done < end && !is_saving;
+    bool is_due = done != end && !is_saving;  // the clock may have been far ahead for a while
     if (is_due)
         in.data.change(
             "INSERT OR REPLACE INTO resets (account, period, done, told, told_end) VALUES (?, ?, ?, ?, ?)",

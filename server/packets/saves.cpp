@@ -21,7 +21,7 @@ std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
 // are: together they are one moment of the player's progress.
 reply save_copies(question& in) {
     for (auto& [name, text] : in.all()) {
-        constexpr std::string_view OWN[] = {"uid", "db_idx", "tk", "ts", "nonce", "sig"};
+        constexpr std::string_view OWN[] = {"uid", "db_idx", "tk", "ts", "nonce", "sig", "end"};
         if (std::ranges::count(OWN, name) || text.empty()) continue;
         in.data.change("INSERT OR REPLACE INTO saves (account, name, text) VALUES (?, ?, ?)", in.account,
                        name, text);
@@ -33,15 +33,14 @@ reply save_copies(question& in) {
 reply load_copies(question& in) {
     auto saved = in.data.ask("SELECT time, choice FROM saved WHERE account = ?", in.account);
     reply said(1, in.login_count, saved ? save_time_text(saved.whole(0), in.number("utc", 0)) : "-",
-               saved ? saved.whole(1) : 0);
+               saved.whole(1));
     for (auto row = in.data.ask("SELECT name, text FROM saves WHERE account = ?", in.account); row;
          row.next())
         said.add(row.text(0), row.text(1));
     return said.end();
 }
 
-// Which copy a client has to go on with, if an operator says so: 1 its own, 2 this one. The next save ends
-// it.
+// An operator's `choice` says which copy a client goes on with: 1 its own, 2 this one. The next save ends it.
 const subject saves_subject{
     {"CREATE TABLE IF NOT EXISTS saves (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
      "name TEXT NOT NULL, text TEXT NOT NULL, PRIMARY KEY (account, name)) WITHOUT ROWID",

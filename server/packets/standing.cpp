@@ -7,8 +7,8 @@
 namespace server {
 
 standing::maintenance standing::find_maintenance(database& in_data) {
-    auto row = in_data.ask("SELECT value FROM service_state WHERE name = 'maintenance'");
-    return row ? static_cast<maintenance>(row.whole(0)) : maintenance::NONE;
+    return static_cast<maintenance>(
+        in_data.ask("SELECT value FROM service_state WHERE name = 'maintenance'").whole(0));
 }
 void standing::set_maintenance(database& in_data, maintenance in_state) {
     in_data.change("INSERT OR REPLACE INTO service_state (name, value) VALUES ('maintenance', ?)",
@@ -56,7 +56,7 @@ reply tell_standing(question& in) {
 
     auto device = in.data.ask("SELECT until FROM banned_devices WHERE device = ? AND until > ?",
                               in.text("device_id"), in.now);
-    add_ban(said, device ? device.whole(0) : 0, in.now, false);
+    add_ban(said, device.whole(0), in.now, false);
     return said;
 }
 

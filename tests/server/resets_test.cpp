@@ -61,4 +61,13 @@ TEST_F(resets_test, each_is_done_once) {
     player.ask("reset_daily_complete_req");
     clock.pass(50);
     EXPECT_EQ(state(), "0");
+    player.ask("reset_daily_complete_req");
+
+    // A clock that was wrong for a while costs nothing.
+    set_time(1000 * DAY);
+    player.log_in();
+    EXPECT_EQ(state(), "0");
+    player.ask("reset_daily_complete_req");
+    set_time(MIDNIGHT + 10 * DAY);
+    EXPECT_EQ(state(), "0");
 }

@@ -1,7 +1,9 @@
 #include "server/service.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 
@@ -15,6 +17,21 @@ struct service_test : testing::Test {
     set_clock clock;
     server::service service;
     test_client player{service};
+};
+
+struct service_on_disk_test : service_test {
+    service_on_disk_test() {
+        std::filesystem::create_directories(folder);
+        log_lines::set_reader([this](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
+    }
+    ~service_on_disk_test() override {
+        log_lines::set_reader({});
+        std::filesystem::remove_all(folder);
+    }
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("service_test_" + std::to_string(getpid()));
+    std::string path = folder / "server.db";
+    std::vector<std::string> errors;
 };
 
 std::string bytes_of(const std::filesystem::path& in_path) {
@@ -74,10 +91,7 @@ TEST_F(service_test, does_once_what_it_is_asked_again) {
     EXPECT_EQ(player.log_in({{"secret", split(answer, "|").at(2)}}), "1");
 }
 
-TEST_F(service_test, writes_down_no_secret) {
-    auto folder = std::filesystem::temp_directory_path() / ("service_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    auto path = (folder / "server.db").string();
+TEST_F(service_on_disk_test, writes_down_no_secret) {
     {
         server::service on_disk(path);
         test_client written(on_disk);
@@ -94,14 +108,32 @@ TEST_F(service_test, writes_down_no_secret) {
 
     // A file that can't be read any more is kept, and players go on.
     std::ofstream(path) << std::string(10000, 'x');
-    std::vector<std::string> errors;
-    log_lines::set_reader([&](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
     server::service again(path);
     test_client(again).begin();
-    log_lines::set_reader({});
     EXPECT_FALSE(errors.empty());
     EXPECT_EQ(bytes_of(path + ".damaged").size(), 10000);
-    std::filesystem::remove_all(folder);
+}
+
+TEST_F(service_on_disk_test, promises_nothing_that_it_cannot_keep) {
+    server::service on_disk(path);
+    test_client player(on_disk);
+    player.begin();
+    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
+
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit all{};
+    getrlimit(RLIMIT_FSIZE, &all);
+    rlimit full{std::filesystem::file_size(path + "-wal"), all.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"game", "B"}}), "status 503");
+    auto save = player.last;
+    EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");
+    setrlimit(RLIMIT_FSIZE, &all);
+    EXPECT_EQ(player.answer_to(save), "1") << "there is room again";
+    EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|B|end");
+
+    server::service nowhere("/no/such/folder/server.db");
+    EXPECT_EQ(test_client(nowhere).ask("time_get_req"), "status 503");
 }
 
 // ---- what belongs together
