@@ -46,10 +46,11 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) sleep_mode_reserved_ = true;
     if (in_is_init_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
 
+    stop(change_);  // the last wish counts
     if (in_use_transition_tween) {
         float wait = find_transition_time(in_index);
         show_loading(in_index, in_use_loading ? wait : 0);
-        start(change_after(wait, in_index, in_use_loading, in_use_loading_scene));
+        change_ = start(change_after(wait, in_index, in_use_loading, in_use_loading_scene));
     } else {
         change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
     }
@@ -59,18 +60,17 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
 routine scene_mgr::change_after(float in_seconds, index in_index, bool in_use_loading,
                                 bool in_use_loading_scene) {
     co_await real_seconds(in_seconds);
-    // Somebody who asked twice is there by now.
-    if (in_index != scene_index_current_)
+    // What tells of an error stands in this scene.
+    if (!game_info_mgr::instance().is_error())
         change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
 }
 
 void scene_mgr::change_scene_internal(index in_index, bool in_use_loading, bool in_use_loading_scene) {
     show_loading(in_index, in_use_loading ? 0.5f : 0);
     reset_obj();
-    stop(loading_);
     if (in_use_loading_scene) {
         scene_index_reserved_after_loading_scene_ = in_index;
-        loading_ = start(scene_load(std::string(get_scene_filename(index::LOADING))));
+        change_ = start(scene_load(std::string(get_scene_filename(index::LOADING))));
         return;
     }
     game_mgr::instance().gc_collect(true);
@@ -79,7 +79,7 @@ void scene_mgr::change_scene_internal(index in_index, bool in_use_loading, bool 
     is_changing_ = false;
     ns_log::ftue_log_mgr::instance().on_scene_enter(static_cast<int>(in_index),
                                                     static_cast<int>(scene_index_prev_));
-    loading_ = start(scene_load(std::string(get_scene_filename(in_index))));
+    change_ = start(scene_load(std::string(get_scene_filename(in_index))));
 }
 
 bool scene_mgr::change_scene_from_loading() {

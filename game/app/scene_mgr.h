@@ -104,7 +104,7 @@ class scene_mgr : public manager<scene_mgr> {
     float loading_start_time_ = 0;  // of real time
     bool is_changing_ = false;
     bool sleep_mode_reserved_ = false;
-    running loading_;
+    running change_;  // what is done of it now: waiting for the cover, or loading
 };
 
 }  // namespace ns_scene

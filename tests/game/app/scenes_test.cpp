@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/content.h"
 #include "engine/render/sprite.h"
 #include "engine/scene/scenes.h"
-#include "engine/ui/gauge.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/loading_helper.h"
@@ -86,11 +86,29 @@ TEST(scenes, some_ways_are_barred) {
     EXPECT_FALSE(changes.change_scene(static_cast<scene>(3), true, true, true, true)) << "no such scene";
     changes.change_scene(scene::BATTLE_DELAY, false, false, true, true);
     EXPECT_EQ(w.way(1, first), "battle_delay game") << "it didn't know where to";
+    changes.change_scene(scene::DUNGEON_VELL, false, true, true, true);
+    changes.change_scene(scene::PVP, false, true, true, true);
+    EXPECT_EQ(w.way(2, first), "pvp") << "the last wish counts";
+
+    changes.change_scene(scene::LOBBY, true, true, true, true);
     game_info_mgr::instance().set_is_error(true);
+    EXPECT_EQ(w.way(1, first), "") << "what tells of the error stands here";
     EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
     game_info_mgr::instance().set_is_error(false);
     game_mgr::instance().quit();
     EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
+}
+
+TEST(scenes, one_that_cannot_be_shown_ends_the_session) {
+    scene_world w(scene::LOBBY);
+    content::put("scenes/pvp.xml", "<scene");
+    scene_mgr::instance().change_scene(scene::PVP, false, true, true, true);
+    w.seconds(0.5f);
+    EXPECT_TRUE(game_info_mgr::instance().is_error());
+    EXPECT_FALSE(loading_helper::instance().is_loading_visible(scene::PVP)) << "it would hide what tells so";
+    EXPECT_FALSE(w.errors.empty());
+    w.errors.clear();
+    content::forget_put();
 }
 
 TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_began) {
