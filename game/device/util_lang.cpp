@@ -2,6 +2,7 @@
 
 #include "engine/base/texts.h"
 #include "engine/base/utf8.h"
+#include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
@@ -125,7 +126,9 @@ int util_lang::get_name_sub_type_using_num(int in_number) {
     return last == 2 || last == 4 || last == 5 || last == 9;
 }
 
-std::string util_lang::str_click() { return lang_mgr::instance().get_text(lang_enum::TOUCH); }
+std::string util_lang::str_click() {
+    return lang_mgr::instance().get_text(input::has_mouse() ? lang_enum::CLICK : lang_enum::TOUCH);
+}
 
 std::string util_lang::str_name_brief(std::string_view in_name, int in_max_length) {
     if (utf16_length(in_name) <= in_max_length) return std::string(in_name);

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
+#include "game/device/lang_info_mgr.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
 #include "game/device/util_lang.h"
+#include "game/save/save_data_mgr.h"
 #include "tests/world.h"
 
 using lang_enum::lang_type;
@@ -82,4 +84,16 @@ TEST(texts, devices_and_servers_name_languages_their_way) {
     EXPECT_EQ(lang_mgr::convert_system_to_lang_type(system::CHINESE), lang_type::ZH_CN);
     EXPECT_EQ(lang_mgr::convert_system_to_lang_type(static_cast<system>(21)), lang_type::ENG);  // Italian
     EXPECT_EQ(name_of(lang_mgr::convert_lang_type_to_system(lang_type::ZH_CN)), "ChineseSimplified");
+}
+
+TEST(texts, every_language_has_its_own_cache) {
+    world w;
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    for (int i = 0; i < static_cast<int>(lang_type::END); ++i) {
+        auto lang = static_cast<lang_type>(i);
+        auto type = static_cast<ns_save_data::save_data_enum::type>(lang_mgr::get_save_type(lang));
+        EXPECT_EQ(saves.get_item(type), ns_lang::lang_info_mgr::get_info_mgr(lang)) << name_of(lang);
+    }
+    EXPECT_EQ(ns_lang::lang_info_mgr::get_info_mgr(lang_type::NONE), nullptr);
+    EXPECT_EQ(lang_mgr::get_save_type(lang_type::END), -1);
 }
