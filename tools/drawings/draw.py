@@ -2,11 +2,12 @@
 import equipment
 import figures
 import finds
+import frames
 import goods
 import marks
 import scenery
 import shadows
 import signs
 
-for sheet in (marks, goods, finds, signs, equipment, figures, scenery, shadows):
+for sheet in (marks, goods, finds, signs, frames, equipment, figures, scenery, shadows):
     sheet.draw()

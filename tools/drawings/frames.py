@@ -1,0 +1,89 @@
+"""What stands around others: frames of skills, slots, the stars of an awakening, signs for what opens on the way."""
+from brushes import *
+from finds import SOLDIER, placed
+from goods import good, shiny_star
+from signs import MOON, banner, plate
+
+HAMMER = 'M-14 -14 L8 -14 Q14 -14 14 -7 L14 -2 L-14 -2 Z M-4 -1 L4 -1 L3 16 L-3 16 Z'
+BASKET = 'M-15 -3 L15 -3 L11 14 L-11 14 Z M-11 -5 Q-9 -16 0 -16 Q9 -16 11 -5 L7 -5 Q6 -12 0 -12 Q-6 -12 -7 -5 Z'
+TEETH = ('M-15 -4 Q-15 -14 0 -14 Q15 -14 15 -4 L10 1 L5 -4 L0 1 L-5 -4 L-10 1 Z '
+         'M-15 3 L-10 8 L-5 3 L0 8 L5 3 L10 8 L15 3 L15 14 L-15 14 Z')
+TOWER = 'M-11 -15 L-6 -15 L-6 -11 L-2.5 -11 L-2.5 -15 L2.5 -15 L2.5 -11 L6 -11 L6 -15 L11 -15 L11 -5 L8 -2 L8 15 L3 15 L3 9 A3 3 0 0 0 -3 9 L-3 15 L-8 15 L-8 -2 L-11 -5 Z'
+CARDS = 'M-13 -9 L-3 -14 L-3 12 L-7 14 Z M0 -14 L13 -14 L13 14 L0 14 Z'
+SPROUT = 'M-2 15 L-2 1 Q-15 2 -15 -10 Q-4 -11 0 -3 Q3 -15 15 -14 Q15 -1 2 1 L2 15 Z'
+SHIRT = 'M-7 -14 Q0 -8 7 -14 L16 -8 L12 0 L8 -2 L8 14 L-8 14 L-8 -2 L-12 0 L-16 -8 Z'
+UNLOCKS = {
+    'unlock_menu_hero': (TEAL, SOLDIER),
+    'unlock_menu_shop': (AMBER, BASKET),
+    'unlock_menu_workshop': ('#8d7fb5', HAMMER),
+    'unlock_dungeon_mimic': ('#a8643c', TEETH),
+    'unlock_dungeon_vell': ('#5b86cf', TOWER),
+    'unlock_collection_backpack_card': ('#5fb878', CARDS),
+    'unlock_collection_talent': ('#3f9a7a', SPROUT),
+    'unlock_offline_mode': ('#4a5296', MOON),
+}
+
+
+def square(r):
+    return box(-r, -r, 2 * r, 2 * r, .42 * r)
+
+
+def round_one(r):
+    return circle(0, 0, r)
+
+
+def skill(kind, shape):
+    """Around the picture of a skill: one that is used has corners, one that always works has none."""
+    def one(name):
+        return drawing(96, 96, center=True), f'common/skill_{name}'
+    d, name = one('bg_' + kind)
+    d.flat(shape(44), NIGHT)
+    d.flat(shape(38), mixed(NIGHT, WHITE, .1))
+    d.save(name)
+    d, name = one('mask_' + kind)
+    d.flat(shape(42), WHITE)
+    d.save(name)
+    for tier, fill in zip(('normal', 'rare', 'unique', 'legendary'), TIERS):
+        d, name = one(f'frame_{kind}_{tier}')
+        d.line(shape(41), INK, 13)
+        d.line(shape(41), fill, 6)
+        d.save(name)
+
+
+def slot(name, fill, edge=None):
+    """Stretches: a cell of any size."""
+    d = drawing(72, 72, center=True)
+    d.form(box(-34, -34, 68, 68, 15), fill, shade=6)
+    if edge:
+        d.line(box(-27, -27, 54, 54, 9), edge, 3.5)
+    d.save('common/' + name, border='20 20 20 20')
+
+
+def constellation(number):
+    """An eighth of a star. All eight, one over the other, are whole."""
+    d = drawing(120, 120, center=True)
+    with d.group(f'rotate({45 * number})'):
+        d.form('M0 0 L-12 -26 L0 -54 L12 -26 Z', mixed(AMBER, WHITE, .12 + .3 * (number % 2)), shade=5)
+    d.save(f'common/star-piece0{number + 1}')
+
+
+def draw():
+    for name, (fill, sign) in UNLOCKS.items():
+        with good(name) as d:
+            banner(fill, sign)(d)
+    for name, fill, sign in (('roguelike_1', AMBER, star(0, 0, 16, .5, 8)), ('roguelike_2', VIOLET, CARDS), ('icon_Luna_small01', TEAL, SHIRT)):
+        with good(name) as d:
+            plate(d, fill, sign, 1.15)
+    skill('active', square)
+    skill('passive', round_one)
+    for i, fill in enumerate((AMBER, CORAL, VIOLET, WATER, MINT)):
+        with good(f'star0{i + 1}') as d:
+            shiny_star(d, fill=fill)
+    for i, fill in enumerate(TIERS):
+        slot(f'bag_slot_slot_normal_{i + 1}', fill)
+        slot(f'bag_slot_slot_max_{i + 1}', fill, AMBER)
+        slot(f'ally_class_grade0{i + 1}', mixed(fill, NIGHT, .35), fill)
+    for i in range(3):
+        slot(f'slot_research_tier_{i + 1}', mixed(TIERS[i + 1], PAPER, .55), TIERS[i + 1])
+    for i in range(8):
+        constellation(i)
