@@ -13,7 +13,8 @@ using ns_scene::scene_mgr;
 namespace ns_scene_test {
 
 // Stands in every scene until somebody builds it, and leads into all others: a button with the name of a
-// scene changes to it, the way the game does. That of the scene at hand begins it anew.
+// scene changes to it, the way the game does. That of the scene at hand begins it anew; any other name is a
+// file of content/scenes/.
 class scene_test : public ns_scene::scene_abstract {
   public:
     void bind(binder& b) override { b.action("onSceneClick", &scene_test::onSceneClick); }
