@@ -19,6 +19,7 @@
 #include "game/save/ftue_log_mgr.h"
 #include "game/save/log_connect_mgr.h"
 #include "game/save/save_data_connect_mgr.h"
+#include "game/save/save_data_mgr.h"
 #include "game/ui/notice_mgr.h"
 #include "game/ui/popup_mgr.h"
 
@@ -161,9 +162,10 @@ bool session::disconnect(std::string_view in_reason, bool in_need_log, bool in_i
 void session::set_error() {
     auto& info = game_info_mgr::instance();
     if (ns_scene::scene_mgr::instance().is_current_scene_battle()) info.set_is_pause(true);
+    ns_save_data::save_data_connect_mgr::instance().reset();
+    ns_save_data::save_data_mgr::instance().save_waiting();  // from here on nothing is written
     info.set_is_error(true);
     http_connect_mgr::instance().reset();
-    ns_save_data::save_data_connect_mgr::instance().reset();
     hide_loading();
 }
 

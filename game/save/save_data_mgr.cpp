@@ -128,23 +128,28 @@ bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct,
     found->is_waiting = true;
     found->is_read |= in_is_force;  // it starts over
     if (in_is_direct) {
-        if (!is_gathering_) save_waiting();
+        if (!is_gathering_) onSaveLocal();
         return true;
     }
     return delay_timer_helper::instance().start_using_sec(fill("save_{}", found->what->name),
                                                           save_data_enum::SAVE_DELAY, true, *this,
-                                                          [this] { save_waiting(); });
+                                                          [this] { onSaveLocal(); });
+}
+
+// Progress that can't be kept must not go on.
+void save_data_mgr::onSaveLocal() {
+    save_waiting();
+    if (!is_process_local_enable() || save_marks().did_save_properly()) return;
+    bool is_stuck = std::ranges::any_of(
+        items_, [](const item& each) { return each.is_waiting && each.what->is_for_server; });
+    if (is_stuck && !ns_scene::scene_mgr::instance().is_current_scene_login())
+        ns_network::session::instance().disconnect("save_properly");
 }
 
 bool save_data_mgr::save_waiting() {
     if (!is_process_local_enable() || is_save_to_server_manual_ing_) return false;
     check_files();
-    bool is_written = write(false);
-    bool is_stuck = std::ranges::any_of(
-        items_, [](const item& each) { return each.is_waiting && each.what->is_for_server && each.is_read; });
-    if (is_stuck && !ns_scene::scene_mgr::instance().is_current_scene_login())
-        ns_network::session::instance().disconnect("save_properly");
-    return is_written && !is_stuck;
+    return write(false);
 }
 
 bool save_data_mgr::save_all(bool in_is_waiting) {

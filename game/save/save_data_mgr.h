@@ -92,6 +92,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     item* find(type in_type);
     const item* find(type in_type) const;
     found read(item& inout_item);
+    void onSaveLocal();
     bool write(bool in_is_all);
     static bool is_writable(const item& in_item);
     bool check_files();

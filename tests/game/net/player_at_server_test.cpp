@@ -2,19 +2,11 @@
 
 #include "engine/assets/content.h"
 #include "engine/net/http_network.h"
-#include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
-#include "game/commerce/platform_mgr.h"
 #include "game/device/lang_mgr.h"
-#include "game/net/http_connect_mgr.h"
-#include "game/net/orv_mgr.h"
-#include "game/net/packet_enum.h"
-#include "game/net/session.h"
-#include "game/ui/popup_mgr.h"
 #include "server/https_port.h"
 #include "server/packets/standing.h"
 #include "server/service.h"
-#include "tests/world.h"
+#include "tests/game/net/player.h"
 
 // The game's client and the game's server, which only know each other from what goes over the wire.
 
@@ -27,84 +19,6 @@ using server::standing;
 using login_type = ns_platform::platform_enum::login_type;
 
 namespace {
-
-// What a device remembers of its player.
-struct identity {
-    std::string uid, secret;
-};
-
-// Takes the way into the game, one step after the other, and notes how far it comes.
-struct player : owner {
-    explicit player(http_backend& in_server, identity in_known = {}) {
-        http::use(&in_server);
-        game.show("ui/popup_layers");
-        info().set_uid(in_known.uid);
-        info().set_guest_secret(in_known.secret);
-
-        auto& way = session::instance();
-        step(way.event_gate_info_get_succ, "gate",
-             [&] { name_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
-        step(way.event_platform_login_succ, "signed in", [&] { way.service_terms_version_get(); });
-        step(way.event_service_terms_succ, "terms",
-             [&] { info().is_new_user() ? way.account_register() : way.login(); });
-        step(way.event_account_make, "no account", [&] { way.account_register(); });
-        step(way.event_account_make_succ, "account", [&] { way.register_account(); });
-        step(way.event_login_succ, "login", [&] {
-            way.check_exception("server_save_data_load", {}, false, true);
-            way.login_count_add();
-        });
-        step(way.event_login_select, "choose", [] {});
-        step(way.event_basic_info_get_succ, "in",
-             [] { scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY); });
-        scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
-    }
-    ~player() override { http::use(nullptr); }
-
-    // With a name, the player signs in with an account of another house on the way.
-    void enter(std::string in_name = {}) {
-        name_ = std::move(in_name);
-        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
-        game.seconds(1);
-        if (popup_mgr::instance().is_show(popup_enum::index::SERVICE_TERMS)) {
-            game.tap("agree_all");
-            game.seconds(1);
-        }
-    }
-    bool may_go_on() {
-        bool went_on = false;
-        session::instance().check_exception("spin", {this, [&] { went_on = true; }}, false, true);
-        game.seconds(1);
-        return went_on;
-    }
-    identity known() const { return {info().uid(), info().guest_secret()}; }
-    static game_info_mgr& info() { return game_info_mgr::instance(); }
-
-    world game;
-    std::vector<std::string> seen;
-
-  private:
-    void sign_in() {
-        lib_network::data_list fields;
-        fields.add_item("type", 2);
-        fields.add_item("code", name_);
-        lib_network::http_connect_mgr::instance().send(
-            ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
-            {this, [](const answer& in_answer) {
-                 session::instance().set_platform_ticket(in_answer.text(3));
-                 ns_platform::platform_mgr::instance().set_login_type(login_type::GOOGLE);
-                 info().set_platform_id_new(in_answer.text(2));
-                 session::instance().uid_get(login_type::GOOGLE, in_answer.text(2));
-             }});
-    }
-    void step(event<>& in_event, std::string in_name, std::function<void()> in_next) {
-        on(in_event, [this, in_name, in_next] {
-            seen.push_back(in_name);
-            in_next();
-        });
-    }
-
-    std::string name_;
-};
 
 using steps = std::vector<std::string>;
 const steps FIRST_TIME = {"gate", "terms", "account", "login", "in"};

@@ -1,139 +1,119 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/chance.h"
-#include "game/app/game_event_mgr.h"
-#include "game/app/game_info_mgr.h"
-#include "game/core/util_string.h"
 #include "game/save/save_data_auto_mgr.h"
-#include "game/save/save_data_connect_mgr.h"
-#include "game/save/save_data_mgr.h"
-#include "game/save/user_info_mgr.h"
-#include "tests/game/net/scripted_server.h"
+#include "tests/game/save/saving_player.h"
 
+using ns_save_data::save_data_auto_mgr;
 using ns_save_data::save_data_connect_mgr;
-using ns_save_data::save_data_mgr;
 using type = ns_save_data::save_data_enum::type;
-using goods = ns_user::user_info_mgr::goods_type;
 
 namespace {
 
-// Keeps the copies as the game server does, on a line that isn't always good.
-struct save_server : scripted_server {
-    enum class line { GOOD, LOSES_REQUEST, LOSES_ANSWER, IS_LATE };
+struct player_on_line {
+    player_on_line() { somebody.enter(); }
+    std::string difference() { return somebody.difference(server); }
 
-    save_server() : scripted_server([this](const http_request& in_request) { return say(in_request); }) {
-        game_info_mgr::instance().set_uid("1234567890123456");
-        ns_network::session::instance().set_access_token("token");
-        ns_network::session::instance().set_db_index(0);
-        save_data_mgr::instance().load_all();
-        on(game_event_mgr::instance().event_save_to_server_succ, [this] { ++saved; });
-    }
-
-    std::optional<http_answer> say(const http_request& in_request) {
-        http_answer yes{.status = 200, .body = "0|1"};
-        if (in_request.url.find("exception_info_get") != std::string::npos)
-            yes.body = "0|1|0|0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end";
-        if (in_request.url.find("data_save") == std::string::npos) return yes;
-        if (how == line::LOSES_REQUEST) return {};
-        carried.clear();
-        for (auto& [name, value] : in_request.fields) {
-            if (save_data_mgr::instance().get_type(name) == type::NONE) continue;
-            copies[name] = util_string::decompress(value).value_or("broken");
-            carried += name + " ";
-        }
-        ++uploads;
-        if (how == line::GOOD) return yes;
-        if (how == line::IS_LATE) late.push_back({clocks::real_time() + 7, script.handles.back()});
-        return {};
-    }
-
-    void pass(float in_seconds) {
-        for (int i = 0; i < in_seconds * 60; ++i) {
-            game.frame();
-            while (!late.empty() && late.front().first < clocks::real_time()) {
-                http::finish(late.front().second, {.status = 200, .body = "0|1"});
-                late.erase(late.begin());
-            }
-        }
-    }
-
-    // What the server has and the player doesn't, by its name.
-    std::string difference() const {
-        auto& saves = save_data_mgr::instance();
-        std::string names;
-        for (type each : saves.index_list()) {
-            std::string name(saves.str_name_for_server(each));
-            if (name.empty()) continue;
-            auto copy = copies.find(name);
-            if (copy == copies.end() || copy->second != saves.get_item(each)->save_to_str())
-                names += name + " ";
-        }
-        return names;
-    }
-
-    line how = line::GOOD;
-    std::map<std::string, std::string> copies;
-    std::string carried;  // by the last upload
-    int uploads = 0;
-    int saved = 0;
-    std::vector<std::pair<double, http_handle>> late;
+    server::service server;
+    bad_line line{server};
+    saving_player somebody{line};
 };
-
-void earn(int in_count) { ns_user::user_info_mgr::instance().add_goods(goods::RUBY, in_count, true, "test"); }
 
 }  // namespace
 
 TEST(upload, carries_what_changed_and_every_tenth_time_all) {
-    save_server server;
-    auto& saves = save_data_mgr::instance();
+    player_on_line p;
     for (int i = 0; i < 11; ++i) {
-        earn(1);
-        EXPECT_TRUE(saves.save_to_server(true));
-        server.pass(1);
-        EXPECT_EQ(server.difference(), "");
+        p.somebody.earn(1);
+        EXPECT_TRUE(p.somebody.saves.save_to_server(true));
+        p.somebody.game.seconds(1);
+        EXPECT_EQ(p.difference(), "");
         bool is_all = i == 0 || i == 10;
-        EXPECT_EQ(server.carried.find("game ") != std::string::npos, is_all) << i << ": " << server.carried;
-        EXPECT_NE(server.carried.find("user "), std::string::npos) << i;
+        EXPECT_EQ(p.line.carried.find("game ") != std::string::npos, is_all) << i << ": " << p.line.carried;
+        EXPECT_NE(p.line.carried.find("user "), std::string::npos) << i;
     }
-    EXPECT_EQ(server.saved, 11);
-    saves.save_to_server(true, {type::GAME});  // named ones go in any case
-    server.pass(1);
-    EXPECT_EQ(server.carried, "game ");
+    EXPECT_EQ(p.somebody.times_saved, 11);
+    p.somebody.saves.save_to_server(true, {type::GAME});  // who is named goes in any case
+    p.somebody.game.seconds(1);
+    EXPECT_EQ(p.line.carried, "game ");
 }
 
 TEST(upload, what_a_full_queue_drops_goes_again) {
-    save_server server;
-    auto& saves = save_data_mgr::instance();
-    server.how = save_server::line::LOSES_REQUEST;
+    player_on_line p;
+    p.line.is = bad_line::state::LOSES_REQUEST;
     for (int i = 0; i < 14; ++i) {
-        earn(1);
-        saves.save_to_server_direct(true, {i == 1 ? type::GAME : type::USER});
+        p.somebody.earn(1);
+        p.somebody.saves.save_to_server_direct(true, {i == 1 ? type::GAME : type::USER});
     }
     EXPECT_EQ(save_data_connect_mgr::instance().save_queue_count(), 10);
-    server.how = save_server::line::GOOD;
-    server.pass(120);
+    p.line.is = bad_line::state::GOOD;
+    p.somebody.game.seconds(120);
     EXPECT_EQ(save_data_connect_mgr::instance().save_queue_count(), 0);
-    EXPECT_EQ(server.uploads, 10);
-    saves.save_to_server(true);
-    saves.save_to_server(true);
-    server.pass(1);
-    EXPECT_EQ(server.difference(), "");
+    EXPECT_EQ(p.line.uploads, 10);
+    p.somebody.saves.save_to_server(true);
+    p.somebody.saves.save_to_server(true);
+    p.somebody.game.seconds(1);
+    EXPECT_EQ(p.difference(), "");
 }
 
 TEST(upload, only_its_own_answer_ends_a_manual_save) {
-    save_server server;
-    auto& saves = save_data_mgr::instance();
-    server.how = save_server::line::IS_LATE;
+    player_on_line p;
+    auto& saves = p.somebody.saves;
+    p.line.is = bad_line::state::IS_LATE;
     saves.save_to_server_direct(true, {type::GAME});
-    server.pass(1);
+    p.somebody.game.seconds(1);
     saves.set_is_save_to_server_manual_ing(true);
-    earn(5);
+    p.somebody.earn(5);
     EXPECT_TRUE(saves.save_to_server(false));
-    server.pass(8);  // the first answer came
+    p.somebody.game.seconds(8);  // the first answer came
     EXPECT_TRUE(saves.is_save_to_server_manual_ing());
-    EXPECT_EQ(server.saved, 0);
-    server.pass(8);
+    EXPECT_EQ(p.somebody.times_saved, 0);
+    p.somebody.game.seconds(8);
     EXPECT_FALSE(saves.is_save_to_server_manual_ing());
-    EXPECT_EQ(server.saved, 1);
-    EXPECT_EQ(server.difference(), "");
+    EXPECT_EQ(p.somebody.times_saved, 1);
+    EXPECT_EQ(p.difference(), "");
+
+    p.line.is = bad_line::state::LOSES_REQUEST;
+    saves.set_is_save_to_server_manual_ing(true);
+    p.somebody.game.seconds(91);
+    EXPECT_FALSE(saves.is_save_to_server_manual_ing()) << "nobody waits for ever";
+}
+
+// Where the line is so bad that the session ends, the player starts the game again.
+TEST(upload, after_a_quiet_minute_the_server_has_it_all) {
+    using state = bad_line::state;
+    constexpr state STATES[] = {state::GOOD,         state::GOOD,    state::LOSES_REQUEST,
+                                state::LOSES_ANSWER, state::IS_LATE, state::REFUSES};
+    int lives = 0;
+    for (uint64_t seed = 1; seed <= 10; ++seed) {
+        server::service server;
+        bad_line line(server);
+        std::optional<saving_player> somebody;
+        saving_player::device_files files;
+        int earned = 0;
+        for (int i = 0; i < 100; ++i) {
+            if (!somebody || somebody->info().is_error()) {
+                if (somebody) files = somebody->files();
+                somebody.reset();
+                line.is = state::GOOD;
+                somebody.emplace(line, files).enter();
+                ASSERT_TRUE(somebody->is_in()) << "seed " << seed;
+                EXPECT_EQ(somebody->owns(), earned) << "seed " << seed;
+                chance::seed(seed * 1000 + ++lives);
+            }
+            if (chance::whole(0, 4) == 0) line.is = STATES[chance::whole(0, 6)];
+            somebody->earn(1);
+            ++earned;
+            if (chance::whole(0, 3) == 0) somebody->info().set_chapter_current(i);
+            if (chance::whole(0, 2) == 0) save_data_auto_mgr::instance().save_auto(chance::whole(0, 2) == 0);
+            somebody->game.seconds(chance::real(0.0f, 4.0f));
+        }
+        if (somebody->info().is_error()) continue;
+        save_data_auto_mgr::instance().save_auto(false);  // of the last change, refused or not
+        line.is = state::GOOD;
+        somebody->game.seconds(60);
+        EXPECT_EQ(somebody->owns(), earned);
+        EXPECT_EQ(somebody->difference(server), "") << "seed " << seed;
+    }
+    EXPECT_GT(lives, 10);
 }

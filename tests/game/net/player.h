@@ -1,0 +1,97 @@
+#pragma once
+#include "game/app/game_info_mgr.h"
+#include "game/app/scene_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/net/http_connect_mgr.h"
+#include "game/net/orv_mgr.h"
+#include "game/net/packet_enum.h"
+#include "game/net/session.h"
+#include "game/ui/popup_mgr.h"
+#include "tests/world.h"
+
+// What a device remembers of its player.
+struct identity {
+    std::string uid, secret;
+};
+
+// Takes the way into the game, one step after the other, and notes how far it comes.
+struct player : owner {
+    using device_files = decltype(memory_folder::files);
+
+    explicit player(http_backend& in_server, identity in_known = {}, device_files in_files = {}) {
+        game.files.files = std::move(in_files);
+        http::use(&in_server);
+        game.show("ui/popup_layers");
+        info().set_uid(in_known.uid);
+        info().set_guest_secret(in_known.secret);
+
+        auto& way = ns_network::session::instance();
+        step(way.event_gate_info_get_succ, "gate",
+             [&] { name_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
+        step(way.event_platform_login_succ, "signed in", [&] { way.service_terms_version_get(); });
+        step(way.event_service_terms_succ, "terms",
+             [&] { info().is_new_user() ? way.account_register() : way.login(); });
+        step(way.event_account_make, "no account", [&] { way.account_register(); });
+        step(way.event_account_make_succ, "account", [&] { way.register_account(); });
+        step(way.event_login_succ, "login", [&] {
+            way.check_exception("server_save_data_load", {}, false, true);
+            compare_saves();
+        });
+        step(way.event_login_select, "choose", [] {});
+        step(way.event_basic_info_get_succ, "in",
+             [] { ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY); });
+        ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
+    }
+    ~player() override { http::use(nullptr); }
+
+    // With a name, the player signs in with an account of another house on the way.
+    void enter(std::string in_name = {}) {
+        name_ = std::move(in_name);
+        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
+        game.seconds(1);
+        if (ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::SERVICE_TERMS)) {
+            game.tap("agree_all");
+            game.seconds(1);
+        }
+    }
+    bool may_go_on() {
+        bool went_on = false;
+        ns_network::session::instance().check_exception("spin", {this, [&] { went_on = true; }}, false, true);
+        game.seconds(1);
+        return went_on;
+    }
+    identity known() const { return {info().uid(), info().guest_secret()}; }
+    static game_info_mgr& info() { return game_info_mgr::instance(); }
+
+    world game;
+    std::vector<std::string> seen;
+
+  protected:
+    // Who has saved games looks here which are the better ones.
+    virtual void compare_saves() { ns_network::session::instance().login_count_add(); }
+
+  private:
+    void sign_in() {
+        lib_network::data_list fields;
+        fields.add_item("type", 2);
+        fields.add_item("code", name_);
+        lib_network::http_connect_mgr::instance().send(
+            ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
+            {this, [](const lib_network::answer& in_answer) {
+                 ns_network::session::instance().set_platform_ticket(in_answer.text(3));
+                 ns_platform::platform_mgr::instance().set_login_type(
+                     ns_platform::platform_enum::login_type::GOOGLE);
+                 info().set_platform_id_new(in_answer.text(2));
+                 ns_network::session::instance().uid_get(ns_platform::platform_enum::login_type::GOOGLE,
+                                                         in_answer.text(2));
+             }});
+    }
+    void step(event<>& in_event, std::string in_name, std::function<void()> in_next) {
+        on(in_event, [this, in_name, in_next] {
+            seen.push_back(in_name);
+            in_next();
+        });
+    }
+
+    std::string name_;
+};

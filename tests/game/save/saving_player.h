@@ -1,0 +1,112 @@
+#pragma once
+#include "engine/net/http_script.h"
+#include "game/app/game_connect_mgr.h"
+#include "game/app/game_event_mgr.h"
+#include "game/core/util_string.h"
+#include "game/save/record_info_mgr.h"
+#include "game/save/save_data_connect_mgr.h"
+#include "game/save/save_data_interface.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/user_info_mgr.h"
+#include "server/service.h"
+#include "tests/game/net/player.h"
+
+// The game's server, at the end of a line that isn't always good for saves.
+struct bad_line : http_script {
+    enum class state { GOOD, LOSES_REQUEST, LOSES_ANSWER, IS_LATE, REFUSES };
+
+    explicit bad_line(server::service& in_server)
+        : http_script([this](const http_request& in_request) { return say(in_request); }),
+          server(in_server) {}
+
+    void start(http_handle in_handle, const http_request& in_request) override {
+        at_hand_ = in_handle;
+        http_script::start(in_handle, in_request);
+    }
+    void update() override {
+        constexpr double DELAY = 7;
+        while (!late_.empty() && late_.front().sent + DELAY < clocks::real_time()) {
+            http::finish(late_.front().handle, late_.front().answer);
+            late_.erase(late_.begin());
+        }
+        http_script::update();
+    }
+
+    server::service& server;
+    state is = state::GOOD;
+    int uploads = 0;      // that came through
+    std::string carried;  // by the last one, without what belongs to each request
+
+  private:
+    std::optional<http_answer> say(const http_request& in_request) {
+        if (in_request.url.find("data_save") == std::string::npos) return server.answer(in_request);
+        if (is == state::LOSES_REQUEST) return {};
+        if (is == state::REFUSES) return http_answer{.status = 503, .message = "Service Unavailable"};
+        auto answer = server.answer(in_request);
+        ++uploads;
+        carried.clear();
+        for (auto& each : in_request.fields) {
+            if (ns_save_data::save_data_mgr::instance().get_type(each.first) !=
+                ns_save_data::save_data_enum::type::NONE)
+                carried += each.first + " ";
+        }
+        if (is == state::GOOD) return answer;
+        if (is == state::IS_LATE) late_.push_back({clocks::real_time(), at_hand_, answer});
+        return {};
+    }
+
+    struct late_answer {
+        double sent;
+        http_handle handle;
+        http_answer answer;
+    };
+    std::vector<late_answer> late_;
+    http_handle at_hand_;
+};
+
+// One life of the game on a device, with the files that the last one left there.
+struct saving_player : player {
+    using type = ns_save_data::save_data_enum::type;
+    using goods = ns_user::user_info_mgr::goods_type;
+
+    explicit saving_player(http_backend& in_server, device_files in_files = {})
+        : player(in_server, {}, std::move(in_files)) {
+        saves.load(type::GAME);
+        saves.load_all({type::GAME});
+        auto& way = ns_network::session::instance();
+        on(way.event_server_save_data_load_succ, [&way] {
+            way.login_count_add();
+            game_connect_mgr::instance().time_get();
+        });
+        on(way.event_basic_info_get_succ, [] { info().set_login_count(info().login_count_from_server()); });
+        on(game_event_mgr::instance().event_save_to_server_succ, [this] { ++times_saved; });
+    }
+    void compare_saves() override { ns_save_data::save_data_connect_mgr::instance().load(false); }
+
+    bool is_in() const { return !seen.empty() && seen.back() == "in"; }
+    void earn(int in_count) {
+        ns_user::user_info_mgr::instance().add_goods(goods::RUBY, in_count, true, "test");
+    }
+    int64_t owns() const { return ns_user::user_info_mgr::instance().star(); }
+    device_files files() const { return game.files.files; }
+
+    // Names of the records that the server has otherwise, or not at all.
+    std::string difference(server::service& in_server) {
+        std::string names;
+        for (type each : saves.index_list()) {
+            std::string name(saves.str_name_for_server(each));
+            if (name.empty()) continue;
+            auto row = in_server.data().ask("SELECT text FROM saves WHERE name = ?", name);
+            auto text = row ? util_string::decompress(row.text(0)) : std::nullopt;
+            if (text && each == type::RECORD) {  // its clock runs on
+                auto& record = ns_record::record_info_mgr::instance();
+                record.set_play_time(record.load_save_data_from_str(*text)->play_time);
+            }
+            if (text != saves.get_item(each)->save_to_str()) names += name + " ";
+        }
+        return names;
+    }
+
+    ns_save_data::save_data_mgr& saves = ns_save_data::save_data_mgr::instance();
+    int times_saved = 0;
+};
