@@ -17,7 +17,7 @@ const attribute* binder::find(std::string_view in_name) {
 bool binder::unreadable(std::string_view in_name, std::string_view in_why) {
     const attribute* said = find(in_name);
     const element& plan = *making_.nodes[static_cast<size_t>(node_)].plan;
-    log_error("prefab", "{}:{}: {}=\"{}\" {}", plan.file, said->line ? said->line : plan.line, in_name, said->text, in_why);
+    log_error("prefab", "{}: {}=\"{}\" {}", place_of(plan, *said), in_name, said->text, in_why);
     return false;
 }
 
@@ -42,7 +42,8 @@ bool binder::numbers(std::string_view in_name, float* out, int in_count) {
     const attribute* said = find(in_name);
     if (!said) return false;
     int given = static_cast<int>(said->numbers.size());
-    if (given != in_count && given != 1) return unreadable(in_name, fill("wants {} numbers, or one for all", in_count));
+    if (given != in_count && given != 1)
+        return unreadable(in_name, fill("wants {} numbers, or one for all", in_count));
     for (int i = 0; i < in_count; ++i) out[i] = said->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
     return true;
 }
@@ -83,10 +84,14 @@ bool binder::value(std::string_view in_name, edges& out) {
     const attribute* said = find(in_name);
     if (!said) return false;
     auto& n = said->numbers;
-    if (n.size() == 1) out = {n[0], n[0], n[0], n[0]};
-    else if (n.size() == 2) out = {n[0], n[1], n[0], n[1]};
-    else if (n.size() == 4) out = {n[0], n[1], n[2], n[3]};
-    else return unreadable(in_name, "wants 1, 2 or 4 numbers");
+    if (n.size() == 1)
+        out = {n[0], n[0], n[0], n[0]};
+    else if (n.size() == 2)
+        out = {n[0], n[1], n[0], n[1]};
+    else if (n.size() == 4)
+        out = {n[0], n[1], n[2], n[3]};
+    else
+        return unreadable(in_name, "wants 1, 2 or 4 numbers");
     return true;
 }
 
@@ -101,7 +106,8 @@ bool binder::value(std::string_view in_name, std::vector<color>& out) {
     if (!texts_of(in_name, texts)) return false;
     out.assign(texts.size(), {});
     for (size_t i = 0; i < texts.size(); ++i) {
-        if (!styles::read_color(texts[i], out[i])) return unreadable(in_name, "holds something that is no colour");
+        if (!styles::read_color(texts[i], out[i]))
+            return unreadable(in_name, "holds something that is no colour");
     }
     return true;
 }

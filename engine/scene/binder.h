@@ -68,7 +68,8 @@ class binder {
 
     template <class T>
     void part(std::string_view in_name, ref<T>& out) {
-        wish(in_name, false, &out, [](void* out, node& in_node) { return connect(*static_cast<ref<T>*>(out), in_node); });
+        wish(in_name, false, &out,
+             [](void* out, node& in_node) { return connect(*static_cast<ref<T>*>(out), in_node); });
     }
     template <class T>
     void parts(std::string_view in_name, std::vector<ref<T>>& out) {
@@ -87,20 +88,24 @@ class binder {
     template <class Self>
     void action(std::string_view in_name, void (Self::*in_method)(const action_call&)) {
         auto* self = static_cast<Self*>(&component_);
-        component_.offer_action(in_name, [self, in_method](const action_call& in_call) { (self->*in_method)(in_call); });
+        component_.offer_action(
+            in_name, [self, in_method](const action_call& in_call) { (self->*in_method)(in_call); });
     }
 
   private:
     friend class prefab;
     using connector = bool (*)(void* out, node& in_node);
 
-    binder(prefab_making& in_making, int in_node, component& in_component, const std::vector<attribute>& in_attributes)
+    binder(prefab_making& in_making, int in_node, component& in_component,
+           const std::vector<attribute>& in_attributes)
         : making_(in_making), node_(in_node), component_(in_component), attributes_(in_attributes) {}
 
     template <class T>
     static bool connect(ref<T>& out, node& in_node) {
-        if constexpr (std::is_same_v<T, node>) out = &in_node;
-        else out = in_node.get<T>();
+        if constexpr (std::is_same_v<T, node>)
+            out = &in_node;
+        else
+            out = in_node.get<T>();
         return bool(out);
     }
 

@@ -34,7 +34,7 @@ std::vector<float> numbers_in(std::string_view in_text) {
 
 attribute made_attribute(std::string in_name, std::string in_text, int in_line) {
     auto numbers = numbers_in(in_text);
-    return {std::move(in_name), std::move(in_text), std::move(numbers), in_line};
+    return {std::move(in_name), std::move(in_text), std::move(numbers), in_line, {}};
 }
 
 // Reads one file; `use` reads the next one inside.
@@ -53,7 +53,8 @@ class element_reader {
 
     std::shared_ptr<element> read() {
         pugi::xml_document document;
-        auto parsed = document.load_buffer(text_.data(), text_.size(), pugi::parse_default | pugi::parse_trim_pcdata);
+        auto parsed =
+            document.load_buffer(text_.data(), text_.size(), pugi::parse_default | pugi::parse_trim_pcdata);
         if (!parsed) return fail(line_at(parsed.offset), parsed.description());
         pugi::xml_node first = document.document_element();
         if (!first) return fail(1, "holds no element");
@@ -69,7 +70,8 @@ class element_reader {
   private:
     int line_at(ptrdiff_t in_offset) const {
         size_t end = std::min(text_.size(), static_cast<size_t>(std::max<ptrdiff_t>(in_offset, 0)));
-        return 1 + static_cast<int>(std::count(text_.begin(), text_.begin() + static_cast<ptrdiff_t>(end), '\n'));
+        return 1 +
+               static_cast<int>(std::count(text_.begin(), text_.begin() + static_cast<ptrdiff_t>(end), '\n'));
     }
 
     std::shared_ptr<element> fail(int in_line, std::string_view in_why) const {
@@ -88,7 +90,8 @@ class element_reader {
                 continue;
             }
             std::string_view name(text.data() + open + 1, close - open - 1);
-            auto given = std::find_if(use_.given.begin(), use_.given.end(), [&](auto& each) { return each.first == name; });
+            auto given = std::find_if(use_.given.begin(), use_.given.end(),
+                                      [&](auto& each) { return each.first == name; });
             std::string value = given == use_.given.end() ? "" : given->second;
             text.replace(open, close - open + 1, value);
             open += value.size();
@@ -112,12 +115,14 @@ class element_reader {
             if (!kind) return read_use(in_xml, fill("ui/{}", tag));  // the kit's templates are tags, too
             components = kind->components;
         }
-        std::string own_styles = filled(in_xml.attribute("style").value()) + " " + std::exchange(use_.style, {});
+        std::string own_styles =
+            filled(in_xml.attribute("style").value()) + " " + std::exchange(use_.style, {});
         for (auto& [name, value] : styles::of(tag, own_styles)) set(*made, name, value, 0, components);
         for (auto each : in_xml.attributes()) {
             std::string value = filled(each.value());
             bool is_left_out = value.empty() && each.value()[0] == '{';  // `use` gave nothing for it
-            if (std::string_view(each.name()) != "style" && !is_left_out) set(*made, each.name(), value, line, components);
+            if (std::string_view(each.name()) != "style" && !is_left_out)
+                set(*made, each.name(), value, line, components);
         }
         add_components(*made, components, line);
         for (pugi::xml_node each : in_xml.children()) read_child(*made, each);
@@ -166,8 +171,10 @@ class element_reader {
         for (auto each : in_xml.attributes()) {
             std::string name = each.name();
             bool is_parameter = text->find("{" + name + "}") != std::string::npos;
-            if (name == "style" && !is_parameter) handed.style = filled(each.value());
-            else if (name != "template") (is_parameter ? handed.given : own).emplace_back(name, filled(each.value()));
+            if (name == "style" && !is_parameter)
+                handed.style = filled(each.value());
+            else if (name != "template")
+                (is_parameter ? handed.given : own).emplace_back(name, filled(each.value()));
         }
         element holder;
         for (pugi::xml_node each : in_xml.children()) read_child(holder, each);
@@ -187,26 +194,39 @@ class element_reader {
         while (!in_names.empty()) {
             size_t end = std::min(in_names.find(' '), in_names.size());
             if (std::string_view name = in_names.substr(0, end); !name.empty()) {
-                if (auto* kind = component_kind::find(name)) inout_element.components.push_back({kind, {}, false});
-                else fail(in_line, fill("unknown component '{}'", name));
+                if (auto* kind = component_kind::find(name))
+                    inout_element.components.push_back({kind, {}, false});
+                else
+                    fail(in_line, fill("unknown component '{}'", name));
             }
             in_names.remove_prefix(std::min(end + 1, in_names.size()));
         }
     }
 
-    void set(element& out, const std::string& in_name, const std::string& in_text, int in_line, std::string& inout_components) {
+    void set(element& out, const std::string& in_name, const std::string& in_text, int in_line,
+             std::string& inout_components) {
         auto value = made_attribute(in_name, in_text, in_line);
+        if (in_line > 0 && out.file != file_) value.file = file_;  // a `use` tells it to another file's root
         auto& n = value.numbers;
         auto both = [&n] { return n.empty() ? vec2{} : vec2{n[0], n.back()}; };
-        if (in_name == "name") out.name = in_text;
-        else if (in_name == "part") out.part = in_text;
-        else if (in_name == "tag") out.tag = in_text;
-        else if (in_name == "active") out.is_active = in_text != "false";
-        else if (in_name == "position") out.position = both();
-        else if (in_name == "scale") out.scale = both();
-        else if (in_name == "depth") out.depth = both().x;
-        else if (in_name == "angle") out.angles = {0, 0, both().x};
-        else if (in_name == "component") inout_components += " " + in_text;
+        if (in_name == "name")
+            out.name = in_text;
+        else if (in_name == "part")
+            out.part = in_text;
+        else if (in_name == "tag")
+            out.tag = in_text;
+        else if (in_name == "active")
+            out.is_active = in_text != "false";
+        else if (in_name == "position")
+            out.position = both();
+        else if (in_name == "scale")
+            out.scale = both();
+        else if (in_name == "depth")
+            out.depth = both().x;
+        else if (in_name == "angle")
+            out.angles = {0, 0, both().x};
+        else if (in_name == "component")
+            inout_components += " " + in_text;
         else {
             std::erase_if(out.attributes, [&](auto& each) { return each.name == in_name; });
             out.attributes.push_back(std::move(value));
@@ -219,6 +239,11 @@ class element_reader {
 };
 
 }  // namespace
+
+std::string place_of(const element& in_element, const attribute& in_attribute) {
+    return fill("{}:{}", in_attribute.file.empty() ? in_element.file : in_attribute.file,
+                in_attribute.line ? in_attribute.line : in_element.line);
+}
 
 std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text) {
     return element_reader(in_file, in_text, {}).read();

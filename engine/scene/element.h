@@ -15,6 +15,7 @@ struct attribute {
     std::string text;
     std::vector<float> numbers;  // empty when the text is no list of numbers
     int line = 0;                // 0 for what a style brought along: nobody has to ask for that
+    std::string file;            // where that line is, if not in the element's own file
     mutable bool is_asked_for = false;
 };
 
@@ -40,6 +41,9 @@ struct element : std::enable_shared_from_this<element> {
     std::vector<std::shared_ptr<element>> children;
     mutable bool is_checked = false;  // its first making told what nobody asked for
 };
+
+// "prefab/shop/row.xml:12", for the log.
+std::string place_of(const element& in_element, const attribute& in_attribute);
 
 // Reads a template's text; null when it is broken, which the log tells with its line.
 std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text);

@@ -8,8 +8,8 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/element.h"
 #include "engine/scene/prefab_making.h"
-#include "engine/scene/styles.h"
 #include "engine/scene/rectangle.h"
+#include "engine/scene/styles.h"
 
 namespace {
 auto& known_prefabs() {
@@ -24,7 +24,8 @@ class prefab_loader : public owner {
         static auto& only = *new prefab_loader;
         return only;
     }
-    static routine load(ref<owner> in_asker, std::string in_path, std::function<void(const prefab&)> in_done) {
+    static routine load(ref<owner> in_asker, std::string in_path,
+                        std::function<void(const prefab&)> in_done) {
         co_await next_frame();
         const prefab* found = prefab::find(in_path);
         if (found && in_asker) in_done(*found);
@@ -68,7 +69,9 @@ void prefab::forget_all() {
 
 node* prefab::make(node& in_parent) const { return make(*root_, in_parent); }
 
-node* row_maker::make(node* in_parent) const { return element_ && in_parent ? prefab::make(*element_, *in_parent) : nullptr; }
+node* row_maker::make(node* in_parent) const {
+    return element_ && in_parent ? prefab::make(*element_, *in_parent) : nullptr;
+}
 
 namespace {
 
@@ -77,7 +80,7 @@ void check_attributes(const element& in_plan) {
     auto check = [&](auto& in_attributes) {
         for (auto& each : in_attributes) {
             if (each.line > 0 && !each.is_asked_for)
-                log_error("prefab", "{}:{}: nothing here asks for '{}'", in_plan.file, each.line, each.name);
+                log_error("prefab", "{}: nothing here asks for '{}'", place_of(in_plan, each), each.name);
         }
     };
     check(in_plan.attributes);
@@ -89,7 +92,8 @@ void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const eleme
     for (auto& each : inout_making.nodes) {
         if (each.plan->part.empty()) continue;
         bool is_given = false;
-        for (int above = each.parent; above >= 0 && !is_given; above = inout_making.nodes[static_cast<size_t>(above)].parent) {
+        for (int above = each.parent; above >= 0 && !is_given;
+             above = inout_making.nodes[static_cast<size_t>(above)].parent) {
             for (int i = inout_making.nodes[static_cast<size_t>(above)].wishes; i >= 0;) {
                 auto& wish = inout_making.wishes[static_cast<size_t>(i)];
                 i = wish.next;
@@ -101,8 +105,8 @@ void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const eleme
                     *static_cast<row_maker*>(wish.out) =
                         in_rows(*each.plan, *inout_making.nodes[static_cast<size_t>(each.parent)].made);
                 } else if (!wish.connect(wish.out, *each.made)) {
-                    log_error("prefab", "{}:{}: part '{}' is of another kind than was asked for", each.plan->file,
-                              each.plan->line, wish.name);
+                    log_error("prefab", "{}:{}: part '{}' is of another kind than was asked for",
+                              each.plan->file, each.plan->line, wish.name);
                 }
             }
         }
@@ -110,7 +114,8 @@ void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const eleme
     auto& root = *inout_making.nodes.front().plan;
     if (root.is_checked) return;
     for (auto& each : inout_making.wishes) {
-        if (!each.is_met && !each.wants_all) log_info("prefab", "{}:{}: has no part '{}'", root.file, root.line, each.name);
+        if (!each.is_met && !each.wants_all)
+            log_info("prefab", "{}:{}: has no part '{}'", root.file, root.line, each.name);
     }
 }
 
@@ -119,7 +124,8 @@ void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const eleme
 node* prefab::make(const element& in_element, node& in_parent) {
     prefab_making making;
 
-    auto build = [&making](auto& self, const element& in_plan, node& in_parent, int in_above, bool in_is_root) -> node* {
+    auto build = [&making](auto& self, const element& in_plan, node& in_parent, int in_above,
+                           bool in_is_root) -> node* {
         int index = static_cast<int>(making.nodes.size());
         if (in_plan.is_rows && !in_is_root) {
             making.nodes.push_back({&in_plan, nullptr, in_above});

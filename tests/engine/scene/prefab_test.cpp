@@ -87,10 +87,12 @@ TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
 }
 
 TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_content) {
-    content::put("prefab/ui/style.xml", R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
+    content::put("prefab/ui/style.xml",
+                 R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
     content::put("prefab/ui/window.xml", R"(
         <box component="screen"><node name="{title}"/><box name="body" style="{look}"><slot/></box></box>)");
-    node* made = make(R"(<window title="Shop" style="wide" speed="3"><node part="title"/><box name="x"/></window>)");
+    node* made =
+        make(R"(<window title="Shop" style="wide" speed="3"><node part="title"/><box name="x"/></window>)");
     ASSERT_TRUE(made) << errors[0];
     EXPECT_EQ(made->rect()->size(), (vec2{90, 20}));
     EXPECT_EQ(made->get<screen>()->speed, 3);
@@ -106,10 +108,12 @@ TEST_F(prefab_test, what_is_wrong_is_told_with_its_line_and_the_rest_goes_on) {
         std::string text, told;
         bool is_made;
     };
+    content::put("prefab/ui/one.xml", "<!-- small -->\n<box/>");
     for (auto& each : std::vector<wrong>{
              {"<box>\n<node>\n</box>", ":3:", false},
              {"<box>\n<oops/></box>", ":2: there is neither an element nor a template 'ui/oops'", true},
              {"<box>\n\n<box size=\"a\"/></box>", ":3: size=\"a\" wants 2 numbers", true},
+             {"<box>\n<one/>\n<one oops=\"1\"/></box>", "made.xml:3: nothing here asks for 'oops'", true},
              {"<box\ncolour=\"red\"/>", "nothing here asks for 'colour'", true},
              {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is none of the names", true},
          }) {
