@@ -20,8 +20,8 @@ class save_files {
     save_files(const save_files&) = delete;
 
     void write(files in_files);
-    std::optional<std::string> read(
-        std::string_view in_name);             // as last written; none: there is no such file
+    // As last written; none: there is no such file.
+    std::optional<std::string> read(std::string_view in_name);
     bool has(std::string_view in_name);        // also one that can't be read
     bool set_aside(std::string_view in_name);  // a broken one, for whoever may still find something in it
     void finish();                             // waits until all of it counts

@@ -1,6 +1,7 @@
 #include "game/save/save_types.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/core/noti_local_info_mgr.h"
 #include "game/device/lang_info_mgr.h"
 #include "game/save/log_reserve_info_mgr.h"
 #include "game/save/record_info_mgr.h"
@@ -41,7 +42,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::LANG_RUS, "lang_rus", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::RUS>>},
     {type::GAME, "game", SERVER, store_of<game_info_mgr>},
     {type::USER, "user", SERVER, store_of<ns_user::user_info_mgr>},
-    {type::NOTI_LOCAL, "noti_local", SERVER},
+    {type::NOTI_LOCAL, "noti_local", SERVER, store_of<lib_noti::noti_local_info_mgr>},
     {type::EQUIPMENT, "equipment", SERVER},
     {type::EQUIPMENT_EQUIP, "equipment_equip", SERVER},
     {type::EQUIPMENT_PRESET, "equipment_preset", SERVER},
