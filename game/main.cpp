@@ -25,5 +25,5 @@ static void end() {
 }
 
 int main(int in_count, char** in_arguments) {
-    return launch(in_count, in_arguments, {conf::APP_NAME.data(), start, game_loop::update, end});
+    return launch(in_count, in_arguments, {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
 }

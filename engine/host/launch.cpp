@@ -121,8 +121,9 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     }
     if (!wishes.is_headless) sound::open_device();
     frame_loop::set_managers(in_plan.update_managers);
+    in_plan.start();
     if (wishes.show.empty())
-        in_plan.start();
+        in_plan.open();
     else if (!show_template(wishes.show))
         return 1;
 

@@ -3,7 +3,8 @@
 // What a game hands to the engine that carries it.
 struct launch_plan {
     const char* title = "";
-    void (*start)() = [] {};            // once, before the first frame: settings, managers, the first scene
+    void (*start)() = [] {};            // once, before the first frame: settings and managers
+    void (*open)() = [] {};             // after it, the first scene, unless somebody looks at one template
     void (*update_managers)() = [] {};  // every frame
     void (*end)() = [] {};              // after the last one: files and clocks are still there
 };

@@ -2,6 +2,7 @@
 
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
 #include "game/app/scene_mgr.h"
@@ -9,6 +10,7 @@
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
 #include "game/device/esc_input_checker.h"
+#include "game/device/lang_mgr.h"
 #include "game/device/sound_loader.h"
 #include "game/net/http_connect_mgr.h"
 
@@ -22,6 +24,13 @@ void game_loop::prepare() {
 void game_loop::start() {
     prepare();
     ns_sound::sound_loader::instance().load();
+    // Whatever is opened has its words; the login reads those of the player who turns up there.
+    auto lang = game_info_mgr::instance().lang_type();
+    lang_mgr::instance().init_base(true, lang);
+    lang_mgr::instance().init_asset_using_resource(lang);
+}
+
+void game_loop::open() {
     using namespace ns_scene;
     scenes::load(std::string(scene_mgr::get_scene_filename(scene_enum::index::LOGIN)));
 }

@@ -4,6 +4,7 @@
 struct game_loop {
     static void prepare();  // what stands before the first scene, in tests, too
     static void start();
+    static void open();  // the first scene
     static void update();
     static void end();  // all managers, once what they have to save is on the disk
 };
