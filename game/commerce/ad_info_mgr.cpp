@@ -2,8 +2,6 @@
 
 namespace ns_ad {
 
-int ad_info_mgr::ad_watch_count() const { return 0; }
-
 void ad_info_mgr::reset_items() {}
 
 void ad_info_mgr::reset_stamp_daily() {}

@@ -7,7 +7,6 @@ namespace ns_ad {
 // to be built with game/commerce
 class ad_info_mgr : public manager<ad_info_mgr> {
   public:
-    int ad_watch_count() const;
     void reset_items();
     void reset_stamp_daily();
 };

@@ -18,8 +18,6 @@ bool goods_mgr::has_goods(const ns_reward::reward_data& in_cost, bool) {
             user_info_mgr::instance().has_goods(goods, in_cost.value()));
 }
 
-bool goods_mgr::sub_goods(const ns_reward::reward_data&, bool, bool, std::string_view) { return false; }
-
 int64_t goods_mgr::get_value(reward_enum::type in_type, int in_index) const {
     if (in_type != reward_enum::type::GOODS || in_index < 0) return -1;
     return user_info_mgr::instance().get_goods(static_cast<goods_enum::goods_type>(in_index));
@@ -40,11 +38,6 @@ bool goods_mgr::is_infinity_goods(goods_enum::goods_type in_type) {
     using type = goods_enum::goods_type;
     return in_type == type::GOLD || in_type == type::EQUIPMENT_HERO_LEVELUP_ATK ||
            in_type == type::EQUIPMENT_HERO_LEVELUP_DEF || in_type == type::EQUIPMENT_HERO_LEVELUP_HIT;
-}
-
-bool goods_mgr::is_save_enable_goods(goods_enum::goods_type in_type) {
-    using type = goods_enum::goods_type;
-    return in_type != type::NONE && in_type != type::CASH && in_type != type::AD;
 }
 
 const sprite* goods_mgr::get_pic_goods(goods_enum::goods_type in_type) const {

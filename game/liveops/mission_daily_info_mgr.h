@@ -7,7 +7,6 @@ namespace ns_mission::daily {
 // to be built with game/liveops
 class mission_daily_info_mgr : public manager<mission_daily_info_mgr> {
   public:
-    int record_take_count() const;  // rewards taken, ever
     void reset_items();
 };
 

@@ -9,8 +9,6 @@ namespace ns_tutorial {
 // to be built with game/tutorial
 class tutorial_mgr : public manager<tutorial_mgr> {
   public:
-    event<tutorial_enum::index, bool> event_end;  // and whether it was skipped
-
     bool is_playing(std::initializer_list<tutorial_enum::index> in_any_of) const;
     bool is_playing_anything() const;
     void check_popup_block_shop_tuto(

@@ -8,6 +8,4 @@ void cooltime_abstract::stop_timer() {}
 
 bool cooltime_abstract::is_playing() const { return false; }
 
-float cooltime_abstract::cooltime_remain_sec() const { return -1; }
-
 }  // namespace ns_cooltime

@@ -9,7 +9,6 @@ class cooltime_abstract {
     void start_timer(float in_sec);
     void stop_timer();
     bool is_playing() const;
-    float cooltime_remain_sec() const;  // -1 when it stands still
 };
 
 }  // namespace ns_cooltime

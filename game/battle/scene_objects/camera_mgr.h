@@ -2,7 +2,6 @@
 #include "game/core/manager.h"
 
 class camera;
-class rectangle;
 
 namespace ns_camera {
 
@@ -18,12 +17,6 @@ class camera_mgr : public manager<camera_mgr> {
     void set_did_set_orthographic_size(bool in_is) { did_set_orthographic_size_ = in_is; }
     float orthographic_size_default() const { return orthographic_size_default_; }
     void set_orthographic_size_default(float in_default) { orthographic_size_default_ = in_default; }
-    float orthographic_size() const;  // 0 without a camera
-    void set_orthographic_size(float in_size);
-    bool set_camera_using_bg_size();
-
-    float calc_width_ui(const rectangle& in_rect) const;  // what it covers of the world
-    float calc_height_ui(const rectangle& in_rect) const;
 
   private:
     bool did_set_orthographic_size_ = false;

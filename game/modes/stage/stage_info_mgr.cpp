@@ -16,10 +16,4 @@ bool stage_info_mgr::is_current_pos_boss() const { return false; }
 
 bool stage_info_mgr::is_current_pos_exit() const { return false; }
 
-int stage_info_mgr::coin() const { return 0; }
-
-int stage_info_mgr::food() const { return 0; }
-
-int stage_info_mgr::use_count_rest() const { return 0; }
-
 }  // namespace ns_stage

@@ -14,9 +14,6 @@ class stage_info_mgr : public manager<stage_info_mgr> {
     bool did_clear(int in_stage) const;
     bool is_current_pos_boss() const;
     bool is_current_pos_exit() const;
-    int coin() const;
-    int food() const;
-    int use_count_rest() const;
 };
 
 }  // namespace ns_stage
