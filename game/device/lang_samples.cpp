@@ -35,8 +35,8 @@ class lang_samples : public component {
             days += texts.get_text(key) + "  ";
         set_text(days_, days);
         set_text(shortage_, fill(texts.get_text(lang_enum::NOT_ENOUGH_GOODS),
-                                str_apostrophe(texts.get_text(lang_enum::TAVI)), "", str_num(1234567),
-                                str_num(7654321)));
+                                 str_apostrophe(texts.get_text(lang_enum::TAVI)), "", str_num(1234567),
+                                 str_num(7654321)));
     }
 
   private:
