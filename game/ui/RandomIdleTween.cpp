@@ -1,6 +1,7 @@
 #include "game/ui/RandomIdleTween.h"
 
 #include "engine/base/chance.h"
+#include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/binder.h"
 
@@ -11,6 +12,7 @@ float drawn(vec2 in_range) { return chance::real(in_range.x, in_range.y); }
 }  // namespace
 
 void RandomIdleTween::bind(binder& b) {
+    b.value("idle", idle_state_);
     b.value("shake", shake_);
     b.value("swing", swing_);
     b.value("grow", grow_);
@@ -22,7 +24,21 @@ void RandomIdleTween::bind(binder& b) {
 void RandomIdleTween::became_active() {
     angle_ = body().angles().z;
     scale_ = body().scale();
-    start(play());
+    if (idle_state_.empty()) playing_ = start(play());
+}
+
+void RandomIdleTween::update() {
+    auto* moved = idle_state_.empty() ? nullptr : body().get<animator>();
+    if (!moved || playing_.is_running() == (moved->state() == idle_state_)) return;
+    if (!playing_.is_running()) {
+        playing_ = start(play());
+        return;
+    }
+    constexpr float RETURN_SECONDS = 0.15f;
+    stop(playing_);
+    tween::stop(this);
+    tween::turn(this, angle_, RETURN_SECONDS);
+    tween::scale(this, scale_, RETURN_SECONDS);
 }
 
 void RandomIdleTween::became_inactive() {

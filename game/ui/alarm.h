@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/scene/component.h"
-#include "game/ui/alarm_enum.h"
+#include "game/ui/alarm_icon.h"
 
 namespace ns_alarm {
 
@@ -8,13 +7,11 @@ namespace ns_alarm {
 // or writes a checker for alarm_using_checker. However often it is asked to refresh, it looks once, a tenth
 // of a second later.
 //
-//     <alarm component="ns_ad::alarm_ad"/>      parts "normal" and "reward": what is shown for each
-class alarm : public component {
+//     <alarm component="ns_ad::alarm_ad"/>
+class alarm : public alarm_icon {
   public:
     static constexpr float REFRESH_TIME_MAX = 0.1f;
 
-    void bind(binder& b) override;
-    void init() override { set_icon(alarm_enum::type::NONE); }
     void became_active() override { refresh(true); }
 
     // Forced, it waits anew. False while it sleeps, or looks soon anyway.
@@ -25,9 +22,7 @@ class alarm : public component {
 
   private:
     routine look_soon();
-    void set_icon(alarm_enum::type in_type);
 
-    ref<node> normal_, reward_;
     running looking_;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/core/markup.h"
+#include "game/core/number_texts.h"
 #include "game/core/parts.h"
 #include "game/device/lang_mgr.h"
 #include "game/economy/goods_mgr.h"
@@ -64,6 +65,7 @@ std::string btn_buy::str_cost(const reward_data& in_cost, bool in_show_current) 
         return lang_mgr::instance().get_text("FREE_ENG");
 
     auto& rewards = reward_mgr::instance();
+    if (is_goods(in_cost, goods_type::CASH)) return str_num(static_cast<int64_t>(in_cost.value()));
     std::string cost = rewards.str_value(in_cost.type(), in_cost.index(), in_cost.value());
     bool is_enough = can_be_paid(in_cost);
     if (!in_show_current) return is_enough ? cost : str_color(cost, STR_COLOR_SHORT);

@@ -18,10 +18,9 @@ class reward_data;
 // A button that shows what it costs, and looks unusable while the player can't pay. It clicks all the same,
 // so that the screen can say what is missing.
 //
-//     <price part="btn_buy" component="btn_buy" click="onBuyClick"/>         the kit's price, buy,
-//     strip_price
+//     <buy part="btn_buy" title="@BUY" click="onBuyClick"/>      of the kit, as <price>, which has no title
 //
-// Parts: "picture" and "price" show the cost; "title" is optional.
+// Held, it buys on with repeats="true". Parts: "picture" and "price" show the cost; "title" is optional.
 class btn_buy : public component {
   public:
     using goods_type = ns_goods::goods_enum::goods_type;

@@ -1,22 +1,28 @@
 #include "game/ui/canvas_bright.h"
 
-#include "engine/render/drawable.h"
-#include "engine/scene/component_kind.h"
+#include "engine/render/shape.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
+#include "game/core/parts.h"
 
-REGISTER_COMPONENT(canvas_bright);
-
-void canvas_bright::start(float in_show_sec, float in_delay_sec, float in_hide_sec) {
-    stop();
-    body().set_active(true);
-    flash_ = tween::sequence()
-                 .append(tween::alpha(this, 1, in_show_sec))
-                 .wait(in_delay_sec)
-                 .append(tween::alpha(this, 0, in_hide_sec))
-                 .call(*this, [this] { stop(); });
+void canvas_bright::init() {
+    auto* found = prefab::find("ui/canvas_bright");
+    if (found) img_ = found->make<shape>(scenes::forever());
 }
 
-void canvas_bright::stop() {
+bool canvas_bright::start(float in_show_sec, float in_delay_sec, float in_hide_sec) {
+    if (!stop()) return false;
+    set_visible_obj(img_, true);
+    flash_ = tween::sequence()
+                 .append(tween::alpha(img_, 1, in_show_sec).ease(ease::LINEAR))
+                 .wait(in_delay_sec)
+                 .append(tween::alpha(img_, 0, in_hide_sec).ease(ease::LINEAR))
+                 .call(*this, [this] { stop(); });
+    return true;
+}
+
+bool canvas_bright::stop() {
     flash_.stop();
-    if (auto* cover = body().get<drawable>()) cover->set_alpha(0);
-    body().set_active(false);
+    set_alpha(img_, 0);
+    return set_visible_obj(img_, false);
 }

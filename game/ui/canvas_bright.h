@@ -1,16 +1,19 @@
 #pragma once
 #include "engine/motion/tween.h"
+#include "game/core/manager.h"
 
-// A flash over the whole screen: <panel component="canvas_bright" anchor="fill" fill="white"/> on a canvas of
-// its own, which may outlive the scenes.
-class canvas_bright : public component {
+class drawable;
+
+// A flash over the whole screen. It lies over the scenes, so one may change behind it.
+class canvas_bright : public manager<canvas_bright> {
   public:
-    void init() override { stop(); }
+    void init() override;
 
     // Comes, stands and goes, each for so many seconds of game time.
-    void start(float in_show_sec, float in_delay_sec, float in_hide_sec);
-    void stop();
+    bool start(float in_show_sec, float in_delay_sec, float in_hide_sec);
+    bool stop();
 
   private:
+    ref<drawable> img_;
     tween flash_;
 };

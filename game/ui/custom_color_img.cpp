@@ -22,3 +22,10 @@ bool custom_color_img::set_color(int in_index) {
         return ::set_color(ref<drawable>(body().get<drawable>()), wanted);
     return true;
 }
+
+bool set_img(const ref<custom_color_img>& in_img, int in_index) {
+    return in_img && in_img->set_img(in_index);
+}
+bool set_color(const ref<custom_color_img>& in_img, int in_index) {
+    return in_img && in_img->set_color(in_index);
+}

@@ -10,3 +10,7 @@ class custom_color_img : public CustomColor {
     bool set_img(int in_index);  // hidden, and false, where the table has none
     bool set_color(int in_index);
 };
+
+// These do nothing where a template lacks it; then they are false.
+bool set_img(const ref<custom_color_img>& in_img, int in_index);
+bool set_color(const ref<custom_color_img>& in_img, int in_index);

@@ -27,7 +27,8 @@ bool notice_reward::set_info(const args& in_args) {
     set_text(convert_to_type<std::string>(in_args, 1));
 
     auto reward = convert_to_type<ns_reward::reward_data>(in_args, 2);
-    bool has_reward = list_reward_ && list_reward_->set_info(reward, convert_to_type<bool>(in_args, 3), true);
+    bool has_reward =
+        list_reward_ && list_reward_->set_info(reward, false, convert_to_type<bool>(in_args, 3));
     set_visible_obj(list_reward_, has_reward);
     set_visible_obj(medal_, !has_reward);
 

@@ -61,7 +61,8 @@ bool popup::hide_internal() {
     return true;
 }
 
-// In a pause everything is there or gone at once.
+// In a pause everything is there or gone at once. One that begins meanwhile doesn't hold a fade up: its clock
+// is real.
 bool popup::fades() const { return body().is_active() && !game_info_mgr::instance().is_pause(); }
 
 void popup::enter(popup_enum::state in_state) {

@@ -248,7 +248,8 @@ struct popup_enum {
         END
     };
 
-    // From the back to the front. Popups open on those between the first and the last.
+    // From the back to the front, but that POPUP_REWARD lies over POPUP_TOP: what tells more of a reward that
+    // is shown there opens there, too. Popups open on those between the first and the last.
     enum class layer : int {
         NONE = -1,
         HUD,

@@ -9,6 +9,7 @@
 #include "game/app/loading_helper.h"
 #include "game/core/timer_helper.h"
 #include "game/device/esc_input_checker.h"
+#include "game/economy/reward_data_list.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popup.h"
 #include "game/ui/util_popup_info.h"
@@ -124,14 +125,12 @@ bool popup_mgr::hide(index in_index, bool in_use_tween, bool in_use_esc) {
 }
 
 bool popup_mgr::hide_all(bool in_is_only_real_popup, bool in_is_only_showing_index, index in_except_index) {
-    std::vector<index> closed;
-    for (auto& each : items_) {
-        if (!each || each->popup_index() == in_except_index) continue;
-        auto* info = util_popup_info::get_item(each->popup_index());
-        if (in_is_only_real_popup && !info->is_real_popup()) continue;
-        if (in_is_only_showing_index && !info->is_showing_index_list_add_enable()) continue;
-        closed.push_back(each->popup_index());
-    }
+    std::vector<index> closed = index_list();
+    std::erase_if(closed, [=](index each) {
+        auto* info = util_popup_info::get_item(each);
+        return each == in_except_index || (in_is_only_real_popup && !info->is_real_popup()) ||
+               (in_is_only_showing_index && !info->is_showing_index_list_add_enable());
+    });
     return hide_all(closed);
 }
 
@@ -176,6 +175,14 @@ popup* popup_mgr::get_item(index in_index) const {
         if (each && each->popup_index() == in_index) return each.get();
     }
     return nullptr;
+}
+
+std::vector<popup_enum::index> popup_mgr::index_list() const {
+    std::vector<index> found;
+    for (auto& each : items_) {
+        if (each) found.push_back(each->popup_index());
+    }
+    return found;
 }
 
 node* popup_mgr::get_layer(layer in_layer) const {
@@ -228,8 +235,7 @@ bool popup_mgr::is_show_anything_except(const std::vector<index>& in_indices) co
 }
 
 bool popup_mgr::is_front_popup_exist(index in_index) const {
-    popup* there = get_item(in_index);
-    return there && items_.back() != there;
+    return is_show(in_index) && index_list().back() != in_index;
 }
 
 bool popup_mgr::is_result_popup_showing() const {
@@ -283,9 +289,17 @@ bool popup_mgr::show_common_confirm_popup(std::string_view in_title, std::string
                  bound_to(in_owner, std::move(in_cancel)), in_confirm_text, in_is_hide_using_back_btn});
 }
 
-bool popup_mgr::show_exit_popup(const referable& in_owner, callback in_yes, callback in_no) {
+bool popup_mgr::show_common_reward_popup(std::string_view in_title, std::string_view in_text,
+                                         const ns_reward::reward_data_list& in_rewards,
+                                         bool in_is_hide_using_back_btn) {
+    return !in_text.empty() &&
+           show(index::COMMON_REWARD_POPUP, {in_title, in_text, in_rewards, in_is_hide_using_back_btn});
+}
+
+bool popup_mgr::show_exit_popup(const referable& in_owner, callback in_yes, callback in_no,
+                                std::string_view in_title, std::string_view in_text) {
     if (!in_yes || hide(index::EXIT_CONFIRM)) return false;
-    return show(index::EXIT_CONFIRM, {"@EXIT", "@EXIT_CONFIRM", bound_to(in_owner, std::move(in_yes)),
+    return show(index::EXIT_CONFIRM, {in_title, in_text, bound_to(in_owner, std::move(in_yes)),
                                       bound_to(in_owner, std::move(in_no))});
 }
 

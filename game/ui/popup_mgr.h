@@ -9,6 +9,9 @@
 
 class node;
 class prefab;
+namespace ns_reward {
+class reward_data_list;
+}
 
 namespace ns_popup {
 
@@ -54,6 +57,7 @@ class popup_mgr : public manager<popup_mgr> {
     index last_showing_index() const;  // the one that the back key reaches first
 
     popup* get_item(index in_index) const;  // null for none
+    std::vector<index> index_list() const;  // of those that are there, in the order of their opening
     node* get_layer(layer in_layer) const;  // what its popups hang on; null when the scene has none
     node* get_layer(index in_index) const;
     bool move_to_top(index in_index);
@@ -70,8 +74,13 @@ class popup_mgr : public manager<popup_mgr> {
                                    const referable& in_owner, callback in_ok, callback in_cancel = {},
                                    std::string_view in_confirm_text = {},
                                    bool in_is_hide_using_back_btn = true);
-    // Whether to leave the game, which pauses meanwhile. Asked while it is there, it closes.
-    bool show_exit_popup(const referable& in_owner, callback in_yes, callback in_no = {});
+    bool show_common_reward_popup(std::string_view in_title, std::string_view in_text,
+                                  const ns_reward::reward_data_list& in_rewards,
+                                  bool in_is_hide_using_back_btn = true);
+    // Whether to leave the game, or what the words say. The game pauses meanwhile. Asked while it is there,
+    // it closes.
+    bool show_exit_popup(const referable& in_owner, callback in_yes, callback in_no = {},
+                         std::string_view in_title = "@EXIT", std::string_view in_text = "@EXIT_CONFIRM");
 
   private:
     // A template under way, and what for. A later request for the same popup is another load.

@@ -1,7 +1,10 @@
 #include "game/ui/popup_samples.h"
 
 #include "engine/scene/binder.h"
+#include "game/device/atlas_mgr.h"
 #include "game/device/lang_mgr.h"
+#include "game/economy/goods_enum.h"
+#include "game/economy/reward_data_list.h"
 #include "game/ui/notice_mgr.h"
 #include "game/ui/popup_mgr.h"
 
@@ -22,6 +25,7 @@ void popup_samples::bind(binder& b) {
     b.action("onNoticeClick", &popup_samples::onNoticeClick);
     b.action("onErrorClick", &popup_samples::onErrorClick);
     b.action("onRewardClick", &popup_samples::onRewardClick);
+    b.action("onPrizeClick", &popup_samples::onPrizeClick);
     b.action("onToastClick", &popup_samples::onToastClick);
     b.action("onTooltipClick", &popup_samples::onTooltipClick);
     b.action("onLoadingClick", &popup_samples::onLoadingClick);
@@ -32,6 +36,7 @@ void popup_samples::init() {
     auto& texts = lang_mgr::instance();
     if (texts.init_base(false, lang_mgr::lang_type::GER))
         texts.init_asset_using_resource(lang_mgr::lang_type::GER);
+    ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
 }
 
 void popup_samples::onMessageClick() {
@@ -99,6 +104,19 @@ void popup_samples::onErrorClick() {
 void popup_samples::onRewardClick() {
     notice_mgr::instance().show_notice_reward("Tagesherausforderung gemeistert",
                                               "Zehn Verschmelzungen an einem einzigen Tag");
+}
+
+void popup_samples::onPrizeClick() {
+    using goods = ns_goods::goods_enum::goods_type;
+    ns_reward::reward_data_list prize;
+    for (auto [which, amount] : {std::pair{goods::GOLD, 12500}, {goods::RUBY, 40}}) {
+        ns_reward::reward_data each(ns_reward::reward_enum::type::GOODS, static_cast<int>(which), amount);
+        prize.add_item(each);
+        notice_mgr::instance().show_notice_reward("Stufenaufstiegsbelohnung", "Liegt im Rucksack", each,
+                                                  true);
+    }
+    popup_mgr::instance().show_common_reward_popup(
+        "Wöchentliche Auszeichnung", "Deine Gruppe gehört zu den hundert stärksten des Königreichs.", prize);
 }
 
 void popup_samples::onToastClick() {

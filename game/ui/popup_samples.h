@@ -21,6 +21,7 @@ class popup_samples : public component {
     void onNoticeClick();
     void onErrorClick();
     void onRewardClick();
+    void onPrizeClick();
     void onToastClick();
     void onTooltipClick(const action_call& in_call);
     void onLoadingClick();

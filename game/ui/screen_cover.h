@@ -1,10 +1,20 @@
 #pragma once
+#include <span>
+
+#include "engine/base/names.h"
 #include "engine/motion/tween.h"
 
-// A colour over the whole screen: a flash, or a dark that stays until it is taken away. It plays what the
-// event hub tells of blinks and fades; chapter="true": the flashes of the story, which lie above the others.
+// A colour over the whole screen, as the event hub tells: a flash, or a dark that stays until it is taken
+// away. Flashes, fades and the story's flashes have a cover each, so that none ends another.
+//
+//     <panel component="screen_cover" plays="blinks" .../>
 class screen_cover : public component {
   public:
+    enum class kind : int { BLINKS, FADES, CHAPTER_BLINKS };
+    static constexpr member_name<kind> KIND_NAMES[] = {
+        {kind::BLINKS, "blinks"}, {kind::FADES, "fades"}, {kind::CHAPTER_BLINKS, "chapter_blinks"}};
+    friend constexpr auto names_of(kind) { return std::span(KIND_NAMES); }
+
     screen_cover() { hear_asleep(); }
     void bind(binder& b) override;
     void init() override { body().set_active(false); }
@@ -20,6 +30,6 @@ class screen_cover : public component {
     };
     void play(const course& in_course);
 
-    bool is_of_chapter_ = false;
+    kind plays_ = kind::BLINKS;
     tween fade_;
 };

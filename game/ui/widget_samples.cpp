@@ -9,6 +9,7 @@
 #include "game/device/lang_mgr.h"
 #include "game/economy/goods_mgr.h"
 #include "game/save/user_info_mgr.h"
+#include "game/ui/PalmStrikeEffect.h"
 #include "game/ui/canvas_bright.h"
 #include "game/ui/obj_cost.h"
 #include "game/ui/ui_fade.h"
@@ -16,6 +17,7 @@
 
 REGISTER_COMPONENT(widget_samples);
 REGISTER_COMPONENT(levelup_sample);
+REGISTER_COMPONENT(select_sample);
 
 using ns_goods::goods_enum;
 using ns_goods::goods_mgr;
@@ -33,11 +35,12 @@ void widget_samples::bind(binder& b) {
     b.parts("buy", buys_);
     b.parts("cost", costs_);
     b.part("fading", fading_);
-    b.part("flash", flash_);
+    b.part("strike", strike_);
     b.part("gold", txt_gold_);
     b.action("onFadeClick", &widget_samples::onFadeClick);
     b.action("onLockClick", &widget_samples::onLockClick);
     b.action("onFlashClick", &widget_samples::onFlashClick);
+    b.action("onStrikeClick", &widget_samples::onStrikeClick);
 }
 
 void widget_samples::became_active() {
@@ -70,8 +73,10 @@ void widget_samples::onFadeClick() {
 
 void widget_samples::onLockClick() { util_ui_mgr::instance().set_input_lock(this, 1); }
 
-void widget_samples::onFlashClick() {
-    if (flash_) flash_->start(0.1f, 0.05f, 0.5f);
+void widget_samples::onFlashClick() { canvas_bright::instance().start(0.1f, 0.05f, 0.5f); }
+
+void widget_samples::onStrikeClick() {
+    if (strike_) strike_->Fire();
 }
 
 // ---- levels
@@ -113,4 +118,12 @@ bool levelup_sample::do_levelup_internal(int in_lv_add, bool) {
     lv_ += in_lv_add;
     refresh();
     return true;
+}
+
+// ---- one of several
+
+void select_sample::turn(int in_by) {
+    constexpr std::string_view TIERS[] = {"Stone", "Leaf", "Water", "Violet"};
+    chosen_ = (chosen_ + in_by + 4) % 4;
+    set_text(TIERS[chosen_]);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/ui/btn_container_abstract.h"
+#include "game/ui/select_abstract.h"
 
-class canvas_bright;
+class PalmStrikeEffect;
 class gauge;
 class obj_cost;
 class ui_fade;
@@ -18,11 +19,12 @@ class widget_samples : public component {
     void onFadeClick();
     void onLockClick();
     void onFlashClick();
+    void onStrikeClick();
 
     std::vector<ref<btn_buy>> buys_;
     std::vector<ref<obj_cost>> costs_;
     ref<ui_fade> fading_;
-    ref<canvas_bright> flash_;
+    ref<PalmStrikeEffect> strike_;
     ref<label> txt_gold_;
 };
 
@@ -42,4 +44,17 @@ class levelup_sample : public btn_container_abstract {
     int lv_ = 1;
     ref<label> txt_lv_;
     ref<gauge> progress_;
+};
+
+// Leafs through the tiers.
+class select_sample : public select_abstract {
+  public:
+    void init() override { turn(0); }
+
+  private:
+    void onLeft() override { turn(-1); }
+    void onRight() override { turn(1); }
+    void turn(int in_by);
+
+    int chosen_ = 0;
 };

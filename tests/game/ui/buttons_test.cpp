@@ -44,7 +44,7 @@ TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
         {cost(goods::RUBY, 150), true, "100/150", false},
         {cost(goods::RUBY, 0), true, "", true},  // "Free", once the texts are there
         {cost(goods::AD, 3), false, "", true},
-        {cost(goods::CASH, 4900), false, "4.9K", true},  // the store asks for it
+        {cost(goods::CASH, 4900), false, "4900", true},  // the store asks for it
     };
     for (auto& each : CASES) {
         EXPECT_TRUE(made->set_info(each.cost, each.shows_current));
@@ -53,7 +53,7 @@ TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
     }
     EXPECT_FALSE(made->set_info(reward_data()));
     EXPECT_FALSE(made->set_info(goods::RUBY, -1));
-    EXPECT_EQ(w.says("it/price"), "4.9K") << "without a cost nothing changes";
+    EXPECT_EQ(w.says("it/price"), "4900") << "without a cost nothing changes";
 }
 
 TEST(obj_cost, is_red_where_something_is_missing) {

@@ -3,12 +3,16 @@
 #include "engine/motion/animator.h"
 #include "engine/render/group.h"
 #include "engine/scene/rectangle.h"
+#include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/device/lang_mgr.h"
+#include "game/ui/screen_cover.h"
 #include "game/ui/ui_fade.h"
 #include "game/ui/util_ani.h"
 #include "game/ui/util_rect_transform.h"
 #include "game/ui/util_ui_mgr.h"
-#include "tests/world.h"
+#include "tests/game/ui/popup_world.h"
 
 TEST(util_ui_mgr, a_panel_rests_until_the_last_lock_is_over) {
     for (bool was_usable : {true, false}) {
@@ -52,6 +56,39 @@ TEST(ui_fade, hides_only_once_it_is_gone) {
     body.get<group>()->set_alpha(0);
     EXPECT_FALSE(made->hide());
     EXPECT_TRUE(body.is_active());
+}
+
+TEST(screen_cover, a_flash_leaves_the_dark_that_it_falls_on) {
+    popup_world w;
+    auto& events = game_event_mgr::instance();
+    auto covers_seen = [] {
+        auto all = scenes::root().all_below<screen_cover>();
+        return std::ranges::count_if(all, [](auto* each) { return each->body().is_active(); });
+    };
+    events.event_fade.raise({0, 0, 0}, 0.5f, 0, 1, false, false);
+    w.seconds(0.6f);
+    events.event_blink.raise({}, 0.4f, 0, 1);
+    w.seconds(0.2f);
+    EXPECT_EQ(covers_seen(), 2);
+    w.seconds(0.3f);
+    EXPECT_EQ(covers_seen(), 1);
+    events.event_fade.raise({0, 0, 0}, 0.5f, 1, 0, true, false);
+    w.seconds(0.6f);
+    EXPECT_EQ(covers_seen(), 0);
+}
+
+TEST(text_common, puts_its_word_in_marks_in_every_language) {
+    world w;
+    auto& texts = lang_mgr::instance();
+    texts.init_base(true, lang_mgr::lang_type::ENG);
+    auto* made =
+        w.show_text(R"(<text name="it" component="text_common" str_lang="YES" add_type="bracket_hard"/>)");
+    EXPECT_EQ(w.says("it"), fill("<{}>", texts.get_text("YES")));
+    texts.init_base(true, lang_mgr::lang_type::GER);
+    EXPECT_EQ(w.says("it"), fill("<{}>", texts.get_text("YES")));
+    made->get<label>()->set_text("Other words");
+    texts.init_base(true, lang_mgr::lang_type::ENG);
+    EXPECT_EQ(w.says("it"), "Other words");
 }
 
 TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {

@@ -3,6 +3,8 @@
 #include "engine/assets/content.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
+#include "game/economy/goods_enum.h"
+#include "game/economy/reward_data_list.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_popup::popup_enum;
@@ -163,6 +165,22 @@ TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
     EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+}
+
+TEST(popups, rewards_are_shown_with_their_message) {
+    using goods = ns_goods::goods_enum::goods_type;
+    popup_world w;
+    for (auto& amounts : {std::vector{12500, 40, 0}, {3}}) {  // the second time it is there already
+        ns_reward::reward_data_list rewards;
+        for (int amount : amounts)
+            rewards.add_item({ns_reward::reward_enum::type::GOODS, static_cast<int>(goods::GOLD), amount});
+        w.popups.show_common_reward_popup("Week", "Well done.", rewards);
+        w.seconds(0.3f);
+        EXPECT_EQ(w.count("contents/count"), amounts.size() == 3 ? 2 : 1) << "nothing isn't a reward";
+    }
+    press_key(w, "enter");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents"), 0);
 }
 
 TEST(popups, one_without_a_template_is_not_waited_for) {

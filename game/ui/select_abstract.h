@@ -1,0 +1,24 @@
+#pragma once
+#include <string_view>
+
+#include "engine/scene/component.h"
+
+class label;
+
+// One of several, leafed through with an arrow on each side. Who derives it knows what comes next:
+//
+//     <select component="ns_stage::select_chapter" width="300"/>
+class select_abstract : public component {
+  public:
+    void bind(binder& b) override;
+
+    std::string_view text() const;
+    void set_text(std::string_view in_text);
+
+  protected:
+    virtual void onLeft() = 0;
+    virtual void onRight() = 0;
+
+  private:
+    ref<label> txt_;
+};
