@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/base/log.h"
+#include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "engine/ui/toggle.h"
 #include "game/core/data_struct.h"
@@ -86,6 +87,11 @@ class part_base {
         toggle* tab = get_tab(in_type);
         if (tab) tab->body().set_active(in_is);
         return tab;
+    }
+    bool set_tab_color(Key in_type, color in_color) {  // of its text, while another one is chosen
+        toggle* tab = get_tab(in_type);
+        node* off = tab ? tab->body().child("off") : nullptr;
+        return off && set_text_color(ref<label>(off->find_below<label>()), in_color);
     }
     std::string_view str_tab(Key in_type) const {
         toggle* tab = get_tab(in_type);

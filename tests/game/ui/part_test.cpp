@@ -76,6 +76,7 @@ TEST(parts, pages_are_filled_when_they_are_looked_at_and_locked_tabs_stay_shut) 
     w.tap("tabs/mail");
     EXPECT_EQ(mail->fills, 2);
 
+    EXPECT_TRUE(screen->parts.set_tab_color(type::LOCKED, {1, 0, 0}));
     w.tap("tabs/locked");
     EXPECT_EQ(screen->parts.current_type(), type::MAIL);
     EXPECT_EQ(w.says("tabs/mail"), "on");
