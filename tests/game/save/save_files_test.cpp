@@ -1,9 +1,13 @@
 #include "game/save/save_files.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 
+#include "engine/base/numbers.h"
 #include "engine/storage/storage.h"
 #include "tests/world.h"
 
@@ -75,20 +79,71 @@ TEST(save_files, a_full_disk_and_a_broken_journal_are_told) {
     w.errors.clear();
 }
 
+namespace {
+
+struct disk_under_test {
+    disk_under_test() { std::filesystem::remove_all(path); }
+    ~disk_under_test() { std::filesystem::remove_all(path); }
+    std::string path = std::filesystem::temp_directory_path() / ("save_files_" + std::to_string(getpid()));
+    disk_folder disk{path};
+};
+
+// Tells of each number once it counts.
+[[noreturn]] void write_until_killed(folder& in_disk, int in_number, int in_told) {
+    storage::use(&in_disk);
+    save_files files;
+    for (;; ++in_number) {
+        auto text = std::to_string(in_number);
+        files.write({{"a", text}, {"b", text}, {"c", text}});
+        files.finish();
+        if (write(in_told, &in_number, sizeof(int)) != sizeof(int)) _exit(1);
+    }
+}
+
+}  // namespace
+
+TEST(save_files, a_killed_process_loses_nothing_that_counted) {
+    world w;
+    disk_under_test on;
+    int number = 0;
+    for (int life = 0; life < 20; ++life) {
+        int told[2];
+        ASSERT_EQ(pipe(told), 0);
+        pid_t child = fork();
+        if (child == 0) write_until_killed(on.disk, number + 1, told[1]);
+        close(told[1]);
+        int counted = number;
+        ASSERT_EQ(read(told[0], &counted, sizeof(int)), ssize_t{sizeof(int)});
+        usleep(static_cast<useconds_t>(life * 1371 % 5000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(told[0], &counted, sizeof(int)) == sizeof(int)) {
+        }
+        close(told[0]);
+
+        storage::use(&on.disk);
+        {
+            save_files files;
+            ASSERT_TRUE(read_number(files.read("a").value_or(""), number));
+            EXPECT_TRUE(number == counted || number == counted + 1) << number << " after " << counted;
+            EXPECT_EQ(files.read("b"), files.read("a"));
+            EXPECT_EQ(files.read("c"), files.read("a"));
+        }
+        storage::use(&w.files);
+    }
+}
+
 TEST(save_files, a_disk_is_written_beside_the_frames_and_in_order) {
     world w;
-    std::string path = std::filesystem::temp_directory_path() / "save_files_test";
-    std::filesystem::remove_all(path);
-    disk_folder disk(path);
-    storage::use(&disk);
+    disk_under_test on;
+    storage::use(&on.disk);
     {
         save_files files;
         for (int i = 0; i < 50; ++i) files.write({{"a", std::to_string(i)}, {"b", std::to_string(i)}});
         EXPECT_EQ(all_of(files), "4949-");
         files.write({{"c", "end"}});
     }
-    EXPECT_EQ(disk.read("c"), "end");
-    EXPECT_EQ(disk.list(), (std::vector<std::string>{"a", "b", "c"}));
+    EXPECT_EQ(on.disk.read("c"), "end");
+    EXPECT_EQ(on.disk.list(), (std::vector<std::string>{"a", "b", "c"}));
     storage::use(&w.files);
-    std::filesystem::remove_all(path);
 }
