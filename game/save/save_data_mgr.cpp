@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scene_mgr.h"
@@ -43,6 +44,10 @@ void save_data_mgr::init() {
     read(*find(type::SAVE_DATA_INFO));  // before anything could write it anew
     check_files();
     is_undecided_ = !save_marks().did_save_properly();
+    on(window::event_pause, [this] {  // a phone may end the game there
+        save_waiting();
+        files_->finish();
+    });
 }
 
 bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {

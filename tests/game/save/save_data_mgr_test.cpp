@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scene_mgr.h"
 #include "game/save/save_data_info_mgr.h"
@@ -65,7 +66,7 @@ TEST(save_data_mgr, a_first_start_writes_the_new_player_and_the_next_finds_him) 
         process first;
         EXPECT_FALSE(first.had_files);
         first.give(30);
-        w.seconds(0.2f);
+        window::event_pause.raise();  // a moment before it would be written
     }
     EXPECT_TRUE(w.files.files.contains("save_data_hero.dat"));
     process next;
