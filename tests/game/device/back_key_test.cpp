@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/content.h"
+#include "engine/input/input.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/loading_helper.h"
+#include "tests/game/ui/popup_world.h"
+
+using popup_index = ns_popup::popup_enum::index;
+
+// All that can stand in the key's way stands there at once, and goes piece by piece.
+TEST(back_key, asks_everybody_in_a_fixed_order) {
+    for (auto* each : {"story/story_viewer", "soldier/soldier_manage"}) {
+        content::put(fill("prefab/{}.xml", each),
+                     R"(<popup component="ns_popup::common_popup"><dialog close="onCloseClick"/></popup>)");
+    }
+    popup_world w;
+    std::string heard;
+    struct : owner {
+    } scene, story;
+    auto& hub = game_event_mgr::instance();
+    scene.on(hub.event_touch_back_btn, [&] { heard = "scene"; });
+    scene.on(hub.event_part_menu_hide, [&] { heard += "menu"; });
+    story.on(hub.event_skip_confirm, [&] { heard = "skip"; });
+    auto press = [&] {
+        heard = "";
+        input::key_down("escape");
+        input::key_up("escape");
+        w.seconds(0.3f);
+        for (popup_index each :
+             {popup_index::SOLDIER_MANAGE, popup_index::COMMON_POPUP, popup_index::STORY_VIEWER})
+            heard += w.popups.is_show(each) ? '+' : '-';
+        return heard;
+    };
+
+    args words{"Once", "upon a time", ns_popup::popup_mgr::callback(), ns_popup::popup_mgr::callback()};
+    w.popups.show(popup_index::SOLDIER_MANAGE, words, ns_popup::popup_enum::layer::POPUP);
+    w.seconds(0.3f);
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    w.popups.show(popup_index::STORY_VIEWER, words);
+    w.popups.show(popup_index::DISCONNECT, {"gone", false});
+    w.seconds(0.3f);
+    auto& covers = ns_loading::loading_helper::instance();
+    covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
+    w.frame();
+    EXPECT_EQ(press(), "+++") << "it loads";
+    covers.hide_all();
+    EXPECT_EQ(press(), "+++") << "the session is over";
+    w.popups.remove_item(popup_index::DISCONNECT);
+    game_info_mgr::instance().set_is_error(true);
+    EXPECT_EQ(press(), "+++") << "so is the game";
+    game_info_mgr::instance().set_is_error(false);
+    EXPECT_EQ(press(), "skip+++");
+    story.off(hub.event_skip_confirm);
+    EXPECT_EQ(press(), "++-");
+    w.popups.show(popup_index::SOLDIER_MANAGE, words);  // keeps its place
+    w.seconds(0.3f);
+    EXPECT_EQ(press(), "+--");
+    EXPECT_EQ(press(), "menu---");
+    EXPECT_EQ(press(), "scene---");
+    content::forget_put();
+}
