@@ -6,10 +6,8 @@ namespace ns_sound {
 
 bool sound_loader::load() {
     if (std::exchange(did_load_, true)) return false;
-    for (auto& [type, name] : sound_enum::EFFECT_NAMES) {
-        std::string path = "effect/" + std::string(name);
-        if (sound_clip::exists(path)) sound_effect_mgr::instance().add_effect(type, sound_clip::find(path));
-    }
+    for (auto& [type, name] : sound_enum::EFFECT_NAMES)
+        sound_effect_mgr::instance().add_effect(type, sound_clip::find("effect/" + std::string(name)));
     return true;
 }
 

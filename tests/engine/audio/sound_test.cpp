@@ -1,6 +1,8 @@
 #include <SDL_timer.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
 #include <numbers>
 
 #include "engine/assets/content.h"
@@ -164,12 +166,15 @@ TEST_F(sound_test, clips_load_over_frames_and_stay_while_somebody_holds_them) {
     asking asker;
     auto gone = std::make_unique<asking>();
     level("held", 0.5f);
+    std::filesystem::create_directories(testing::TempDir() + "/sound");
+    std::ofstream(testing::TempDir() + "/sound/on_disk.wav", std::ios::binary) << wave_file({1, 2, 3});
+    content::set_folders({testing::TempDir()});
     std::vector<sound_clip_ptr> loaded;
     auto take = [&](sound_clip_ptr clip) { loaded.push_back(std::move(clip)); };
     sound_clip::load(asker, "held", take);
     sound_clip::load(*gone, "held", take);
     sound_clip::load(asker, "missing", take);
-    sound_clip::load(asker, "effect/btn_click", take);
+    sound_clip::load(asker, "on_disk", take);
     gone.reset();
     EXPECT_TRUE(loaded.empty());
     for (int i = 0; i < 3; ++i) frame(0.1);

@@ -1,0 +1,308 @@
+#include "tools/sound/instrument.h"
+
+#include <fstream>
+#include <random>
+
+#include "tools/sound/setting.h"
+
+using std::numbers::pi;
+
+namespace {
+
+constexpr double SILENCE = 1e-4;  // 80 decibels down
+constexpr double FALL = 6.9;      // a sound is gone when it has fallen by 60 decibels
+constexpr size_t WAVE = 2048;
+
+double hertz(double in_pitch) { return 440 * std::pow(2, (in_pitch - 69) / 12); }
+
+}  // namespace
+
+bool instrument::read(const std::string& in_file) {
+    std::ifstream file(in_file);
+    if (!file) return setting(in_file, "").fail("can't be read");
+    std::string text;
+    bool is_good = true;
+    for (int number = 1; std::getline(file, text); ++number) {
+        setting line(in_file + ":" + std::to_string(number), text);
+        const std::string& word = line.word();
+        if (word.empty()) continue;
+        if (word == "mode") {
+            modes_.push_back({line.number(0), line.number(1), line.number(2)});
+        } else if (word == "shimmer") {
+            shimmer_ = line.number(0);
+        } else if (word == "string") {
+            string_ = {line.number("loudness", 1), line.number("seconds", 2), line.number("bright", 0.5),
+                       line.number("pick", 0.2)};
+        } else if (word == "wave") {
+            for (size_t i = 0; i < line.values().size(); ++i) wave_.harmonics.push_back(line.number(i));
+            if (double slope = line.number("slope", 0)) {
+                for (int i = 1; i <= 40; ++i) wave_.harmonics.push_back(std::pow(i, -slope));
+            }
+            wave_.loudness = line.number("loudness", 1);
+            wave_.attack = line.number("attack", 0.05);
+            wave_.settle = line.number("settle", 0.3);
+            wave_.sustain = line.number("sustain", 0.8);
+            wave_.release = line.number("release", 0.12);
+            wave_.players = static_cast<int>(line.number("players", 1));
+            wave_.spread = line.number("spread", 8);
+            wave_.dark = line.number("dark", 40);
+            wave_.open = line.number("open", wave_.dark);
+            wave_.breath = line.number("breath", 0);
+        } else if (word == "vibrato") {
+            wave_.vibrato = line.number(0);
+            wave_.vibrato_cents = line.number("cents", 10);
+            wave_.vibrato_delay = line.number("delay", 0.3);
+        } else if (word == "noise") {
+            noise made{line.number("loudness", 1), line.number(0)};
+            made.to = line.number("to", made.from);
+            made.sweep = line.number("sweep", 0.1);
+            made.width = line.number("width", 1);
+            made.rise = line.number("rise", 0.001);
+            made.seconds = line.number("seconds", 0.1);
+            made.late = line.number("late", 0);
+            made.is_tuned = line.number("tuned", 0) > 0;
+            noises_.push_back(made);
+        } else if (word == "bend") {
+            bend_ = line.number(0);
+            bend_seconds_ = line.number("seconds", 0.05);
+        } else if (word == "damp") {
+            damp_ = line.number(0);
+        } else if (word == "body") {
+            body_.push_back({line.number(0), line.number(1), line.number("width", 1)});
+        } else if (word == "above") {
+            low_cut_ = line.number(0);
+        } else if (word == "below") {
+            high_cut_ = line.number(0);
+        } else {
+            line.fail(word + " means nothing here");
+        }
+        is_good &= line.check();
+    }
+    return is_good;
+}
+
+void instrument::play(const note& in_note, double in_rate, double in_side, uint32_t in_seed,
+                      stereo& inout_sound) {
+    std::vector<float> sound;
+    if (!modes_.empty()) add_modes(in_note, in_rate, in_seed, sound);
+    if (string_.loudness > 0) add_string(in_note, in_rate, sound);
+    for (auto& each : noises_) add_noise(each, in_note, in_rate, in_seed++, sound);
+
+    auto begin = static_cast<size_t>(in_note.time * in_rate);
+    double angle = (in_side + 1) * pi / 4;
+    double left = std::cos(angle) * std::numbers::sqrt2, right = std::sin(angle) * std::numbers::sqrt2;
+    double damped = damp_ >= 0 ? in_note.length * in_rate : 1e12, gain = 1;
+    double fade = damp_ > 0 ? std::exp(-FALL / (damp_ * in_rate)) : 0;
+    size_t end = std::min(sound.size(), inout_sound.left.size() - std::min(begin, inout_sound.left.size()));
+    for (size_t i = 0; i < end && gain > SILENCE; ++i) {
+        if (static_cast<double>(i) > damped) gain *= fade;
+        double now = sound[i] * gain * std::min(1.0, static_cast<double>(i) / (0.0008 * in_rate));
+        inout_sound.left[begin + i] += static_cast<float>(now * left);
+        inout_sound.right[begin + i] += static_cast<float>(now * right);
+    }
+    if (wave_.loudness > 0 && !wave_.harmonics.empty())
+        add_wave(in_note, in_rate, in_seed, begin, in_side, inout_sound);
+}
+
+// Each mode turns round a circle that shrinks. Struck softly, the high ones stay away.
+void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed,
+                           std::vector<float>& out) const {
+    double base = hertz(in_note.pitch);
+    std::mt19937 dice(in_seed);
+    for (auto& each : modes_) {
+        for (int half = 0; half < (shimmer_ > 0 ? 2 : 1); ++half) {
+            double frequency = base * each.ratio * std::pow(2, half * shimmer_ / 1200);
+            if (frequency > in_rate * 0.45) continue;
+            double seconds = each.seconds * std::pow(262 / base, 0.4);
+            double loudness = each.loudness * in_note.loudness *
+                              std::pow(in_note.loudness, 0.35 * std::log2(std::max(each.ratio, 1.0)));
+            if (shimmer_ > 0) loudness *= half ? 0.35 : 0.65;
+            auto length = static_cast<size_t>(seconds * 1.3 * in_rate);
+            if (out.size() < length) out.resize(length);
+            double shrink = std::exp(-FALL / (seconds * in_rate));
+            double x = 0, y = loudness, cosine = 1, sine = 0;
+            if (half) x = loudness * 0.3 * std::uniform_real_distribution<double>(-1, 1)(dice);
+            for (size_t i = 0; i < length; ++i) {
+                if (i % 32 == 0 && (i == 0 || bend_ != 1)) {
+                    double angle = 2 * pi * frequency * bend_at(static_cast<double>(i) / in_rate) / in_rate;
+                    cosine = std::cos(angle) * shrink;
+                    sine = std::sin(angle) * shrink;
+                }
+                double turned = x * cosine + y * sine;
+                y = y * cosine - x * sine;
+                x = turned;
+                out[i] += static_cast<float>(x);
+            }
+        }
+    }
+}
+
+// What runs round in the string loses its edges first. It begins in the shape that the finger gave it.
+void instrument::add_string(const note& in_note, double in_rate, std::vector<float>& out) const {
+    double frequency = hertz(in_note.pitch), period = in_rate / frequency;
+    double bright = std::clamp(string_.bright * (0.6 + 0.5 * in_note.loudness), 0.05, 1.0);
+    double soft = 0.5 * (1 - bright) * 0.6 + 0.02;  // of a sample that is taken from the one before
+    double seconds = string_.seconds * std::pow(262 / frequency, 0.35);
+    double keep = std::exp(-FALL / (seconds * frequency));
+    double delay = period - soft;
+    auto whole = static_cast<size_t>(delay - 0.5);
+    double part = delay - static_cast<double>(whole), across = (1 - part) / (1 + part);
+
+    std::vector<double> ring(whole);
+    double slope = 1.9 - 0.9 * bright;
+    for (int n = 1; n * frequency < in_rate * 0.42; ++n) {
+        double loudness = std::sin(n * pi * string_.pick) * std::pow(n, -slope);
+        double step = 2 * pi * n / period;
+        for (size_t i = 0; i < ring.size(); ++i)
+            ring[i] += loudness * std::sin(step * static_cast<double>(i));
+    }
+    double energy = 1e-9;
+    for (double each : ring) energy += each * each;
+    double scale =
+        0.4 * string_.loudness * in_note.loudness / std::sqrt(energy / static_cast<double>(ring.size()));
+
+    auto length = static_cast<size_t>(std::min(seconds * 1.2, 8.0) * in_rate);
+    if (out.size() < length) out.resize(length);
+    double before = 0, in_before = 0, out_before = 0;
+    size_t at = 0;
+    for (size_t i = 0; i < length; ++i) {
+        double now = ring[at];
+        double softened = keep * ((1 - soft) * now + soft * before);
+        before = now;
+        double passed = across * softened + in_before - across * out_before;
+        in_before = softened;
+        out_before = passed;
+        ring[at] = passed;
+        at = at + 1 == ring.size() ? 0 : at + 1;
+        out[i] += static_cast<float>(now * scale);
+    }
+}
+
+void instrument::add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
+                           std::vector<float>& out) const {
+    std::minstd_rand dice(in_seed * 7 + 1);
+    auto late = static_cast<size_t>(in_noise.late * in_rate);
+    auto length = static_cast<size_t>((in_noise.rise + in_noise.seconds) * 1.2 * in_rate);
+    if (out.size() < late + length) out.resize(late + length);
+    double tuning = in_noise.is_tuned ? hertz(in_note.pitch) : 1;
+    double scale = in_noise.loudness * in_note.loudness / std::sqrt(in_noise.width) * 1.5;
+    state_filter filter;
+    for (size_t i = 0; i < length; ++i) {
+        double seconds = static_cast<double>(i) / in_rate;
+        if (i % 32 == 0) {
+            double way = std::min(seconds / in_noise.sweep, 1.0);
+            filter.set(tuning * in_noise.from * std::pow(in_noise.to / in_noise.from, way),
+                       1 / in_noise.width, in_rate);
+        }
+        filter.pass(static_cast<double>(dice()) / 1073741823.0 - 1);
+        double rise = std::min(seconds / in_noise.rise, 1.0);
+        double fall = std::exp(-FALL * std::max(seconds - in_noise.rise, 0.0) / in_noise.seconds);
+        out[late + i] += static_cast<float>(filter.band() * scale * rise * fall);
+    }
+}
+
+const std::vector<float>& instrument::table(double in_pitch, double in_rate) {
+    auto& made = tables_[static_cast<int>(std::round(in_pitch))];
+    if (!made.empty()) return made;
+    made.resize(WAVE + 1);
+    double energy = 0;
+    for (size_t n = 1;
+         n <= wave_.harmonics.size() && static_cast<double>(n) * hertz(in_pitch) < in_rate * 0.42; ++n) {
+        double loudness = wave_.harmonics[n - 1];
+        energy += loudness * loudness / 2;
+        for (size_t i = 0; i <= WAVE; ++i)
+            made[i] +=
+                static_cast<float>(loudness * std::sin(2 * pi * static_cast<double>(n * i % WAVE) / WAVE));
+    }
+    for (float& each : made) each *= static_cast<float>(0.3 / std::sqrt(energy + 1e-9));
+    return made;
+}
+
+void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed, size_t in_begin,
+                          double in_side, stereo& inout_sound) {
+    std::mt19937 dice(in_seed);
+    std::uniform_real_distribution<double> by(-1, 1);
+    double base = hertz(in_note.pitch);
+    auto& shape = table(in_note.pitch, in_rate);
+    struct player {
+        double at, tune, drift, left, right, step = 0;
+    };
+    std::vector<player> players;
+    for (int i = 0; i < wave_.players; ++i) {
+        double place = wave_.players > 1 ? 2.0 * i / (wave_.players - 1) - 1 : 0;
+        double angle = (std::clamp(in_side + 0.6 * place, -1.0, 1.0) + 1) * pi / 4;
+        double share = std::numbers::sqrt2 / std::sqrt(wave_.players);
+        players.push_back({(by(dice) + 1) * WAVE / 2,
+                           std::pow(2, (place * wave_.spread + by(dice) * 2) / 1200), by(dice) * 0.3,
+                           std::cos(angle) * share, std::sin(angle) * share});
+    }
+    state_filter filter[2], breath;
+    double held = std::max(in_note.length, wave_.attack);
+    auto length = static_cast<size_t>((held + wave_.release * 1.2) * in_rate);
+    length = std::min(length, inout_sound.left.size() - std::min(in_begin, inout_sound.left.size()));
+    double level = 0, end_level = 0;
+    for (size_t i = 0; i < length; ++i) {
+        double seconds = static_cast<double>(i) / in_rate;
+        if (i % 16 == 0) {
+            if (seconds < held) {
+                double rise = std::min(seconds / wave_.attack, 1.0);
+                double settled =
+                    wave_.sustain +
+                    (1 - wave_.sustain) * std::exp(-3 * std::max(seconds - wave_.attack, 0.0) / wave_.settle);
+                end_level = level = rise * rise * (3 - 2 * rise) * settled;
+            } else {
+                level = end_level * std::exp(-FALL * (seconds - held) / wave_.release);
+            }
+            double bright = std::min(level * (0.4 + 0.6 * in_note.loudness), 1.2);
+            double top = std::max(base * (wave_.dark + (wave_.open - wave_.dark) * bright), 200.0);
+            for (auto& each : filter) each.set(top, 0.6, in_rate);
+            breath.set(base * 2, 1.2, in_rate);
+            double swing = std::clamp((seconds - wave_.vibrato_delay) / 0.4, 0.0, 1.0) * wave_.vibrato_cents;
+            for (auto& each : players) {
+                double cents = swing * std::sin(2 * pi * (wave_.vibrato * seconds + each.drift));
+                each.step = base * each.tune * (1 + cents / 1731) * bend_at(seconds) * WAVE / in_rate;
+            }
+        }
+        double left = 0, right = 0;
+        for (auto& each : players) {
+            each.at += each.step;
+            if (each.at >= WAVE) each.at -= WAVE;
+            auto whole = static_cast<size_t>(each.at);
+            double part = each.at - static_cast<double>(whole);
+            double now = shape[whole] + (shape[whole + 1] - shape[whole]) * part;
+            left += now * each.left;
+            right += now * each.right;
+        }
+        double air = 0;
+        if (wave_.breath > 0) {
+            breath.pass(by(dice));
+            air = breath.band() * wave_.breath;
+        }
+        double loudness = level * in_note.loudness * wave_.loudness;
+        filter[0].pass(left + air);
+        filter[1].pass(right + air);
+        inout_sound.left[in_begin + i] += static_cast<float>(filter[0].low() * loudness);
+        inout_sound.right[in_begin + i] += static_cast<float>(filter[1].low() * loudness);
+    }
+}
+
+void instrument::shape(double in_rate, stereo& inout_sound) const {
+    for (auto* side : {&inout_sound.left, &inout_sound.right}) {
+        for (auto& each : body_) {
+            state_filter filter;
+            filter.set(each.frequency, 1 / each.width, in_rate);
+            double more = gain_of(each.decibels) - 1;
+            for (float& sample : *side) {
+                filter.pass(sample);
+                sample += static_cast<float>(filter.band() * more);
+            }
+        }
+        state_filter low, high;
+        low.set(std::max(low_cut_, 1.0), 0.7, in_rate);
+        high.set(high_cut_ > 0 ? high_cut_ : 1e6, 0.7, in_rate);
+        for (float& sample : *side) {
+            if (low_cut_ > 0) low.pass(sample), sample = static_cast<float>(low.high());
+            if (high_cut_ > 0) high.pass(sample), sample = static_cast<float>(high.low());
+        }
+    }
+}

@@ -1,0 +1,364 @@
+#include "tools/sound/score.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <map>
+#include <random>
+#include <string_view>
+#include <utility>
+
+#include "tools/sound/setting.h"
+
+namespace {
+
+using bars = std::vector<std::string>;
+
+struct chord {
+    int root = 0, bass = 0;  // half tones above c
+    std::vector<int> tones;  // above the root
+
+    bool read(std::string_view in_name);
+    // The tones from a pitch upwards, counted from 1.
+    double tone(double in_low, int in_order) const;
+    double bass_from(double in_low) const { return in_low + std::fmod(bass - in_low + 1200, 12); }
+    // Its second tone is the third, its third the fifth: the next one above the bass.
+    double over_bass(double in_low, size_t in_tone) const {
+        return bass_from(in_low) + (root + tones[in_tone] - bass + 24) % 12;
+    }
+};
+
+bool chord::read(std::string_view in_name) {
+    static const std::map<std::string_view, std::vector<int>> KINDS = {
+        {"", {0, 4, 7}},
+        {"m", {0, 3, 7}},
+        {"7", {0, 4, 7, 10}},
+        {"maj7", {0, 4, 7, 11}},
+        {"m7", {0, 3, 7, 10}},
+        {"6", {0, 4, 7, 9}},
+        {"m6", {0, 3, 7, 9}},
+        {"9", {0, 4, 7, 10, 14}},
+        {"add9", {0, 4, 7, 14}},
+        {"m9", {0, 3, 7, 10, 14}},
+        {"maj9", {0, 4, 7, 11, 14}},
+        {"madd9", {0, 3, 7, 14}},
+        {"sus4", {0, 5, 7}},
+        {"sus2", {0, 2, 7}},
+        {"7sus4", {0, 5, 7, 10}},
+        {"dim", {0, 3, 6}},
+        {"dim7", {0, 3, 6, 9}},
+        {"m7b5", {0, 3, 6, 10}},
+        {"aug", {0, 4, 8}},
+        {"5", {0, 7, 12}},
+        {"7b9", {0, 4, 7, 10, 13}},
+        {"mmaj7", {0, 3, 7, 11}},
+    };
+    auto read_name = [](std::string_view& inout_text, int& out) {
+        if (inout_text.empty() || inout_text[0] < 'A' || inout_text[0] > 'G') return false;
+        bool is_raised = inout_text.substr(1).starts_with('#'),
+             is_lowered = inout_text.substr(1).starts_with('b');
+        std::string name{static_cast<char>(inout_text[0] - 'A' + 'a'), '4'};
+        out = (static_cast<int>(read_pitch(name)) + is_raised - is_lowered) % 12;
+        inout_text.remove_prefix(is_raised || is_lowered ? 2 : 1);
+        return true;
+    };
+    if (!read_name(in_name, root)) return false;
+    size_t slash = in_name.find('/');
+    auto kind = KINDS.find(in_name.substr(0, slash));
+    if (kind == KINDS.end()) return false;
+    tones = kind->second;
+    bass = root;
+    if (slash == in_name.npos) return true;
+    in_name.remove_prefix(slash + 1);
+    return read_name(in_name, bass) && in_name.empty();
+}
+
+double chord::tone(double in_low, int in_order) const {
+    for (double pitch = in_low;; ++pitch) {
+        int above = (static_cast<int>(pitch) - root + 1200) % 12;
+        if (std::ranges::any_of(tones, [=](int each) { return each % 12 == above; }) && --in_order == 0)
+            return pitch;
+    }
+}
+
+// A stretch of the piece, by the names of its parts.
+struct line {
+    bars music;
+    bool is_copied = false;  // from a section that this one is like, until it is written anew
+};
+using section = std::map<std::string, line>;
+
+class reader {
+  public:
+    reader(const std::string& in_file, score& out) : file_(in_file), out_(out) {}
+    bool read();
+
+  private:
+    // Sets one part's bars into time.
+    struct pen {
+        part& to;
+        const std::vector<std::pair<double, chord>>& chords;
+        std::mt19937& dice;
+        double dynamic = 0.75;
+        size_t held = 0;  // notes that the last step began, and that go on
+    };
+
+    bool read_line(const std::string& in_place, std::string_view in_line);
+    bool read_bars(const std::string& in_place, const std::string& in_name, std::string_view in_line);
+    bool play(const std::string& in_section, double& inout_bar);
+    bool write(pen& inout_pen, std::string_view in_steps, double in_beat, double in_beats);
+    bool write_step(pen& inout_pen, std::string_view in_step, double in_beat, double in_beats);
+    double time_of(double in_beat) const;
+    static const chord* chord_at(const pen& in_pen, double in_beat);
+    bool fail(std::string_view in_why);
+
+    std::string file_;
+    score& out_;
+    double tempo_ = 60, swing_ = 0.5;
+    int beats_ = 4;
+    std::map<std::string, section> sections_;
+    std::string section_;
+    bars order_;
+};
+
+constexpr std::pair<std::string_view, double> DYNAMICS[] = {{"pp", 0.35}, {"p", 0.5},  {"mp", 0.62},
+                                                            {"mf", 0.75}, {"f", 0.95}, {"ff", 1.2}};
+
+// Steps stand between spaces; what stands in brackets is one.
+bars steps_of(std::string_view in_text) {
+    bars steps;
+    std::string step;
+    int depth = 0;
+    for (char each : in_text) {
+        bool is_space = each == ' ' || each == '\t';
+        if (is_space && depth == 0) {
+            if (!step.empty()) steps.push_back(std::exchange(step, {}));
+            continue;
+        }
+        depth += (each == '(') - (each == ')');
+        step += each;
+    }
+    if (!step.empty()) steps.push_back(step);
+    return steps;
+}
+
+bool reader::read() {
+    std::ifstream file(file_);
+    if (!file) return fail("can't be read");
+    std::string line;
+    bool is_good = true;
+    for (int number = 1; std::getline(file, line); ++number)
+        is_good &= read_line(file_ + ":" + std::to_string(number), line);
+    if (!is_good) return false;
+    if (order_.empty()) order_ = {""};
+    double bar = 0;
+    for (auto& each : order_) {
+        if (!play(each, bar)) return false;
+    }
+    out_.seconds = time_of(bar * beats_);
+    return true;
+}
+
+bool reader::read_line(const std::string& in_place, std::string_view in_line) {
+    if (size_t bar = in_line.find('|'); bar != in_line.npos && in_line.find('#') > bar) {
+        setting name(in_place, in_line.substr(0, bar));
+        return read_bars(in_place, name.word(), in_line.substr(bar + 1));
+    }
+    setting line(in_place, in_line);
+    const std::string& word = line.word();
+    if (word.empty()) return true;
+    if (word == "tempo") {
+        tempo_ = line.number(0);
+    } else if (word == "beats") {
+        beats_ = static_cast<int>(line.number(0));
+    } else if (word == "swing") {
+        swing_ = line.number(0);
+    } else if (word == "loudness") {
+        out_.loudness = line.number(0);
+    } else if (word == "room") {
+        out_.room = line.number(0);
+    } else if (word == "bright") {
+        out_.bright = line.number(0);
+    } else if (word == "sides") {
+        out_.sides = static_cast<int>(line.number(0));
+    } else if (word == "ending") {
+        std::string how = line.text(0);
+        if (how == "turns")
+            out_.how = score::ending::TURNS;
+        else if (how == "breathes")
+            out_.how = score::ending::BREATHES;
+        else
+            line.fail("an ending turns or breathes");
+    } else if (word == "part") {
+        part& made = out_.parts.emplace_back();
+        made.name = line.text(0);
+        made.instrument = line.text(1);
+        made.volume = line.number("volume", made.volume);
+        made.side = line.number("side", made.side);
+        made.room = line.number("room", made.room);
+        made.low = line.pitch("low", made.low);
+        made.loose = line.number("loose", made.loose);
+        made.strum = line.number("strum", made.strum);
+    } else if (word == "section") {
+        section_ = line.text(0);
+        if (line.text(1) == "like") sections_[section_] = sections_[line.text(2)];
+        for (auto& [name, each] : sections_[section_]) each.is_copied = true;
+    } else if (word == "play") {
+        order_.insert(order_.end(), line.values().begin(), line.values().end());
+    } else {
+        line.fail(word + " means nothing here");
+    }
+    return line.check();
+}
+
+bool reader::read_bars(const std::string& in_place, const std::string& in_name, std::string_view in_line) {
+    auto is_part = [&](const part& each) { return each.name == in_name; };
+    if (in_name != "chords" && std::ranges::none_of(out_.parts, is_part))
+        return setting(in_place, "").fail("there is no part " + in_name);
+    line& to = sections_[section_][in_name];
+    if (std::exchange(to.is_copied, false)) to.music.clear();
+    while (in_line.find_first_not_of(" \t\r") != in_line.npos) {
+        size_t end = in_line.find('|');
+        if (end == in_line.npos) return setting(in_place, "").fail("the last bar has no end");
+        to.music.emplace_back(in_line.substr(0, end));
+        in_line.remove_prefix(end + 1);
+    }
+    return true;
+}
+
+bool reader::play(const std::string& in_section, double& inout_bar) {
+    auto found = sections_.find(in_section);
+    if (found == sections_.end()) return fail("there is no section " + in_section);
+    section lines = found->second;
+    size_t length = 0;
+    for (auto& [name, each] : lines) length = std::max(length, each.music.size());
+    std::vector<std::pair<double, chord>> chords;
+    const bars& names = lines["chords"].music;
+    for (size_t bar = 0; bar < length && !names.empty(); ++bar) {
+        bars steps = steps_of(names[bar % names.size()]);
+        for (size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i] == "-") continue;
+            chord made;
+            if (!made.read(steps[i])) return fail(steps[i] + " is no chord");
+            double beat = (inout_bar + static_cast<double>(bar) +
+                           static_cast<double>(i) / static_cast<double>(steps.size())) *
+                          beats_;
+            chords.emplace_back(beat, made);
+        }
+    }
+    for (part& each : out_.parts) {
+        auto& music = lines[each.name].music;
+        std::mt19937 dice(
+            static_cast<uint32_t>(inout_bar * 64 + static_cast<double>(&each - out_.parts.data())));
+        pen pen{each, chords, dice};
+        for (size_t bar = 0; bar < length && !music.empty(); ++bar) {
+            double beat = (inout_bar + static_cast<double>(bar)) * beats_;
+            if (!write(pen, music[bar % music.size()], beat, beats_))
+                return fail("in section " + in_section + ", bar " + std::to_string(bar + 1) + " of " +
+                            each.name);
+        }
+    }
+    inout_bar += static_cast<double>(length);
+    return true;
+}
+
+bool reader::write(pen& inout_pen, std::string_view in_steps, double in_beat, double in_beats) {
+    bars steps = steps_of(in_steps);
+    std::erase_if(steps, [&](auto& each) {  // said between the steps, from there on
+        auto* found = std::ranges::find(DYNAMICS, each, &std::pair<std::string_view, double>::first);
+        if (found != std::end(DYNAMICS)) inout_pen.dynamic = found->second;
+        return found != std::end(DYNAMICS);
+    });
+    double step = in_beats / static_cast<double>(steps.size());
+    for (size_t i = 0; i < steps.size(); ++i) {
+        if (!write_step(inout_pen, steps[i], in_beat + static_cast<double>(i) * step, step)) return false;
+    }
+    return true;
+}
+
+bool reader::write_step(pen& inout_pen, std::string_view in_step, double in_beat, double in_beats) {
+    if (in_step.starts_with('(') && in_step.ends_with(')'))
+        return write(inout_pen, in_step.substr(1, in_step.size() - 2), in_beat, in_beats);
+    part& to = inout_pen.to;
+    double time = time_of(in_beat), length = time_of(in_beat + in_beats) - time;
+    if (in_step == "-") {
+        for (size_t i = 0; i < inout_pen.held; ++i) to.notes[to.notes.size() - 1 - i].length += length;
+        return true;
+    }
+    inout_pen.held = 0;
+    if (in_step == ".") return true;
+
+    // How loud a note is follows from where it stands, as a player would have it.
+    double place = in_beat - std::floor(in_beat / beats_) * beats_;
+    double loudness = inout_pen.dynamic * (place < 0.01                                 ? 1.08
+                                           : std::abs(place - std::round(place)) < 0.01 ? 1.0
+                                                                                        : 0.88);
+    for (; in_step.size() > 1; in_step.remove_suffix(1)) {
+        if (in_step.back() == '!')
+            loudness *= 1.35;
+        else if (in_step.back() == '?')
+            loudness *= 0.6;
+        else if (in_step.back() == '\'')
+            length *= 0.45;
+        else
+            break;
+    }
+    const chord* now = chord_at(inout_pen, in_beat);
+    std::vector<double> pitches;
+    for (size_t at = 0; at <= in_step.size();) {
+        size_t end = std::min(in_step.find('+', at), in_step.size());
+        std::string_view name = in_step.substr(at, end - at);
+        at = end + 1;
+        double pitch = read_pitch(name);
+        if (name == "x")
+            pitch = to.low;
+        else if (pitch < 0 && !now)
+            return false;
+        else if (name == "*")
+            for (int i = 1; i <= 3; ++i) pitches.push_back(now->tone(to.low, i));
+        else if (name == "B")
+            pitch = now->bass_from(to.low);
+        else if (name == "O")
+            pitch = now->bass_from(to.low) + 12;
+        else if (name == "T")
+            pitch = now->over_bass(to.low, 1);
+        else if (name == "F")
+            pitch = now->over_bass(to.low, 2);
+        else if (name == "L")
+            pitch = now->over_bass(to.low, 2) - 12;
+        else if (name.size() == 1 && name[0] >= '1' && name[0] <= '9')
+            pitch = now->tone(to.low, name[0] - '0');
+        else if (pitch < 0)
+            return false;
+        if (pitch >= 0) pitches.push_back(pitch);
+    }
+    std::uniform_real_distribution<double> by(-1, 1);
+    for (size_t i = 0; i < pitches.size(); ++i) {
+        double late = to.loose * by(inout_pen.dice) + to.strum * static_cast<double>(i);
+        to.notes.push_back(
+            {std::max(time + late, 0.0), length, pitches[i], loudness * (1 + 0.06 * by(inout_pen.dice))});
+    }
+    inout_pen.held = pitches.size();
+    return true;
+}
+
+const chord* reader::chord_at(const pen& in_pen, double in_beat) {
+    const chord* found = nullptr;
+    for (auto& [beat, each] : in_pen.chords) {
+        if (beat <= in_beat + 0.001) found = &each;
+    }
+    return found;
+}
+
+// Swing makes the first half of a beat longer.
+double reader::time_of(double in_beat) const {
+    double whole = std::floor(in_beat + 1e-9), rest = std::max(in_beat - whole, 0.0);
+    double swung = rest < 0.5 ? rest * 2 * swing_ : swing_ + (rest - 0.5) * 2 * (1 - swing_);
+    return (whole + swung) * 60 / tempo_;
+}
+
+bool reader::fail(std::string_view in_why) { return setting(file_, "").fail(in_why); }
+
+}  // namespace
+
+bool score::read(const std::string& in_file) { return reader(in_file, *this).read(); }

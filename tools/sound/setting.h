@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A line of an instrument or a score: what it sets, its values, and others that have names.
+//
+//     noise 2400 width=0.3 rise=0.002
+class setting {
+  public:
+    setting(std::string in_place, std::string_view in_line);  // a comment or an empty line has no word
+
+    const std::string& word() const { return word_; }
+    const std::vector<std::string>& values() const { return values_; }
+    std::string text(size_t in_order) const;  // empty for none
+    double number(size_t in_order, double in_default = 0);
+    double number(std::string_view in_name, double in_default);
+    double pitch(std::string_view in_name, double in_default);
+
+    bool fail(std::string_view in_why);  // tells where; answers false
+    bool check();                        // that all was understood, and nothing is left that nobody asked for
+
+  private:
+    struct named {
+        std::string name, value;
+        bool is_used = false;
+    };
+
+    const std::string* find(std::string_view in_name);
+    double read(const std::string& in_text);
+
+    std::string place_, word_;
+    std::vector<std::string> values_;
+    std::vector<named> named_;
+    bool is_good_ = true;
+};
+
+// Half tones, as on a keyboard: 69 is the a that orchestras tune to. "a4", "f#5", "bb2"; below 0 for no note.
+double read_pitch(std::string_view in_text);
