@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdint>
+#include <optional>
+#include <string_view>
 #include <vector>
 
 // The pictures' pixels on their way to the graphics card: atlas pages, and the pages on which the letters
@@ -14,10 +16,15 @@ class pages {
     struct page {
         format kind;
         int width, height;
-        std::vector<uint8_t> pixels;  // rows from the top; the renderer empties it where nobody changes it again
+        std::vector<uint8_t>
+            pixels;  // rows from the top; the renderer empties it where nobody changes it again
         int changed_from = 0, changed_to = 0;  // rows to be taken over
         bool is_growing = false;               // letters still gather here
     };
+
+    // Of a file; none for anything but a picture. The card keeps all pages in one stack, where a large one
+    // would make all of them large: so it comes out smaller.
+    static std::optional<page> read_png(std::string_view in_bytes);
 
     static int add(page in_page);
     static page* get(int in_number);  // null for none

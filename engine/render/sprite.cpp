@@ -149,6 +149,18 @@ int sprite::page() const {
     return on.page = pages::add(std::move(made));
 }
 
+const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {
+    auto& all = known_sprites().all;
+    if (auto known = all.find(in_name); known != all.end()) return &known->second;
+    auto page = pages::read_png(in_png);
+    if (!page) return log_error("sprite", "{} is no picture", in_name), nullptr;
+    sprite& made = all[std::string(in_name)];
+    made.uv = {0, 0, 1, 1};
+    made.size = {static_cast<float>(page->width), static_cast<float>(page->height)};
+    made.own_page = pages::add(std::move(*page));
+    return &made;
+}
+
 bool sprite::exists(std::string_view in_path) {
     size_t slash = in_path.rfind('/');
     return slash != in_path.npos && load(in_path.substr(0, slash)) && known_sprites().all.contains(in_path);

@@ -11,6 +11,9 @@ struct sprite {
     static const sprite* find(std::string_view in_path);
     static bool exists(std::string_view in_path);  // for drawings that may be missing
     static bool load(std::string_view in_atlas);
+    // One that came from elsewhere, as a PNG file: a downloaded banner. It keeps its name, so that the same
+    // one isn't read twice. Null for anything but a picture, which the log tells.
+    static const sprite* add(std::string_view in_name, std::string_view in_png);
 
     int page() const;  // as the painter counts them; its pixels are read when it is first asked for
     area uv;           // 0 to 1, the page's top left is (0, 0)

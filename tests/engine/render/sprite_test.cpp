@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/assets/content.h"
+#include "engine/base/packing.h"
 #include "engine/render/pages.h"
 #include "tools/atlas/atlas.h"
 
@@ -100,6 +101,23 @@ TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
     ASSERT_TRUE(found);
     EXPECT_EQ(found->page(), found->page());
     EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas has a broken page"}));
+}
+
+TEST_F(sprite_test, a_downloaded_picture_is_one_like_the_others) {
+    std::string two_dots = *from_base64(
+        "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAYAAAD0In+KAAAADklEQVR4nGP4z8AAQg0AD3oDfnfpf5cAAAAASUVORK5CYII=");
+    std::string white_line = *from_base64(
+        "iVBORw0KGgoAAAANSUhEUgAACAIAAAACCAYAAADIdexhAAAAKklEQVR42u3QAQkAAAACoP6frh+hE0wBAAAAAAAAgBtRAAAA"
+        "AAAAAAA/Bl4O06IrA8RXAAAAAElFTkSuQmCC");
+    EXPECT_EQ(sprite::add("https://news.example/1", "<html>"), nullptr);
+    auto* dots = sprite::add("https://news.example/1", two_dots);
+    ASSERT_TRUE(dots);
+    EXPECT_EQ(pixel(*dots, .25f, .5f), 0xff0000ffu);
+    EXPECT_EQ(pixel(*dots, .75f, .5f), 0x80800000u) << "colours are times their alpha";
+    EXPECT_EQ(sprite::add("https://news.example/1", white_line), dots) << "known by its name";
+    auto* line = sprite::add("https://news.example/2", white_line);
+    EXPECT_EQ(line->size, (vec2{684, 1})) << "no page is larger than the others";
+    EXPECT_EQ(pixel(*line, 1 - .5f / 684, .5f), 0xffffffffu);
 }
 
 }  // namespace sprite_cases
