@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr double BB_SMALLEST_EXPONENT = -323;
 constexpr double BB_FARTHEST_APART = BBNumber::ROUND_SIG_DIGITS + 1;
 
 bool bb_is_same(double a, double b) {
@@ -24,7 +23,7 @@ double bb_without_noise(double in_value, double in_least_noise) {
 double bb_plain(BBNumber in_value) { return in_value.significand * std::pow(10, in_value.exponent); }
 
 BBNumber bb_settled(BBNumber in_value) {
-    bool is_number = !BBNumber::IsNaN(in_value) && in_value.exponent >= BB_SMALLEST_EXPONENT;
+    bool is_number = !BBNumber::IsNaN(in_value) && in_value.exponent >= BBNumber::Epsilon.exponent;
     return is_number && !in_value.IsZero() ? in_value : BBNumber::Zero;
 }
 
@@ -69,7 +68,7 @@ BBNumber::BBNumber(double in_significand, double in_exponent) {
         significand = in_significand / std::pow(10, exponent);
     else
         significand = std::copysign(std::pow(10, log + in_exponent - exponent), in_significand);
-    if (exponent < BB_SMALLEST_EXPONENT) *this = Zero;
+    if (exponent < Epsilon.exponent) *this = Zero;
 }
 
 bool BBNumber::IsNaN(BBNumber in_value) {
@@ -135,7 +134,7 @@ BBNumber BBNumber::Pow(BBNumber in_value, double in_power) {
     double log = (in_value.exponent + std::log10(std::abs(in_value.significand))) * in_power;
     double exponent = std::floor(log);
     double significand = std::copysign(std::pow(10, log - exponent), in_value.significand);
-    return exponent < BB_SMALLEST_EXPONENT ? Zero : raw(significand, exponent);
+    return exponent < Epsilon.exponent ? Zero : raw(significand, exponent);
 }
 
 BBNumber BBNumber::Log10(BBNumber in_value) { return in_value.exponent + std::log10(in_value.significand); }

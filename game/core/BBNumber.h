@@ -29,6 +29,7 @@ class BBNumber {
     explicit BBNumber(std::string_view in_text);
 
     static const BBNumber Zero, One, MinusOne;
+    static const BBNumber Epsilon;  // the smallest: what comes out nearer to zero is zero
     static const BBNumber MAX_INT, MIN_INT, MAX_LONG, MIN_LONG, MAX_FLOAT, MIN_FLOAT, MAX_DOUBLE, MIN_DOUBLE;
     static constexpr int ROUND_SIG_DIGITS = 8;  // decimals of the significand that comparisons see
 
@@ -95,6 +96,7 @@ class BBNumber {
 inline constexpr BBNumber BBNumber::Zero = raw(0, 0);
 inline constexpr BBNumber BBNumber::One = raw(1, 0);
 inline constexpr BBNumber BBNumber::MinusOne = raw(-1, 0);
+inline constexpr BBNumber BBNumber::Epsilon = raw(1, -323);
 inline constexpr BBNumber BBNumber::MAX_INT = raw(2.147483647, 9);
 inline constexpr BBNumber BBNumber::MIN_INT = raw(-2.147483648, 9);
 inline constexpr BBNumber BBNumber::MAX_LONG = raw(9.223372036854775807, 18);

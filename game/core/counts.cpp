@@ -14,10 +14,21 @@ float calc_ratio_gauge(BBNumber in_value, BBNumber in_max) {
     return in_value < 1 ? 0 : find_value(static_cast<float>(in_value / in_max), 0, 1);
 }
 
-int find_new_index(std::vector<int> in_list) {
+std::optional<level_data> make_level_data(int in_lv, int in_lv_max, int in_exp_start, int in_exp_next,
+                                          int in_exp_current) {
+    if (in_exp_current < in_exp_start) return {};
+    return level_data{in_lv, in_lv_max, std::max(in_exp_next, 0), in_exp_start, in_exp_current};
+}
+
+std::vector<int> make_sorted_index_list(std::vector<int> in_list) {
+    std::erase_if(in_list, [](int each) { return each < 0; });
     std::sort(in_list.begin(), in_list.end());
+    return in_list;
+}
+
+int find_new_index(const std::vector<int>& in_list) {
     int lowest = 0;
-    for (int each : in_list) lowest += each == lowest;
+    for (int each : make_sorted_index_list(in_list)) lowest += each == lowest;
     return lowest;
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 #include <algorithm>
 #include <cstdint>
+#include <optional>
 #include <type_traits>
 #include <vector>
 
+#include "game/battle/abilities/level_data.h"
 #include "game/core/BBNumber.h"
 
 // Small rules for amounts, levels and what increases or shrinks them. Ratios that players read as percent are
@@ -23,8 +25,12 @@ constexpr bool is_lv_max(int in_lv, int in_lv_max) { return in_lv_max > 0 && in_
 float calc_ratio_gauge(int64_t in_value, int64_t in_max);  // 0 to 1
 float calc_ratio_gauge(BBNumber in_value, BBNumber in_max);
 
-// The lowest number from 0 on that isn't in the list.
-int find_new_index(std::vector<int> in_list);
+// None when the experience doesn't reach the level's own start.
+std::optional<level_data> make_level_data(int in_lv, int in_lv_max, int in_exp_start, int in_exp_next,
+                                          int in_exp_current);
+
+std::vector<int> make_sorted_index_list(std::vector<int> in_list);  // without those below 0
+int find_new_index(const std::vector<int>& in_list);                // the lowest from 0 on that isn't there
 
 constexpr float convert_percent_to_decimal(float in_percent) { return in_percent * 0.01f; }
 // 0 for 0, with or without the one.

@@ -11,21 +11,29 @@ namespace ns_pool {
 template <class T>
 class pool {
   public:
-    bool push(T& in_item) {  // false for one that is in already
+    int count() {
         std::erase_if(items_, [](const ref<T>& each) { return !each; });
+        return static_cast<int>(items_.size());
+    }
+    bool push(T& in_item) {  // false for one that is in already
         if (std::find(items_.begin(), items_.end(), &in_item) != items_.end()) return false;
         items_.push_back(&in_item);
         return true;
     }
     // The latest of that kind, which leaves; null for none.
     T* pop(int in_index) {
-        for (size_t i = items_.size(); i-- > 0;) {
-            T* item = items_[i].get();
-            if (!item || !item->is_same_index(in_index)) continue;
-            items_.erase(items_.begin() + static_cast<std::ptrdiff_t>(i));
-            return item;
+        for (int i = count(); i-- > 0;) {
+            if (items_[i]->is_same_index(in_index)) return pop_at(i);
         }
         return nullptr;
+    }
+    T* pop_last() { return pop_at(count() - 1); }  // of any kind
+    // By their place, the oldest first.
+    T* get_item(int in_at) { return in_at >= 0 && in_at < count() ? items_[in_at].get() : nullptr; }
+    T* pop_at(int in_at) {
+        T* item = get_item(in_at);
+        if (item) items_.erase(items_.begin() + in_at);
+        return item;
     }
     void dispose() { items_.clear(); }
 

@@ -3,6 +3,7 @@
 #include "engine/base/letters.h"
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
+#include "game/core/decimal.h"
 
 namespace {
 
@@ -29,10 +30,17 @@ float convert_to_float(std::string_view in_text, float in_default) {
 double convert_to_double(std::string_view in_text, double in_default) {
     return convert_number(in_text, in_default);
 }
+decimal convert_to_decimal(std::string_view in_text, const decimal& in_default) {
+    decimal number = in_default;
+    decimal::read(in_text, number);
+    return number;
+}
 std::string convert_to_string(std::string_view in_text, std::string_view in_default) {
     return std::string(in_text.empty() ? in_default : in_text);
 }
 bool convert_to_bool(std::string_view in_text) { return convert_to_int(in_text, -1) == 1; }
+
+int64_t convert_to_long(float in_value) { return static_cast<int64_t>(rounded_even(in_value)); }
 
 bool read_flag(std::string_view in_text, bool& inout_flag) {
     std::string word = upper_case(trimmed(in_text));

@@ -6,6 +6,8 @@
 
 #include "engine/base/names.h"
 
+class decimal;
+
 // Readers that never fail: what is missing, or no such thing, reads as the default. They take a text, or the
 // one at an index of a list. Those of a popup's arguments stand in args.h.
 
@@ -13,8 +15,12 @@ int convert_to_int(std::string_view in_text, int in_default);
 int64_t convert_to_long(std::string_view in_text, int64_t in_default);
 float convert_to_float(std::string_view in_text, float in_default);
 double convert_to_double(std::string_view in_text, double in_default);
+decimal convert_to_decimal(std::string_view in_text, const decimal& in_default);
 std::string convert_to_string(std::string_view in_text, std::string_view in_default);
-bool convert_to_bool(std::string_view in_text);              // only 1 is true
+bool convert_to_bool(std::string_view in_text);  // only 1 is true, everywhere
+constexpr bool convert_to_bool(int in_value) { return in_value == 1; }
+constexpr std::string_view convert_to_str(std::same_as<bool> auto in_flag) { return in_flag ? "1" : "0"; }
+int64_t convert_to_long(float in_value);                     // a half to the even neighbour
 bool read_flag(std::string_view in_text, bool& inout_flag);  // "True" or "False", in any case
 
 using text_list = std::vector<std::string>;
