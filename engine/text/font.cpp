@@ -64,6 +64,10 @@ const font* font::in_weight(weight in_weight) const {
     return in_weight == weight_ ? this : find(fill("{}/{}", family_, name_of(in_weight)));
 }
 
+const font* font::in_family(std::string_view in_family) const {
+    return find(fill("{}/{}", in_family, name_of(weight_)));
+}
+
 void font::set_language(std::string_view in_tag) {
     if (in_tag == fonts().language) return;
     fonts().language = in_tag;

@@ -25,6 +25,7 @@ class font {
     // letters.
     static const font* find(std::string_view in_path);
     const font* in_weight(weight in_weight) const;
+    const font* in_family(std::string_view in_family) const;  // as strong as these
 
     // What the player reads: "en", "ko", "ja", "zh-hans", "zh-hant", "th". The same Chinese character looks
     // different in each. Texts that stand already are written anew by label::refresh_all.

@@ -270,7 +270,7 @@ void text_field::show() {
     cover(selection_, area::from_corners(low, high), 0);
 }
 
-bool set_text(const ref<text_field>& in_field, std::string_view in_text) {
-    if (in_field) in_field->set_text(in_text);
+bool set_text(const ref<text_field>& in_field, std::string_view in_text, std::string_view in_else) {
+    if (in_field) in_field->set_text(in_text.empty() ? in_else : in_text);
     return bool(in_field);
 }

@@ -82,5 +82,5 @@ class text_field : public component, public press_target {
     ref<node> placeholder_, caret_mark_, selection_;
 };
 
-// Does nothing where a template lacks it; then it is false.
-bool set_text(const ref<text_field>& in_field, std::string_view in_text);
+// Does nothing where a template lacks it; then it is false. An empty text becomes the other.
+bool set_text(const ref<text_field>& in_field, std::string_view in_text, std::string_view in_else = {});

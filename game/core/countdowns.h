@@ -54,11 +54,11 @@ class countdowns {
             float passed = each.is_real ? clocks::real_frame_time() : clocks::frame_time();
             each.seconds -= passed;
             if (each.update) each.update(each.seconds);
-            if (each.update_sec && each.is_there() && (each.since_update_sec += passed) > 1) {
+            if (each.update_sec && each.owner && (each.since_update_sec += passed) > 1) {
                 each.since_update_sec = 0;
                 each.update_sec();
             }
-            return each.seconds <= 0 && each.is_there();
+            return each.seconds <= 0;
         });
     }
 

@@ -48,6 +48,11 @@ bool delay_timer_helper::is_exist_using_sec(std::string_view in_id) const {
     return items_sec_.find(std::string(in_id));
 }
 
+void delay_timer_helper::reset() {
+    items_frame_.remove_all();
+    items_sec_.remove_all();
+}
+
 float delay_timer_helper::delay_random() { return chance::real(1, 10); }
 float delay_timer_helper::delay_random_reset() { return chance::real(5, 15); }
 

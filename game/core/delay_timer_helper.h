@@ -12,7 +12,8 @@ class delay_timer_helper : public manager<delay_timer_helper> {
     using callback = std::function<void()>;
 
     // One under way with this id is replaced, or if not to be reset, kept: then this is false. With no time
-    // to wait the call comes at once, and one under way stays. Frames and seconds know their ids apart.
+    // to wait, as for a refresh that is asked for directly, the call comes at once, and one under way stays.
+    // Frames and seconds know their ids apart.
     bool start_using_frame(std::string_view in_id, int in_frames, const referable& in_owner, callback in_call,
                            bool in_is_reset = true);
     // Origin time is real time; else the seconds pass as fast as the game plays.
@@ -23,6 +24,8 @@ class delay_timer_helper : public manager<delay_timer_helper> {
     bool remove_item_using_sec(std::string_view in_id);
     bool is_exist_using_frame(std::string_view in_id) const;
     bool is_exist_using_sec(std::string_view in_id) const;
+
+    void reset();  // calls them all off
 
     // Seconds by which players' requests are spread: of settings, and of daily resets.
     static float delay_random();

@@ -7,6 +7,16 @@ namespace {
 ref<node> part_node(const ref<component>& in_component) {
     return in_component ? &in_component->body() : nullptr;
 }
+
+// False when there is nothing drawn.
+template <class Change>
+bool change_drawn(const ref<node>& in_node, bool in_include_children, Change in_change) {
+    if (!in_node) return false;
+    auto drawn = in_include_children ? in_node->all_below<drawable>() : std::vector{in_node->get<drawable>()};
+    std::erase(drawn, nullptr);
+    for (drawable* each : drawn) in_change(*each);
+    return !drawn.empty();
+}
 }  // namespace
 
 bool set_visible_obj(const ref<node>& in_node, bool in_is_visible) {
@@ -51,16 +61,40 @@ bool set_color(const ref<drawable>& in_drawable, std::string_view in_color) {
     return !in_color.empty() && set_color(in_drawable, convert_color_using_string(in_color, {}));
 }
 
+bool set_color_material(const ref<drawable>& in_drawable, color in_color) {
+    if (in_drawable) in_drawable->set_tint(in_color);
+    return bool(in_drawable);
+}
+
 bool set_alpha(const ref<drawable>& in_drawable, float in_alpha) {
     if (in_drawable) in_drawable->set_alpha(in_alpha);
     return bool(in_drawable);
 }
 bool set_alpha_ui(const ref<node>& in_node, float in_alpha, bool in_include_children) {
-    if (!in_node) return false;
-    if (!in_include_children) return set_alpha(in_node->get<drawable>(), in_alpha);
-    auto all = in_node->all_below<drawable>();
-    for (drawable* each : all) each->set_alpha(in_alpha);
-    return !all.empty();
+    return change_drawn(in_node, in_include_children, [=](drawable& each) { each.set_alpha(in_alpha); });
+}
+bool set_alpha_ui_renderer(const ref<node>& in_node, float in_alpha, bool in_include_children) {
+    return change_drawn(in_node, in_include_children, [=](drawable& each) { each.set_fade(in_alpha); });
+}
+bool set_sorting_order(const ref<node>& in_node, int in_order) {
+    return change_drawn(in_node, true, [=](drawable& each) { each.set_order(in_order); });
+}
+
+bool set_font_serif(const ref<label>& in_label, bool in_use_serif) {
+    if (!in_label) return false;
+    text_style style = in_label->style();
+    const font* letters = style.letters ? style.letters : font::find("normal");
+    style.letters = letters->in_family(in_use_serif ? "serif" : "normal");
+    in_label->set_style(style);
+    return true;
+}
+
+bool set_visible_outline(const ref<label>& in_label, bool in_is_visible) {
+    if (!in_label || in_label->style().outline <= 0) return false;
+    text_style style = in_label->style();
+    style.outline_color.a = in_is_visible;
+    in_label->set_style(style);
+    return true;
 }
 
 bool dispose(const ref<node>& in_node, float in_delay) {

@@ -11,6 +11,12 @@ float dot(vec2 a, vec2 b) { return a.x * b.x + a.y * b.y; }
 float cross(vec2 a, vec2 b) { return a.x * b.y - a.y * b.x; }
 }  // namespace
 
+bool is_collision_for_attack(const area& in_rect, const circle& in_circle, bool in_check_x) {
+    if (in_circle.radius <= 0) return false;
+    area reach = in_rect.grown(in_circle.radius);
+    return is_inside({in_check_x ? in_circle.pos.x : reach.x, in_circle.pos.y}, reach);
+}
+
 bool is_collision(vec2 in_point, const circle& in_circle) {
     vec2 off = in_point - in_circle.pos;
     return in_circle.radius > 0 && dot(off, off) < in_circle.radius * in_circle.radius;

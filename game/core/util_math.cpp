@@ -30,6 +30,24 @@ int interpolate(int in_min, int in_max, int in_ratio_min, int in_ratio_max, int 
                                         static_cast<float>(in_value)));
 }
 
+// The ends come out exactly, however large they are.
+int64_t interpolate(int64_t in_min, int64_t in_max, int64_t in_ratio_min, int64_t in_ratio_max,
+                    int64_t in_value) {
+    if (in_ratio_min == in_ratio_max) return 0;
+    if (in_value <= in_ratio_min) return in_min;
+    if (in_value >= in_ratio_max) return in_max;
+    return interpolate(
+        in_min, in_max,
+        static_cast<float>(in_value - in_ratio_min) / static_cast<float>(in_ratio_max - in_ratio_min));
+}
+
+vec2 calc_dir(vec2 in_from, vec2 in_to, bool in_is_normalize) {
+    constexpr float NO_WAY = 1e-5f;
+    vec2 way = in_to - in_from;
+    if (!in_is_normalize) return way;
+    return way.length() > NO_WAY ? way / way.length() : vec2{};
+}
+
 float calc_angle(vec2 in_from, vec2 in_to, bool in_is_ui) {
     vec2 way = in_to - in_from;
     float angle = std::atan2(way.y, way.x) * 57.29578f - (in_is_ui ? 0.0f : 180.0f);

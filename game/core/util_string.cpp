@@ -35,6 +35,25 @@ std::optional<std::string> decompress(std::string_view in_packed) {
     return text;
 }
 
+std::string_view check_exception_string_first(std::string_view in_text, std::string_view in_piece) {
+    if (in_text.starts_with(in_piece)) in_text.remove_prefix(in_piece.size());
+    return in_text;
+}
+std::string_view check_exception_string_end(std::string_view in_text, std::string_view in_piece) {
+    if (in_text.ends_with(in_piece)) in_text.remove_suffix(in_piece.size());
+    return in_text;
+}
+
+std::string_view check_exception_string(std::string_view in_text) {
+    for (auto* piece : {"\r", "\n", "\n"}) in_text = check_exception_string_first(in_text, piece);
+    for (auto* piece : {"\n", "\r", "|"}) in_text = check_exception_string_end(in_text, piece);
+    return in_text;
+}
+std::string_view check_exception_packet_item(std::string_view in_text) {
+    for (auto* piece : {",", "/", "|"}) in_text = check_exception_string_end(in_text, piece);
+    return in_text;
+}
+
 std::string str_uid_seperate(std::string_view in_uid) {
     std::string groups;
     for (size_t i = 0; i < in_uid.size(); ++i) {

@@ -12,6 +12,13 @@ std::string compress(std::string_view in_text);
 // its bytes can really hold.
 std::optional<std::string> decompress(std::string_view in_packed);
 
+// Without that piece at its start or its end, once.
+std::string_view check_exception_string_first(std::string_view in_text, std::string_view in_piece);
+std::string_view check_exception_string_end(std::string_view in_text, std::string_view in_piece);
+// What a script on a server said, without the empty lines around it and one "|" too many at its end.
+std::string_view check_exception_string(std::string_view in_text);
+std::string_view check_exception_packet_item(std::string_view in_text);  // without a last "," "/" and "|"
+
 std::string str_uid_seperate(std::string_view in_uid);  // "1234-5678-9012-3456"
 // One more line. False for an empty one.
 bool add_str(std::string_view in_text, std::string& inout_lines);

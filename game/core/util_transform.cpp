@@ -36,6 +36,11 @@ float calc_scale_root(const node& in_node) {
     return scale;
 }
 
+float calc_scale_root_offset(const node& in_node) {
+    float scale = calc_scale_root(in_node);
+    return scale > 0 ? 1 / scale : 0;
+}
+
 vec2 find_world_pos(vec2 in_viewport) {
     camera* view = camera::main();
     return view ? view->view().low() + view->view().size() * in_viewport : vec2{};

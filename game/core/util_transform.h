@@ -20,7 +20,8 @@ vec2 calc_world_to_screen_pos(vec2 in_world);
 // less than one unit.
 std::optional<area> make_rect_screen(const area& in_world);
 
-float calc_scale_root(const node& in_node);  // across, with all above it
-vec2 find_world_pos(vec2 in_viewport);       // 0 to 1 across what the main camera shows
+float calc_scale_root(const node& in_node);         // across, with all above it
+float calc_scale_root_offset(const node& in_node);  // what undoes it; 0 when that can't be
+vec2 find_world_pos(vec2 in_viewport);              // 0 to 1 across what the main camera shows
 
 }  // namespace util_transform

@@ -2,24 +2,13 @@
 
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
+#include "game/core/util_string.h"
 
 namespace lib_network {
 
-// Scripts on the server may leave empty lines around what they say, and end it with one mark too many.
 answer::answer(std::string_view in_body) {
-    auto drop_first = [&](char in_letter) {
-        if (in_body.starts_with(in_letter)) in_body.remove_prefix(1);
-    };
-    auto drop_last = [&](char in_letter) {
-        if (in_body.ends_with(in_letter)) in_body.remove_suffix(1);
-    };
-    drop_first('\r');
-    drop_first('\n');
-    drop_first('\n');
-    drop_last('\n');
-    drop_last('\r');
-    drop_last('|');
-    if (!in_body.empty()) elements_ = split(in_body, "|");
+    std::string_view said = util_string::check_exception_string(in_body);
+    if (!said.empty()) elements_ = split(said, "|");
 }
 
 const std::string& answer::text(int in_index) const {

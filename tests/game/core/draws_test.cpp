@@ -54,6 +54,8 @@ TEST(counts, keep_to_their_limits) {
     EXPECT_EQ(calc_count_add(5, std::numeric_limits<int64_t>::max(), 10), 5);
     EXPECT_EQ(find_new_index({3, 1, 0}), 2);
     EXPECT_EQ(find_new_index({-1, 0}), 1);
+    EXPECT_EQ(make_level_data(2, 10, 100, 200, 150)->progress_ratio(), 0.5f);
+    EXPECT_FALSE(make_level_data(2, 10, 100, 200, 99));
     EXPECT_EQ(calc_ratio_gauge(5, 10), 0.5f);
     EXPECT_EQ(calc_ratio_gauge(BBNumber(15), 10), 1);
 

@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/core/decimal.h"
 #include "game/core/markup.h"
 #include "game/core/time_mgr.h"
+#include "game/core/util_convert.h"
 #include "game/device/lang_mgr.h"
 
 using lang_enum::lang_type;
@@ -58,6 +60,30 @@ TEST_F(number_texts, group_and_round_only_what_needs_it) {
     EXPECT_EQ(str_percent_after_convert(-0.0001f, true, true, 1), "0%");
 }
 
+TEST_F(number_texts, keep_the_decimals_of_prices) {
+    struct {
+        const char *text, *shown, *rounded;  // to two decimals
+    } TABLE[] = {
+        {"1.50", "1.50", "1.5"},
+        {" 0.125 ", "0.125", "0.12"},
+        {"0.375-", "-0.375", "-0.38"},
+        {"1,234.5", "1234.5", "1234.5"},
+        {"1234567.899", "1,234,567", "1,234,567"},
+        {"99.999", "99.999", "100"},
+        {"1e5", "7", "7"},
+        {"1.2.3", "7", "7"},
+        {"-", "7", "7"},
+        {"99999999999999999999999999999", "7", "7"},
+    };
+    decimal seven = convert_to_decimal("7", {});
+    for (auto& [text, shown, rounded] : TABLE) {
+        decimal price = convert_to_decimal(text, seven);
+        EXPECT_EQ(str_num(price), shown);
+        EXPECT_EQ(str_num(convert_decimal_point(price, 2)), rounded);
+    }
+    EXPECT_EQ(str_money(123456789), "$123,456,789");
+}
+
 TEST_F(number_texts, tell_how_long_something_takes) {
     using ns_time::time_mgr;
     using type = time_mgr::type;
@@ -90,6 +116,7 @@ TEST_F(number_texts, tell_how_long_something_takes) {
     EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
     speak(lang_type::GER);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1 hh 1 mm");
+    EXPECT_EQ(time_mgr::str_time(type::TEXT, 65, false), "01 mm  05 ss");
     speak(lang_type::JP);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1hh1mm");
 }

@@ -10,7 +10,8 @@
 
 TEST(parts, may_be_missing_and_change_otherwise) {
     world w;
-    node* top = w.show_text(R"(<panel><picture name="face"/><text name="line" text="Hello"/></panel>)");
+    node* top =
+        w.show_text(R"(<panel><picture name="face"/><text name="line" text="Hello" weight="bold"/></panel>)");
     ref<picture> face = top->child("face")->get<picture>(), no_face;
     ref<label> line = top->child("line")->get<label>();
     sprite drawn;
@@ -23,6 +24,9 @@ TEST(parts, may_be_missing_and_change_otherwise) {
     EXPECT_EQ(line->tint().a, 0.5f);
     EXPECT_TRUE(set_color(line, "#FF0000"));
     EXPECT_EQ(line->style().fill, (color{1, 0, 0}));
+    EXPECT_TRUE(set_font_serif(line, true));
+    EXPECT_EQ(line->style().letters, font::find("serif/bold"));
+    EXPECT_FALSE(set_visible_outline(line, false)) << "it has none";
 
     std::vector<ref<picture>> faces = {face, no_face};
     dispose_game_obj_list(faces);

@@ -20,5 +20,10 @@ TEST(pool, gives_back_the_latest_of_a_kind_that_is_still_there) {
     }
     EXPECT_EQ(idle.pop(1), &first);
     EXPECT_EQ(idle.pop(1), nullptr);
-    EXPECT_EQ(idle.pop(2), &other);
+    EXPECT_EQ(idle.count(), 1);
+    EXPECT_TRUE(idle.push(first));
+    EXPECT_EQ(idle.pop_at(2), nullptr);
+    EXPECT_EQ(idle.pop_at(0), &other);
+    EXPECT_EQ(idle.pop_last(), &first);
+    EXPECT_EQ(idle.pop_last(), nullptr);
 }
