@@ -58,7 +58,12 @@ void sound::mix(float* out, int in_frames) {
     for (int done = 0; done < in_frames; done += GLIDE) {
         for (auto& each : sound_voices::all) each.add_to(out + done * 2, std::min(GLIDE, in_frames - done));
     }
-    std::for_each_n(out, in_frames * 2, [](float& each) { each = std::clamp(each, -1.0f, 1.0f); });
+    // Too much at once is rounded off: cut straight, it would crackle.
+    constexpr float ROUND = 0.8f, REST = 1 - ROUND;
+    std::for_each_n(out, in_frames * 2, [](float& each) {
+        float loud = std::abs(each);
+        if (loud > ROUND) each = std::copysign(ROUND + REST * std::tanh((loud - ROUND) / REST), each);
+    });
 }
 
 void sound_voice::add_to(float* inout_mix, int in_frames) {

@@ -7,9 +7,11 @@
 #include "engine/audio/sound.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/device/bgm_data_mgr.h"
 #include "game/device/sound_bgm_mgr.h"
 #include "game/device/sound_effect_mgr.h"
 #include "game/device/sound_helper.h"
+#include "game/device/sound_loader.h"
 #include "game/device/sound_voice_mgr.h"
 #include "tests/world.h"
 
@@ -196,7 +198,20 @@ TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
     EXPECT_EQ(w.listen(2).y, 0) << "it was leaving";
 }
 
+TEST(music, is_there) {
+    world w;
+    for (auto& each : bgm_data_mgr::items())
+        EXPECT_TRUE(sound_clip::exists(fill("bgm/{}", each.filename))) << each.filename;
+}
+
 // ---- effects
+
+TEST(effects, are_there) {
+    world w;  // which tells what isn't
+    EXPECT_TRUE(sound_loader::instance().load());
+    EXPECT_FALSE(sound_loader::instance().load());
+    EXPECT_TRUE(sound_helper::instance().play_effect_reward());
+}
 
 TEST(effects, are_heard_in_limited_numbers) {
     sound_world w;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "engine/ui/named_action.h"
+
+// Lets a key do what a template says:  <with component="input_key_board" key="a" when="released"
+// act="onNext"/>
+class input_key_board : public component {
+  public:
+    enum class press_type : int { HELD, PRESSED, RELEASED };
+
+    void bind(binder& b) override;
+    void update() override;
+
+  private:
+    std::string key_;
+    press_type when_ = press_type::PRESSED;
+    named_action act_;
+};

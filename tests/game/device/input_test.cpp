@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "engine/input/input.h"
+#include "engine/render/canvas.h"
+#include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/device/input_key_board.h"
+#include "game/device/touch_checker_ui.h"
+#include "game/device/ui_raycast_mgr.h"
+#include "tests/game/ui/popup_world.h"
+
+TEST(input, is_for_what_stands_in_front_of_the_world) {
+    popup_world w;
+    w.show_text(R"(<canvas layer="hud">
+        <panel name="clock" at="-200 0" size="100 100"><panel name="hand" size="20 20"/></panel>
+        <panel name="menu" at="200 0" size="100 100"><with component="ns_raycast::ui_raycast_obj"/>
+            <panel name="item" size="50 50"/></panel></canvas>)");
+    w.frame();
+    auto& rays = ns_raycast::ui_raycast_mgr::instance();
+    auto* clock = scenes::find_by_name("clock");
+    auto* hud = clock->find_above<canvas>();
+    auto is_for_screen = [&](std::string_view in_path) {
+        w.tap(in_path);
+        return rays.is_collision_current_pos();
+    };
+    EXPECT_TRUE(is_for_screen("item"));
+    EXPECT_FALSE(is_for_screen("clock"));
+    vec2 place;
+    EXPECT_TRUE(rays.compute_raycast(*clock, *hud, place)) << "through what stands on it";
+    EXPECT_FALSE(rays.compute_raycast(*scenes::find_by_name("item"), *hud, place));
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    EXPECT_TRUE(rays.is_collision_current_pos()) << "the popup's dark ground lies over all";
+    EXPECT_FALSE(rays.compute_raycast(*clock, *hud, place));
+}
+
+TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
+    world w;
+    w.show_text(R"(<panel name="map" size="600 600"><button name="town" at="0 200" text="Town"/></panel>)");
+    w.frame();
+    node* map = scenes::find_by_name("map");
+    struct : owner {
+    } listener;
+    for (bool may_begin_on_buttons : {false, true}) {
+        ns_touch_checker::touch_checker_ui checker(map, may_begin_on_buttons);
+        vec2 moved;
+        int ends = 0;
+        listener.on(checker.event_drag, [&](vec2 in_step) { moved = moved + in_step; });
+        listener.on(checker.event_drag_end, [&] { ++ends; });
+        // Pixels; a hundred of them are a unit of the world.
+        auto drag = [&](vec2 in_from, vec2 in_by) {
+            moved = {};
+            input::touch_down(0, in_from);
+            w.frame(), checker.update();
+            input::touch_move(0, in_from + in_by);
+            w.frame(), checker.update();
+            return moved;
+        };
+        auto lift = [&] {
+            input::touch_up(0, {0, 0});
+            w.frame(), checker.update();
+        };
+        EXPECT_EQ(drag({360, 600}, {9, -9}), vec2());
+        lift();
+        EXPECT_NEAR(drag({360, 600}, {-50, 0}).x, -0.5f, 1e-3f);
+        EXPECT_FALSE(game_mgr::instance().btn_click());
+        input::touch_down(1, {100, 100});  // a second finger ends it
+        w.frame(), checker.update();
+        EXPECT_EQ(ends, 1);
+        EXPECT_TRUE(game_mgr::instance().btn_click());
+        input::touch_up(1, {100, 100});
+        lift();
+        EXPECT_EQ(drag({360, 840}, {50, 0}).x > 0, may_begin_on_buttons);
+        lift();
+    }
+}
+
+TEST(input, of_a_key_does_what_the_template_says) {
+    world w;
+    node* made = w.show_text(R"(<node component="input_key_board" key="a" when="released" act="onNext"/>)");
+    int calls = 0;
+    made->get<input_key_board>()->offer_action("onNext", [&](const action_call&) { ++calls; });
+    input::key_down("a");
+    w.frames(2);
+    EXPECT_EQ(calls, 0);
+    input::key_up("a");
+    w.frames(2);
+    EXPECT_EQ(calls, 1);
+}
