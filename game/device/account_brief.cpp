@@ -62,9 +62,7 @@ void account_brief::set_nickname() {
     set_text(txt_nickname_, label::plain(game_info_mgr::instance().nickname_view()));
 }
 
-void account_brief::onNicknameChangeClick() {
-    popup_mgr::instance().show(popup_enum::index::NICKNAME_CHANGE);
-}
+void account_brief::onNicknameChangeClick() { ns_network::session::instance().show_nickname_change_popup(); }
 
 void account_brief::onUidCopyClick() {
     device::copy(game_info_mgr::instance().uid());

@@ -18,6 +18,9 @@ class lang_samples : public component {
         b.part("times", times_);
         b.part("days", days_);
         b.part("shortage", shortage_);
+        b.part("quotes", quotes_);
+        b.part("sleep", sleep_);
+        b.part("version", version_);
     }
     void became_active() override {
         using ns_time::time_mgr;
@@ -34,13 +37,15 @@ class lang_samples : public component {
                           lang_enum::DAY_BRIEF_SUN})
             days += texts.get_text(key) + "  ";
         set_text(days_, days);
-        set_text(shortage_, fill(texts.get_text(lang_enum::NOT_ENOUGH_GOODS),
-                                 str_apostrophe(texts.get_text(lang_enum::TAVI)), "", str_num(1234567),
-                                 str_num(7654321)));
+        set_text(quotes_, str_apostrophe(texts.get_text(lang_enum::GAME_TITLE)));
+        set_text(shortage_, fill(texts.get_text(lang_enum::NOT_ENOUGH_GOODS), texts.get_text(lang_enum::TAVI),
+                                 "", str_num(1234567), str_num(7654321)));
+        set_text(sleep_, fill(texts.get_text(lang_enum::SLEEP_MODE_CONFIRM), 5));
+        set_text(version_, fill(texts.get_text(lang_enum::VERSION_ERROR), "1.0.0", "1.2.0"));
     }
 
   private:
-    ref<label> numbers_, times_, days_, shortage_;
+    ref<label> numbers_, times_, days_, quotes_, shortage_, sleep_, version_;
 };
 
 REGISTER_COMPONENT(ns_lang::lang_samples);

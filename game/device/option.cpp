@@ -1,6 +1,7 @@
 #include "game/device/option.h"
 
 #include "engine/scene/binder.h"
+#include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scene_mgr.h"
 #include "game/commerce/ad_mgr.h"
@@ -9,6 +10,7 @@
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/contents_unlock_mgr.h"
 #include "game/liveops/quest_info_mgr.h"
+#include "game/net/orv_mgr.h"
 #include "game/net/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notice_mgr.h"
@@ -41,6 +43,8 @@ void option::bind(binder& b) {
     b.action("onAttendanceSpecialClick", &option::onAttendanceSpecialClick);
     b.action("onAdStampClick", &option::onAdStampClick);
     b.action("onPushClick", &option::onPushClick);
+    b.action("onCouponClick", &option::onCouponClick);
+    b.action("onSnsClick", &option::onSnsClick);
     b.action("onIntroClick", &option::onIntroClick);
 }
 
@@ -50,8 +54,9 @@ bool option::set_info(const args&) {
 }
 
 bool option::hide(bool in_use_tween, bool in_use_esc) {
+    bool is_hiding = option_abstract::hide(in_use_tween, in_use_esc);
     option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_TAB_1);
-    return option_abstract::hide(in_use_tween, in_use_esc);
+    return is_hiding;
 }
 
 void option::onRestoreClick() { ns_platform::platform_mgr::instance().iap_restore(); }
@@ -70,6 +75,11 @@ void option::onAttendanceSpecialClick() { attendance_mgr::instance().show_specia
 void option::onAdStampClick() { ns_ad::ad_mgr::instance().show_stamp(); }
 
 void option::onPushClick() { game_mgr::instance().show_coming_soon_popup({}); }
+
+void option::onCouponClick() {
+    if (!game_info_mgr::instance().is_judge_version())
+        lib_orv::orv_mgr::instance().zindle_reward_token_request(false);
+}
 
 void option::onIntroClick() {
     using ns_scene::scene_enum;

@@ -18,6 +18,8 @@ class option : public option_abstract {
     void onAttendanceSpecialClick();
     void onAdStampClick();
     void onPushClick();
+    void onCouponClick();
+    void onSnsClick() {}  // is heard, and leads nowhere yet
     void onIntroClick();
     void save();
 };

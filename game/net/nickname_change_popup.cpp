@@ -93,9 +93,8 @@ bool nickname_change_popup::check_exception_input() {
     std::string forbidden;
     auto found = nickname_mgr::check_exception(input_nickname_->text(), forbidden);
     if (!forbidden.empty()) {
-        set_text(txt_forbidden_,
-                 fill("{0}\n{1}", lang_mgr::instance().get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN),
-                      label::plain(forbidden)));
+        set_text(txt_forbidden_, fill(lang_mgr::instance().get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN),
+                                      label::plain(forbidden)));
         set_visible_obj(txt_forbidden_, true);
     }
     return found != ns_nickname::nickname_enum::CHECK_RESULT::SUCC;

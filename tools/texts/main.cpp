@@ -86,6 +86,10 @@ int check() {
     for (auto code : lang_enum::lang_codes()) {
         text_book book(LANG / code);
         for (auto& each : book.entries()) {
+            for (std::string_view mark : {"'", "\"", "..."}) {
+                if (each.text.find(mark) != std::string::npos)
+                    complain("{}: {} is a typewriter's; print has its own", each.place, mark);
+            }
             auto* original = english.find(each.key);
             if (each.subject == OWN_WORDS) {
                 said.insert(each.key);

@@ -9,7 +9,7 @@
 #include "engine/base/utf8.h"
 
 namespace {
-// "can't" gets its apostrophe. Other single quotes mark a word, and each language has its own for that.
+// "can't" gets its apostrophe.
 std::string typeset(const std::string& in_text) {
     std::u32string text = code_points(in_text);
     for (size_t i = 1; i + 1 < text.size(); ++i) {
