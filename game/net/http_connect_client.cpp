@@ -19,9 +19,7 @@ void http_connect_client::update() {
     http_connect_client_abstract::update();
 }
 
-std::string http_connect_client::make_url(std::string_view in_packet) const {
-    return fill(ip_info_mgr::instance().pop_full_ip(), in_packet);
-}
+std::string http_connect_client::get_ip() const { return ip_info_mgr::instance().pop_full_ip(); }
 
 void http_connect_client::receive_succ(const packet_data_client& in_packet) {
     if (in_packet.packet_name == str_retry_notice_packet_name_) hide_retry_notice();
@@ -42,7 +40,7 @@ void http_connect_client::receive_error_response(packet_data_client& inout_packe
     }
     ++inout_packet.fail_count;
     ++inout_packet.try_count;
-    ip_info_mgr::instance().set_disable_prev_item();
+    if (!inout_packet.is_url_chosen) ip_info_mgr::instance().set_disable_prev_item();
     bool is_enough = !inout_packet.is_resend_enable && inout_packet.try_count > MAX_TRY_COUNT;
     if (take_next_url(inout_packet) && !is_enough) return retry_later(inout_packet);
     give_up(inout_packet);
@@ -68,13 +66,6 @@ void http_connect_client::receive_no_answer_in_time() {
     disconnect("time_out " + packet->packet_name);
 }
 
-bool http_connect_client::take_next_url(packet_data_client& inout_packet) const {
-    auto url = make_url(inout_packet.packet_name);
-    if (url.empty()) return false;
-    inout_packet.url = std::move(url);
-    return true;
-}
-
 void http_connect_client::retry_later(packet_data_client& inout_packet) {
     float delay = inout_packet.delay_retry();
     inout_packet.set_delay_next(delay);
@@ -88,17 +79,6 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
     }
     send_after_delay(delay);
     send_internal();
-}
-
-void http_connect_client::give_up(packet_data_client& inout_packet) {
-    inout_packet.try_count = 0;
-    disconnect(inout_packet.url.empty() ? inout_packet.packet_name : inout_packet.url);
-}
-
-// Whoever hears it may drop all requests.
-void http_connect_client::disconnect(std::string in_reason) {
-    hide_retry_notice();
-    mgr_.event_disconnect.raise(in_reason);
 }
 
 void http_connect_client::hide_retry_notice() {

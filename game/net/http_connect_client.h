@@ -11,18 +11,14 @@ class http_connect_client : public http_connect_client_abstract {
     void update() override;
 
   private:
-    std::string make_url(std::string_view in_packet) const override;
+    std::string get_ip() const override;
     void receive_succ(const packet_data_client& in_packet) override;
     void receive_error(packet_data_client& inout_packet) override;
     void receive_error_response(packet_data_client& inout_packet) override;
-    void on_reset() override { hide_retry_notice(); }
+    void hide_retry_notice() override;
 
     void receive_no_answer_in_time();
-    bool take_next_url(packet_data_client& inout_packet) const;
     void retry_later(packet_data_client& inout_packet);
-    void give_up(packet_data_client& inout_packet);
-    void disconnect(std::string in_reason);
-    void hide_retry_notice();
 
     std::string str_retry_notice_packet_name_;  // for whom the player is told that it takes long
 };

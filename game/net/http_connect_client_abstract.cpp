@@ -47,10 +47,11 @@ void http_connect_client_abstract::update() {
 bool http_connect_client_abstract::send(packet_data_client in_packet, bool in_is_unique) {
     if (is_error() || in_packet.packet_name.empty()) return false;
     if (in_is_unique && is_exist(in_packet.packet_name)) return false;
-    if (in_packet.url.empty()) in_packet.url = make_url(in_packet.packet_name);
+    in_packet.is_url_chosen = !in_packet.url.empty();
+    if (!in_packet.is_url_chosen) in_packet.url = make_url(in_packet.packet_name);
     if (!in_packet.url.starts_with("http://") && !in_packet.url.starts_with("https://")) return false;
     items_.push_back(std::make_unique<packet_data_client>(std::move(in_packet)));
-    send_now_or_later();
+    on_queued();
     return true;
 }
 
@@ -68,7 +69,7 @@ bool http_connect_client_abstract::remove_item_using_packet_name(std::string_vie
 void http_connect_client_abstract::reset() {
     abort();
     items_.clear();
-    on_reset();
+    hide_retry_notice();
     set_state(state::IDLE);
 }
 
@@ -95,6 +96,7 @@ bool http_connect_client_abstract::send_internal() {
                                                 packet.nonce, request.fields);
         request.fields.insert(request.fields.end(), added.begin(), added.end());
     }
+    log_debug("net", "{} {}", packet.url, packet.str_data_for_debug());
     set_state(state::SEND);
     packet_wait_time_ = 0;
     current_request_ = packet.request =
@@ -162,7 +164,7 @@ bool http_connect_client_abstract::check_auth_fail(std::unique_ptr<packet_data_c
     auto reason = fill("auth_fail {} {}", in_answer.text(1), name);
     if (resends > 0) reason += fill(" resend={0} ts_src={1}", resends, mgr_.sign.str_time_source());
     set_state(state::ERROR);
-    mgr_.event_disconnect.raise(reason);
+    disconnect(reason);
     return true;
 }
 
@@ -176,6 +178,24 @@ std::unique_ptr<packet_data_client> http_connect_client_abstract::take(const pac
 packet_data_client* http_connect_client_abstract::packet_current() const {
     auto found = std::ranges::find_if(items_, [&](auto& each) { return each->request == current_request_; });
     return current_request_ == http_handle() || found == items_.end() ? nullptr : found->get();
+}
+
+bool http_connect_client_abstract::take_next_url(packet_data_client& inout_packet) const {
+    if (inout_packet.is_url_chosen) return true;
+    auto url = make_url(inout_packet.packet_name);
+    if (url.empty()) return false;
+    inout_packet.url = std::move(url);
+    return true;
+}
+
+void http_connect_client_abstract::give_up(packet_data_client& inout_packet) {
+    inout_packet.try_count = 0;
+    disconnect(std::string(inout_packet.url));
+}
+
+void http_connect_client_abstract::disconnect(const std::string& in_reason) {
+    hide_retry_notice();
+    mgr_.event_disconnect.raise(in_reason);
 }
 
 void http_connect_client_abstract::abort() { http::abort(std::exchange(current_request_, {})); }

@@ -28,18 +28,23 @@ class http_connect_client_abstract : public owner {
     bool is_error() const { return state_ == state::ERROR; }
 
   protected:
-    virtual std::string make_url(std::string_view) const { return {}; }
+    virtual std::string get_ip() const { return {}; }  // with "{0}" for the packet's name
     virtual float request_timeout_sec() const { return 0; }
     virtual void receive_succ(const packet_data_client&) {}
     virtual void receive_error(packet_data_client& inout_packet) = 0;           // with a status
     virtual void receive_error_response(packet_data_client& inout_packet) = 0;  // without one
-    virtual void on_reset() {}
+    virtual void on_queued() { send_now_or_later(); }
+    virtual void hide_retry_notice() {}
 
     bool send_internal();
+    void send_now_or_later();
     void send_after_delay(double in_seconds);
     std::unique_ptr<packet_data_client> take(const packet_data_client& in_packet);
     packet_data_client* packet_current() const;
+    bool take_next_url(packet_data_client& inout_packet) const;  // false: no address is known
     void abort();
+    void give_up(packet_data_client& inout_packet);
+    void disconnect(const std::string& in_reason);  // whoever hears it may drop all requests
     void set_state(state in_state);
     static bool is_signed(const packet_data_client& in_packet);
 
@@ -49,9 +54,9 @@ class http_connect_client_abstract : public owner {
     float packet_wait_time_ = 0;  // seconds in flight
 
   private:
+    std::string make_url(std::string_view in_packet) const { return fill(get_ip(), in_packet); }
     void onPacketReceive(http_handle in_request, const http_answer& in_answer);
     bool check_auth_fail(std::unique_ptr<packet_data_client>& inout_packet, const answer& in_answer);
-    void send_now_or_later();
 
     http_handle current_request_;
     std::vector<double> times_to_try_;  // in real time

@@ -4,9 +4,7 @@
 
 namespace lib_network {
 
-std::string http_connect_client_redis::make_url(std::string_view in_packet) const {
-    return fill(ip_info_mgr::instance().redis_ip(), in_packet);
-}
+std::string http_connect_client_redis::get_ip() const { return ip_info_mgr::instance().redis_ip(); }
 
 void http_connect_client_redis::receive_error(packet_data_client& inout_packet) {
     take(inout_packet);

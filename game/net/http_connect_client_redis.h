@@ -9,7 +9,7 @@ class http_connect_client_redis : public http_connect_client_abstract {
     using http_connect_client_abstract::http_connect_client_abstract;
 
   private:
-    std::string make_url(std::string_view in_packet) const override;
+    std::string get_ip() const override;
     float request_timeout_sec() const override { return network_enum::REQUEST_TIMEOUT_MAX_TIME_REDIS; }
     void receive_error(packet_data_client& inout_packet) override;
     void receive_error_response(packet_data_client& inout_packet) override { receive_error(inout_packet); }

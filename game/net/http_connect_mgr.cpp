@@ -39,6 +39,15 @@ bool http_connect_mgr::send(std::string_view in_packet, const data_list& in_fiel
     return main_->send(std::move(packet), in_is_unique);
 }
 
+bool http_connect_mgr::send_with_url(std::string_view in_packet, std::string_view in_url,
+                                     const data_list& in_fields, callback_with_obj in_callback,
+                                     bool in_is_unique) {
+    if (in_url.empty()) return false;
+    auto packet = http_connect_packet(in_packet, in_fields, std::move(in_callback));
+    packet.url = in_url;
+    return main_->send(std::move(packet), in_is_unique);
+}
+
 bool http_connect_mgr::send_redis(std::string_view in_packet, const data_list& in_fields,
                                   callback_with_obj in_callback, bool in_is_unique) {
     return redis_->send(http_connect_packet(in_packet, in_fields, std::move(in_callback)), in_is_unique);

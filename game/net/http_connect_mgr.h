@@ -31,6 +31,9 @@ class http_connect_mgr : public manager<http_connect_mgr> {
     // To the game server, by the packet's name. False when it was refused: the callback will never run.
     bool send(std::string_view in_packet, const data_list& in_fields, callback_with_obj in_callback = {},
               bool in_is_unique = false, bool in_is_resend_enable = false);
+    // The same to a whole address, which it keeps: what operators ask.
+    bool send_with_url(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
+                       callback_with_obj in_callback = {}, bool in_is_unique = false);
     // Chat, rankings and feeds. Nobody learns of a failure.
     bool send_redis(std::string_view in_packet, const data_list& in_fields,
                     callback_with_obj in_callback = {}, bool in_is_unique = false);

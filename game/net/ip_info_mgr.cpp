@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/chance.h"
+
 namespace lib_network {
 
 namespace {
@@ -9,48 +11,91 @@ std::string ip_info_template(std::string_view in_address) { return std::string(i
 }  // namespace
 
 void ip_info_mgr::reset() {
-    main_ip_items_.clear();
-    default_ip_.clear();
-    pay_ip_.clear();
-    redis_ip_.clear();
-    ip_index_ = 0;
-    prev_ip_index_ = -1;
+    for (auto& each : items_) each.clear();
+    for (auto* each : {&default_ip_, &pay_ip_, &redis_ip_, &op_tool_ip_, &op_tool_dev_ip_}) each->clear();
+    go_to(type::MAIN);
 }
 
-bool ip_info_mgr::add_main_ip(std::string_view in_address) {
+bool ip_info_mgr::add_main_ip(std::string_view in_address) { return add_item(type::MAIN, in_address); }
+bool ip_info_mgr::add_sub_ip(std::string_view in_address) { return add_item(type::SUB, in_address); }
+
+bool ip_info_mgr::add_item(type in_type, std::string_view in_address) {
+    auto& items = items_[static_cast<int>(in_type)];
     auto full_ip = ip_info_template(in_address);
-    if (in_address.empty() ||
-        std::ranges::find(main_ip_items_, full_ip, &ip_info::full_ip) != main_ip_items_.end())
-        return false;
-    main_ip_items_.push_back({std::move(full_ip)});
+    if (in_address.empty() || std::ranges::count(items, full_ip, &ip_info::full_ip)) return false;
+    items.push_back({std::move(full_ip)});
     return true;
 }
 
+// ---- round and round
+
 std::string ip_info_mgr::pop_full_ip() {
-    if (main_ip_items_.empty()) return {};
-    if (std::ranges::none_of(main_ip_items_, &ip_info::is_enable)) {
-        for (auto& each : main_ip_items_) each.is_enable = true;
-        ip_index_ = 0;
+    auto* next = take_next();
+    if (!next && re_enable_all()) {
+        go_to(type::MAIN);
+        next = take_next();
     }
-    for (;; ++ip_index_) {
-        if (ip_index_ >= main_ip_items_.size()) ip_index_ = 0;
-        if (main_ip_items_[ip_index_].is_enable) break;
+    return next ? next->full_ip : std::string();
+}
+
+const ip_info_mgr::ip_info* ip_info_mgr::take_next() {
+    while (current_type_ != type::FAIL) {
+        auto& items = items_[static_cast<int>(current_type_)];
+        for (size_t i = 0; i < items.size(); ++i) {
+            size_t at = (ip_index_ + i) % items.size();
+            if (!items[at].is_enable) continue;
+            prev_ip_index_ = static_cast<int>(at);
+            ip_index_ = at + 1;
+            return &items[at];
+        }
+        go_to(current_type_ == type::MAIN ? type::SUB : type::FAIL);
     }
-    prev_ip_index_ = static_cast<int>(ip_index_);
-    return main_ip_items_[ip_index_++].full_ip;
+    return nullptr;
+}
+
+void ip_info_mgr::go_to(type in_type, size_t in_index) {
+    current_type_ = in_type;
+    ip_index_ = in_index;
+    prev_ip_index_ = -1;
 }
 
 bool ip_info_mgr::set_disable_prev_item() {
     if (prev_ip_index_ < 0) return false;
-    main_ip_items_[prev_ip_index_].is_enable = false;
+    items_[static_cast<int>(current_type_)][prev_ip_index_].is_enable = false;
     return true;
 }
 
-void ip_info_mgr::set_default_ip(std::string_view in_address) {
-    if (!in_address.empty()) default_ip_ = in_address;
+bool ip_info_mgr::re_enable_all() {
+    for (auto& items : items_) {
+        for (auto& each : items) each.is_enable = true;
+    }
+    return std::ranges::any_of(items_, [](auto& items) { return !items.empty(); });
 }
-void ip_info_mgr::set_pay_ip(std::string_view in_address) {
-    if (!in_address.empty()) pay_ip_ = in_address;
+
+bool ip_info_mgr::refresh() {
+    for (type each : {type::MAIN, type::SUB}) {
+        auto& items = items_[static_cast<int>(each)];
+        if (std::ranges::none_of(items, &ip_info::is_enable)) continue;
+        go_to(each, chance::whole(0, static_cast<int>(items.size())));
+        return true;
+    }
+    go_to(type::FAIL);
+    return false;
+}
+
+// ---- addresses of their own. An empty one changes nothing.
+
+namespace {
+void ip_info_set(std::string& inout_ip, std::string_view in_address) {
+    if (!in_address.empty()) inout_ip = in_address;
+}
+}  // namespace
+
+void ip_info_mgr::set_default_ip(std::string_view in_address) { ip_info_set(default_ip_, in_address); }
+void ip_info_mgr::set_pay_ip(std::string_view in_address) { ip_info_set(pay_ip_, in_address); }
+void ip_info_mgr::set_op_tool_ip(std::string_view in_address) { ip_info_set(op_tool_ip_, in_address); }
+void ip_info_mgr::set_op_tool_dev_ip(std::string_view in_address) {
+    ip_info_set(op_tool_dev_ip_, in_address);
 }
 void ip_info_mgr::set_redis_ip(std::string_view in_address) {
     if (!in_address.empty()) redis_ip_ = ip_info_template(in_address);

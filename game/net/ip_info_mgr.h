@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,28 +14,41 @@ class ip_info_mgr : public manager<ip_info_mgr> {
   public:
     void reset();
     bool add_main_ip(std::string_view in_address);  // "https://host/tavi_server/game"
+    bool add_sub_ip(std::string_view in_address);   // taken while no main one works
 
     // Where the next packet goes, with "{0}" for its name. Empty: no address is known.
     std::string pop_full_ip();
     bool set_disable_prev_item();  // the one handed out last
+    bool refresh();                // goes on anywhere among those that work; false: none does
 
     const std::string& default_ip() const { return default_ip_; }  // scripts of the debug log
     const std::string& pay_ip() const { return pay_ip_; }
     const std::string& redis_ip() const { return redis_ip_; }  // with "{0}" for the packet's name
+    const std::string& op_tool_ip() const { return op_tool_ip_; }
+    const std::string& op_tool_dev_ip() const { return op_tool_dev_ip_; }
     void set_default_ip(std::string_view in_address);
     void set_pay_ip(std::string_view in_address);
     void set_redis_ip(std::string_view in_address);
+    void set_op_tool_ip(std::string_view in_address);
+    void set_op_tool_dev_ip(std::string_view in_address);
 
   private:
+    enum class type : int { MAIN, SUB, FAIL };
     struct ip_info {
         std::string full_ip;
         bool is_enable = true;
     };
 
-    std::vector<ip_info> main_ip_items_;
-    std::string default_ip_, pay_ip_, redis_ip_;
+    bool add_item(type in_type, std::string_view in_address);
+    const ip_info* take_next();
+    void go_to(type in_type, size_t in_index = 0);
+    bool re_enable_all();
+
+    std::array<std::vector<ip_info>, 3> items_;  // by type; none is of the last
+    type current_type_ = type::MAIN;
     size_t ip_index_ = 0;
     int prev_ip_index_ = -1;
+    std::string default_ip_, pay_ip_, redis_ip_, op_tool_ip_, op_tool_dev_ip_;
 };
 
 }  // namespace lib_network

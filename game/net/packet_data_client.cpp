@@ -27,4 +27,16 @@ void packet_data_client::set_delay_next(float in_seconds) {
     time_send_enable = clocks::real_time() + in_seconds;
 }
 
+std::string packet_data_client::str_data_for_debug() const {
+    constexpr size_t LENGTH_MAX = 60;  // whole saved games travel as well
+    std::string text;
+    for (auto& [name, value] : data_list.items()) {
+        bool is_secret = name == network_enum::POST_KEY_SECRET || name == network_enum::POST_KEY_TICKET ||
+                         name == network_enum::POST_KEY_TOKEN || name == "client_key";
+        if (!text.empty()) text += '&';
+        text += fill("{}={}", name, is_secret ? "***" : value.substr(0, LENGTH_MAX));
+    }
+    return text;
+}
+
 }  // namespace lib_network

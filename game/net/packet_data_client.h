@@ -15,9 +15,11 @@ struct packet_data_client {
     double delay_send_enable() const;  // seconds until it may be sent
     float delay_retry() const;         // 3, 6, 12, 24, then 30 seconds
     void set_delay_next(float in_seconds);
+    std::string str_data_for_debug() const;  // without what lets somebody in
 
     std::string packet_name;
-    std::string url;  // of the next try
+    std::string url;             // of the next try
+    bool is_url_chosen = false;  // by who asks: all tries go there
     lib_network::data_list data_list;
     callback_with_obj callback;
     bool is_resend_enable = false;

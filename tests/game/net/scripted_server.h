@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/net/http_script.h"
+#include "game/net/http_connect_client_abstract.h"
 #include "game/net/http_connect_mgr.h"
 #include "game/net/ip_info_mgr.h"
 #include "game/net/session.h"
@@ -19,11 +20,12 @@ struct scripted_server : owner {
     }
     ~scripted_server() override { http::use(nullptr); }
 
-    void seconds(int in_seconds) {
+    void seconds(int in_seconds, lib_network::http_connect_client_abstract* in_sender = nullptr) {
         for (int i = 0; i < in_seconds * 10; ++i) {
             game.clock.pass(0.1);
             clocks::begin_frame();
             lib_network::http_connect_mgr::instance().update();
+            if (in_sender) in_sender->update();
             http::deliver();
         }
     }

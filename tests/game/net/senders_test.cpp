@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/net/http_connect_web.h"
 #include "tests/game/net/scripted_server.h"
 
 using lib_network::answer;
@@ -71,6 +72,44 @@ TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
         server.seconds(190);
         EXPECT_EQ(server.seen, each.seen);
     }
+}
+
+TEST(senders, addresses_take_turns_while_they_work) {
+    scripted_server server(sender_is_silent);
+    auto& addresses = lib_network::ip_info_mgr::instance();
+    addresses.add_sub_ip("https://s");
+    EXPECT_FALSE(addresses.add_main_ip("https://a"));
+    std::string seen;
+    for (char each : std::string("_____x___x_x_x__")) {
+        if (each == 'x')
+            addresses.set_disable_prev_item();
+        else
+            seen += addresses.pop_full_ip()[8];
+    }
+    EXPECT_EQ(seen, "abcabcacasab") << "without b, c and a there is s; without it, all are tried again";
+}
+
+TEST(senders, an_operators_request_stays_at_its_address) {
+    scripted_server server(sender_is_refused);
+    auto& mgr = http_connect_mgr::instance();
+    EXPECT_FALSE(mgr.send_with_url("enable_req", "", {})) << "nobody said where operators are answered";
+    EXPECT_TRUE(mgr.send_with_url("enable_req", "https://op/enable_req.php", {}));
+    server.seconds(4);
+    EXPECT_EQ(server.seen, (std::vector<std::string>{"0 op/enable_req", "3 op/enable_req"}));
+}
+
+TEST(senders, what_must_keep_its_order_waits_for_what_fails) {
+    scripted_server server(sender_is_refused);
+    lib_network::http_connect_web sender(http_connect_mgr::instance());
+    for (const char* name : {"x_req", "y_req"}) {
+        lib_network::packet_data_client packet;
+        packet.packet_name = name;
+        EXPECT_TRUE(sender.send(std::move(packet), true));
+    }
+    EXPECT_TRUE(server.requests.empty()) << "not in the frame in which it was asked for";
+    server.seconds(15, &sender);
+    EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/x_req", "3 c/x_req", "6 a/x_req", "9 a/x_req",
+                                                     "9 END https://b/x_req.php"}));
 }
 
 TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard) {
