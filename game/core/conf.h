@@ -7,6 +7,7 @@ struct conf {
     static constexpr std::string_view CLIENT_VERSION = "1.0.0";
     static constexpr int VERSION_MAJOR_RELEASE = 1;
     static constexpr bool is_beta = true;
+    static constexpr bool is_test = false;  // shows what only developers need
 
     static constexpr std::string_view URL_WEB = "https://www.tavi.example";
     static constexpr std::string_view URL_COMMUNITY = "https://community.tavi.example";
@@ -19,4 +20,5 @@ struct conf {
     static constexpr std::string_view SERVER_PATH_GAME = "tavi_server/game";
     static constexpr std::string_view SERVER_PATH_REDIS = "tavi_server/redis";
     static constexpr std::string_view SERVER_PATH_OP = "tavi_server/op";
+    static constexpr std::string_view REDIS_TYPE = "d";  // which store of chat and rankings it asks
 };

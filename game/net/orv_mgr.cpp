@@ -8,10 +8,13 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/net/http.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/platform_mgr.h"
 #include "game/core/conf.h"
+#include "game/device/lang_info_mgr.h"
 #include "game/device/lang_mgr.h"
+#include "game/device/util_lang.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/gate_info.h"
 #include "game/net/http_connect_mgr.h"
@@ -32,6 +35,8 @@ using ns_version::version_mgr;
 
 namespace lib_orv {
 
+using lang_enum::lang_type;
+
 namespace {
 
 constexpr std::string_view ORV_PROVIDER = "googleplay";
@@ -44,7 +49,7 @@ std::string orv_address(std::string_view in_base, std::string_view in_path) {
     return std::string(in_base).append(in_path);
 }
 
-std::string orv_lang(lang_enum::lang_type in_lang) {
+std::string orv_lang(lang_type in_lang) {
     return std::string(name_of(lang_mgr::convert_lang_type_to_system(in_lang)));
 }
 
@@ -53,9 +58,8 @@ void apply_orv_values(const gate_info& in_info) {
     if (!in_info.value) return;
     for (auto& each : *in_info.value) {
         if (each.key != "coupon_version_AOS" || each.value.empty()) continue;
-        using state = logic::enums::VERSION_STATE;
         auto found = util_network::check_version(each.value, version_mgr::instance().version_client());
-        game_info_mgr::instance().set_is_judge_version(found == state::SAME || found == state::CLIENT_NEW);
+        game_info_mgr::instance().set_is_judge_version(ns_network::session::is_version_ok(found));
     }
 }
 
@@ -127,12 +131,17 @@ struct orv_reward_token {
 
 // ---- the gate
 
-bool orv_mgr::get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang) {
+data_list orv_mgr::make_fields(std::string_view in_lang) const {
     data_list fields;
     fields.add_item("client_key", settings_.client_key);
     fields.add_item("provider", ORV_PROVIDER);
     fields.add_item("version", version_mgr::instance().version_client());
-    fields.add_item("locale", in_lang == lang_enum::lang_type::NONE ? str_lang() : orv_lang(in_lang));
+    fields.add_item("locale", in_lang);
+    return fields;
+}
+
+bool orv_mgr::get_gate_info(gate_info_type in_type, lang_type in_lang) {
+    auto fields = make_fields(in_lang == lang_type::NONE ? str_lang() : orv_lang(in_lang));
     if (!http_connect_mgr::instance().send_with_url_direct("orv_info",
                                                            orv_address(settings_.gate, "/gate/info"), fields,
                                                            {this, &orv_mgr::onOrvGetAns}, true, true))
@@ -141,15 +150,29 @@ bool orv_mgr::get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang
     return true;
 }
 
+void orv_mgr::get_gate_info_internal(gate_info_type in_type) {
+    post(orv_address(settings_.gate, "/gate/info"), make_fields(str_lang()).items(),
+         [this, in_type](const http_answer& in_answer) {
+             if (in_answer.is_success())
+                 receive_gate_info(in_type, in_answer.body);
+             else
+                 log_connect_mgr::instance().debug_log(
+                     fill("get_gate_info_internal request, fail : {}", name_of(in_answer.state)));
+         });
+}
+
 void orv_mgr::onOrvGetAns(const answer& in_answer) {
     if (!in_answer) {
         auto detail = http_connect_mgr::instance().str_fail_reason_direct();
         return log_get_fail(detail.empty() ? "parameter" : fill("parameter:{}", detail));
     }
     // One text, cut like all answers: a bar may stand in what it says.
-    if (!parse_gate_info(send_type_, joined(in_answer.elements(), "|"))) return;
-    if (send_type_ == gate_info_type::ALL && !game_info_mgr::instance().is_error() &&
-        !version_mgr::instance().is_update_need() &&
+    receive_gate_info(send_type_, joined(in_answer.elements(), "|"));
+}
+
+void orv_mgr::receive_gate_info(gate_info_type in_type, std::string_view in_json) {
+    if (parse_gate_info(in_type, in_json) && in_type == gate_info_type::ALL &&
+        !game_info_mgr::instance().is_error() && !version_mgr::instance().is_update_need() &&
         !maintenance_mgr::instance().is_maintenance_using_gate_info())
         ns_network::session::instance().event_gate_info_get_succ.raise();
 }
@@ -178,6 +201,35 @@ void orv_mgr::log_get_fail(std::string_view in_reason) const {
     log_connect_mgr::instance().debug_log(fill("orv_get_fail. {0} / {1} / {2} / {3} / {4}", in_reason,
                                                str_lang(), ORV_OS, percent_coded(device::model()),
                                                percent_coded(device::system())));
+}
+
+// ---- the gate's texts: "KEY||text" to a line
+
+bool orv_mgr::get_locale(lang_type in_lang) {
+    if (in_lang == lang_type::NONE) return false;
+    post(orv_address(settings_.gate, "/gate/locale/get"),
+         {{"client_key", settings_.client_key}, {"locale", orv_lang(in_lang)}},
+         [in_lang](const http_answer& in_answer) {
+             if (!in_answer.is_success() || !locale_data_set(in_lang, in_answer.body))
+                 game_event_mgr::instance().event_lang_load_fail_using_orv.raise();
+         });
+    return true;
+}
+
+bool orv_mgr::locale_data_set(lang_type in_lang, std::string_view in_text) {
+    auto* kept = ns_lang::lang_info_mgr::get_info_mgr(in_lang);
+    if (!kept) return false;
+    auto& lang = lang_mgr::instance();
+    bool has_any = false;
+    for (auto& line : split(replaced(in_text, "\r", "\n"), "\n")) {
+        constexpr std::string_view MARK = "||";
+        size_t end = line.find(MARK);
+        if (end == std::string::npos) continue;
+        auto key = trimmed(std::string_view(line).substr(0, end));
+        auto text = util_lang::convert_lang(replaced(line.substr(end + MARK.size()), "\\n", "\n"), in_lang);
+        has_any |= lang.add_item(key, text, false) && kept->add_item(key, text, false);
+    }
+    return has_any && lang.do_init_asset_succ();
 }
 
 // ---- who plays
@@ -228,14 +280,13 @@ bool orv_mgr::iap_log(std::string_view in_receipt) {
 }
 
 void orv_mgr::post(std::string in_url, std::vector<data_list::field> in_fields,
-                   std::function<void(std::string_view)> in_done) {
+                   std::function<void(const http_answer&)> in_done) {
     http::send(*this,
                {.url = std::move(in_url),
                 .how = http_request::method::POST_URL_ENCODED,
                 .fields = std::move(in_fields)},
                [in_done = std::move(in_done)](http_handle, const http_answer& in_answer) {
-                   bool is_answered = in_answer.state == http_state::FINISHED && in_answer.is_success();
-                   if (in_done && is_answered) in_done(in_answer.body);
+                   if (in_done) in_done(in_answer);
                });
 }
 
@@ -257,9 +308,10 @@ void orv_mgr::zindle_reward_token_request(bool in_is_web_shop) {
           {"purchase", std::to_string(info.iap_value())},
           {"aid_type", "andi"},
           {"aid", device::id()}},
-         [this, in_is_web_shop](std::string_view in_body) {
+         [this, in_is_web_shop](const http_answer& in_answer) {
              orv_reward_token read;
-             if (read_json(in_body, read)) open_reward_page(read.response.token, in_is_web_shop);
+             if (in_answer.is_success() && read_json(in_answer.body, read))
+                 open_reward_page(read.response.token, in_is_web_shop);
          });
 }
 

@@ -7,6 +7,7 @@
 #include "game/net/data_list.h"
 #include "game/net/deployment.h"
 
+struct http_answer;
 namespace lang_enum {
 enum class lang_type : int;
 }
@@ -28,6 +29,11 @@ class orv_mgr : public manager<orv_mgr> {
     // Asks anew, and heeds that section of the answer; in the current language unless told. False: another
     // question is under way.
     bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
+    // The same as a form, beside all that is under way.
+    void get_gate_info_internal(gate_info_type in_type);
+    // Fetches the gate's texts of a language, which the game then speaks and keeps. A failure is told by
+    // event_lang_load_fail_using_orv. False: that is no language.
+    bool get_locale(lang_enum::lang_type in_lang);
 
     void user_check();                          // tells the gate who plays on which device
     bool iap_log(std::string_view in_receipt);  // and what was bought
@@ -39,11 +45,14 @@ class orv_mgr : public manager<orv_mgr> {
     static void add_device(lib_network::data_list& inout_fields);
 
   private:
+    lib_network::data_list make_fields(std::string_view in_lang) const;
     void onOrvGetAns(const lib_network::answer& in_answer);
+    void receive_gate_info(gate_info_type in_type, std::string_view in_json);
     bool parse_gate_info(gate_info_type in_type, std::string_view in_json);
     void log_get_fail(std::string_view in_reason) const;
+    static bool locale_data_set(lang_enum::lang_type in_lang, std::string_view in_text);
     void post(std::string in_url, std::vector<lib_network::data_list::field> in_fields,
-              std::function<void(std::string_view)> in_done = {});
+              std::function<void(const http_answer&)> in_done = {});
     void open_reward_page(std::string_view in_token, bool in_is_web_shop) const;
 
     deployment settings_;

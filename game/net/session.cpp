@@ -72,6 +72,11 @@ bool session::is_online(bool in_is_redis) const {
     return http::online() != online_state::NONE && (in_is_redis || !http_connect_mgr::instance().is_error());
 }
 
+bool session::is_version_ok(logic::enums::VERSION_STATE in_state) {
+    using state = logic::enums::VERSION_STATE;
+    return in_state == state::SAME || in_state == state::CLIENT_NEW;
+}
+
 lib_network::data_list session::make_fields() const {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
@@ -106,6 +111,10 @@ bool session::login_count_add_early() { return util_login_->login_count_add_earl
 bool session::account_register() { return util_account_->register_account(); }
 bool session::register_account() { return util_register_->register_account(); }
 bool session::platform_add() { return util_platform_->platform_add(); }
+bool session::platform_update_name(login_type in_login_type, std::string_view in_platform_id,
+                                   std::string_view in_name_new) {
+    return util_platform_->platform_update_name(in_login_type, in_platform_id, in_name_new);
+}
 
 bool session::set_new_user(std::string_view in_uid) {
     if (in_uid.empty()) return false;
@@ -126,6 +135,8 @@ bool session::nickname_change(std::string_view in_name) {
 }
 bool session::nickname_get(std::string_view in_uid) { return util_user_account_->nickname_get(in_uid); }
 bool session::ban_end() { return util_account_->ban_end(); }
+std::string session::make_uid(bool in_is_offline) { return util_account::make_uid(in_is_offline); }
+bool session::is_offline_uid(std::string_view in_uid) { return util_account::is_offline_uid(in_uid); }
 
 // ---- what stands against going on
 

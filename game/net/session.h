@@ -54,6 +54,8 @@ class session : public manager<session> {
     void set_db_index(int in_index) { db_index_ = in_index; }
     std::string str_db_index() const { return std::to_string(db_index_); }
     bool is_online(bool in_is_redis = false) const;
+    static bool is_version_ok(logic::enums::VERSION_STATE in_state);  // the client needs no update
+    static std::string_view str_gmt() { return "GMT+9"; }             // where the server's days begin
 
     // What most packets begin with: "uid" and "db_idx".
     lib_network::data_list make_fields() const;
@@ -72,6 +74,8 @@ class session : public manager<session> {
     bool account_register();
     bool register_account();
     bool platform_add();  // links this account to the one that the player signed in with
+    bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
+                              std::string_view in_name_new);
     // Goes on with another account, which the sign-in has proved to be the player's.
     bool set_new_user(std::string_view in_uid);
 
@@ -84,6 +88,8 @@ class session : public manager<session> {
     bool nickname_change(std::string_view in_nickname);
     bool nickname_get(std::string_view in_uid);  // of the account that the sign-in has found
     bool ban_end();
+    static std::string make_uid(bool in_is_offline);  // by chance; an offline one is known as such
+    static bool is_offline_uid(std::string_view in_uid);
 
     // ---- notes from one step of the way in to a later one
     void set_is_new_user_from_guest(bool in_is) { is_new_user_from_guest_ = in_is; }

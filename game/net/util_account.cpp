@@ -1,9 +1,11 @@
 #include "game/net/util_account.h"
 
+#include "engine/base/chance.h"
 #include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/platform_mgr.h"
+#include "game/core/conf.h"
 #include "game/core/timer_helper.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
@@ -128,6 +130,25 @@ bool util_account::ban_end() {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
     return http_connect_mgr::instance().send(packet_enum::BAN_END_REQ, fields, {}, true, true);
+}
+
+bool util_account::chat_remove_redis() { return redis_remove(packet_enum::CHAT_REMOVE_REDIS_REQ); }
+bool util_account::ranking_pvp_remove_redis() {
+    return redis_remove(packet_enum::RANKING_PVP_REMOVE_REDIS_REQ);
+}
+
+bool util_account::redis_remove(std::string_view in_packet) {
+    lib_network::data_list fields;
+    fields.add_item("redis_type", conf::REDIS_TYPE);
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    return http_connect_mgr::instance().send_redis(in_packet, fields, {}, true);
+}
+
+std::string util_account::make_uid(bool in_is_offline) {
+    std::string uid;
+    if (in_is_offline) uid += UID_OFFLINE_TAG;
+    for (int i = 0; i < 16; ++i) uid += static_cast<char>(chance::whole('0', '9' + 1));
+    return uid;
 }
 
 }  // namespace ns_network

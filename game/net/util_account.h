@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "engine/base/owner.h"
@@ -21,14 +22,23 @@ class util_account : public owner {
     bool reset(bool in_is_full);
     bool delete_account();
     bool ban_end();  // a ban has run out
+    // The player's words in the chat, and the place in the rankings. The server keeps them apart from the
+    // account; starting anew and leaving don't wait for them.
+    bool chat_remove_redis();
+    bool ranking_pvp_remove_redis();
+
+    static std::string make_uid(bool in_is_offline);
+    static bool is_offline_uid(std::string_view in_uid) { return in_uid.starts_with(UID_OFFLINE_TAG); }
 
     bool is_reset_ing() const { return current_reset_type_ != reset_type::NONE; }
     void reset_current_reset_type() { current_reset_type_ = reset_type::NONE; }
 
   private:
     enum class reset_type : int { NONE, RESET, RESET_FULL, DELETE };
+    static constexpr char UID_OFFLINE_TAG = 't';
 
     bool send_register();
+    bool redis_remove(std::string_view in_packet);
     void onRegisterAns(const lib_network::answer& in_answer);
     void onResetAns(const lib_network::answer& in_answer);
     void onDeleteAns(const lib_network::answer& in_answer);

@@ -3,6 +3,7 @@
 #include "engine/base/chance.h"
 #include "engine/base/texts.h"
 #include "game/core/util_convert.h"
+#include "game/economy/reward_data_list.h"
 
 using lib_network::answer;
 
@@ -44,6 +45,16 @@ std::string util_network::convert_list_to_str(const std::vector<std::string>& in
         text += each;
     }
     return text;
+}
+
+std::string util_network::convert_reward_to_str(const ns_reward::reward_data_list& in_rewards) {
+    std::vector<std::string> texts;
+    for (auto& each : in_rewards.items()) {
+        if (each.is_valid())
+            texts.push_back(
+                fill("{}_{}_{}", each.type(), each.index(), replaced(each.value().ToString(), ",", ".")));
+    }
+    return joined(texts, ",");
 }
 
 logic::enums::VERSION_STATE util_network::check_version(std::string_view in_server,

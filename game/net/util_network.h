@@ -5,6 +5,10 @@
 #include "game/core/enums.h"
 #include "game/net/answer.h"
 
+namespace ns_reward {
+class reward_data_list;
+}
+
 // Help with what goes to the game server and comes from it.
 struct util_network {
     // The next section of an answer: groups of so many elements, up to an "end". The cursor stands on the
@@ -20,6 +24,9 @@ struct util_network {
                                            std::string_view in_separator);  // without those below 0
     static std::string convert_list_to_str(const std::vector<std::string>& in_texts,
                                            std::string_view in_separator);
+
+    // "4_1_2.5K,4_2_10": of each its type, its index and its amount, in every language with a point.
+    static std::string convert_reward_to_str(const ns_reward::reward_data_list& in_rewards);
 
     // Versions are three numbers, "1.2.0". Only a newer last one makes it a minor update.
     static logic::enums::VERSION_STATE check_version(std::string_view in_server, std::string_view in_client);

@@ -1,6 +1,7 @@
 #include "game/net/util_platform.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/app/scene_mgr.h"
 #include "game/commerce/platform_mgr.h"
 #include "game/device/lang_keys.h"
@@ -85,6 +86,24 @@ void util_platform::onPlatformAddAns(const answer& in_answer) {
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION);
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION_MINI);
     }
+}
+
+bool util_platform::platform_update_name(login_type in_login_type, std::string_view in_platform_id,
+                                         std::string_view in_name_new) {
+    bool is_asked_well = in_login_type == login_type::NONE && !game_info_mgr::instance().is_new_user();
+    lib_network::data_list fields;
+    fields.add_item("type", static_cast<int>(login_type::NONE));
+    return is_asked_well && fields.add_item("platform_id", in_platform_id) &&
+           fields.add_item("new_name", in_name_new) &&
+           http_connect_mgr::instance().send(packet_enum::PLATFORM_UPDATE_NAME_REQ, fields,
+                                             {this, &util_platform::onPlatformUpdateNameAns});
+}
+
+void util_platform::onPlatformUpdateNameAns(const answer& in_answer) {
+    if (in_answer.is_ok())
+        game_mgr::instance().relogin();
+    else
+        ns_notice::notice_mgr::instance().show_error_notice_using_str("onPlatformUpdateNameAns fail");
 }
 
 }  // namespace ns_network

@@ -21,11 +21,14 @@ class util_platform : public owner {
 
     bool uid_get(login_type in_login_type, std::string_view in_platform_id);
     bool platform_add();
-    bool platform_login_succ();  // false: nobody waits for it
+    bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
+                              std::string_view in_name_new);  // of a guest; for developers
+    bool platform_login_succ();                               // false: nobody waits for it
 
   private:
     void onUidGetAns(const lib_network::answer& in_answer);
     void onPlatformAddAns(const lib_network::answer& in_answer);
+    void onPlatformUpdateNameAns(const lib_network::answer& in_answer);
 
     session& session_;
 };

@@ -16,6 +16,7 @@
 #include "game/net/packet_enum.h"
 #include "game/net/session.h"
 #include "game/net/util_network.h"
+#include "game/save/user_info_mgr.h"
 
 using lib_network::answer;
 using lib_network::http_connect_mgr;
@@ -104,6 +105,13 @@ void util_server::reset() {
     exception_info_list_.clear();
     exception_type_sending_.clear();
     exception_packet_received_time_ = -1;
+}
+
+std::string util_server::check_ban_auto_internal() {
+    auto& user = ns_user::user_info_mgr::instance();
+    if (game_info_mgr::instance().iap_value() > 0) return {};
+    if (user.dia() > 0) return fill("dia {0}", user.dia());
+    return user.mileage() > 0 ? fill("mileage {0}", user.mileage()) : std::string();
 }
 
 bool util_server::is_process_enable() const {

@@ -27,6 +27,8 @@ class util_server : public owner {
     bool exception_info_get(exception_info_data in_question);
     bool is_exception_type_ing(std::string_view in_type) const;
     void reset();
+    // Why the server had better ban somebody who never bought anything; empty: there is no reason.
+    static std::string check_ban_auto_internal();
 
   private:
     bool is_process_enable() const;

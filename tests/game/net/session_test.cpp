@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/device/device.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scene_mgr.h"
+#include "game/device/lang_info_mgr.h"
 #include "game/device/lang_mgr.h"
 #include "game/net/maintenance_mgr.h"
 #include "game/net/orv_mgr.h"
@@ -208,6 +210,30 @@ TEST(gate, says_which_versions_may_play) {
         server.seconds(1);
         EXPECT_EQ(is_open, each.is_open);
         EXPECT_EQ(game_info_mgr::instance().is_error(), each.is_error);
+    }
+}
+
+TEST(gate, teaches_the_game_a_language) {
+    struct {
+        const char* says;
+        bool is_learned;
+    } const CASES[] = {{"SHOP||Laden\\nund mehr||\r\n\r\nno text\r\n EXIT ||Weg", true},
+                       {"<html>Please log in to this network</html>", false},
+                       {"", false}};
+    for (auto& each : CASES) {
+        SCOPED_TRACE(each.says);
+        session_server server({{"gate/locale/get", each.says}});
+        int failures = 0;
+        server.on(game_event_mgr::instance().event_lang_load_fail_using_orv, [&] { ++failures; });
+        EXPECT_TRUE(lib_orv::orv_mgr::instance().get_locale(lang_enum::lang_type::GER));
+        server.seconds(1);
+        EXPECT_EQ(failures, !each.is_learned);
+        auto& texts = lang_mgr::instance();
+        EXPECT_EQ(texts.did_init_asset(), each.is_learned);
+        EXPECT_EQ(texts.get_text("SHOP"), each.is_learned ? "Laden\nund mehr||" : "");
+        EXPECT_EQ(texts.get_text("EXIT"), each.is_learned ? "Weg" : "");
+        EXPECT_EQ(ns_lang::lang_info_mgr::get_info_mgr(lang_enum::lang_type::GER)->is_empty(),
+                  !each.is_learned);
     }
 }
 
