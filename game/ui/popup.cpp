@@ -7,6 +7,7 @@
 #include "engine/ui/pointer.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/ui/popup_mgr.h"
 #include "game/ui/popup_reserve_mgr.h"
 
@@ -102,7 +103,7 @@ void popup::click(const pointer& in_finger) {
 
 bool popup::is_enter_released() const {
     return !did_click_ && input::is_released("enter") &&
-           popup_mgr::instance().last_showing_index() == popup_index_;
+           popup_mgr::instance().last_showing_index() == popup_index_ && game_mgr::instance().btn_click();
 }
 
 }  // namespace ns_popup

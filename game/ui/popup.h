@@ -55,7 +55,7 @@ class popup : public component, public press_target {
     virtual void show_complete();
     // Ends it. Called last by those that override it.
     virtual bool hide_internal();
-    // The enter key answers the topmost question.
+    // The enter key answers the topmost question, as a click would.
     bool is_enter_released() const;
 
   private:
