@@ -2,13 +2,11 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/app/game_mgr.h"
 #include "game/app/scene_mgr.h"
 #include "game/core/args.h"
 #include "game/core/parts.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
-#include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_network {
 
@@ -18,7 +16,6 @@ void disconnect_popup::bind(binder& b) {
     session_popup::bind(b);
     b.part("btn_relogin", game_obj_btn_relogin_);
     b.part("btn_exit", game_obj_btn_exit_);
-    b.action("onReloginClick", &disconnect_popup::onReloginClick);
 }
 
 bool disconnect_popup::set_info(const args& in_args) {
@@ -31,15 +28,8 @@ bool disconnect_popup::set_info(const args& in_args) {
     bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     set_visible_obj(game_obj_btn_relogin_, !is_login);
     set_visible_obj(game_obj_btn_exit_, is_login);
-    ns_tutorial::tutorial_mgr::instance().abort();
-    game_mgr::instance().hide_sleep_mode();
+    end_play();
     return true;
-}
-
-void disconnect_popup::onReloginClick() {
-    if (!may_click()) return;
-    hide();
-    game_mgr::instance().relogin();
 }
 
 }  // namespace ns_network

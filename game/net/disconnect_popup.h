@@ -10,8 +10,6 @@ class disconnect_popup : public session_popup {
     bool set_info(const args& in_args) override;
 
   private:
-    void onReloginClick();
-
     ref<node> game_obj_btn_relogin_, game_obj_btn_exit_;
 };
 

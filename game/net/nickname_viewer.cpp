@@ -14,7 +14,10 @@ class nickname_viewer : public component {
         b.part("text", txt_);
         b.action("onCopyClick", &nickname_viewer::onCopyClick);
     }
-    void init() override { refresh(); }
+    void init() override {
+        hear_asleep();  // a name may come
+        refresh();
+    }
     void listen() override {
         on(game_event_mgr::instance().event_nickname_refresh, &nickname_viewer::refresh);
     }

@@ -3,14 +3,12 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/game_mgr.h"
 #include "game/core/args.h"
 #include "game/core/markup.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/maintenance_mgr.h"
-#include "game/tutorial/tutorial_mgr.h"
 
 using ns_maintenance::maintenance_mgr;
 
@@ -29,8 +27,7 @@ bool server_exception_popup::set_info(const args& in_args) {
     set_text(txt_title_, str_title());
     say(str_desc(convert_to_type<std::string>(in_args, 1)));
     if (exception_type_ != type::MAINTENANCE && exception_type_ != type::BAN) say_player();
-    ns_tutorial::tutorial_mgr::instance().abort();
-    game_mgr::instance().hide_sleep_mode();
+    end_play();
     return true;
 }
 

@@ -9,7 +9,6 @@
 #include "game/net/session_popup.h"
 #include "game/save/save_data_connect_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/popup_enum.h"
 
 using ns_save_data::save_data_connect_mgr;
 using ns_save_data::save_data_mgr;
@@ -61,9 +60,9 @@ class server_load_confirm : public session_popup {
         session::instance().disconnect(in_reason);
     }
 
-    void onExitClick() override { game_event_mgr::instance().event_touch_back_btn.raise(); }
+    void leave() override { game_event_mgr::instance().event_touch_back_btn.raise(); }
     void onInquiryClick() override {
-        game_mgr::instance().show_inquiry_popup(ns_popup::popup_enum::layer::NONE);
+        if (may_click()) game_mgr::instance().show_inquiry_popup();
     }
 };
 

@@ -1,4 +1,3 @@
-
 #include "engine/scene/binder.h"
 #include "engine/ui/toggle.h"
 #include "game/app/game_event_mgr.h"

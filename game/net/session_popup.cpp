@@ -6,6 +6,7 @@
 #include "game/app/game_mgr.h"
 #include "game/core/parts.h"
 #include "game/net/version_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
 
 using ns_popup::popup_enum;
 
@@ -19,6 +20,7 @@ void session_popup::bind(binder& b) {
     b.part("player", txt_player_);
     b.action("onExitClick", &session_popup::onExitClick);
     b.action("onInquiryClick", &session_popup::onInquiryClick);
+    b.action("onReloginClick", &session_popup::onReloginClick);
 }
 
 void session_popup::init() {
@@ -36,15 +38,33 @@ void session_popup::say(std::string_view in_text, std::string_view in_warning) {
 }
 
 void session_popup::say_player() {
-    set_text(txt_player_, fill("{}\n{}", game_info_mgr::instance().str_nickname(),
-                               ns_version::version_mgr::instance().str_version_client()));
+    say_below(fill("{}\n{}", game_info_mgr::instance().str_nickname(),
+                   ns_version::version_mgr::instance().str_version_client()));
+}
+
+void session_popup::say_below(std::string_view in_text) {
+    set_text(txt_player_, in_text);
     set_visible_obj(txt_player_, true);
 }
 
+void session_popup::end_play() {
+    ns_tutorial::tutorial_mgr::instance().abort();
+    game_mgr::instance().hide_sleep_mode();
+}
+
 void session_popup::onExitClick() {
-    if (!may_click()) return;
+    if (may_click()) leave();
+}
+
+void session_popup::leave() {
     set_did_click(true);
     game_mgr::instance().quit();
+}
+
+void session_popup::onReloginClick() {
+    if (!may_click()) return;
+    hide();
+    game_mgr::instance().relogin();
 }
 
 void session_popup::onInquiryClick() {

@@ -1,4 +1,3 @@
-
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/scene_mgr.h"

@@ -36,9 +36,9 @@ void update_popup::onUpdateClick() {
     if (may_click()) lib_web_view::OpenUrlManager::OpenURLInBrowser(version_mgr::instance().url());
 }
 
-void update_popup::onExitClick() {
+void update_popup::leave() {
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::UPDATE_EXIT);
-    session_popup::onExitClick();
+    session_popup::leave();
 }
 
 }  // namespace ns_network

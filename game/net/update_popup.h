@@ -12,7 +12,7 @@ class update_popup : public session_popup {
 
   private:
     void onUpdateClick();
-    void onExitClick() override;
+    void leave() override;
 };
 
 }  // namespace ns_network
