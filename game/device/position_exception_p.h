@@ -9,7 +9,8 @@ namespace lib_resolution_checker {
 // Moves its rectangle into the room that the player's screen has beyond the layout: on a tablet sideways, by
 // half of what it is wider times `scale`, and where `lift` is given, up on a long screen.
 //
-//     <with component="lib_resolution_checker::position_exception_p" move="left" lift="60"/>
+//     <with component="lib_resolution_checker::position_exception_p" move="left"/>
+//     <with component="lib_resolution_checker::position_exception_p" tablets_only="false" lift="60"/>
 class position_exception_p : public screen_fitter {
   public:
     enum class dir : int { NONE, LEFT, RIGHT, TOP, BOTTOM };  // away from that side

@@ -5,6 +5,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/render/renderer.h"
+#include "engine/storage/storage.h"
 #include "game/app/game_info_mgr.h"
 
 namespace lib_screenshot {
@@ -27,10 +28,10 @@ routine screenshot_controller::co_take_screenshot(int in_width, int in_height) {
     char moment[16] = "";
     std::time_t local = (clocks::local_ticks() - clocks::TICKS_TO_1970) / clocks::TICKS_A_SECOND;
     std::strftime(moment, sizeof moment, "%Y%m%d_%H%M%S", std::gmtime(&local));
-    std::string file = fill("screenshots/screenshot_{}_{}_{}_{}.png", moment,
-                            name_of(game_info_mgr::instance().lang_type()), in_width, in_height);
-    std::error_code none;
-    std::filesystem::create_directories("screenshots", none);
+    // Every device lets one write beside the player's files.
+    auto folder = std::filesystem::path(storage::path_of("screenshot")).parent_path();
+    std::string file = folder / fill("screenshot_{}_{}_{}_{}.png", moment,
+                                     name_of(game_info_mgr::instance().lang_type()), in_width, in_height);
     if (renderer::save_png(file)) log_info("screenshot", "Screenshot saved to: {}", file);
     if (wanted != screen) {
         renderer::set_screen(screen);

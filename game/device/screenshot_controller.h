@@ -4,7 +4,7 @@
 namespace lib_screenshot {
 
 // Pictures of the running game for whoever tells of it elsewhere, in any size: the screens are laid out for
-// it while the picture is taken. They go to screenshots/.
+// it while the picture is taken. They go where the player's files are.
 class screenshot_controller : public manager<screenshot_controller> {
   public:
     bool take_screenshot(int in_width, int in_height);  // false while another one is taken
