@@ -140,6 +140,20 @@ void game_connect_mgr::onBasicInfoAfterLoginGetAns(const answer& in_answer) {
         ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
 }
 
+bool game_connect_mgr::attendance_newbie_refresh_retrieve(const answer& in_answer, int& inout_cursor) {
+    auto rows = util_network::retrieve_packet(in_answer, 2, inout_cursor);
+    return !rows.empty() && ns_attendance::attendance_connect_mgr::instance().do_process_newbie_refresh(
+                                rows[0].number(0), rows[0].number(1) == 1, false);
+}
+
+bool game_connect_mgr::attendance_daily_refresh_retrieve(const answer& in_answer, int& inout_cursor) {
+    auto rows = util_network::retrieve_packet(in_answer, 8, inout_cursor);
+    if (rows.empty()) return false;
+    auto day = [&](int in_element) { return rows[0].number(in_element); };  // 0 is today, 1 is Sunday
+    return ns_attendance::attendance_connect_mgr::instance().do_process_dally_refresh(
+        day(0), day(2), day(3), day(4), day(5), day(6), day(7), day(1), false);
+}
+
 // ---- days, weeks and months
 
 bool game_connect_mgr::refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,

@@ -30,6 +30,10 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     bool do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec);
     bool do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec);
 
+    // Sections of answers that tell how far the attendance boards are. The cursor moves past them.
+    bool attendance_newbie_refresh_retrieve(const answer& in_answer, int& inout_cursor);
+    bool attendance_daily_refresh_retrieve(const answer& in_answer, int& inout_cursor);
+
     // A request of which the server only has to know from whom it is.
     bool send_as_player(std::string_view in_packet, lib_network::callback_with_obj in_callback = {});
 

@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "engine/base/color.h"
+#include "game/economy/goods_enum.h"
 
 // Numbers, colours and words that many features share.
 struct game_enum {
@@ -37,7 +38,8 @@ struct game_enum {
     static constexpr int RANKING_LOAD_COUNT_ONE_TIME = 20;
     static constexpr int DISPATCH_DELAY_FRAME = 1;
     static constexpr int DISPATCH_DELAY_FRAME_LATE = 2;
-    static constexpr int NICKNAME_CHANGE_COST = 500;  // rubies
+    static constexpr auto NICKNAME_CHANGE_COST_TYPE = ns_goods::goods_enum::goods_type::RUBY;
+    static constexpr int NICKNAME_CHANGE_COST = 500;
 
     // Seconds.
     static constexpr float CLOSE_ENABLE_TIME = 1;
@@ -45,6 +47,7 @@ struct game_enum {
     static constexpr float CLOSE_ENABLE_TIME_SHORT_X2 = 0.5f;
     static constexpr float CLOSE_ENABLE_TIME_RESULT = 1;
     static constexpr float SLEEP_MODE_SEC = 60;
+    static constexpr int SLEEP_MODE_MIN = 1;  // the same in minutes
     static constexpr float BATTLE_TIME_TEST = 5;
     static constexpr float LEVELUP_MAX_CALC_TIME_LIMIT = 0.03f;
     static constexpr float INPUT_LOCK_DURATION = 0.3f;

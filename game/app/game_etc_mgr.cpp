@@ -29,3 +29,12 @@ bool game_etc_mgr::normalize_prob_list(std::vector<tier_prob_data>& inout_list) 
     for (auto& each : inout_list) each.prob /= whole;
     return true;
 }
+
+std::vector<tier_prob_data> game_etc_mgr::make_prob_list_normalize(std::vector<tier_prob_data> in_list) {
+    normalize_prob_list(in_list);
+    return in_list;
+}
+
+bool game_etc_mgr::is_normalized(const std::vector<tier_prob_data>& in_list) {
+    return game_etc_mgr_sum(in_list) == 1;
+}

@@ -110,6 +110,9 @@ bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_fr
         data_.login_count = before.login_count;
         data_.nickname = before.nickname;
     }
+    data_.did_init_event_pvp = false;  // what it marked is over
+    for (float* each : {&data_.sound_volume_bgm, &data_.sound_volume_effect, &data_.sound_volume_voice})
+        *each = std::clamp(*each, 0.0f, 1.0f);
     data_.game_speed_battle_normal =
         std::clamp(data_.game_speed_battle_normal, game_enum::GAME_SPEED_MIN, GAME_SPEED_MAX_NORMAL);
     data_.game_speed_battle_pvp = snap_game_speed_pvp(data_.game_speed_battle_pvp);
@@ -145,8 +148,12 @@ void game_info_mgr::refresh_time_scale() {
     game_event_mgr::instance().event_game_speed_refresh.raise();
 }
 
-void game_info_mgr::change_state(game_state in_state) {
+void game_info_mgr::set_current_state(game_state in_state) {
     now_.state_before = std::exchange(now_.state, in_state);
+}
+
+void game_info_mgr::change_state(game_state in_state) {
+    set_current_state(in_state);
     refresh_time_scale();
 }
 
@@ -180,11 +187,13 @@ void game_info_mgr::set_game_speed(float in_speed) {
     refresh_time_scale();
 }
 
-void game_info_mgr::game_speed_refresh() {
+float game_info_mgr::calc_game_speed() const {
     bool is_fighting =
         !now_.is_pause_but_time_passed && ns_battle::battle_info_mgr::instance().is_battle_ing();
-    set_game_speed(is_fighting ? game_speed_battle() : game_enum::GAME_SPEED_BATTLE_DEFAULT);
+    return is_fighting ? game_speed_battle() : game_enum::GAME_SPEED_BATTLE_DEFAULT;
 }
+
+void game_info_mgr::game_speed_refresh() { set_game_speed(calc_game_speed()); }
 
 void game_info_mgr::game_speed_reset() { set_game_speed(game_enum::GAME_SPEED_1X); }
 
@@ -251,6 +260,19 @@ void game_info_mgr::set_uid(std::string_view in_uid) { change(data_.uid, in_uid)
 void game_info_mgr::set_platform_id(std::string_view in_id) { change(data_.platform_id, in_id); }
 void game_info_mgr::set_guest_secret(std::string_view in_secret) { change(data_.guest_secret, in_secret); }
 void game_info_mgr::set_login_count(int in_count) { change(data_.login_count, in_count); }
+
+void game_info_mgr::reset_user_info() {
+    data_.uid.clear();
+    data_.platform_id.clear();
+    data_.guest_secret.clear();
+    data_.nickname.clear();
+    data_.login_count = -1;
+    now_.platform_id_new.clear();
+    now_.login_count_from_server = -1;
+    now_.iap_value = 0;
+    save();
+}
+
 bool game_info_mgr::is_tester() const { return ns_maintenance::maintenance_mgr::instance().is_master(); }
 std::string game_info_mgr::device_id() const { return device::id(); }
 std::string game_info_mgr::uid_seperate() const { return util_string::str_uid_seperate(data_.uid); }
@@ -348,6 +370,7 @@ void game_info_mgr::set_is_chat_hidden(bool in_is) {
 void game_info_mgr::set_did_review_popup_confirm(bool in_did) {
     change(data_.did_review_popup_confirm, in_did);
 }
+void game_info_mgr::set_is_new_pvp(bool in_is) { change(data_.is_new_pvp, in_is); }
 void game_info_mgr::set_pvp_season(int in_season) { change(data_.pvp_season, in_season); }
 void game_info_mgr::set_purchase_tier(int in_tier) { change(data_.purchase_tier, in_tier); }
 void game_info_mgr::set_package_state_ad(package_show_state in_state) {

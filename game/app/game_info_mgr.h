@@ -49,13 +49,17 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_is_pause(bool in_is);  // back to what was before; but an error keeps the game paused
     void set_is_slow(bool in_is);
     game_state current_state() const { return now_.state; }
+    void set_current_state(game_state in_state);                 // the game runs on as fast as it did
+    game_state prev_state() const { return now_.state_before; }  // where a pause leads back to
+    void set_prev_state(game_state in_state) { now_.state_before = in_state; }
     // Only the units stand still.
     bool is_pause_but_time_passed() const { return now_.is_pause_but_time_passed; }
     void set_is_pause_but_time_passed(bool in_is);
 
     float game_speed() const { return now_.game_speed; }
     void set_game_speed(float in_speed);
-    void game_speed_refresh();  // what battle and player want now
+    float calc_game_speed() const;  // what battle and player want now
+    void game_speed_refresh();      // to that
     void game_speed_reset();
     float game_speed_max() const;
     float game_speed_battle() const;  // what the player chose for the kind of battle at hand
@@ -67,7 +71,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     float convert_game_speed(float in_seconds) const;  // of game time that last as long as these real ones
     static constexpr float GAME_SPEED_MAX_NORMAL = 2.6f;
     static constexpr float GAME_SPEED_MAX_PVP = 4;
-    static constexpr float GAME_SPEED_2X = 2.6f;
+    static constexpr float GAME_SPEED_2X = 2.6f, GAME_SPEED_3X = 3.9f, GAME_SPEED_4X = 5.2f,
+                           GAME_SPEED_5X = 6.5f;
     static constexpr float SPEED_SLOW = 0.2f;
 
     void battle_start();
@@ -88,6 +93,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_login_count_from_server(int in_count) { now_.login_count_from_server = in_count; }
     int iap_value() const { return now_.iap_value; }  // the store's word on what may be bought
     void set_iap_value(int in_value) { now_.iap_value = in_value; }
+    void reset_user_info();  // nobody plays
     bool is_guest() const { return data_.platform_id.empty(); }
     bool is_new_user() const { return data_.uid.empty(); }
     bool is_me(std::string_view in_uid) const { return in_uid == data_.uid; }
@@ -133,6 +139,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     // ---- marks that outlive the process
     bool did_review_popup_confirm() const { return data_.did_review_popup_confirm; }
     void set_did_review_popup_confirm(bool in_did);
+    bool is_new_pvp() const { return false; }  // the arena is no news any more; the mark is kept
+    void set_is_new_pvp(bool in_is);
     int pvp_season() const { return data_.pvp_season; }
     void set_pvp_season(int in_season);
     int purchase_tier() const { return data_.purchase_tier; }
@@ -156,6 +164,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
 
     // ---- what holds at this moment
     bool is_process_enable() const;  // false after an error, while scenes change, while leaving or resetting
+    bool is_game_ing() const { return true; }
     // The session gave up; only a new login goes on from here.
     bool is_error() const { return now_.is_error; }
     void set_is_error(bool in_is) { now_.is_error = in_is; }
@@ -163,6 +172,12 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }
     bool is_scrolling() const;  // a finger moves a list: taps are to wait
     void set_is_scrolling(bool in_is) { now_.is_scrolling = in_is; }
+    bool is_touch_continuity_ing() const { return now_.is_touch_continuity_ing; }  // a button is held down
+    void set_is_touch_continuity_ing(bool in_is) { now_.is_touch_continuity_ing = in_is; }
+    bool is_dropdown_show() const { return now_.is_dropdown_show; }
+    void set_is_dropdown_show(bool in_is) { now_.is_dropdown_show = in_is; }
+    bool is_blink_ing() const { return now_.is_blink_ing; }  // the whole screen
+    void set_is_blink_ing(bool in_is) { now_.is_blink_ing = in_is; }
     float input_time_last() const { return now_.input_time_last; }  // real seconds since the start
     void set_input_time_last(float in_time) { now_.input_time_last = in_time; }
     bool did_account_reset() const { return now_.did_account_reset; }
@@ -173,6 +188,10 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_need_lobby_enter_after_login(bool in_need) { now_.need_lobby_enter_after_login = in_need; }
     bool is_judge_version() const { return now_.is_judge_version; }  // a store examines this version
     void set_is_judge_version(bool in_is) { now_.is_judge_version = in_is; }
+    float ani_speed_move() const { return now_.ani_speed_move; }  // of the units, times their own
+    void set_ani_speed_move(float in_speed) { now_.ani_speed_move = in_speed; }
+    float ani_speed_attack() const { return now_.ani_speed_attack; }
+    void set_ani_speed_attack(float in_speed) { now_.ani_speed_attack = in_speed; }
 
     // ---- the lobby's menu
     part_type current_menu_part() const;  // NONE outside the lobby
@@ -180,7 +199,10 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool is_menu_enable(part_type in_part, bool in_need_notice) const;
     bool is_menu_showing() const;
     bool is_full_menu_showing() const;
-    static bool is_part_full(part_type in_part);  // hides the lobby and its menu
+    static bool is_part_full(part_type in_part);  // covers the lobby
+    static bool is_menu_hide_part(part_type in_part) {
+        return is_part_full(in_part);
+    }  // so no menu belongs there
 
   private:
     template <class T, class Given>
@@ -205,10 +227,14 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
         bool is_error = false;
         bool is_btn_click_enable = true;
         bool is_scrolling = false;
+        bool is_touch_continuity_ing = false;
+        bool is_dropdown_show = false;
+        bool is_blink_ing = false;
         bool is_judge_version = false;
         bool did_account_reset = false;
         bool need_lobby_enter_after_login = false;
         int login_scene_show_count = 0;
         float input_time_last = 0;
+        float ani_speed_move = 1, ani_speed_attack = 1;
     } now_;
 };

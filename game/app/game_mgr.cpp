@@ -34,6 +34,7 @@
 #include "game/net/version_mgr.h"
 #include "game/roster/soldier_info_mgr_my.h"
 #include "game/save/ftue_log_mgr.h"
+#include "game/save/local_data_abstract.h"
 #include "game/save/log_reserve_info_mgr.h"
 #include "game/save/record_info_mgr.h"
 #include "game/save/save_data_mgr.h"
@@ -123,6 +124,13 @@ void game_mgr::refresh_input_time_last() {
 bool game_mgr::is_input_repeat_ing(float in_duration) const {
     float last = game_info_mgr::instance().input_time_last();
     return last > 0 && static_cast<float>(clocks::real_time()) - last < in_duration;
+}
+
+bool game_mgr::check_action_time() {
+    auto now = static_cast<float>(clocks::real_time());
+    if (now - last_action_time_ < 0.2f) return false;
+    last_action_time_ = now;
+    return true;
 }
 
 // ---- leaving, and coming back
@@ -217,6 +225,17 @@ void game_mgr::check_exception_before_game_enter() {
 
 // ---- texts and scenes
 
+bool game_mgr::load_json_data_addr(local_json_data::local_data_base& inout_table,
+                                   const std::map<std::string, std::string>& in_texts,
+                                   std::string& out_fault) {
+    out_fault.clear();
+    auto found = in_texts.find(inout_table.filename_addr());
+    if (found != in_texts.end()) return inout_table.load_data(found->second);
+    out_fault = fill("load_json_data_addr. addressable json not found : {} (label {}, loaded {})",
+                     inout_table.filename_addr(), "basic", in_texts.size());
+    return false;
+}
+
 void game_mgr::reset_str() {
     game_event_mgr::instance().event_local_data_str_reset.raise();
     ns_message_box::message_box_text_info_mgr::instance().reset();
@@ -280,10 +299,11 @@ mail_lines game_mgr_mail_lines() {
             {"Game Title", lang_mgr::instance().get_text(lang_enum::GAME_TITLE)}};
 }
 
-// Opens the player's mail program with room to write, and below it what the reader has to know.
-bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, const mail_lines& in_lines) {
+// Opens the player's mail program with what the reader has to know, below room for so many lines.
+bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, int in_room,
+                         const mail_lines& in_lines) {
     const std::string rule(51, '_');
-    std::string body = std::string(16, '\n') + rule;
+    std::string body = std::string(static_cast<size_t>(in_room), '\n') + rule;
     for (auto& [name, value] : in_lines) body += fill("\n{} : {}", name, value);
     body += "\n" + rule;
     return device::open_address(
@@ -293,7 +313,7 @@ bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, co
 }  // namespace
 
 bool game_mgr::send_mail(std::string_view in_subject) {
-    return game_mgr_write_mail(conf::EMAIL_HOTLINE, in_subject, game_mgr_mail_lines());
+    return game_mgr_write_mail(conf::EMAIL_HOTLINE, in_subject, 16, game_mgr_mail_lines());
 }
 
 bool game_mgr::send_report(std::string_view in_to_uid) {
@@ -302,5 +322,6 @@ bool game_mgr::send_report(std::string_view in_to_uid) {
     std::erase_if(lines, [](auto& each) { return each.first == "Language"; });
     lines.insert(lines.begin(), {"Game", std::string(conf::APP_NAME)});
     lines.insert(lines.end() - 1, {"Report UID", std::string(in_to_uid)});
-    return game_mgr_write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), lines);
+    return game_mgr_write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), 0,
+                               lines);
 }

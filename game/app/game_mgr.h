@@ -1,8 +1,14 @@
 #pragma once
 #include <cstdint>
+#include <map>
 
+#include "game/app/game_enum.h"
 #include "game/core/manager.h"
 #include "game/ui/popup_enum.h"
+
+namespace local_json_data {
+class local_data_base;
+}
 
 // The game as a program: its clocks, the gate that every click passes, leaving it and logging in anew.
 class game_mgr : public manager<game_mgr> {
@@ -25,6 +31,7 @@ class game_mgr : public manager<game_mgr> {
     // what time it is. Every frame looks.
     bool check_time_exception();
     std::string str_utc() const;
+    static game_enum::server_type server_type() { return game_enum::server_type::KR; }
 
     // ---- clicks
     // Whether a click may have its effect now; it then sounds. Forced, only a list in motion is in its way.
@@ -32,6 +39,7 @@ class game_mgr : public manager<game_mgr> {
     bool btn_click(bool in_need_sound = true, bool in_is_force = false);
     void refresh_input_time_last();
     bool is_input_repeat_ing(float in_duration) const;  // within so many real seconds of the last input
+    bool check_action_time();  // for what two quick taps must not do twice: false for the second
 
     // ---- leaving, and coming back
     bool quit();  // false when it was asked for already
@@ -49,9 +57,16 @@ class game_mgr : public manager<game_mgr> {
     void check_exception_before_game_enter();  // mends what no player should stand there with
 
     // ---- texts and scenes
-    void reset_str();  // tables read their texts anew
-    bool need_reset_str() const { return need_reset_str_; }
+    // Gives a table its text of those that were loaded, by their names. A text that can't be read is false,
+    // and the table keeps its rows; without one at all the boot can't go on, and out_fault says why.
+    static bool load_json_data_addr(local_json_data::local_data_base& inout_table,
+                                    const std::map<std::string, std::string>& in_texts,
+                                    std::string& out_fault);
+    void reset_str();                                        // tables read their texts anew
+    bool need_reset_str() const { return need_reset_str_; }  // the tables are there, for every later login
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }
+    bool did_load_json_data_dungeon() const { return did_load_json_data_dungeon_; }  // so are the dungeons'
+    void set_did_load_json_data_dungeon(bool in_did) { did_load_json_data_dungeon_ = in_did; }
     void reset_after_scene_init();  // a new scene may be played
 
     // ---- the machine
@@ -66,13 +81,17 @@ class game_mgr : public manager<game_mgr> {
     bool hide_sleep_mode();
     bool show_inquiry_popup(ns_popup::popup_enum::layer in_layer = ns_popup::popup_enum::layer::NONE);
     bool show_coming_soon_popup(std::string_view in_title);
-    bool send_mail(std::string_view in_subject);   // to the support, with what it will ask for
-    bool send_report(std::string_view in_to_uid);  // of another player
+    bool send_mail(std::string_view in_subject);      // to the support, with what it will ask for
+    bool send_report(std::string_view in_to_uid);     // of another player
+    static bool show_test_manage() { return false; }  // developers' popups, which no build opens
+    static bool show_test_damage() { return false; }
 
   private:
     float time_elapsed_origin_ = 0;
+    float last_action_time_ = 0;  // of real time
     bool did_quit_ = false;
     bool need_reset_str_ = false;
+    bool did_load_json_data_dungeon_ = false;
     bool use_server_time_offset_ = false;
     int64_t server_time_offset_ = 0;  // ticks from the device's clock
     int64_t time_prev_ = 0;           // when the clock was last looked at; 0: not since it was set

@@ -10,7 +10,11 @@
 void play_time_updater::update() {
     auto scene = ns_scene::scene_mgr::instance().current_scene_index();
     bool is_playing = scene > ns_scene::scene_enum::index::LOGIN && !game_info_mgr::instance().is_error();
-    if (!is_playing) return void(seconds_unchecked_ = 0);
+    if (!is_playing) {
+        second_ = 0;
+        seconds_unchecked_ = 0;
+        return;
+    }
     second_ += clocks::real_frame_time();
     if (second_ < 1) return;
     second_ -= 1;

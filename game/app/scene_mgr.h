@@ -57,6 +57,7 @@ class scene_mgr : public manager<scene_mgr> {
     static bool is_scene_dungeon(index in_index) {  // the arena, too
         return is_scene_pvp(in_index) || is_scene_dungeon_mimic(in_index) || is_scene_dungeon_vell(in_index);
     }
+    static bool is_event_dungeon(index) { return false; }  // no event has a place of its own
     static bool is_scene_story(index in_index) { return get_scene_type(in_index) == type::STORY; }
     static bool is_scene_intro(index in_index) { return in_index == index::INTRO; }
     static bool is_scene_intro_battle(index in_index) { return in_index == index::INTRO_BATTLE; }
@@ -80,6 +81,7 @@ class scene_mgr : public manager<scene_mgr> {
     bool is_current_scene_intro() const { return is_scene_intro(scene_index_current_); }
     bool is_current_scene_intro_battle() const { return is_scene_intro_battle(scene_index_current_); }
     bool is_current_scene_intro_all() const { return is_scene_intro_all(scene_index_current_); }
+    bool is_current_scene_fishing_event() const { return is_event_dungeon(scene_index_current_); }
     bool is_current_scene_battle() const { return is_scene_battle(scene_index_current_); }
     index get_current_battle_scene_index() const {  // GAME outside battles
         return is_current_scene_battle() ? scene_index_current_ : index::GAME;

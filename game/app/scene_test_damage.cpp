@@ -1,6 +1,8 @@
 #include "engine/input/input.h"
 #include "engine/scene/binder.h"
+#include "engine/text/label.h"
 #include "engine/ui/text_field.h"
+#include "game/core/util_convert.h"
 
 namespace ns_scene_test {
 
@@ -8,13 +10,27 @@ namespace ns_scene_test {
 // fields: every part "input", in the template's order.
 class scene_test_damage : public component {
   public:
-    void bind(binder& b) override { b.parts("input", input_items_); }
+    void bind(binder& b) override;
+    void init() override { set_text(txt_result_, ""); }
     void update() override;
 
+    static float get_value(const ref<text_field>& in_field) {
+        return in_field ? convert_to_float(in_field->text(), 0) : 0;
+    }
+
   private:
+    void onCalcClick() {}  // the sums
+
+    ref<label> txt_result_;
     std::vector<ref<text_field>> input_items_;
 };
 REGISTER_COMPONENT(ns_scene_test::scene_test_damage);
+
+void scene_test_damage::bind(binder& b) {
+    b.part("txt_result", txt_result_);
+    b.parts("input", input_items_);
+    b.action("onCalcClick", &scene_test_damage::onCalcClick);
+}
 
 void scene_test_damage::update() {
     if (!input::is_pressed("tab") || input_items_.empty()) return;

@@ -36,6 +36,12 @@ class state_helper {
         auto at = static_cast<size_t>(in_type);
         return in_type > NONE && at < items_.size() ? items_[at].get() : nullptr;
     }
+    Type get_state_type(const state<Owner>* in_state) const {
+        for (size_t i = 0; in_state && i < items_.size(); ++i) {
+            if (items_[i].get() == in_state) return static_cast<Type>(i);
+        }
+        return NONE;
+    }
 
     // With a second type: only out of that one, so that late news don't move what has moved on. The first
     // member doesn't count as one.
@@ -52,18 +58,30 @@ class state_helper {
         current_->enter(owner_);
         return true;
     }
+    bool change_state_using_state(const state<Owner>* in_state) {
+        return change_state(get_state_type(in_state));
+    }
+    bool revert_to_prev_state() { return change_state(prev_type_); }
+    // One of its states that is executed before the current one, whichever that is.
+    void set_global_state(Type in_type) { global_ = get_state(in_type); }
+
     void update(float in_time_elapsed) {
+        if (global_) global_->execute(owner_, in_time_elapsed);
         if (current_) current_->execute(owner_, in_time_elapsed);
     }
-    void reset() { current_ = nullptr, current_type_ = prev_type_ = NONE; }  // without an exit
+    void reset() { current_ = global_ = nullptr, current_type_ = prev_type_ = NONE; }  // without an exit
 
     Type current_type() const { return current_type_; }
     Type prev_type() const { return prev_type_; }
+    state<Owner>* current_state() const { return current_; }
+    state<Owner>* prev_state() const { return get_state(prev_type_); }
+    bool is_in_state(const state<Owner>* in_state) const { return in_state == current_; }
 
   private:
     Owner& owner_;
     std::vector<std::unique_ptr<state<Owner>>> items_;
     state<Owner>* current_ = nullptr;
+    state<Owner>* global_ = nullptr;
     Type current_type_ = NONE;
     Type prev_type_ = NONE;
 };

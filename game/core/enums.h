@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 #include "engine/base/vec.h"
 
@@ -62,7 +63,8 @@ struct enums {
     static std::string URL_SERVICE_TERMS();
     static std::string URL_PERSONAL_INFO();
     static std::string URL_COMMUNITY();
-    static std::string URL_GORSK();  // the game's page in the store
+    static std::string URL_GORSK();                                // the game's page in the store
+    static constexpr std::string_view URL_SNS = "", URL_FAQ = "";  // there are none
 
     static constexpr float MAKE_RESERVED_UNIT_TIME = 0.5f;
     static constexpr int DELAY_FRAME_OFFSET = 5;

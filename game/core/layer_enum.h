@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base/names.h"
 
-// The layers of the screen, back to front. Templates write their names, and sorting_layers finds them.
+// The layers of the screen, back to front. Templates write their names; name_of tells one, also that of a
+// popup_enum::layer, and sorting_layers::find its number, -1 for none.
 struct layer_enum {
     enum class index : int {
         NONE = -1,

@@ -10,6 +10,10 @@ class attendance_connect_mgr : public manager<attendance_connect_mgr> {
     bool refresh_newbie_after_delay();
     bool refresh_daily_after_delay();
     bool refresh_special_after_delay();
+    bool do_process_newbie_refresh(int in_day, bool in_did_receive_today, bool in_is_force);
+    bool do_process_dally_refresh(int in_day_current_server, int in_day_mon, int in_day_tue, int in_day_wed,
+                                  int in_day_thu, int in_day_fri, int in_day_sat, int in_day_sun,
+                                  bool in_is_force);
 };
 
 }  // namespace ns_attendance

@@ -126,7 +126,7 @@ def castle():
     """Where everybody comes from, and wants to be by supper."""
     d = shadow()
     d.body('M-250 0 Q-190 -70 -140 -150 Q-90 -216 10 -216 Q120 -214 170 -130 Q210 -60 270 0 Z')
-    for x, w, h, roof in ((-78, 56, 150, 84), (-22, 78, 214, 118), (46, 52, 120, 70), (92, 44, 84, 58)):
+    for x, w, h, roof in ((-78, 56, 150, 84), (-22, 78, 214, 118), (46, 56, 120, 70), (92, 44, 84, 58)):
         top = -196 - h
         d.body(f'M{x} -150 L{x} {top} L{x + w} {top} L{x + w} -150 Z')
         d.body(f'M{x - 11} {top + 4} L{x + w / 2:.0f} {top - roof} L{x + w + 11} {top + 4} Z')

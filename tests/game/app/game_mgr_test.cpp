@@ -10,6 +10,7 @@
 #include "game/battle/abilities/tier_prob_data.h"
 #include "game/core/delay_timer_helper.h"
 #include "game/core/timer_helper.h"
+#include "game/save/local_data_abstract.h"
 #include "tests/world.h"
 
 TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
@@ -62,6 +63,21 @@ TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
     w.seconds(1);
     EXPECT_EQ(scenes::current(), "login");
     EXPECT_EQ(scenes::forever().children().size(), survivors);
+}
+
+TEST(game_mgr, says_when_a_table_has_no_text_at_all) {
+    world w;
+    struct buffs : local_json_data::local_data_base {
+        buffs() : local_data_base("buff") {}
+        bool load_data(std::string_view in_text) override { return in_text == "rows"; }
+        void dispose() override {}
+    } table;
+    std::string fault;
+    EXPECT_TRUE(game_mgr::load_json_data_addr(table, {{"buff", "rows"}}, fault));
+    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"buff", "?"}}, fault));
+    EXPECT_EQ(fault, "") << "it keeps the rows that it had";
+    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"goods", "rows"}, {"skill", "rows"}}, fault));
+    EXPECT_EQ(fault, "load_json_data_addr. addressable json not found : buff (label basic, loaded 2)");
 }
 
 TEST(game_mgr, writes_a_mail_that_says_who_plays_on_what) {

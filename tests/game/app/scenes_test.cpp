@@ -175,10 +175,27 @@ TEST(loading, covers_the_screen_with_what_belongs_to_the_next_scene) {
     covers.hide_when_ready();
     EXPECT_EQ(w.count("indicator"), 0);
     w.seconds(0.4f);
+    EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0, 0.1f)) << "it was leaving";
+    w.seconds(1);
+    EXPECT_TRUE(covers.is_loading_visible(scene::GAME));
+    EXPECT_FALSE(covers.is_loading_visible(scene::NONE));
+    covers.hide_when_ready();
+    w.seconds(0.4f);
     EXPECT_TRUE(covers.is_loading_visible(scene::GAME));
     w.seconds(0.2f);
     EXPECT_FALSE(covers.is_loading_visible(scene::GAME));
-    EXPECT_FALSE(covers.is_loading_visible(scene::NONE));
+}
+
+TEST(loading, has_a_curtain_that_opens_by_itself) {
+    world w;
+    auto& covers = loading_helper::instance();
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(covers.show_transition());
+        w.seconds(0.5f);
+        EXPECT_EQ(w.count("transition"), 1);
+        w.seconds(0.2f);
+        EXPECT_EQ(w.count("transition"), 0);
+    }
 }
 
 TEST(loading, has_another_word_of_advice_each_time) {

@@ -54,10 +54,11 @@ TEST(state_helper, changes_at_once_and_only_from_where_it_is_wanted) {
         EXPECT_EQ(moods.prev_type(), each.prev);
     }
     b.diary.clear();
+    moods.set_global_state(mood::ANGRY);
     moods.update(1);
     moods.reset();
     moods.update(1);
-    EXPECT_EQ(b.diary, "c") << "a reset says no goodbye";
+    EXPECT_EQ(b.diary, "ac") << "a reset says no goodbye";
     EXPECT_FALSE(moods.change_state(mood::ANGRY, mood::ASLEEP));
     EXPECT_TRUE(moods.change_state(mood::ANGRY));
 }
