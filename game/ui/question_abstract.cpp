@@ -40,9 +40,10 @@ void question_abstract::answer(callback& in_answer) {
     if (given) given();
 }
 
-bool question_abstract::hide_internal() {
+// At once, not after the fade: by then the popup may ask something else.
+bool question_abstract::hide(bool in_use_tween, bool in_use_esc) {
     callback given = std::exchange(closed_, {});
-    popup::hide_internal();
+    popup::hide(in_use_tween, in_use_esc);
     if (given) given();
     return true;
 }

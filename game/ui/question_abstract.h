@@ -17,11 +17,11 @@ class question_abstract : public popup {
     void bind(binder& b) override;
     bool set_info(const args& in_args) override;
     void update() override;
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
 
   protected:
     void onYesClick() { answer(yes_); }
     void onNoClick() { answer(no_); }
-    bool hide_internal() override;
 
     callback yes_, no_;
     callback closed_;  // the answer of who closes it without one

@@ -132,6 +132,18 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
     EXPECT_FALSE(w.popups.is_show_anything());
 }
 
+TEST(popups, a_message_reports_also_when_the_next_one_takes_its_place) {
+    popup_world w;
+    int answers = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++answers; });
+    w.seconds(0.3f);
+    press_key(w, "escape");
+    w.popups.show_common_popup("Shop", "It is closed.");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.says("message"), "It is closed.");
+    EXPECT_EQ(answers, 1);
+}
+
 TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) {
     popup_world w;
     w.popups.show_common_popup("Bag", "It is full.");
