@@ -182,13 +182,17 @@ class sprite_name_common {
     static constexpr char PIC_GORSK[] = "profile_gorsk";
     static constexpr char PIC_MIMIC[] = "profile_mimic";
     static constexpr char PIC_GOLEM[] = "profile_golem";
-    static constexpr char PIC_LAMPA[] = "profile_lampa";
     static constexpr char PIC_DRAGON_SNOW[] = "profile_dragon_snow";
     static constexpr char PIC_SLIME_LENE[] = "profile_slime_lene";
-    static constexpr char PIC_ADOL[] = "profile_adol";
     static constexpr char PIC_DRAGON_FOG[] = "profile_dragon_fog";
-    static constexpr char PIC_KUMAS[] = "profile_kumas";
     static constexpr char PIC_SKULL_KING[] = "profile_skull_king";
+    static constexpr char PIC_TAVI[] = "profile_tavi";
+    static constexpr char PIC_KURURU[] = "profile_kururu";
+    static constexpr char PIC_GUARD[] = "profile_door_keeper";
+    // and these, who are not drawn yet (tools/drawings/profiles.py)
+    static constexpr char PIC_LAMPA[] = "profile_lampa";
+    static constexpr char PIC_ADOL[] = "profile_adol";
+    static constexpr char PIC_KUMAS[] = "profile_kumas";
     static constexpr char PIC_BARMOG[] = "profile_barmog";
     static constexpr char PIC_MANUS[] = "profile_manus";
     static constexpr char PIC_AS[] = "profile_as";
@@ -196,12 +200,9 @@ class sprite_name_common {
     static constexpr char PIC_NOEL[] = "profile_noel";
     static constexpr char PIC_VIZID[] = "profile_vizid";
     static constexpr char PIC_SYLVIA[] = "profile_sylvia";
-    static constexpr char PIC_TAVI[] = "profile_tavi";
     static constexpr char PIC_PIKO[] = "profile_piko";
     static constexpr char PIC_GOD_EQUIP[] = "profile_god_equip";
-    static constexpr char PIC_KURURU[] = "profile_kururu";
     static constexpr char PIC_KARIN[] = "profile_karin";
-    static constexpr char PIC_GUARD[] = "profile_door_keeper";
 
     // Bubbles
     static constexpr char BUBBLE_TALK[] = "bubble_ellipsis";

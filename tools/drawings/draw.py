@@ -5,9 +5,11 @@ import finds
 import frames
 import goods
 import marks
+import profiles
 import scenery
 import shadows
 import signs
+import titles
 
-for sheet in (marks, goods, finds, signs, frames, equipment, figures, scenery, shadows):
+for sheet in (marks, goods, finds, signs, frames, equipment, figures, profiles, scenery, shadows, titles):
     sheet.draw()

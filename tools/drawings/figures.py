@@ -28,14 +28,14 @@ class figure:
         d.left, d.top = -WIDTH / 2, FLOOR - HEIGHT
         return d
 
-    def save_portrait(self):
+    def head(self):
         """Fits the frames of the kit, whose corners have this radius."""
         d = drawing(100, 100)
         x, y, size = self.portrait
         with d.inside(box(0, 0, 100, 100, 16)), d.group(f'translate({x} {y}) scale({size})'):
             for _, paint in self.parts:
                 paint(d)
-        d.save('soldier/' + self.name)
+        return d
 
 
 # ---- people
@@ -270,7 +270,7 @@ def imp():
 def draw():
     for each in (hero(), wren(), aldo(), mirel(), slime('slime', '#8fd27f'), slime('slime_blue', '#79b9ea', '#ffe07a'), imp()):
         each.save()
-        each.save_portrait()
+        each.head().save('soldier/' + each.name)
     shadow = drawing(112, 28, center=True)
     shadow.flat(oval(0, 0, 54, 12), INK, .28)
     shadow.save('unit/shadow')
