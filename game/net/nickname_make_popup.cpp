@@ -1,9 +1,8 @@
+#include "engine/scene/component_kind.h"
 #include "game/app/game_event_mgr.h"
 #include "game/device/nickname_mgr.h"
 #include "game/net/nickname_popup.h"
 #include "game/net/session.h"
-
-#include "engine/scene/component_kind.h"
 
 namespace ns_account {
 
