@@ -16,8 +16,7 @@ class pages {
     struct page {
         format kind;
         int width, height;
-        std::vector<uint8_t>
-            pixels;  // rows from the top; the renderer empties it where nobody changes it again
+        std::vector<uint8_t> pixels;  // rows from the top; emptied by the renderer where nobody changes it
         int changed_from = 0, changed_to = 0;  // rows to be taken over
         bool is_growing = false;               // letters still gather here
     };

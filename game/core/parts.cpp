@@ -76,9 +76,6 @@ bool set_alpha_ui(const ref<node>& in_node, float in_alpha, bool in_include_chil
 bool set_alpha_ui_renderer(const ref<node>& in_node, float in_alpha, bool in_include_children) {
     return change_drawn(in_node, in_include_children, [=](drawable& each) { each.set_fade(in_alpha); });
 }
-bool set_sorting_order(const ref<node>& in_node, int in_order) {
-    return change_drawn(in_node, true, [=](drawable& each) { each.set_order(in_order); });
-}
 
 bool set_font_serif(const ref<label>& in_label, bool in_use_serif) {
     if (!in_label) return false;

@@ -13,8 +13,10 @@ class picture;
 struct sprite;
 
 // Changes to parts that a template may lack: a missing or destroyed one is left alone, and the answer is
-// false. set_text and set_value stand beside the label, the button, the text field and the gauge. The layer
-// and the camera of what is drawn are those of the canvas above it, and need no refreshing.
+// false. set_text and set_value stand beside the label, the button, the text field and the gauge.
+//
+// What is drawn has its layer, order and camera from what lies above it, so nothing has to be handed down:
+// drawable::set_order moves all below it along. Nodes are found by node::child and scenes::find_by_tag.
 
 // Every component counts for its node.
 bool set_visible_obj(const ref<node>& in_node, bool in_is_visible);
@@ -37,7 +39,6 @@ bool set_alpha(const ref<drawable>& in_drawable, float in_alpha);
 bool set_alpha_ui(const ref<node>& in_node, float in_alpha, bool in_include_children);
 // The second alpha, of fades, which leaves the first as it was.
 bool set_alpha_ui_renderer(const ref<node>& in_node, float in_alpha, bool in_include_children);
-bool set_sorting_order(const ref<node>& in_node, int in_order);  // with all below it
 
 bool set_font_serif(const ref<label>& in_label, bool in_use_serif);
 bool set_visible_outline(const ref<label>& in_label, bool in_is_visible);  // false for one without

@@ -25,6 +25,6 @@ bool add_str(std::string_view in_text, std::string& inout_lines);
 std::string convert_input_str(std::string_view in_text);  // without what chats may not hold
 // At most so many characters a line; markup doesn't count.
 std::string wrap_auto(std::string_view in_text, int in_size_per_line);
-std::string str_lv_max(std::string_view in_name, int in_lv, int in_lv_max);  // "Sword(Lv.3/10)"
+std::string str_lv_max(std::string_view in_name, int in_lv, int in_lv_max);  // "Sword(Lv 3/10)"
 
 }  // namespace util_string

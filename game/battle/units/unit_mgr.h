@@ -7,7 +7,7 @@ namespace ns_unit {
 // to be built with game/battle/units
 class unit_mgr : public manager<unit_mgr> {
   public:
-    std::string str_lv(int64_t in_lv) const;
+    std::string str_lv(int64_t in_lv) const;  // "Lv 3"; empty below 1
 };
 
 }  // namespace ns_unit

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/packing.h"
+#include "game/device/lang_mgr.h"
 
 using namespace util_string;
 
@@ -27,6 +28,13 @@ TEST(util_string, takes_no_memory_for_what_another_player_claims) {
     EXPECT_EQ(decompress(packed_with_size("abc", 2)), "ab");
     EXPECT_EQ(decompress(packed_with_size("abc", 5)), std::string("abc\0\0", 5));
     for (auto* damaged : {"abc", "AwAA", "AwAAAB+LCAAA", "?"}) EXPECT_EQ(decompress(damaged), std::nullopt);
+}
+
+TEST(util_string, tells_the_level_of_things) {
+    lang_mgr::instance().add_item("LV", "Lv {0}", false);
+    EXPECT_EQ(str_lv_max("Sword", 3, 10), "Sword(Lv 3/10)");
+    EXPECT_EQ(str_lv_max("Sword", 3, 0), "Sword(Lv 3)");
+    process_life::end();
 }
 
 TEST(util_string, makes_texts_fit_their_place) {
