@@ -24,7 +24,9 @@ void chance::script(std::function<double()> in_draws) { luck().script = std::mov
 int chance::whole(int in_from, int in_below) {
     if (in_below <= in_from) return in_from;
     int64_t count = int64_t{in_below} - in_from;
-    if (luck().script) return static_cast<int>(in_from + std::min<int64_t>(static_cast<int64_t>(luck().script() * count), count - 1));
+    if (luck().script)
+        return static_cast<int>(in_from +
+                                std::min<int64_t>(static_cast<int64_t>(luck().script() * count), count - 1));
     return std::uniform_int_distribution<int>(in_from, in_below - 1)(luck().draws);
 }
 

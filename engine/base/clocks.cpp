@@ -12,7 +12,8 @@ class machine_clock : public clock_source {
     }
     int64_t utc_ticks() override {
         auto since_1970 = std::chrono::system_clock::now().time_since_epoch();
-        return clocks::TICKS_TO_1970 + std::chrono::duration_cast<std::chrono::nanoseconds>(since_1970).count() / 100;
+        return clocks::TICKS_TO_1970 +
+               std::chrono::duration_cast<std::chrono::nanoseconds>(since_1970).count() / 100;
     }
     int64_t local_offset_ticks() override {
         std::time_t now = std::time(nullptr);

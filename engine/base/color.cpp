@@ -9,7 +9,8 @@ bool color::read(std::string_view in_text, color& inout_color) {
     const char* end = in_text.data() + in_text.size();
     auto read = std::from_chars(in_text.data() + 1, end, bytes, 16);
     if (read.ec != std::errc{} || read.ptr != end) return false;
-    inout_color = in_text.size() == 7 ? from_bytes(bytes) : from_bytes(bytes >> 8, static_cast<float>(bytes & 255) / 255);
+    inout_color = in_text.size() == 7 ? from_bytes(bytes)
+                                      : from_bytes(bytes >> 8, static_cast<float>(bytes & 255) / 255);
     return true;
 }
 

@@ -29,7 +29,9 @@ void owner::hear() {
     if (hears_since_ == 0) hears_since_ = next_moment();
 }
 
-running owner::start(routine in_steps) { return is_awake_ ? routines::start(*this, std::move(in_steps)) : running{}; }
+running owner::start(routine in_steps) {
+    return is_awake_ ? routines::start(*this, std::move(in_steps)) : running{};
+}
 
 void owner::stop(running in_steps) { routines::stop(in_steps); }
 

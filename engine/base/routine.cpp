@@ -75,7 +75,8 @@ routines::task* routines::find(running in_steps) {
 running routines::start(owner& in_owner, routine in_steps) {
     auto& list = all();
     auto first_step = in_steps.steps_;
-    list.tasks.push_back(std::make_unique<task>(task{++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
+    list.tasks.push_back(
+        std::make_unique<task>(task{++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
     ++in_owner.step_count_;
     running started;
     started.id_ = list.last_id;
