@@ -3,6 +3,7 @@
 #include <fstream>
 #include <random>
 
+#include "tools/sound/filters.h"
 #include "tools/sound/setting.h"
 
 using std::numbers::pi;
@@ -14,6 +15,12 @@ constexpr double FALL = 6.9;      // a sound is gone when it has fallen by 60 de
 constexpr size_t WAVE = 2048;
 
 double hertz(double in_pitch) { return 440 * std::pow(2, (in_pitch - 69) / 12); }
+
+// How loud each ear hears what stands there: from -1 at the left to 1.
+std::array<double, 2> ears_at(double in_side) {
+    double angle = (std::clamp(in_side, -1.0, 1.0) + 1) * pi / 4;
+    return {std::numbers::sqrt2 * std::cos(angle), std::numbers::sqrt2 * std::sin(angle)};
+}
 
 }  // namespace
 
@@ -53,15 +60,10 @@ bool instrument::read(const std::string& in_file) {
             wave_.vibrato_cents = line.number("cents", 10);
             wave_.vibrato_delay = line.number("delay", 0.3);
         } else if (word == "noise") {
-            noise made{line.number("loudness", 1), line.number(0)};
-            made.to = line.number("to", made.from);
-            made.sweep = line.number("sweep", 0.1);
-            made.width = line.number("width", 1);
-            made.rise = line.number("rise", 0.001);
-            made.seconds = line.number("seconds", 0.1);
-            made.late = line.number("late", 0);
-            made.is_tuned = line.number("tuned", 0) > 0;
-            noises_.push_back(made);
+            double from = line.number(0);
+            noises_.push_back({line.number("loudness", 1), from, line.number("to", from),
+                               line.number("sweep", 0.1), line.number("width", 1), line.number("rise", 0.001),
+                               line.number("seconds", 0.1)});
         } else if (word == "bend") {
             bend_ = line.number(0);
             bend_seconds_ = line.number("seconds", 0.05);
@@ -69,10 +71,8 @@ bool instrument::read(const std::string& in_file) {
             damp_ = line.number(0);
         } else if (word == "body") {
             body_.push_back({line.number(0), line.number(1), line.number("width", 1)});
-        } else if (word == "above") {
-            low_cut_ = line.number(0);
         } else if (word == "below") {
-            high_cut_ = line.number(0);
+            below_ = line.number(0);
         } else {
             line.fail(word + " means nothing here");
         }
@@ -86,22 +86,20 @@ void instrument::play(const note& in_note, double in_rate, double in_side, uint3
     std::vector<float> sound;
     if (!modes_.empty()) add_modes(in_note, in_rate, in_seed, sound);
     if (string_.loudness > 0) add_string(in_note, in_rate, sound);
-    for (auto& each : noises_) add_noise(each, in_note, in_rate, in_seed++, sound);
+    for (auto& each : noises_) add_noise(each, in_note, in_rate, in_seed, sound);
 
     auto begin = static_cast<size_t>(in_note.time * in_rate);
-    double angle = (in_side + 1) * pi / 4;
-    double left = std::cos(angle) * std::numbers::sqrt2, right = std::sin(angle) * std::numbers::sqrt2;
+    size_t end = std::min(begin + sound.size(), inout_sound[0].size());
+    auto ears = ears_at(in_side);
     double damped = damp_ >= 0 ? in_note.length * in_rate : 1e12, gain = 1;
     double fade = damp_ > 0 ? std::exp(-FALL / (damp_ * in_rate)) : 0;
-    size_t end = std::min(sound.size(), inout_sound.left.size() - std::min(begin, inout_sound.left.size()));
-    for (size_t i = 0; i < end && gain > SILENCE; ++i) {
-        if (static_cast<double>(i) > damped) gain *= fade;
-        double now = sound[i] * gain * std::min(1.0, static_cast<double>(i) / (0.0008 * in_rate));
-        inout_sound.left[begin + i] += static_cast<float>(now * left);
-        inout_sound.right[begin + i] += static_cast<float>(now * right);
+    for (size_t i = begin; i < end && gain > SILENCE; ++i) {
+        auto played = static_cast<double>(i - begin);
+        if (played > damped) gain *= fade;
+        double now = sound[i - begin] * gain * std::min(1.0, played / (0.0008 * in_rate));
+        for (size_t side = 0; side < 2; ++side) inout_sound[side][i] += static_cast<float>(now * ears[side]);
     }
-    if (wave_.loudness > 0 && !wave_.harmonics.empty())
-        add_wave(in_note, in_rate, in_seed, begin, in_side, inout_sound);
+    if (!wave_.harmonics.empty()) add_wave(in_note, in_rate, in_seed, in_side, inout_sound);
 }
 
 // Each mode turns round a circle that shrinks. Struck softly, the high ones stay away.
@@ -181,128 +179,121 @@ void instrument::add_string(const note& in_note, double in_rate, std::vector<flo
 void instrument::add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
                            std::vector<float>& out) const {
     std::minstd_rand dice(in_seed * 7 + 1);
-    auto late = static_cast<size_t>(in_noise.late * in_rate);
+    std::uniform_real_distribution<double> by(-1, 1);
     auto length = static_cast<size_t>((in_noise.rise + in_noise.seconds) * 1.2 * in_rate);
-    if (out.size() < late + length) out.resize(late + length);
-    double tuning = in_noise.is_tuned ? hertz(in_note.pitch) : 1;
-    double scale = in_noise.loudness * in_note.loudness / std::sqrt(in_noise.width) * 1.5;
+    if (out.size() < length) out.resize(length);
+    double loudness = 1.5 * in_noise.loudness * in_note.loudness / std::sqrt(in_noise.width);
     state_filter filter;
     for (size_t i = 0; i < length; ++i) {
         double seconds = static_cast<double>(i) / in_rate;
         if (i % 32 == 0) {
             double way = std::min(seconds / in_noise.sweep, 1.0);
-            filter.set(tuning * in_noise.from * std::pow(in_noise.to / in_noise.from, way),
-                       1 / in_noise.width, in_rate);
+            filter.set(in_noise.from * std::pow(in_noise.to / in_noise.from, way), 1 / in_noise.width,
+                       in_rate);
         }
-        filter.pass(static_cast<double>(dice()) / 1073741823.0 - 1);
+        filter.pass(by(dice));
         double rise = std::min(seconds / in_noise.rise, 1.0);
         double fall = std::exp(-FALL * std::max(seconds - in_noise.rise, 0.0) / in_noise.seconds);
-        out[late + i] += static_cast<float>(filter.band() * scale * rise * fall);
+        out[i] += static_cast<float>(filter.band() * loudness * rise * fall);
     }
 }
 
+// One turn of the wave, without the harmonics that are too high to be recorded.
 const std::vector<float>& instrument::table(double in_pitch, double in_rate) {
     auto& made = tables_[static_cast<int>(std::round(in_pitch))];
     if (!made.empty()) return made;
     made.resize(WAVE + 1);
-    double energy = 0;
-    for (size_t n = 1;
-         n <= wave_.harmonics.size() && static_cast<double>(n) * hertz(in_pitch) < in_rate * 0.42; ++n) {
+    double highest = in_rate * 0.42 / hertz(in_pitch), energy = 1e-9;
+    for (size_t n = 1; n <= wave_.harmonics.size() && static_cast<double>(n) < highest; ++n) {
         double loudness = wave_.harmonics[n - 1];
         energy += loudness * loudness / 2;
         for (size_t i = 0; i <= WAVE; ++i)
-            made[i] +=
-                static_cast<float>(loudness * std::sin(2 * pi * static_cast<double>(n * i % WAVE) / WAVE));
+            made[i] += static_cast<float>(loudness * std::sin(2 * pi * static_cast<double>(n * i) / WAVE));
     }
-    for (float& each : made) each *= static_cast<float>(0.3 / std::sqrt(energy + 1e-9));
+    for (float& each : made) each *= static_cast<float>(0.3 / std::sqrt(energy));
     return made;
 }
 
-void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed, size_t in_begin,
-                          double in_side, stereo& inout_sound) {
+double instrument::wave::level_at(double in_seconds, double in_length) const {
+    double played = std::min(in_seconds, in_length), rise = std::min(played / attack, 1.0);
+    double settled = sustain + (1 - sustain) * std::exp(-3 * std::max(played - attack, 0.0) / settle);
+    return rise * rise * (3 - 2 * rise) * settled * std::exp(-FALL * (in_seconds - played) / release);
+}
+
+// Every player has a place, a tuning and a hand of its own.
+void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side,
+                          stereo& inout_sound) {
+    struct player {
+        std::array<double, 2> ears;
+        double tuning, sway, at, step = 0;
+    };
     std::mt19937 dice(in_seed);
     std::uniform_real_distribution<double> by(-1, 1);
-    double base = hertz(in_note.pitch);
-    auto& shape = table(in_note.pitch, in_rate);
-    struct player {
-        double at, tune, drift, left, right, step = 0;
-    };
     std::vector<player> players;
     for (int i = 0; i < wave_.players; ++i) {
         double place = wave_.players > 1 ? 2.0 * i / (wave_.players - 1) - 1 : 0;
-        double angle = (std::clamp(in_side + 0.6 * place, -1.0, 1.0) + 1) * pi / 4;
-        double share = std::numbers::sqrt2 / std::sqrt(wave_.players);
-        players.push_back({(by(dice) + 1) * WAVE / 2,
-                           std::pow(2, (place * wave_.spread + by(dice) * 2) / 1200), by(dice) * 0.3,
-                           std::cos(angle) * share, std::sin(angle) * share});
+        double cents = place * wave_.spread + 2 * by(dice);
+        players.push_back({ears_at(in_side + 0.6 * place), std::pow(2, cents / 1200), 0.3 * by(dice),
+                           WAVE / 2 * (1 + by(dice))});
     }
-    state_filter filter[2], breath;
-    double held = std::max(in_note.length, wave_.attack);
-    auto length = static_cast<size_t>((held + wave_.release * 1.2) * in_rate);
-    length = std::min(length, inout_sound.left.size() - std::min(in_begin, inout_sound.left.size()));
-    double level = 0, end_level = 0;
-    for (size_t i = 0; i < length; ++i) {
-        double seconds = static_cast<double>(i) / in_rate;
-        if (i % 16 == 0) {
-            if (seconds < held) {
-                double rise = std::min(seconds / wave_.attack, 1.0);
-                double settled =
-                    wave_.sustain +
-                    (1 - wave_.sustain) * std::exp(-3 * std::max(seconds - wave_.attack, 0.0) / wave_.settle);
-                end_level = level = rise * rise * (3 - 2 * rise) * settled;
-            } else {
-                level = end_level * std::exp(-FALL * (seconds - held) / wave_.release);
-            }
+
+    auto& turn = table(in_note.pitch, in_rate);
+    double base = hertz(in_note.pitch), level = 0;
+    double length = std::max(in_note.length, wave_.attack);
+    double loudness = wave_.loudness * in_note.loudness / std::sqrt(wave_.players);
+    state_filter filters[2], breath;
+    breath.set(base * 2, 1.2, in_rate);
+    auto begin = static_cast<size_t>(in_note.time * in_rate);
+    size_t end = std::min(begin + static_cast<size_t>((length + wave_.release * 1.2) * in_rate),
+                          inout_sound[0].size());
+    for (size_t i = begin; i < end; ++i) {
+        if ((i - begin) % 16 == 0) {
+            double seconds = static_cast<double>(i - begin) / in_rate;
+            level = wave_.level_at(seconds, length);
             double bright = std::min(level * (0.4 + 0.6 * in_note.loudness), 1.2);
-            double top = std::max(base * (wave_.dark + (wave_.open - wave_.dark) * bright), 200.0);
-            for (auto& each : filter) each.set(top, 0.6, in_rate);
-            breath.set(base * 2, 1.2, in_rate);
-            double swing = std::clamp((seconds - wave_.vibrato_delay) / 0.4, 0.0, 1.0) * wave_.vibrato_cents;
+            double highest = std::max(base * std::lerp(wave_.dark, wave_.open, bright), 200.0);
+            for (auto& each : filters) each.set(highest, 0.6, in_rate);
+            double vibrato =
+                wave_.vibrato_cents * std::clamp((seconds - wave_.vibrato_delay) / 0.4, 0.0, 1.0);
             for (auto& each : players) {
-                double cents = swing * std::sin(2 * pi * (wave_.vibrato * seconds + each.drift));
-                each.step = base * each.tune * (1 + cents / 1731) * bend_at(seconds) * WAVE / in_rate;
+                double cents = vibrato * std::sin(2 * pi * (wave_.vibrato * seconds + each.sway));
+                each.step =
+                    base * each.tuning * std::pow(2, cents / 1200) * bend_at(seconds) * WAVE / in_rate;
             }
         }
-        double left = 0, right = 0;
+        double heard[2] = {};
         for (auto& each : players) {
             each.at += each.step;
             if (each.at >= WAVE) each.at -= WAVE;
             auto whole = static_cast<size_t>(each.at);
-            double part = each.at - static_cast<double>(whole);
-            double now = shape[whole] + (shape[whole + 1] - shape[whole]) * part;
-            left += now * each.left;
-            right += now * each.right;
+            double now = std::lerp(turn[whole], turn[whole + 1], each.at - static_cast<double>(whole));
+            for (size_t side = 0; side < 2; ++side) heard[side] += now * each.ears[side];
         }
-        double air = 0;
-        if (wave_.breath > 0) {
-            breath.pass(by(dice));
-            air = breath.band() * wave_.breath;
+        if (wave_.breath > 0) breath.pass(by(dice));
+        for (size_t side = 0; side < 2; ++side) {
+            filters[side].pass(heard[side] + breath.band() * wave_.breath);
+            inout_sound[side][i] += static_cast<float>(filters[side].low() * level * loudness);
         }
-        double loudness = level * in_note.loudness * wave_.loudness;
-        filter[0].pass(left + air);
-        filter[1].pass(right + air);
-        inout_sound.left[in_begin + i] += static_cast<float>(filter[0].low() * loudness);
-        inout_sound.right[in_begin + i] += static_cast<float>(filter[1].low() * loudness);
     }
 }
 
 void instrument::shape(double in_rate, stereo& inout_sound) const {
-    for (auto* side : {&inout_sound.left, &inout_sound.right}) {
+    for (auto& side : inout_sound) {
         for (auto& each : body_) {
             state_filter filter;
             filter.set(each.frequency, 1 / each.width, in_rate);
             double more = gain_of(each.decibels) - 1;
-            for (float& sample : *side) {
+            for (float& sample : side) {
                 filter.pass(sample);
                 sample += static_cast<float>(filter.band() * more);
             }
         }
-        state_filter low, high;
-        low.set(std::max(low_cut_, 1.0), 0.7, in_rate);
-        high.set(high_cut_ > 0 ? high_cut_ : 1e6, 0.7, in_rate);
-        for (float& sample : *side) {
-            if (low_cut_ > 0) low.pass(sample), sample = static_cast<float>(low.high());
-            if (high_cut_ > 0) high.pass(sample), sample = static_cast<float>(high.low());
+        if (below_ <= 0) continue;
+        state_filter filter;
+        filter.set(below_, 0.7, in_rate);
+        for (float& sample : side) {
+            filter.pass(sample);
+            sample = static_cast<float>(filter.low());
         }
     }
 }

@@ -1,15 +1,11 @@
 #pragma once
+#include <cmath>
 #include <map>
 #include <string>
 #include <vector>
 
-#include "tools/sound/filters.h"
+#include "tools/sound/recording.h"
 #include "tools/sound/score.h"
-
-struct stereo {
-    std::vector<float> left, right;
-    explicit stereo(size_t in_size) : left(in_size), right(in_size) {}
-};
 
 // How something sounds, read from its text: what it is made of, one layer to a line. docs/sound.md lists
 // them.
@@ -37,10 +33,10 @@ class instrument {
         double spread = 0;          // cents between them
         double dark = 0, open = 0;  // up to which multiple of the pitch it is heard: at rest, and at full
         double breath = 0;
+        double level_at(double in_seconds, double in_length) const;
     };
     struct noise {
-        double loudness, from, to = 0, sweep = 0, width = 1, rise = 0, seconds = 0, late = 0;
-        bool is_tuned = false;
+        double loudness, from, to, sweep, width, rise, seconds;
     };
     struct resonance {
         double frequency, decibels, width;
@@ -48,8 +44,7 @@ class instrument {
 
     void add_modes(const note& in_note, double in_rate, uint32_t in_seed, std::vector<float>& out) const;
     void add_string(const note& in_note, double in_rate, std::vector<float>& out) const;
-    void add_wave(const note& in_note, double in_rate, uint32_t in_seed, size_t in_begin, double in_side,
-                  stereo& inout_sound);
+    void add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side, stereo& inout_sound);
     void add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
                    std::vector<float>& out) const;
     double bend_at(double in_seconds) const {
@@ -65,6 +60,6 @@ class instrument {
     double shimmer_ = 0;                  // cents between the two halves of each mode
     double bend_ = 1, bend_seconds_ = 1;  // begins at so many times its pitch
     double damp_ = -1;                    // seconds to silence once the note is over; below 0 it rings on
-    double low_cut_ = 0, high_cut_ = 0;
+    double below_ = 0;                    // lets nothing higher through; 0: all
     std::map<int, std::vector<float>> tables_;
 };

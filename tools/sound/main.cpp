@@ -1,110 +1,89 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
-#include <set>
 
+#include "tools/sound/instrument.h"
 #include "tools/sound/picture.h"
-#include "tools/sound/recording.h"
 
 namespace {
 
-constexpr int RATE =
-    22050;  // samples a second: half of what the game mixes, and no more than its sounds need
+constexpr int RATE = 22050;     // half of what the game mixes: its sounds need no more
 constexpr double AGAIN = 0.13;  // seconds that the game takes to play a track anew
 
-// Plays at twice the rate, where nothing folds back into what is heard, and thins it out at the end.
-stereo thinned(const stereo& in_sound, size_t in_size) {
-    constexpr int REACH = 24;
-    double weights[REACH * 2 + 1];
-    for (int i = -REACH; i <= REACH; ++i) {
-        double x = i * 0.46, window = 0.5 + 0.5 * std::cos(std::numbers::pi * i / (REACH + 1));
-        weights[i + REACH] =
-            0.46 * window * (i == 0 ? 1 : std::sin(std::numbers::pi * x) / (std::numbers::pi * x));
-    }
-    stereo thin(in_size);
-    for (auto side : {&stereo::left, &stereo::right}) {
-        const auto& from = in_sound.*side;
-        for (size_t i = 0; i < in_size; ++i) {
-            double sum = 0;
-            for (int n = -REACH; n <= REACH; ++n) {
-                auto at = static_cast<int64_t>(i) * 2 + n;
-                if (at >= 0 && at < static_cast<int64_t>(from.size()))
-                    sum += weights[n + REACH] * from[static_cast<size_t>(at)];
+// All parts together, with what rings on afterwards. Played at twice the rate, where nothing that an
+// instrument does folds back into what is heard.
+bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_told, stereo& out) {
+    constexpr double FINE = RATE * 2;
+    size_t frames = static_cast<size_t>((in_score.seconds + in_score.room + 3) * FINE);
+    out = silence(frames);
+    stereo sent = silence(frames);
+    uint32_t seed = 0;
+    for (auto& part : in_score.parts) {
+        instrument plays;
+        if (!plays.read(in_instruments / (part.instrument + ".instrument"))) return false;
+        stereo alone = silence(frames);
+        for (auto& note : part.notes) plays.play(note, FINE, part.side, ++seed, alone);
+        plays.shape(FINE, alone);
+        for (size_t side = 0; side < 2; ++side) {
+            for (size_t i = 0; i < frames; ++i) {
+                float now = alone[side][i] *= static_cast<float>(part.volume);
+                out[side][i] += now;
+                sent[side][i] += now * static_cast<float>(part.room);
             }
-            (thin.*side)[i] = static_cast<float>(sum);
         }
+        if (in_is_told) std::cout << part.name << " " << std::lround(loudness_of(alone, FINE)) << " dB\n";
     }
-    return thin;
+    add_room(sent, in_score.room, FINE, out);
+    out = halved(out);
+    return true;
 }
 
-bool render(const std::string& in_score, const std::filesystem::path& in_instruments,
-            const std::string& in_wave, bool in_is_told) {
+void end(const score& in_score, stereo& inout_sound) {
+    auto frames = static_cast<size_t>(in_score.seconds * RATE);
+    if (in_score.how == score::ending::TURNS) {  // what still rings is heard over the beginning
+        for (auto& side : inout_sound) {
+            for (size_t i = frames; i < side.size(); ++i) side[i - frames] += side[i];
+        }
+    } else if (in_score.how == score::ending::BREATHES) {
+        frames -= static_cast<size_t>(AGAIN * RATE);
+    } else {
+        frames = inout_sound[0].size();
+    }
+    for (auto& side : inout_sound) side.resize(frames);
+}
+
+void cut_silence(stereo& inout_sound) {
+    auto& [left, right] = inout_sound;
+    while (!left.empty() && std::abs(left.back()) + std::abs(right.back()) < 0.004f)
+        left.pop_back(), right.pop_back();
+}
+
+bool render(const std::string& in_score, const std::string& in_instruments, const std::string& in_wave,
+            bool in_is_told) {
+    score music;
+    stereo sound;
+    if (!music.read(in_score) || !play(music, in_instruments, in_is_told, sound)) return false;
+    balance(music.bright, RATE, sound);
+    end(music, sound);
+    level(music.loudness, RATE, sound);
+    if (music.how == score::ending::BREATHES) fade_end(0.35, RATE, sound);
+    if (music.how == score::ending::RINGS) cut_silence(sound), fade_end(0.02, RATE, sound);
+    return write_wave(in_wave, sound, RATE, music.sides);
+}
+
+// In the words of a makefile, so that the build knows what it was made of.
+bool write_needs(const std::string& in_score, const std::string& in_instruments, const std::string& in_wave) {
     score music;
     if (!music.read(in_score)) return false;
-    double rate = RATE * 2, tail = music.room + 3;
-    stereo dry(static_cast<size_t>((music.seconds + tail) * rate)), sent(dry.left.size());
-    std::set<std::string> used;
-    uint32_t seed = 1;
-    for (auto& each : music.parts) {
-        std::string file = in_instruments / (each.instrument + ".instrument");
-        instrument plays;
-        if (!plays.read(file)) return false;
-        used.insert(file);
-        stereo alone(dry.left.size());
-        for (auto& note : each.notes) plays.play(note, rate, each.side, seed += 16, alone);
-        plays.shape(rate, alone);
-        if (in_is_told)
-            std::cout << each.name << " "
-                      << std::lround(loudness_of(alone, rate) + 20 * std::log10(each.volume)) << " dB\n";
-        for (auto side : {&stereo::left, &stereo::right}) {
-            for (size_t i = 0; i < dry.left.size(); ++i) {
-                float now = (alone.*side)[i] * static_cast<float>(each.volume);
-                (dry.*side)[i] += now;
-                (sent.*side)[i] += now * static_cast<float>(each.room);
-            }
-        }
-    }
-    add_room(sent, music.room, rate, dry);
-
-    // What still rings at the end is heard over the beginning, fades, or makes the file longer.
-    double seconds = music.seconds + tail;
-    if (music.how == score::ending::TURNS) {
-        auto end = static_cast<size_t>(music.seconds * rate);
-        for (auto side : {&stereo::left, &stereo::right}) {
-            for (size_t i = end; i < dry.left.size(); ++i) (dry.*side)[i - end] += (dry.*side)[i];
-            std::copy_n((dry.*side).begin(), dry.left.size() - end,
-                        (dry.*side).begin() + static_cast<int64_t>(end));
-        }
-        seconds = music.seconds;
-    } else if (music.how == score::ending::BREATHES) {
-        seconds = music.seconds - AGAIN;
-    }
-    stereo done = thinned(dry, static_cast<size_t>(seconds * RATE));
-    balance(music.bright, RATE, done);
-    level(music.loudness, RATE, done);
-    if (music.how != score::ending::TURNS) {
-        size_t end = done.left.size();
-        while (end > 1 && std::abs(done.left[end - 1]) + std::abs(done.right[end - 1]) < 0.004f) --end;
-        if (music.how == score::ending::RINGS) done.left.resize(end), done.right.resize(end);
-        size_t fade =
-            std::min(end, static_cast<size_t>((music.how == score::ending::RINGS ? 0.02 : 0.35) * RATE));
-        for (size_t i = 0; i < fade; ++i) {
-            float part = static_cast<float>(i) / static_cast<float>(fade);
-            done.left[done.left.size() - 1 - i] *= part;
-            done.right[done.left.size() - 1 - i] *= part;
-        }
-    }
-
-    // Tells the build when to do this again.
-    std::ofstream needs(in_wave + ".d");
     auto name = [](std::string in_file) {
         for (size_t at = 0; (at = in_file.find(' ', at)) != in_file.npos; at += 2) in_file.insert(at, "\\");
         return in_file;
     };
-    needs << name(in_wave) << ":";
-    for (auto& each : used) needs << " " << name(each);
-    needs << "\n";
-    return write_wave(in_wave, done, RATE, music.sides);
+    std::ofstream file(in_wave + ".d");
+    file << name(in_wave) << ":";
+    for (auto& each : music.parts)
+        file << " " << name(in_instruments + "/" + each.instrument + ".instrument");
+    return bool(file << "\n");
 }
 
 bool list_notes(const std::string& in_score) {
@@ -112,24 +91,32 @@ bool list_notes(const std::string& in_score) {
     if (!music.read(in_score)) return false;
     std::cout << "seconds " << music.seconds << "\n";
     for (auto& part : music.parts) {
-        for (auto& each : part.notes)
-            std::cout << part.name << " " << each.time << " " << each.length << " " << each.pitch << " "
-                      << each.loudness << "\n";
+        for (auto& [time, length, pitch, loudness] : part.notes)
+            std::cout << part.name << " " << time << " " << length << " " << pitch << " " << loudness << "\n";
     }
     return true;
 }
 
+constexpr char HELP[] =
+    "sound SCORE INSTRUMENTS FILE.wav         plays a score into a file\n"
+    "sound tell SCORE INSTRUMENTS FILE.wav    the same, and says how loud each part is\n"
+    "sound notes SCORE                        lists what is played: when, how long, how high, how loud\n"
+    "sound look FILE.wav PICTURE.png          shows a file to whom can't listen\n";
+
 }  // namespace
 
-// sound SCORE INSTRUMENTS FILE.wav      plays a score into a file
-// sound look FILE.wav PICTURE.png       shows how it came out, to whom can't listen
-// sound notes SCORE                     lists what is played
 int main(int in_count, char** in_words) {
     std::vector<std::string> words(in_words + 1, in_words + in_count);
-    if (words.size() == 3 && words[0] == "look") return look(words[1], words[2]) ? 0 : 1;
-    if (words.size() == 2 && words[0] == "notes") return list_notes(words[1]) ? 0 : 1;
-    if (words.size() == 3) return render(words[0], words[1], words[2], false) ? 0 : 1;
-    if (words.size() == 4 && words[0] == "tell") return render(words[1], words[2], words[3], true) ? 0 : 1;
-    std::cerr << "sound SCORE INSTRUMENTS FILE.wav\nsound look FILE.wav PICTURE.png\nsound notes SCORE\n";
-    return 2;
+    bool is_done = false;
+    if (words.size() == 3 && words[0] == "look")
+        is_done = look(words[1], words[2]);
+    else if (words.size() == 2 && words[0] == "notes")
+        is_done = list_notes(words[1]);
+    else if (words.size() == 4 && words[0] == "tell")
+        is_done = render(words[1], words[2], words[3], true);
+    else if (words.size() == 3)
+        is_done = render(words[0], words[1], words[2], false) && write_needs(words[0], words[1], words[2]);
+    else
+        std::cerr << HELP;
+    return is_done ? 0 : 1;
 }

@@ -9,6 +9,7 @@
 #include <iostream>
 #include <iterator>
 
+#include "tools/sound/filters.h"
 #include "tools/sound/recording.h"
 
 using std::numbers::pi;
@@ -18,25 +19,6 @@ namespace {
 constexpr int WIDTH = 1600, WAVE_HEIGHT = 200, BANDS = 384;
 constexpr double LOWEST = 40;  // Hz
 constexpr size_t SPAN = 4096;
-
-bool read_wave(const std::string& in_file, stereo& out, int& out_rate) {
-    std::ifstream file(in_file, std::ios::binary);
-    std::string bytes{std::istreambuf_iterator<char>(file), {}};
-    if (bytes.size() < 44) return std::cerr << in_file << " can't be read\n", false;
-    uint16_t sides;
-    uint32_t rate;
-    std::memcpy(&sides, bytes.data() + 22, 2);
-    std::memcpy(&rate, bytes.data() + 24, 4);
-    out_rate = static_cast<int>(rate);
-    out = stereo((bytes.size() - 44) / 2 / sides);
-    for (size_t i = 0; i < out.left.size(); ++i) {
-        int16_t now[2];
-        std::memcpy(now, bytes.data() + 44 + i * sides * 2, sides * 2u);
-        out.left[i] = static_cast<float>(now[0]) / 32768;
-        out.right[i] = static_cast<float>(now[sides - 1]) / 32768;
-    }
-    return true;
-}
 
 void transform(std::vector<std::complex<double>>& inout_values) {
     size_t size = inout_values.size();
@@ -71,10 +53,11 @@ bool write_picture(const std::string& in_file, const std::vector<uint8_t>& in_pi
 }  // namespace
 
 bool look(const std::string& in_wave, const std::string& in_picture) {
-    stereo sound(0);
+    stereo sound;
     int rate = 0;
     if (!read_wave(in_wave, sound, rate)) return false;
-    size_t size = sound.left.size();
+    const auto& [left, right] = sound;
+    size_t size = left.size();
     std::vector<uint8_t> pixels(static_cast<size_t>(WIDTH * (WAVE_HEIGHT + BANDS) * 3), 24);
     auto paint = [&](int x, int y, double in_red, double in_green, double in_blue) {
         auto* at = &pixels[static_cast<size_t>((y * WIDTH + x) * 3)];
@@ -88,10 +71,10 @@ bool look(const std::string& in_wave, const std::string& in_picture) {
                to = std::max(size * static_cast<size_t>(x + 1) / WIDTH, from + 1);
         double peak = 0, energy = 0;
         for (size_t i = from; i < to && i < size; ++i) {
-            peak = std::max({peak, std::abs(double{sound.left[i]}), std::abs(double{sound.right[i]})});
-            energy += sound.left[i] * sound.left[i] + sound.right[i] * sound.right[i];
-            sides += std::pow(sound.left[i] - sound.right[i], 2);
-            middle += std::pow(sound.left[i] + sound.right[i], 2);
+            peak = std::max({peak, std::abs(double{left[i]}), std::abs(double{right[i]})});
+            energy += left[i] * left[i] + right[i] * right[i];
+            sides += std::pow(left[i] - right[i], 2);
+            middle += std::pow(left[i] + right[i], 2);
         }
         highest = std::max(highest, peak);
         double loud = std::sqrt(energy / 2 / static_cast<double>(to - from));
@@ -105,7 +88,7 @@ bool look(const std::string& in_wave, const std::string& in_picture) {
 
         std::vector<std::complex<double>> values(SPAN);
         for (size_t i = 0; i < SPAN && from + i < size; ++i)
-            values[i] = (sound.left[from + i] + sound.right[from + i]) *
+            values[i] = (left[from + i] + right[from + i]) *
                         (0.5 - 0.5 * std::cos(2 * pi * static_cast<double>(i) / SPAN));
         transform(values);
         for (int band = 0; band < BANDS; ++band) {
@@ -126,8 +109,8 @@ bool look(const std::string& in_wave, const std::string& in_picture) {
     for (double each : octaves) all += each;
     std::cout << in_wave << "\n  " << static_cast<double>(size) / rate << " s, loudness "
               << loudness_of(sound, rate) << " dB, peak " << 20 * std::log10(highest + 1e-9) << " dB, width "
-              << std::sqrt(sides / (middle + 1e-9)) << ", ends at " << sound.left.front() << " and "
-              << sound.left.back() << "\n  octaves from " << LOWEST << " Hz, dB:";
+              << std::sqrt(sides / (middle + 1e-9)) << ", ends at " << left.front() << " and " << left.back()
+              << "\n  octaves from " << LOWEST << " Hz, dB:";
     for (double each : octaves) std::cout << " " << std::lround(10 * std::log10(each / all + 1e-9));
     std::cout << "\n";
     return write_picture(in_picture, pixels, WAVE_HEIGHT + BANDS);

@@ -8,78 +8,12 @@
 #include <string_view>
 #include <utility>
 
+#include "tools/sound/chord.h"
 #include "tools/sound/setting.h"
 
 namespace {
 
 using bars = std::vector<std::string>;
-
-struct chord {
-    int root = 0, bass = 0;  // half tones above c
-    std::vector<int> tones;  // above the root
-
-    bool read(std::string_view in_name);
-    // The tones from a pitch upwards, counted from 1.
-    double tone(double in_low, int in_order) const;
-    double bass_from(double in_low) const { return in_low + std::fmod(bass - in_low + 1200, 12); }
-    // Its second tone is the third, its third the fifth: the next one above the bass.
-    double over_bass(double in_low, size_t in_tone) const {
-        return bass_from(in_low) + (root + tones[in_tone] - bass + 24) % 12;
-    }
-};
-
-bool chord::read(std::string_view in_name) {
-    static const std::map<std::string_view, std::vector<int>> KINDS = {
-        {"", {0, 4, 7}},
-        {"m", {0, 3, 7}},
-        {"7", {0, 4, 7, 10}},
-        {"maj7", {0, 4, 7, 11}},
-        {"m7", {0, 3, 7, 10}},
-        {"6", {0, 4, 7, 9}},
-        {"m6", {0, 3, 7, 9}},
-        {"9", {0, 4, 7, 10, 14}},
-        {"add9", {0, 4, 7, 14}},
-        {"m9", {0, 3, 7, 10, 14}},
-        {"maj9", {0, 4, 7, 11, 14}},
-        {"madd9", {0, 3, 7, 14}},
-        {"sus4", {0, 5, 7}},
-        {"sus2", {0, 2, 7}},
-        {"7sus4", {0, 5, 7, 10}},
-        {"dim", {0, 3, 6}},
-        {"dim7", {0, 3, 6, 9}},
-        {"m7b5", {0, 3, 6, 10}},
-        {"aug", {0, 4, 8}},
-        {"5", {0, 7, 12}},
-        {"7b9", {0, 4, 7, 10, 13}},
-        {"mmaj7", {0, 3, 7, 11}},
-    };
-    auto read_name = [](std::string_view& inout_text, int& out) {
-        if (inout_text.empty() || inout_text[0] < 'A' || inout_text[0] > 'G') return false;
-        bool is_raised = inout_text.substr(1).starts_with('#'),
-             is_lowered = inout_text.substr(1).starts_with('b');
-        std::string name{static_cast<char>(inout_text[0] - 'A' + 'a'), '4'};
-        out = (static_cast<int>(read_pitch(name)) + is_raised - is_lowered) % 12;
-        inout_text.remove_prefix(is_raised || is_lowered ? 2 : 1);
-        return true;
-    };
-    if (!read_name(in_name, root)) return false;
-    size_t slash = in_name.find('/');
-    auto kind = KINDS.find(in_name.substr(0, slash));
-    if (kind == KINDS.end()) return false;
-    tones = kind->second;
-    bass = root;
-    if (slash == in_name.npos) return true;
-    in_name.remove_prefix(slash + 1);
-    return read_name(in_name, bass) && in_name.empty();
-}
-
-double chord::tone(double in_low, int in_order) const {
-    for (double pitch = in_low;; ++pitch) {
-        int above = (static_cast<int>(pitch) - root + 1200) % 12;
-        if (std::ranges::any_of(tones, [=](int each) { return each % 12 == above; }) && --in_order == 0)
-            return pitch;
-    }
-}
 
 // A stretch of the piece, by the names of its parts.
 struct line {
@@ -290,9 +224,8 @@ bool reader::write_step(pen& inout_pen, std::string_view in_step, double in_beat
 
     // How loud a note is follows from where it stands, as a player would have it.
     double place = in_beat - std::floor(in_beat / beats_) * beats_;
-    double loudness = inout_pen.dynamic * (place < 0.01                                 ? 1.08
-                                           : std::abs(place - std::round(place)) < 0.01 ? 1.0
-                                                                                        : 0.88);
+    bool is_on_beat = std::abs(place - std::round(place)) < 0.01;
+    double loudness = inout_pen.dynamic * (place < 0.01 ? 1.08 : is_on_beat ? 1.0 : 0.88);
     for (; in_step.size() > 1; in_step.remove_suffix(1)) {
         if (in_step.back() == '!')
             loudness *= 1.35;
@@ -303,34 +236,16 @@ bool reader::write_step(pen& inout_pen, std::string_view in_step, double in_beat
         else
             break;
     }
+    if (in_step == "*") in_step = "1+2+3";
     const chord* now = chord_at(inout_pen, in_beat);
     std::vector<double> pitches;
-    for (size_t at = 0; at <= in_step.size();) {
-        size_t end = std::min(in_step.find('+', at), in_step.size());
+    for (size_t at = 0, end; at <= in_step.size(); at = end + 1) {
+        end = std::min(in_step.find('+', at), in_step.size());
         std::string_view name = in_step.substr(at, end - at);
-        at = end + 1;
-        double pitch = read_pitch(name);
-        if (name == "x")
-            pitch = to.low;
-        else if (pitch < 0 && !now)
-            return false;
-        else if (name == "*")
-            for (int i = 1; i <= 3; ++i) pitches.push_back(now->tone(to.low, i));
-        else if (name == "B")
-            pitch = now->bass_from(to.low);
-        else if (name == "O")
-            pitch = now->bass_from(to.low) + 12;
-        else if (name == "T")
-            pitch = now->over_bass(to.low, 1);
-        else if (name == "F")
-            pitch = now->over_bass(to.low, 2);
-        else if (name == "L")
-            pitch = now->over_bass(to.low, 2) - 12;
-        else if (name.size() == 1 && name[0] >= '1' && name[0] <= '9')
-            pitch = now->tone(to.low, name[0] - '0');
-        else if (pitch < 0)
-            return false;
-        if (pitch >= 0) pitches.push_back(pitch);
+        double pitch = name == "x" ? to.low : read_pitch(name);
+        if (pitch < 0 && now) pitch = now->tone(name, to.low);
+        if (pitch < 0) return false;
+        pitches.push_back(pitch);
     }
     std::uniform_real_distribution<double> by(-1, 1);
     for (size_t i = 0; i < pitches.size(); ++i) {
