@@ -27,6 +27,7 @@ class drawing_order {
         float alpha = 1;
         float pixels = 0;  // for one unit of the nearest canvas
         int cut = -1;      // the nearest mask, itself included
+        int whole = -1;    // the outermost group that fades as one picture
     };
 
     void refresh();

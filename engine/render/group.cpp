@@ -7,6 +7,7 @@ REGISTER_COMPONENT(group);
 
 void group::bind(binder& b) {
     b.value("alpha", alpha_);
+    b.value("whole", is_whole_);
     b.value("usable", is_usable_);
     b.value("touches", takes_touches_);
 }

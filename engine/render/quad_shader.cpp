@@ -231,18 +231,10 @@ bool quad_shader::start() {
     glGenVertexArrays(1, &attributes_);
     glGenBuffers(1, &quads_);
     glBindVertexArray(attributes_);
-    glBindBuffer(GL_ARRAY_BUFFER, quads_);
-    auto address = [](size_t in_offset) { return reinterpret_cast<const void*>(in_offset); };
-    for (auto& each : SHADER_INPUTS) {
-        glEnableVertexAttribArray(each.location);
-        glVertexAttribPointer(each.location, each.count, each.type, each.type != GL_FLOAT,
-                              sizeof(packed_quad), address(each.offset));
-        glVertexAttribDivisor(each.location, 1);
+    for (GLuint location = 0; location <= NUMBERS_INPUT; ++location) {
+        glEnableVertexAttribArray(location);
+        glVertexAttribDivisor(location, 1);
     }
-    glEnableVertexAttribArray(NUMBERS_INPUT);
-    glVertexAttribIPointer(NUMBERS_INPUT, 4, GL_UNSIGNED_SHORT, sizeof(packed_quad),
-                           address(offsetof(packed_quad, kind)));
-    glVertexAttribDivisor(NUMBERS_INPUT, 1);
 
     glGenTextures(1, &cuts_);
     glBindTexture(GL_TEXTURE_2D, cuts_);
@@ -261,7 +253,6 @@ void quad_shader::stop() {
 }
 
 void quad_shader::set_quads(const std::vector<packed_quad>& in_quads) {
-    count_ = static_cast<int>(in_quads.size());
     glBindBuffer(GL_ARRAY_BUFFER, quads_);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(in_quads.size() * sizeof(packed_quad)),
                  in_quads.data(), GL_STREAM_DRAW);
@@ -274,7 +265,7 @@ void quad_shader::set_cuts(const std::vector<cut>& in_cuts) {
                  in_cuts.data());
 }
 
-void quad_shader::draw(const std::vector<view>& in_views, vec2 in_screen) const {
+void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) const {
     float cameras[MOST_CAMERAS][4] = {};
     for (size_t i = 0; i < std::min<size_t>(in_views.size(), MOST_CAMERAS); ++i) {
         const area& seen = in_views[i].seen;
@@ -285,11 +276,25 @@ void quad_shader::draw(const std::vector<view>& in_views, vec2 in_screen) const 
     glUseProgram(program_);
     glUniform4fv(cameras_place_, MOST_CAMERAS, cameras[0]);
     glUniform2f(half_screen_place_, in_screen.x / 2, in_screen.y / 2);
+}
+
+void quad_shader::draw(size_t in_first, size_t in_end) const {
+    if (in_first >= in_end) return;
+    glUseProgram(program_);
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, cuts_);
     glActiveTexture(GL_TEXTURE0);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindVertexArray(attributes_);
-    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, count_);
+    glBindBuffer(GL_ARRAY_BUFFER, quads_);
+    auto address = [in_first](size_t in_offset) {
+        return reinterpret_cast<const void*>(in_first * sizeof(packed_quad) + in_offset);
+    };
+    for (auto& each : SHADER_INPUTS)
+        glVertexAttribPointer(each.location, each.count, each.type, each.type != GL_FLOAT,
+                              sizeof(packed_quad), address(each.offset));
+    glVertexAttribIPointer(NUMBERS_INPUT, 4, GL_UNSIGNED_SHORT, sizeof(packed_quad),
+                           address(offsetof(packed_quad, kind)));
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(in_end - in_first));
 }

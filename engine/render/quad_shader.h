@@ -1,4 +1,5 @@
 #pragma once
+#include <cstddef>
 #include <cstdint>
 #include <vector>
 
@@ -34,10 +35,10 @@ class quad_shader {
 
     void set_quads(const std::vector<packed_quad>& in_quads);
     void set_cuts(const std::vector<cut>& in_cuts);
-    void draw(const std::vector<view>& in_views, vec2 in_screen) const;
+    void set_views(const std::vector<view>& in_views, vec2 in_screen) const;
+    void draw(size_t in_first, size_t in_end) const;  // of the quads
 
   private:
     uint32_t program_ = 0, attributes_ = 0, quads_ = 0, cuts_ = 0;
     int cameras_place_ = -1, half_screen_place_ = -1;
-    int count_ = 0;
 };

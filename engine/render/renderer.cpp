@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <png.h>
 
+#include "engine/render/backdrop.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/cut_list.h"
@@ -24,6 +25,14 @@ struct renderer::state {
     std::vector<quad_shader::view> views;  // of the cameras
     cut_list cuts;                         // of the masks
 
+    // What fades as one picture, back to front. The quads with which its backdrop returns are the last ones.
+    struct whole {
+        int group;
+        size_t first, end;  // of the quads
+    };
+    std::vector<whole> wholes;
+    ::backdrop backdrop;
+
     quad_shader shader;
     page_textures textures;
     color background{0, 0, 0, 1};
@@ -41,6 +50,7 @@ struct renderer::state {
     bool refresh();
     void refresh_surroundings();
     void pack_all();
+    void pack_backdrops();
     bool is_kept(const drawable& in_drawable, uint32_t in_pack) const;
     void paint(drawable& in_drawable);
     void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
@@ -65,6 +75,7 @@ void renderer::stop() {
     if (!std::exchange(all().is_started, false)) return;
     all().shader.stop();
     all().textures.forget();
+    all().backdrop.forget();
 }
 
 void renderer::set_screen(vec2 in_pixels) {
@@ -111,10 +122,26 @@ void renderer::state::show() {
     glViewport(0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    draw_calls = packed.empty() ? 0 : 1;
+    draw_calls = 0;
     if (packed.empty()) return;
     textures.bind();
-    shader.draw(views, screen);
+    shader.set_views(views, screen);
+    auto draw = [this](size_t in_first, size_t in_end) {
+        shader.draw(in_first, in_end);
+        if (in_first < in_end) ++draw_calls;
+    };
+    size_t end = packed.size() - wholes.size(), at = 0;
+    for (size_t i = 0; i < wholes.size(); ++i) {
+        draw(at, wholes[i].first);
+        backdrop.take(screen);
+        textures.bind();
+        draw(wholes[i].first, wholes[i].end);
+        backdrop.bind();
+        draw(end + i, end + i + 1);
+        textures.bind();
+        at = wholes[i].end;
+    }
+    draw(at, end);
 }
 
 // False when everything is as it was.
@@ -136,6 +163,7 @@ bool renderer::state::refresh() {
         is_packed_again = true;
         pack_all();
     }
+    pack_backdrops();
     shader.set_quads(packed);
     return true;
 }
@@ -143,6 +171,7 @@ bool renderer::state::refresh() {
 void renderer::state::pack_all() {
     std::swap(packed, packed_before);
     packed.clear();
+    wholes.clear();
     uint32_t before = pack++;
     for (drawable* each : order.drawables) {
         auto& kept = each->kept_;
@@ -156,6 +185,20 @@ void renderer::state::pack_all() {
         kept.pack = pack;
         kept.first = first;
         kept.count = static_cast<uint32_t>(packed.size()) - first;
+        int group = order.around[static_cast<size_t>(kept.surroundings)].whole;
+        if (group < 0 || kept.count == 0) continue;
+        if (wholes.empty() || wholes.back().group != group || wholes.back().end != first)
+            wholes.push_back({group, first, first});
+        wholes.back().end = packed.size();
+    }
+}
+
+void renderer::state::pack_backdrops() {
+    const material plain;
+    quad all{.what = quad::kind::PICTURE, .box = views[0].seen, .uv = {0, 1, 1, -1}};
+    for (auto& each : wholes) {
+        all.fill.a = 1 - order.around[static_cast<size_t>(each.group)].fades->alpha();
+        packed.emplace_back(all, packed_quad::owner{{}, {}, &plain, 0, -1, {}}, packed_quad::page_place{});
     }
 }
 
@@ -180,10 +223,18 @@ void renderer::state::refresh_surroundings() {
         if (each.above >= 0) {
             const auto& above = order.around[static_cast<size_t>(each.above)];
             each.alpha = above.alpha, each.pixels = above.pixels, each.cut = above.cut;
+            each.whole = above.whole;
         }
         const auto& view = views[static_cast<size_t>(each.camera)];
         if (each.shows) each.pixels = each.shows->body().world().scale().y * view.pixels;
-        if (each.fades) each.alpha *= each.fades->alpha();
+        if (each.fades) {
+            float alpha = each.fades->alpha();
+            bool is_one = each.fades->is_whole() && each.whole < 0 && alpha > 0 && alpha < 1;
+            if (is_one)
+                each.whole = static_cast<int>(&each - order.around.data());
+            else
+                each.alpha *= alpha;
+        }
         if (each.cuts) each.cut = cuts.add(*each.cuts, each.cut);
     }
     if (cuts.has_changed()) shader.set_cuts(cuts.all());

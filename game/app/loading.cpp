@@ -22,7 +22,8 @@ void loading::bind(binder& b) {
 }
 
 void loading::init() {
-    if (!body().get<group>()) body().add<group>();
+    auto* all = body().get<group>();
+    (all ? *all : body().add<group>()).set_whole(true);
     hide();
 }
 

@@ -118,6 +118,22 @@ TEST_F(renderer_test, what_is_seen_where) {
     }
 }
 
+TEST_F(renderer_test, a_whole_group_fades_as_one_picture) {
+    node* fading = make(R"(<panel size="300 100" fill="#ff0000"/>
+        <box component="group" alpha="0.5" whole="true">
+          <panel size="200 200" fill="#ffffff"/><panel size="100 200" fill="#0000ff"/></box>
+        <panel size="20 20" fill="#00ff00"/>)")
+                       ->children()[1];
+    EXPECT_TRUE(shows({360, 640}, "#00ff00")) << "it lies above";
+    EXPECT_TRUE(shows({390, 640}, "#800080")) << "what is covered doesn't shine through";
+    EXPECT_TRUE(shows({390, 720}, "#000080"));
+    EXPECT_TRUE(shows({440, 640}, "#ff8080"));
+    EXPECT_TRUE(shows({500, 640}, "#ff0000"));
+    fading->get<group>()->set_alpha(1);
+    EXPECT_TRUE(shows({390, 640}, "#0000ff"));
+    EXPECT_EQ(renderer::draw_calls(), 1);
+}
+
 TEST_F(renderer_test, every_change_shows_and_only_that_costs) {
     sorting_layers::set({"Default", "top"});
     node* red = make(R"(<panel size="100 100" fill="#ff0000"/>)")->children()[0];
