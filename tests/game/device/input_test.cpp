@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/render/canvas.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/button.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/device/input_key_board.h"
@@ -74,6 +75,33 @@ TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
         EXPECT_EQ(drag({360, 840}, {50, 0}).x > 0, may_begin_on_buttons);
         lift();
     }
+}
+
+TEST(input, on_a_list_in_motion_keeps_other_fingers_from_clicking) {
+    world w;
+    w.show_text(
+        R"(<node><scroll at="0 300" size="300 300"><panel part="content" anchor="top_edge" height="900"/></scroll>
+        <button name="buy" at="0 -300" text="Buy"/></node>)");
+    int clicks = 0;
+    struct : owner {
+    } listener;
+    listener.on(scenes::find_by_name("buy")->get<button>()->event_click, [&](button&) { ++clicks; });
+    w.frame();
+    auto tap = [&] {
+        input::touch_down(1, {360, 340});
+        w.frames(2);
+        input::touch_up(1, {360, 340});
+        w.frames(2);
+        return clicks;
+    };
+    input::touch_down(0, {360, 900});
+    w.frames(2);
+    input::touch_move(0, {360, 950});
+    w.frames(2);
+    EXPECT_EQ(tap(), 0);
+    input::touch_up(0, {360, 950});
+    w.frames(2);
+    EXPECT_EQ(tap(), 1);
 }
 
 TEST(input, of_a_key_does_what_the_template_says) {

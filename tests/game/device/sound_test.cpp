@@ -244,6 +244,22 @@ TEST(effects, are_heard_in_limited_numbers) {
     EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
 }
 
+TEST(effects, of_buttons_are_clicks_or_what_they_name) {
+    sound_world w;
+    content::put("sound/click.wav", even_sound(0.5f, 0, 1));
+    content::put("sound/equip.wav", even_sound(0, 0.5f, 1));
+    sound_effect_mgr::instance().add_effect(effect::BTN_CLICK, sound_clip::find("click"));
+    sound_effect_mgr::instance().add_effect(effect::EQUIP, sound_clip::find("equip"));
+    w.show_text(
+        R"(<column><button name="plain" text="A"/><button name="strap" text="B" sound="equip"/></column>)");
+    w.frame();
+    w.tap("plain");
+    EXPECT_EQ(w.heard(), vec2(0.5f, 0));
+    w.seconds(1);
+    w.tap("strap");
+    EXPECT_EQ(w.heard(), vec2(0, 0.5f));
+}
+
 // ---- voices
 
 namespace {
