@@ -7,14 +7,15 @@ const material material::NORMAL{};
 const material material::GRAY{.gray = 1};
 
 namespace {
-constexpr std::string_view MATERIAL_NAMES[] = {"gray",   "whiten", "glow",   "fade",  "shine",
-                                               "tint_r", "tint_g", "tint_b", "tint_a"};
+constexpr std::string_view MATERIAL_NAMES[] = {"gray",   "whiten", "glow",   "fade",   "shine",
+                                               "tint_r", "tint_g", "tint_b", "tint_a", "rim_r",
+                                               "rim_g",  "rim_b",  "rim_a"};
 
 // The field of that name, of a material that may or may not be changed.
 auto* material_field(auto& in_material, std::string_view in_name) {
     auto& m = in_material;
-    decltype(&m.gray) fields[] = {&m.gray,   &m.whiten, &m.glow,   &m.fade,  &m.shine,
-                                  &m.tint.r, &m.tint.g, &m.tint.b, &m.tint.a};
+    decltype(&m.gray) fields[] = {&m.gray,   &m.whiten, &m.glow,  &m.fade,  &m.shine, &m.tint.r, &m.tint.g,
+                                  &m.tint.b, &m.tint.a, &m.rim.r, &m.rim.g, &m.rim.b, &m.rim.a};
     auto found = std::ranges::find(MATERIAL_NAMES, in_name) - std::begin(MATERIAL_NAMES);
     return found < std::ssize(MATERIAL_NAMES) ? fields[found] : nullptr;
 }

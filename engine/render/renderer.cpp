@@ -53,6 +53,7 @@ struct renderer::state {
     void pack_backdrops();
     bool is_kept(const drawable& in_drawable, uint32_t in_pack) const;
     void paint(drawable& in_drawable);
+    void pack_painted(const packed_quad::owner& in_owner);
     void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
     void show();
 };
@@ -268,14 +269,34 @@ void renderer::state::paint(drawable& in_drawable) {
         }
         owner.whole = area::from_corners(low, high);
     }
+    if (const color& rim = in_drawable.look_.rim; rim.a > 0) {
+        // Itself in one colour, a little to every side, and all that below it.
+        constexpr float RIM = 4;  // canvas units, of which the world has a hundred for one of its own
+        const auto& view = views[static_cast<size_t>(around.camera)];
+        float width = RIM * (around.pixels > 0 ? around.pixels : view.pixels / 100) / pixels;
+        material flat{.tint = rim.with_alpha(1)};
+        auto behind = owner;
+        behind.look = &flat;
+        behind.tint.a *= rim.a;
+        for (vec2 way :
+             {vec2{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {.7f, .7f}, {-.7f, .7f}, {.7f, -.7f}, {-.7f, -.7f}}) {
+            behind.place.origin = place.origin + place.direction(way * width);
+            pack_painted(behind);
+        }
+    }
+    pack_painted(owner);
+}
+
+// What was painted, as far as it is seen.
+void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
     for (auto& each : painted) {
         if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
-        if (around.cut >= 0) {
-            const area& open = cuts.opening(around.cut);
-            area covered = (place * each.place).bounds_of(each.box.grown(each.softness));
+        if (in_owner.cut >= 0) {
+            const area& open = cuts.opening(in_owner.cut);
+            area covered = (in_owner.place * each.place).bounds_of(each.box.grown(each.softness));
             if (open.width <= 0 || open.height <= 0 || !covered.overlaps(open)) continue;
         }
-        packed_quad::add(each, owner, textures.place(each.page), packed);
+        packed_quad::add(each, in_owner, textures.place(each.page), packed);
     }
 }
 

@@ -108,7 +108,7 @@ class sprite_name_common {
     static constexpr char BUFF_AD_GOLD[] = "icon_buff_gold";
     static constexpr char BUFF_AD_GAME_SPEED[] = "icon_buff_speed";
 
-    // The title, as each language writes it
+    // The title, as each language writes it; whoever has none of these reads the English one
     static constexpr char TITLE_ENG[] = "title_en";
     static constexpr char TITLE_CN[] = "title_chinese_simplify";
     static constexpr char TITLE_TW[] = "title_chinese";

@@ -97,6 +97,12 @@ TEST_F(renderer_test, what_is_seen_where) {
               {{460, 640}, "#FF0000"},
               {{560, 640}, "#808080"},
               {{260, 640}, "#000000"}}},
+            {"a rim lies around all of it, and below",
+             R"(<panel size="100 100" fill="#ff0000" rim_b="0" rim_a="1"/>)",
+             {{{360, 640}, "#FF0000"},
+              {{408, 640}, "#FF0000"},
+              {{412, 640}, "#FFFF00"},
+              {{416, 640}, "#000000"}}},
             {"the outline lies inside, the lip below, and tabs stand straight",
              R"(<panel size="200 100" fill="#ffffff" radius="40" radius_below="0" line="8" line_color="#ff0000"
                  lip="20" lip_color="#0000ff"/>)",
