@@ -40,13 +40,16 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
     auto& info = game_info_mgr::instance();
     if (info.is_error() || game_mgr::instance().did_quit()) return false;
     if (in_index == scene_index_current_ || !util_scene_info::get_item(in_index)) return false;
+    if (in_index != index::BATTLE_DELAY)
+        scene_index_reserved_ = index::NONE;  // of a battle that an error prevented
     is_changing_ = true;
     info.set_is_pause(false);
     info.game_speed_reset();
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) sleep_mode_reserved_ = true;
     if (in_is_init_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
 
-    stop(change_);  // the last wish counts
+    stop(change_);  // the last wish counts, also for a relay that is under way
+    scene_index_reserved_after_loading_scene_ = in_index;
     if (in_use_transition_tween) {
         float wait = find_transition_time(in_index);
         show_loading(in_index, in_use_loading ? wait : 0);
@@ -69,7 +72,6 @@ void scene_mgr::change_scene_internal(index in_index, bool in_use_loading, bool 
     show_loading(in_index, in_use_loading ? 0.5f : 0);
     reset_obj();
     if (in_use_loading_scene) {
-        scene_index_reserved_after_loading_scene_ = in_index;
         change_ = start(scene_load(std::string(get_scene_filename(index::LOADING))));
         return;
     }

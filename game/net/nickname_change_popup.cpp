@@ -51,7 +51,7 @@ class nickname_change_popup : public nickname_popup {
 
     static bool did_change() { return ns_record::record_info_mgr::instance().did_nickname_change(); }
     static ns_reward::reward_data cost() {
-        return {ns_reward::reward_enum::type::GOODS, static_cast<int>(ns_goods::goods_enum::goods_type::RUBY),
+        return {ns_reward::reward_enum::type::GOODS, static_cast<int>(game_enum::NICKNAME_CHANGE_COST_TYPE),
                 game_enum::NICKNAME_CHANGE_COST};
     }
 

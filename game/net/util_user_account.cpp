@@ -84,7 +84,7 @@ void util_user_account::onNicknameChangeAns(const answer& in_answer) {
     }
     auto& record = ns_record::record_info_mgr::instance();
     if (record.did_nickname_change() &&
-        !ns_user::user_info_mgr::instance().sub_goods(ns_goods::goods_enum::goods_type::RUBY,
+        !ns_user::user_info_mgr::instance().sub_goods(game_enum::NICKNAME_CHANGE_COST_TYPE,
                                                       int64_t{game_enum::NICKNAME_CHANGE_COST}, true, false,
                                                       "nickname_change")) {
         session_.disconnect("nickname_change_ans. shortage");

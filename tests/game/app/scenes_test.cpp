@@ -89,6 +89,13 @@ TEST(scenes, some_ways_are_barred) {
     changes.change_scene(scene::DUNGEON_VELL, false, true, true, true);
     changes.change_scene(scene::PVP, false, true, true, true);
     EXPECT_EQ(w.way(2, first), "pvp") << "the last wish counts";
+    changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // and nobody changed to BATTLE_DELAY
+    changes.change_scene(scene::DUNGEON_VELL, true, false, true, true);
+    changes.change_scene(scene::LOGIN, true, true, true, false);
+    EXPECT_EQ(w.way(2, first), "loading login") << "also when a relay is on its way";
+    changes.change_scene(scene::LOBBY, false, true, true, false);
+    EXPECT_EQ(w.way(2, first), "lobby");
+    EXPECT_NEAR(first, 0.5f, 0.05f) << "a battle that never began anew is forgotten";
 
     changes.change_scene(scene::LOBBY, true, true, true, true);
     game_info_mgr::instance().set_is_error(true);
