@@ -49,14 +49,18 @@ TEST(names, what_players_may_be_called) {
     }
 }
 
-TEST(names, harmless_ones_pass_the_real_table) {
+TEST(names, harmless_words_pass_the_real_table) {
     world w;
     ASSERT_TRUE(ns_lang_forbidden::local_data::instance().load_data());
     std::string forbidden;
-    for (auto* name : {"Yoshitaka", "Scunthorpe", "Cassandra", "Diputada", "Барсука", "Страхуй"})
+    for (auto* name :
+         {"Yoshitaka", "Scunthorpe", "Cassandra", "Diputada", "Badminton", "Salopette", "Барсука", "Страхуй"})
         EXPECT_EQ(nickname_mgr::check_exception(name, forbidden),
                   ns_nickname::nickname_enum::CHECK_RESULT::SUCC)
             << name << " has " << forbidden;
+    // A lantern, a brute, a deafening noise, a beating, and a call for help
+    for (auto* said : {"đèn lồng", "โหดเหี้ยม", "memekakkan telinga", "que porrada", "请联系客服"})
+        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(said), said);
 }
 
 TEST(names, forbidden_words_are_covered) {
