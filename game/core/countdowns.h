@@ -8,8 +8,8 @@
 
 // Calls that wait for some frames or seconds, each under a key: the common half of typed timers and named
 // delays. Callbacks may start and remove what they like: a pass counts what stood there when it began, and
-// whatever was due by the end of its walk is called, removed meanwhile or not. Only its owner takes a call
-// along.
+// whatever was due by the end of its walk is called, also when another that was due removes it. Only its
+// owner takes a call along.
 template <class Key>
 class countdowns {
   public:
@@ -54,11 +54,11 @@ class countdowns {
             float passed = each.is_real ? clocks::real_frame_time() : clocks::frame_time();
             each.seconds -= passed;
             if (each.update) each.update(each.seconds);
-            if (each.update_sec && each.owner && (each.since_update_sec += passed) > 1) {
+            if (each.update_sec && each.is_there() && (each.since_update_sec += passed) > 1) {
                 each.since_update_sec = 0;
                 each.update_sec();
             }
-            return each.seconds <= 0;
+            return each.seconds <= 0 && each.is_there();
         });
     }
 

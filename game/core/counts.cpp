@@ -6,7 +6,7 @@ int64_t calc_count_add(int64_t in_have, int64_t in_add, int64_t in_max) {
 }
 
 float calc_ratio_gauge(int64_t in_value, int64_t in_max) {
-    if (in_value < 1) return 0;
+    if (in_value < 1 || in_max < 0) return 0;
     return in_value >= in_max ? 1 : static_cast<float>(in_value) / static_cast<float>(in_max);
 }
 
