@@ -1,15 +1,18 @@
 #pragma once
 #include <string>
 
+#include "engine/base/color.h"
 #include "engine/base/event.h"
 
 struct web_page {
     std::string address;
     std::string title;
     std::string scheme;  // "name://": links of this kind come back to the game
+    color bar;           // on which its title stands
 };
 
-// A page of the web inside the game.
+// A page of the web inside the game, upright and as large as the screen, with a bar that leads back, forward
+// and out. What earlier pages left behind (cookies, copies) is forgotten first.
 class web_view {
   public:
     virtual ~web_view() = default;

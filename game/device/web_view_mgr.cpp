@@ -10,6 +10,7 @@ namespace lib_web_view {
 namespace {
 
 constexpr const char* TITLE = "Zindle Reward";
+constexpr color BAR = color::from_bytes(0x4b96e6);
 constexpr std::string_view SCHEME = "orvreward://";
 
 // What follows the question mark can let somebody in, and stays out of the log.
@@ -24,7 +25,7 @@ void web_view_mgr::init() { on(device::web().event_link, &web_view_mgr::onLink);
 bool web_view_mgr::show(const std::string& in_address) {
     if (in_address.empty() || !ns_platform::platform_mgr::instance().is_mobile()) return false;
     log_debug("web_view", "shows {}", without_query(in_address));
-    return device::web().show({in_address, TITLE, std::string(SCHEME)});
+    return device::web().show({in_address, TITLE, std::string(SCHEME), BAR});
 }
 
 void web_view_mgr::hide() { device::web().hide(); }
