@@ -199,6 +199,8 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
         info.set_uid(uid);
         record.set_did_nickname_change(keeps_nickname);
     }
+    // All of it together: who is killed now comes back as the old player or as the new one.
+    ns_save_data::save_data_mgr::instance().save_now();
     return true;
 }
 

@@ -12,6 +12,7 @@
 #include "game/net/session.h"
 #include "game/net/util_network.h"
 #include "game/net/version_mgr.h"
+#include "game/save/save_data_mgr.h"
 #include "game/ui/popup_mgr.h"
 
 using lib_network::answer;
@@ -105,6 +106,11 @@ bool util_login::version_set() {
 // ---- the count
 
 bool util_login::login_count_add() {
+    // This device knows of its login before the server counts it. Else, if the game is killed in between, the
+    // next login takes it for another device's.
+    auto& info = game_info_mgr::instance();
+    info.set_login_count(info.login_count_from_server());
+    ns_save_data::save_data_mgr::instance().save_now();
     if (std::exchange(login_count_add_done_, false)) return true;
     if (!http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
                                            {this, &util_login::onLoginCountAddAns}, true, true))

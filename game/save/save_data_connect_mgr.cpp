@@ -56,15 +56,39 @@ bool save_data_connect_mgr::save(save_upload in_upload) {
         uploads_.erase(uploads_.begin() + 1);
     }
     server.set_sent(in_upload);
+    bool is_urgent = in_upload.is_urgent;
     uploads_.push_back({++last_number_, std::move(in_upload)});
-    send_next();
+    is_urgent ? send_now() : send_next();
+    return true;
+}
+
+void save_data_connect_mgr::send_next() {
+    if (!uploads_.empty() && !packing_.is_running()) packing_ = start(pack_and_send());
+}
+void save_data_connect_mgr::send_now() {
+    stop(packing_);
+    while (pack_one()) {
+    }
+    send_first();
+}
+
+// Packing all of them takes longer than a frame has.
+routine save_data_connect_mgr::pack_and_send() {
+    while (pack_one()) co_await next_frame();
+    send_first();
+}
+bool save_data_connect_mgr::pack_one() {
+    auto& first = uploads_.front();
+    if (first.packed == first.what.copies.count()) return false;
+    std::string& copy = first.what.copies.begin()[first.packed++].item;
+    copy = util_string::compress(copy);
     return true;
 }
 
 // The transport refuses it while the one before is in flight; that one's answer, or a while, brings it on its
 // way.
-void save_data_connect_mgr::send_next() {
-    if (uploads_.empty() || !is_save_enable() || send(uploads_.front())) return;
+void save_data_connect_mgr::send_first() {
+    if (is_save_enable() && send(uploads_.front())) return;
     delay_timer_helper::instance().start_using_sec(TIMER_ID_SAVE_RETRY, SAVE_RETRY_DELAY, true, *this,
                                                    [this] { send_next(); });
 }
@@ -99,6 +123,7 @@ void save_data_connect_mgr::onSaveAns(int in_number, const answer& in_answer) {
 void save_data_connect_mgr::reset() {
     delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_SAVE_RETRY);
     is_load_send_ = false;
+    stop(packing_);
     uploads_.clear();
     auto& saves = save_data_mgr::instance();
     saves.server().reset();

@@ -36,15 +36,21 @@ class save_data_connect_mgr : public manager<save_data_connect_mgr> {
     struct pending_upload {
         int number;
         save_upload what;
+        int packed = 0;  // so many of its copies, which are plain texts before
     };
 
     void send_next();
+    void send_now();
+    routine pack_and_send();
+    bool pack_one();
+    void send_first();
     bool send(const pending_upload& in_upload);
     void onSaveAns(int in_number, const lib_network::answer& in_answer);
     bool send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback);
     void onLoadAns(const lib_network::answer& in_answer);
 
-    std::deque<pending_upload> uploads_;  // the oldest first
+    std::deque<pending_upload> uploads_;  // the oldest first, which may be in flight
+    running packing_;
     int last_number_ = 0;
     bool is_load_send_ = false;
 };

@@ -42,12 +42,9 @@ void save_data_mgr::init() {
         if (each.enemy) init_item_enemy(each.type, each.enemy());
     }
     read(*find(type::SAVE_DATA_INFO));  // before anything could write it anew
-    check_files();
+    if (files_->was_broken()) save_marks().set_did_save_properly(false);
     is_undecided_ = !save_marks().did_save_properly();
-    on(window::event_pause, [this] {  // a phone may end the game there
-        save_waiting();
-        files_->finish();
-    });
+    on(window::event_pause, [this] { save_now(); });  // a phone may end the game there
 }
 
 bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {
@@ -111,7 +108,7 @@ bool save_data_mgr::reset_all() {
     is_gathering_ = true;
     for (auto& each : items_) each.store->reset();
     is_gathering_ = false;
-    return save_waiting();
+    return !items_.empty();
 }
 bool save_data_mgr::reset_all_enemy() {
     for (auto& each : items_enemy_) each.store->reset();
@@ -141,20 +138,26 @@ bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct,
                                                           [this] { onSaveLocal(); });
 }
 
-// Progress that can't be kept must not go on.
+// Progress that can't be kept must not go on. A full disk gets a second chance, for which a frame waits.
 void save_data_mgr::onSaveLocal() {
+    if (is_save_to_server_manual_ing_ || !is_process_local_enable()) return;
+    if (std::ranges::none_of(items_, &item::is_waiting)) return;  // it went with another's
+    bool had_failed = files_->has_failed();
     save_waiting();
-    if (!is_process_local_enable() || save_marks().did_save_properly()) return;
-    bool is_stuck = std::ranges::any_of(
-        items_, [](const item& each) { return each.is_waiting && each.what->is_for_server; });
-    if (is_stuck && !ns_scene::scene_mgr::instance().is_current_scene_login())
+    if (ns_scene::scene_mgr::instance().is_current_scene_login()) return;
+    bool is_stuck = !save_marks().did_save_properly() && std::ranges::any_of(items_, [](const item& each) {
+        return each.is_waiting && each.what->is_for_server;
+    });
+    if (is_stuck || (had_failed && !files_->finish()))
         ns_network::session::instance().disconnect("save_properly");
 }
 
-bool save_data_mgr::save_waiting() {
-    if (!is_process_local_enable() || is_save_to_server_manual_ing_) return false;
-    check_files();
-    return write(false);
+void save_data_mgr::save_waiting() {
+    if (is_process_local_enable()) write(false);
+}
+bool save_data_mgr::save_now() {
+    save_waiting();
+    return files_->finish();
 }
 
 bool save_data_mgr::save_all(bool in_is_waiting) {
@@ -163,8 +166,7 @@ bool save_data_mgr::save_all(bool in_is_waiting) {
     save_marks().set_did_save_properly(true);  // in force together with the files that it speaks of
     is_gathering_ = false;
     bool is_whole = write(true);
-    if (in_is_waiting) files_->finish();
-    return check_files() && is_whole;
+    return (!in_is_waiting || files_->finish()) && is_whole;
 }
 
 bool save_data_mgr::write(bool in_is_all) {
@@ -185,21 +187,13 @@ bool save_data_mgr::write(bool in_is_all) {
     }
     files_->write(std::move(files));
     if (!is_whole) save_marks().set_did_save_properly(false);
-    return check_files() && is_whole;
+    return is_whole;
 }
 
 // An unread file may hold more than the memory does, and next to broken ones the server's copies are better.
 bool save_data_mgr::is_writable(const item& in_item) {
     if (in_item.store->is_lang()) return true;
     return in_item.is_read && (!in_item.what->is_for_server || save_marks().did_save_properly());
-}
-
-// False when something could not be written since the last time.
-bool save_data_mgr::check_files() {
-    if (!files_->take_fault()) return true;
-    for (auto& each : items_) each.written = 0;
-    save_marks().set_did_save_properly(false);
-    return false;
 }
 
 bool save_data_mgr::keep_state() {
@@ -230,8 +224,7 @@ save_data_mgr::found save_data_mgr::read(item& inout_item) {
     if (is_mark || inout_item.what->is_for_server) {
         is_undecided_ = true;
         save_marks().set_did_save_properly(false);
-        files_->finish();
-        if (is_mark || !check_files()) return found::BROKEN;
+        if (is_mark || !files_->finish()) return found::BROKEN;
     }
     // Only now that the mark stands: without the file, the next start would take the player for a new one.
     inout_item.is_read = files_->set_aside(name) || !inout_item.what->is_for_server;
@@ -271,12 +264,13 @@ bool save_data_mgr::save_to_server(bool in_is_resend_enable, const type_list& in
         ns_network::session::instance().disconnect("save");
         return false;
     }
-    util_server_.start_upload(in_types, in_is_resend_enable, std::exchange(is_manual_upload_next_, false));
-    return true;
+    return util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable,
+                                          .is_manual = std::exchange(is_manual_upload_next_, false)});
 }
 
 bool save_data_mgr::save_to_server_direct(bool in_is_resend_enable, const type_list& in_types) {
-    return save_marks().did_save_properly() && util_server_.upload_now(in_types, in_is_resend_enable);
+    return save_marks().did_save_properly() &&
+           util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable, .is_urgent = true});
 }
 
 bool save_data_mgr::make_save_str(callback_copies in_callback, const type_list& in_types) {

@@ -34,14 +34,15 @@ class save_data_mgr : public manager<save_data_mgr> {
     type get_type(std::string_view in_server_name) const;
     bool is_server_save_enable_type(type in_type) const { return !str_name_for_server(in_type).empty(); }
     int save_count(type in_type) const;  // how often a store has asked to be saved
-    bool reset_all();                    // a new player
+    bool reset_all();                    // a new player, written with what else changes in this moment
     bool reset_all_enemy();
 
     // ---- the device's files
     // All that waits is written together, so that what changed together is never found apart.
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
-    bool save_waiting();  // what would be written a moment later, now
-    // True once all is on the disk. Not waiting, what can't be written is found out by the next save.
+    void save_waiting();  // what would be written a moment later, now
+    bool save_now();      // the same, and it is on the disk before anything else happens
+    // True once all is on the disk. Not waiting, what the disk refuses is found out by the next save.
     bool save_all(bool in_is_waiting = true);
     // What is in memory counts from now on, whatever the files held. Until somebody has said so, nothing is
     // written next to broken files: the login compares with the server's copies first.
@@ -58,7 +59,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_auto_timer_start();
     bool save_auto_timer_stop();
 
-    // Sends what changed, or exactly the types that are named. False when nothing will be sent.
+    // Sends what changed, or exactly the types that are named. False when there is nothing to send.
     bool save_to_server(bool in_is_resend_enable, const type_list& in_types = {});
     bool save_to_server_direct(bool in_is_resend_enable,
                                const type_list& in_types = {});  // within this frame
@@ -95,7 +96,6 @@ class save_data_mgr : public manager<save_data_mgr> {
     void onSaveLocal();
     bool write(bool in_is_all);
     static bool is_writable(const item& in_item);
-    bool check_files();
 
     std::vector<item> items_;
     struct enemy_item {

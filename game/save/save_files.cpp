@@ -34,11 +34,12 @@ save_files::save_files() {
         save_journal found;
         std::string fault;
         if (read_bytes(*bytes, found, &fault)) {
-            has_fault_ = !write_all(std::move(found.files));
+            unplaced_ = std::move(found.files);
+            put_in_place();
         } else {
             log_error("save_files", "{}: {}", SAVE_JOURNAL, fault);
-            has_fault_ = true;
-            set_aside(SAVE_JOURNAL);
+            was_broken_ = true;
+            set_aside(SAVE_JOURNAL) || storage::remove(SAVE_JOURNAL);
         }
     }
     if (storage::is_slow()) worker_ = std::thread([this] { work(); });
@@ -55,25 +56,23 @@ save_files::~save_files() {
 }
 
 void save_files::write(files in_files) {
-    if (!worker_.joinable()) {
-        has_fault_ |= !write_all(std::move(in_files));
-        return;
-    }
+    if (in_files.empty() && !has_failed()) return;
+    if (!worker_.joinable()) return write_all(std::move(in_files));
     std::lock_guard lock(mutex_);
-    in_files.merge(waiting_);  // what is new stays
+    if (waiting_) in_files.merge(*waiting_);  // what is new stays
     waiting_ = std::move(in_files);
     changed_.notify_all();
 }
 
 std::optional<std::string> save_files::read(std::string_view in_name) {
     wait_for_rest();
-    auto found = journal_.find(in_name);
-    return found == journal_.end() ? storage::read(in_name) : found->second;
+    auto found = unplaced_.find(in_name);
+    return found == unplaced_.end() ? storage::read(in_name) : found->second;
 }
 
 bool save_files::has(std::string_view in_name) {
     wait_for_rest();
-    return journal_.contains(in_name) || std::ranges::count(storage::list(), in_name) > 0;
+    return unplaced_.contains(in_name) || std::ranges::count(storage::list(), in_name) > 0;
 }
 
 bool save_files::set_aside(std::string_view in_name) {
@@ -83,59 +82,67 @@ bool save_files::set_aside(std::string_view in_name) {
            storage::remove(in_name);
 }
 
-void save_files::finish() {
+bool save_files::finish() {
     std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return waiting_.empty() && (!is_working_ || is_in_force_); });
+    changed_.wait(lock, [this] { return !waiting_ && state_ != state::WRITING; });
+    return !has_failed_;
 }
 
 void save_files::wait_for_rest() {
     std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return waiting_.empty() && !is_working_; });
+    changed_.wait(lock, [this] { return !waiting_ && state_ == state::RESTING; });
 }
 
-bool save_files::take_fault() {
+bool save_files::has_failed() {
     std::lock_guard lock(mutex_);
-    return std::exchange(has_fault_, false);
+    return has_failed_;
 }
 
 // What gathers while it writes goes in one turn.
 void save_files::work() {
     std::unique_lock lock(mutex_);
     while (true) {
-        changed_.wait(lock, [this] { return is_ending_ || !waiting_.empty(); });
-        if (waiting_.empty()) return;
-        files taken = std::exchange(waiting_, {});
-        is_working_ = true;
-        is_in_force_ = false;
+        changed_.wait(lock, [this] { return is_ending_ || waiting_; });
+        if (!waiting_) return;
+        files taken = *std::exchange(waiting_, {});
+        state_ = state::WRITING;
         lock.unlock();
-        bool is_written = write_all(std::move(taken));
+        write_all(std::move(taken));
         lock.lock();
-        has_fault_ |= !is_written;
-        is_working_ = false;
-        changed_.notify_all();
     }
+}
+
+void save_files::tell(state in_state, bool in_has_failed) {
+    {
+        std::lock_guard lock(mutex_);
+        state_ = in_state;
+        has_failed_ = in_has_failed;
+    }
+    changed_.notify_all();
 }
 
 // A single file is written whole or not at all. Several stand in the journal first, and from then on they are
 // in force. As long as it stands, the next start reads it, so that it has to know all that is newer, too.
-bool save_files::write_all(files in_files) {
+void save_files::write_all(files in_files) {
+    in_files.merge(unplaced_);
     save_journal all{std::move(in_files)};
-    for (auto& each : journal_) all.files.insert(each);
-    if (all.files.empty()) return true;
-    if (all.files.size() == 1) return storage::write(all.files.begin()->first, all.files.begin()->second);
+    bool is_single = all.files.size() == 1;
+    bool is_written = is_single ? storage::write(all.files.begin()->first, all.files.begin()->second)
+                                : storage::write(SAVE_JOURNAL, write_bytes(all));
+    unplaced_ = std::move(all.files);
+    if (is_written && is_single) unplaced_.clear();
+    if (is_written && !is_single) {
+        tell(state::IN_FORCE, false);
+        put_in_place();
+    }
+    tell(state::RESTING, !is_written);
+}
 
-    if (!storage::write(SAVE_JOURNAL, write_bytes(all))) return false;
-    {
-        std::lock_guard lock(mutex_);
-        is_in_force_ = true;
+void save_files::put_in_place() {
+    for (auto& [name, bytes] : unplaced_) {
+        if (!storage::write(name, bytes)) return;
     }
-    changed_.notify_all();
-    journal_ = std::move(all.files);
-    for (auto& [name, bytes] : journal_) {
-        if (!storage::write(name, bytes)) return true;
-    }
-    if (storage::remove(SAVE_JOURNAL)) journal_.clear();
-    return true;
+    if (storage::remove(SAVE_JOURNAL)) unplaced_.clear();
 }
 
 }  // namespace ns_save_data

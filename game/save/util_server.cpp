@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/util_string.h"
+#include "game/save/record_info_mgr.h"
 #include "game/save/save_data_connect_mgr.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
@@ -23,8 +24,7 @@ bool util_server::take_changed_only(const type_list& in_types) {
            !saves_.is_save_to_server_manual_ing();
 }
 
-save_upload util_server::copy(const type_list& in_types, bool in_is_changed_only) const {
-    save_upload made;
+void util_server::copy(const type_list& in_types, bool in_is_changed_only, save_upload& inout_upload) const {
     for (type each : saves_.index_list()) {
         if (!saves_.is_server_save_enable_type(each)) continue;
         if (!is_type_all(in_types) && std::ranges::count(in_types, each) == 0) continue;
@@ -32,44 +32,32 @@ save_upload util_server::copy(const type_list& in_types, bool in_is_changed_only
         if (in_is_changed_only && sent_counts_.has_item(each) && sent_counts_.get_item(each) == count)
             continue;
         if (std::string text = saves_.get_item(each)->save_to_str(); !text.empty()) {
-            made.copies.add(each, std::move(text));
-            made.save_counts.add(each, count);
+            inout_upload.copies.add(each, std::move(text));
+            inout_upload.save_counts.add(each, count);
         }
     }
-    return made;
 }
 
-routine util_server::pack(save_upload in_upload, std::function<void(save_upload&)> in_done) {
-    for (auto& [type, text] : in_upload.copies) {
-        text = util_string::compress(text);
-        co_await next_frame();
-    }
-    in_done(in_upload);
-}
-
-void util_server::start_upload(const type_list& in_types, bool in_is_resend_enable, bool in_is_manual) {
-    save_upload made = copy(in_types, take_changed_only(in_types));
-    made.is_resend_enable = in_is_resend_enable;
-    made.is_manual = in_is_manual;
-    start(pack(std::move(made), [this](save_upload& in_upload) {
-        bool is_manual = in_upload.is_manual;
-        if (!save_data_connect_mgr::instance().save(std::move(in_upload)) && is_manual)
-            saves_.save_to_server_fail("refused");
-    }));
-}
-
-bool util_server::upload_now(const type_list& in_types, bool in_is_resend_enable) {
-    save_upload made = copy(in_types, take_changed_only(in_types));
-    made.is_resend_enable = in_is_resend_enable;
-    for (auto& each : made.copies) each.item = util_string::compress(each.item);
-    return save_data_connect_mgr::instance().save(std::move(made));
+bool util_server::upload(const type_list& in_types, save_upload in_how) {
+    // The files go first: if they stayed behind, the next login would take the copies for the better ones.
+    ns_record::record_info_mgr::instance().save();
+    saves_.save_waiting();
+    copy(in_types, take_changed_only(in_types), in_how);
+    return save_data_connect_mgr::instance().save(std::move(in_how));
 }
 
 // What goes elsewhere says nothing about what the server has.
 void util_server::start_copies(const type_list& in_types, callback_copies in_callback) {
-    start(pack(copy(in_types, false), [in_callback](save_upload& in_upload) {
-        if (!in_upload.copies.empty()) in_callback(in_upload.copies);
-    }));
+    save_upload made;
+    copy(in_types, false, made);
+    start(pack(std::move(made.copies), std::move(in_callback)));
+}
+routine util_server::pack(str_items in_copies, callback_copies in_callback) {
+    for (auto& each : in_copies) {
+        each.item = util_string::compress(each.item);
+        co_await next_frame();
+    }
+    if (!in_copies.empty()) in_callback(in_copies);
 }
 
 void util_server::set_sent(const save_upload& in_upload) {

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <vector>
 
 #include "engine/base/owner.h"
@@ -16,10 +15,11 @@ struct save_upload {
     data_struct<save_data_enum::type, int> save_counts;
     bool is_resend_enable = false;
     bool is_manual = false;  // the player waits for it
+    bool is_urgent = false;  // the game may be ended after this frame
 };
 
 // Makes the copies for the server: of records that changed since they were last sent, and every tenth time of
-// all. All are of one moment; packing them is spread over the next frames.
+// all. All are of one moment.
 class util_server : public owner {
   public:
     using type = save_data_enum::type;
@@ -28,8 +28,7 @@ class util_server : public owner {
 
     explicit util_server(save_data_mgr& in_saves) : saves_(in_saves) {}
 
-    void start_upload(const type_list& in_types, bool in_is_resend_enable, bool in_is_manual);
-    bool upload_now(const type_list& in_types, bool in_is_resend_enable);
+    bool upload(const type_list& in_types, save_upload in_how);
     void start_copies(const type_list& in_types, callback_copies in_callback);
 
     void set_sent(const save_upload& in_upload);
@@ -40,8 +39,8 @@ class util_server : public owner {
     static constexpr int SAVE_TO_SERVER_ALL_TERM = 10;
 
   private:
-    save_upload copy(const type_list& in_types, bool in_is_changed_only) const;
-    routine pack(save_upload in_upload, std::function<void(save_upload&)> in_done);
+    void copy(const type_list& in_types, bool in_is_changed_only, save_upload& inout_upload) const;
+    routine pack(str_items in_copies, callback_copies in_callback);
     bool take_changed_only(const type_list& in_types);
 
     save_data_mgr& saves_;

@@ -57,6 +57,21 @@ const login_case LOGIN_CASES[] = {
 
 }  // namespace
 
+TEST(login, costs_nothing_if_the_game_is_killed_meanwhile) {
+    server::service server;
+    auto files = play_once(server);
+    bool was_in = false;
+    for (int frames = 0; frames < 16; ++frames) {
+        saving_player somebody(server, files);
+        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
+        somebody.game.frames(frames);
+        files = somebody.files();
+        was_in = somebody.is_in();
+        EXPECT_EQ(somebody.owns(), DEVICES) << frames;
+    }
+    EXPECT_TRUE(was_in);
+}
+
 TEST(login, goes_on_with_the_better_progress) {
     for (auto& each : LOGIN_CASES) {
         SCOPED_TRACE(each.what);

@@ -164,21 +164,32 @@ TEST(save_data_mgr, an_unread_file_is_not_written_over) {
     EXPECT_TRUE(save_data_mgr::instance().load(type::HERO));
 }
 
-TEST(save_data_mgr, saving_all_tells_the_truth_and_mends_the_mark) {
+TEST(save_data_mgr, a_full_disk_ends_the_session_if_it_stays_full) {
     world w;
     process p;
-    auto& saves = save_data_mgr::instance();
-    w.files.is_refused = [](auto) { return true; };
-    p.give(5);
-    EXPECT_FALSE(saves.save_all());
-    EXPECT_FALSE(p.is_proper());
-    w.files.is_refused = {};
-    EXPECT_TRUE(saves.save_all());
+    w.show("ui/popup_layers");
+    ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY);
+    auto& info = game_info_mgr::instance();
+    auto give = [&](bool in_is_full) {
+        w.files.is_refused = [=](auto) { return in_is_full; };
+        p.give(5);
+        w.seconds(0.2f);
+        return !info.is_error();
+    };
+    EXPECT_TRUE(give(true));
+    EXPECT_FALSE(save_data_mgr::instance().save_all());
+    EXPECT_TRUE(give(false));
+    EXPECT_TRUE(give(true));
+    EXPECT_FALSE(give(true));
+    EXPECT_FALSE(save_data_mgr::instance().save_all());
+
+    // Who logs in anew goes on with all of it.
+    info.set_is_error(false);
+    ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
+    save_data_mgr::instance().load_all();
+    EXPECT_EQ(p.left().coins, 80);
+    EXPECT_EQ(p.right().coins, 120);
     EXPECT_TRUE(p.is_proper());
-    p.give(5);
-    game_info_mgr::instance().set_is_error(true);
-    EXPECT_FALSE(saves.save_all());
-    game_info_mgr::instance().set_is_error(false);
 }
 
 TEST(save_data_mgr, all_records_of_the_server_are_taken_or_none) {

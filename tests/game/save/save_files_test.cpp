@@ -6,6 +6,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <set>
 
 #include "engine/base/numbers.h"
 #include "engine/storage/storage.h"
@@ -22,61 +23,42 @@ std::string all_of(save_files& in_files) {
 
 }  // namespace
 
-TEST(save_files, a_start_finds_all_of_a_change_or_nothing) {
+// Wherever the disk is full for a moment, and wherever the process dies.
+TEST(save_files, the_next_start_finds_one_moment) {
     world w;
-    std::string last;
-    for (int step = 0; last != "223"; ++step) {
-        w.files.files.clear();
-        w.files.is_refused = {};
-        save_files().write({{"a", "1"}, {"b", "1"}, {"c", "3"}});
-
-        // The process dies at this step; what it does from then on reaches nobody.
-        w.files.is_refused = [step, count = 0](auto) mutable { return count++ >= step; };
-        save_files().write({{"a", "2"}, {"b", "2"}});
-        w.files.is_refused = {};
-        save_files next;
-        EXPECT_FALSE(next.take_fault());
-        last = all_of(next);
-        EXPECT_TRUE(last == "113" || last == "223") << last << " at step " << step;
-        ASSERT_LT(step, 10);
+    const std::set<std::string> MOMENTS = {"111", "221", "223", "423"};
+    constexpr int STEPS = 14, NEVER = 100;
+    for (int full = 0; full < STEPS; ++full) {
+        for (int dead : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, NEVER}) {
+            w.files.files.clear();
+            w.files.is_refused = {};
+            save_files().write({{"a", "1"}, {"b", "1"}, {"c", "1"}});
+            w.files.is_refused = [=, step = 0](auto) mutable { return ++step == full || step >= dead; };
+            {
+                save_files files;
+                files.write({{"a", "2"}, {"b", "2"}});
+                files.write({{"c", "3"}});
+                files.write({{"a", "4"}});
+                EXPECT_EQ(all_of(files), "423");
+                files.write({});
+                if (dead == NEVER) EXPECT_TRUE(files.finish()) << full;
+            }
+            // Also if there is no room for more than there was.
+            w.files.is_refused = [](std::string_view in_name) { return in_name == "save_journal.dat"; };
+            std::string found = all_of(*std::make_unique<save_files>());
+            EXPECT_TRUE(MOMENTS.contains(found)) << found << " after " << full << " " << dead;
+            if (dead == NEVER) EXPECT_EQ(found, "423") << full;
+        }
     }
 }
 
-TEST(save_files, what_is_newer_wins_over_a_journal_that_was_left) {
+TEST(save_files, a_broken_journal_is_told_once) {
     world w;
-    {
-        save_files files;
-        // The disk takes the journal, and then is full.
-        w.files.is_refused = [](std::string_view in_name) { return in_name.size() == 1; };
-        files.write({{"a", "1"}, {"b", "1"}});
-        EXPECT_EQ(all_of(files), "11-");
-        files.write({{"a", "2"}});
-        EXPECT_FALSE(files.take_fault());
-    }
-    w.files.is_refused = {};
-    save_files next;
-    EXPECT_EQ(all_of(next), "21-");
-    EXPECT_EQ(w.files.files.size(), 2u);
-}
-
-TEST(save_files, a_full_disk_and_a_broken_journal_are_told) {
-    world w;
-    {
-        save_files files;
-        w.files.is_refused = [](auto) { return true; };
-        files.write({{"a", "1"}});
-        EXPECT_TRUE(files.take_fault());
-        EXPECT_FALSE(files.take_fault());
-        w.files.is_refused = [](std::string_view in_name) { return in_name.size() == 1; };
-        files.write({{"a", "1"}, {"b", "1"}});
-    }
-    w.files.is_refused = {};
-    ASSERT_EQ(w.files.files.size(), 1u);
-    w.files.files.begin()->second[20] ^= 1;
-    save_files next;
-    EXPECT_TRUE(next.take_fault());
+    w.files.files["save_journal.dat"] = "half of it";
+    EXPECT_TRUE(save_files().was_broken());
     EXPECT_EQ(w.errors.size(), 1u);
     w.errors.clear();
+    EXPECT_FALSE(save_files().was_broken());
 }
 
 namespace {

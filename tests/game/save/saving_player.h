@@ -78,7 +78,6 @@ struct saving_player : player {
             way.login_count_add();
             game_connect_mgr::instance().time_get();
         });
-        on(way.event_basic_info_get_succ, [] { info().set_login_count(info().login_count_from_server()); });
         on(game_event_mgr::instance().event_save_to_server_succ, [this] { ++times_saved; });
     }
     void compare_saves() override { ns_save_data::save_data_connect_mgr::instance().load(false); }

@@ -38,6 +38,35 @@ TEST(upload, carries_what_changed_and_every_tenth_time_all) {
     EXPECT_EQ(p.line.carried, "game ");
 }
 
+TEST(upload, arrives_in_the_order_of_the_changes) {
+    player_on_line p;
+    EXPECT_TRUE(p.somebody.saves.save_to_server(true));  // of all, which takes longer to pack
+    p.somebody.game.frame();
+    p.somebody.earn(1);
+    p.somebody.saves.save_to_server(true, {type::USER});
+    p.somebody.game.seconds(1);
+    EXPECT_EQ(p.difference(), "");
+}
+
+// What the server has is never further than the files, or it would be taken for the better progress.
+TEST(upload, leaves_a_killed_game_its_own_progress) {
+    server::service server;
+    bad_line line(server);
+    std::optional<saving_player> somebody;
+    somebody.emplace(line).enter();
+    line.is = bad_line::state::LOSES_ANSWER;
+    somebody->game.seconds(1.5f);
+    somebody->saves.save_to_server(true);
+    somebody->game.seconds(0.2f);
+    somebody->earn(5);
+    somebody->game.seconds(0.2f);
+    EXPECT_EQ(line.uploads, 1);
+    auto files = somebody->files();
+    somebody.reset();
+    somebody.emplace(line, files).enter();
+    EXPECT_EQ(somebody->owns(), 5);
+}
+
 TEST(upload, what_a_full_queue_drops_goes_again) {
     player_on_line p;
     p.line.is = bad_line::state::LOSES_REQUEST;
