@@ -5,19 +5,19 @@
 namespace ns_sound {
 
 namespace {
-using type = sound_enum::bgm_type;
-using group = sound_enum::bgm_group;
+using bgm_type = sound_enum::bgm_type;
+using bgm_group = sound_enum::bgm_group;
 
 constexpr bgm_data BGM_ITEMS[] = {
-    {type::INTRO, group::INTRO, "lobby/Celesta Trails"},
-    {type::LOBBY, group::LOBBY, "lobby/Celesta Trails"},
-    {type::SHOP, group::SHOP, "shop/Hearth Before the Depths"},
-    {type::STAGE_1, group::STAGE, "stage/Depths Beneath the Torch"},
-    {type::STAGE_2, group::STAGE, "stage/Depths Beneath the Torch2"},
-    {type::STAGE_3, group::STAGE, "stage/Labyrinth Pulse2"},
-    {type::BATTLE, group::BATTLE, "stage/Depth Charge Run"},
-    {type::CHAPTER_BOSS, group::CHAPTER_BOSS, "stage/chapter_boss"},
-    {type::STORY_CONVERSATION, group::STORY, "story/bgm_conversation01"},
+    {bgm_type::INTRO, bgm_group::INTRO, "lobby/Celesta Trails"},
+    {bgm_type::LOBBY, bgm_group::LOBBY, "lobby/Celesta Trails"},
+    {bgm_type::SHOP, bgm_group::SHOP, "shop/Hearth Before the Depths"},
+    {bgm_type::STAGE_1, bgm_group::STAGE, "stage/Depths Beneath the Torch"},
+    {bgm_type::STAGE_2, bgm_group::STAGE, "stage/Depths Beneath the Torch2"},
+    {bgm_type::STAGE_3, bgm_group::STAGE, "stage/Labyrinth Pulse2"},
+    {bgm_type::BATTLE, bgm_group::BATTLE, "stage/Depth Charge Run"},
+    {bgm_type::CHAPTER_BOSS, bgm_group::CHAPTER_BOSS, "stage/chapter_boss"},
+    {bgm_type::STORY_CONVERSATION, bgm_group::STORY, "story/bgm_conversation01"},
 };
 }  // namespace
 

@@ -80,12 +80,14 @@ bool sound_helper::play_effect(effect in_type, float in_volume, bool in_is_force
 void sound_helper::stop_effect() { sound_effect_mgr::instance().stop_effect(); }
 
 namespace {
-sound_enum::effect_type one_of_five(sound_enum::effect_type in_first) {
+sound_enum::effect_type sound_one_of_five(sound_enum::effect_type in_first) {
     return static_cast<sound_enum::effect_type>(static_cast<int>(in_first) + chance::whole(0, 5));
 }
 }  // namespace
 
-bool sound_helper::play_effect_cave_dripping() { return play_effect(one_of_five(effect::CAVE_DRIPPING_1)); }
+bool sound_helper::play_effect_cave_dripping() {
+    return play_effect(sound_one_of_five(effect::CAVE_DRIPPING_1));
+}
 
 bool sound_helper::is_battle_effect_enable() const {
     auto& popups = ns_popup::popup_mgr::instance();
@@ -119,7 +121,7 @@ bool sound_helper::play_effect_attack_equipment_obj(ns_equipment::equipment_enum
     return found != std::end(SOUNDS) && play_effect_attack(found->second);
 }
 
-bool sound_helper::play_effect_hurt() { return play_effect_hurt(one_of_five(effect::HURT_1)); }
+bool sound_helper::play_effect_hurt() { return play_effect_hurt(sound_one_of_five(effect::HURT_1)); }
 
 bool sound_helper::play_effect_hurt(effect in_type) {
     return play_battle_effect(in_type, chance::real(0.1f, 0.4f));
@@ -137,7 +139,7 @@ bool sound_helper::play_effect_skill(int in_skill_index) {
 
 namespace {
 
-using unit_type = ns_unit::unit_enum::unit_type;
+using unit_type = sound_helper::unit_type;
 
 struct speaker {
     std::string_view dir, filename;  // empty: it can't speak
@@ -185,7 +187,7 @@ bool is_voice_scene_enable() {
            scenes.is_current_scene_pvp();
 }
 
-const ns_unit::unit* one_of(const std::vector<ns_unit::unit*>& in_units) {
+const ns_unit::unit* sound_one_of(const std::vector<ns_unit::unit*>& in_units) {
     return in_units.empty()
                ? nullptr
                : in_units[static_cast<size_t>(chance::whole(0, static_cast<int>(in_units.size())))];
@@ -217,12 +219,13 @@ bool sound_helper::play_effect_voice_skill_use(unit_type in_type, int in_unit_in
 
 bool sound_helper::play_effect_voice_battle_start() {
     if (!is_voice_scene_enable()) return false;
-    auto* unit = one_of(ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, false, false));
+    auto* unit =
+        sound_one_of(ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, false, false));
     return unit && play_effect_voice(unit_type::SOLDIER, unit->get_unit_index(), voice_type::SHOUT, false);
 }
 
 bool sound_helper::play_effect_voice_result_fail() {
-    auto* unit = one_of(ns_team::util_team_my::instance().get_soldier_all());
+    auto* unit = sound_one_of(ns_team::util_team_my::instance().get_soldier_all());
     return unit && play_effect_voice(unit_type::SOLDIER, unit->get_unit_index(), voice_type::FAIL, false);
 }
 

@@ -16,9 +16,8 @@
 #include "tests/world.h"
 
 using namespace ns_sound;
-using group = sound_enum::bgm_group;
-using type = sound_enum::bgm_type;
-using effect = sound_enum::effect_type;
+using bgm_group = sound_enum::bgm_group;
+using effect_type = sound_enum::effect_type;
 
 namespace {
 
@@ -124,13 +123,13 @@ TEST(music, is_what_was_asked_for_last_and_never_two_at_once_or_none) {
     for (auto& [asked, heard] : TABLE) {
         SCOPED_TRACE(::testing::PrintToString(asked));
         music_world w;
-        w.sounds.play_bgm(group::LOBBY);
+        w.sounds.play_bgm(bgm_group::LOBBY);
         w.seconds(0.1f);
         ASSERT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
         for (int each : asked) {
-            if (each == LOBBY) w.sounds.play_bgm(group::LOBBY);
-            if (each == BATTLE) w.sounds.play_bgm(group::BATTLE);
-            if (each == SHOP) w.sounds.play_bgm(group::SHOP);
+            if (each == LOBBY) w.sounds.play_bgm(bgm_group::LOBBY);
+            if (each == BATTLE) w.sounds.play_bgm(bgm_group::BATTLE);
+            if (each == SHOP) w.sounds.play_bgm(bgm_group::SHOP);
             if (each == STORY) EXPECT_TRUE(w.sounds.play_bgm_story());
             if (each == STORY_OVER) EXPECT_TRUE(w.sounds.stop_bgm_story());
             w.frame();
@@ -147,7 +146,7 @@ TEST(music, goes_on_with_its_group_as_loud_as_before_however_fast_the_game_is) {
         SCOPED_TRACE(speed);
         music_world w;
         clocks::set_time_scale(speed);
-        w.sounds.play_bgm(group::STAGE, type::NONE, 0.2f);
+        w.sounds.play_bgm(bgm_group::STAGE, sound_enum::bgm_type::NONE, 0.2f);
         w.seconds(0.1f);
         float first = w.place();
         EXPECT_NEAR(w.listen(w.LENGTH - 1).x, w.LOUDNESS * 0.2f, 0.01f) << "cut off";
@@ -162,8 +161,8 @@ TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
     struct : owner {
     } scene;
     int asked = 0;
-    scene.on(game_event_mgr::instance().event_bgm_set, [&] { asked += w.sounds.play_bgm(group::LOBBY); });
-    w.sounds.play_bgm(group::LOBBY);
+    scene.on(game_event_mgr::instance().event_bgm_set, [&] { asked += w.sounds.play_bgm(bgm_group::LOBBY); });
+    w.sounds.play_bgm(bgm_group::LOBBY);
     w.seconds(0.1f);
     auto& options = game_info_mgr::instance();
     options.set_sound_volume_bgm(0.5f);
@@ -172,14 +171,14 @@ TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
     EXPECT_GT(w.listen(0.3f).x, 0) << "it leaves softly";
     w.seconds(0.5f);
     EXPECT_EQ(w.loudness(), 0);
-    EXPECT_FALSE(w.sounds.play_bgm(group::BATTLE));
+    EXPECT_FALSE(w.sounds.play_bgm(bgm_group::BATTLE));
     EXPECT_EQ(asked, 0);
     options.set_sound_volume_bgm(1);
     w.seconds(0.1f);
     EXPECT_EQ(asked, 1);
     EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
 
-    w.sounds.play_bgm(group::BATTLE);  // which is still loading when the ad comes
+    w.sounds.play_bgm(bgm_group::BATTLE);  // which is still loading when the ad comes
     w.music.pause();
     w.frame();
     EXPECT_EQ(w.listen(w.LENGTH + 1).y, 0);
@@ -218,38 +217,39 @@ TEST(effects, are_heard_in_limited_numbers) {
     auto& effects = sound_effect_mgr::instance();
     content::put("sound/short.wav", even_sound(0.001f, 0.001f, 1));
     auto clip = sound_clip::find("short");
-    for (effect each : {effect::BTN_CLICK, effect::GOLD_PICK, effect::HURT_1, effect::HURT_2, effect::TRAP})
+    for (effect_type each : {effect_type::BTN_CLICK, effect_type::GOLD_PICK, effect_type::HURT_1,
+                             effect_type::HURT_2, effect_type::TRAP})
         effects.add_effect(each, clip);
-    auto play = [&](effect in_type, int in_times, bool in_is_force = false) {
+    auto play = [&](effect_type in_type, int in_times, bool in_is_force = false) {
         int played = 0;
         for (int i = 0; i < in_times; ++i) played += effects.play_effect(in_type, 1, in_is_force);
         return played;
     };
-    EXPECT_EQ(play(effect::LEVELUP, 1), 0) << "it has no sound";
-    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
-    EXPECT_EQ(play(effect::GOLD_PICK, 12), 5);
-    EXPECT_EQ(play(effect::HURT_1, 12), 10);
-    EXPECT_EQ(play(effect::HURT_2, 12), 5) << "thirty in all";
-    EXPECT_EQ(play(effect::TRAP, 2, true), 2);
+    EXPECT_EQ(play(effect_type::LEVELUP, 1), 0) << "it has no sound";
+    EXPECT_EQ(play(effect_type::BTN_CLICK, 12), 10);
+    EXPECT_EQ(play(effect_type::GOLD_PICK, 12), 5);
+    EXPECT_EQ(play(effect_type::HURT_1, 12), 10);
+    EXPECT_EQ(play(effect_type::HURT_2, 12), 5) << "thirty in all";
+    EXPECT_EQ(play(effect_type::TRAP, 2, true), 2);
 
     game_info_mgr::instance().set_is_pause(true);
     w.seconds(2);
-    EXPECT_EQ(play(effect::TRAP, 1), 0);
+    EXPECT_EQ(play(effect_type::TRAP, 1), 0);
     effects.stop_effect();
-    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
+    EXPECT_EQ(play(effect_type::BTN_CLICK, 12), 10);
     game_info_mgr::instance().set_is_pause(false);
     w.seconds(1);
-    EXPECT_EQ(play(effect::BTN_CLICK, 1), 0) << "not yet quite over";
+    EXPECT_EQ(play(effect_type::BTN_CLICK, 1), 0) << "not yet quite over";
     w.seconds(0.2f);
-    EXPECT_EQ(play(effect::BTN_CLICK, 12), 10);
+    EXPECT_EQ(play(effect_type::BTN_CLICK, 12), 10);
 }
 
 TEST(effects, of_buttons_are_clicks_or_what_they_name) {
     sound_world w;
     content::put("sound/click.wav", even_sound(0.5f, 0, 1));
     content::put("sound/equip.wav", even_sound(0, 0.5f, 1));
-    sound_effect_mgr::instance().add_effect(effect::BTN_CLICK, sound_clip::find("click"));
-    sound_effect_mgr::instance().add_effect(effect::EQUIP, sound_clip::find("equip"));
+    sound_effect_mgr::instance().add_effect(effect_type::BTN_CLICK, sound_clip::find("click"));
+    sound_effect_mgr::instance().add_effect(effect_type::EQUIP, sound_clip::find("equip"));
     w.show_text(
         R"(<column><button name="plain" text="A"/><button name="strap" text="B" sound="equip"/></column>)");
     w.frame();
