@@ -59,7 +59,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     float game_speed() const { return now_.game_speed; }
     void set_game_speed(float in_speed);
     float calc_game_speed() const;  // what battle and player want now
-    void game_speed_refresh();      // to that
+    void game_speed_refresh();      // sets it
     void game_speed_reset();
     float game_speed_max() const;
     float game_speed_battle() const;  // what the player chose for the kind of battle at hand
@@ -200,9 +200,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool is_menu_showing() const;
     bool is_full_menu_showing() const;
     static bool is_part_full(part_type in_part);  // covers the lobby
-    static bool is_menu_hide_part(part_type in_part) {
-        return is_part_full(in_part);
-    }  // so no menu belongs there
+    // No menu belongs over such a part.
+    static bool is_menu_hide_part(part_type in_part) { return is_part_full(in_part); }
 
   private:
     template <class T, class Given>
