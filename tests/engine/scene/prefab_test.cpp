@@ -90,13 +90,16 @@ TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_conten
     content::put("prefab/ui/style.xml",
                  R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
     content::put("prefab/ui/window.xml", R"(
-        <box component="screen"><node name="{title}"/><box name="body" style="{look}"><slot/></box></box>)");
+        <box component="screen"><node name="{title}"/><box name="body" style="{look}"><slot/></box>
+        <node name="shown" if="{title}"/><node name="left_out" if="{count}"/></box>)");
     node* made =
         make(R"(<window title="Shop" style="wide" speed="3"><node part="title"/><box name="x"/></window>)");
     ASSERT_TRUE(made) << errors[0];
     EXPECT_EQ(made->rect()->size(), (vec2{90, 20}));
     EXPECT_EQ(made->get<screen>()->speed, 3);
     EXPECT_TRUE(made->child("Shop"));
+    EXPECT_TRUE(made->child("shown"));
+    EXPECT_FALSE(made->child("left_out"));
     EXPECT_TRUE(made->child("body/x"));
     EXPECT_EQ(made->child("body")->rect()->size(), (vec2{10, 20}));
     EXPECT_TRUE(made->get<screen>()->title);
