@@ -93,6 +93,14 @@ bool disk_folder::remove(std::string_view in_name) {
     return ::unlink((path_ + "/" + std::string(in_name)).c_str()) == 0 || errno == ENOENT;
 }
 
+// The bytes are on the disk by then, but not yet the names.
+void disk_folder::settle() {
+    int names = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (names < 0) return;
+    ::fsync(names);
+    ::close(names);
+}
+
 std::vector<std::string> disk_folder::list() {
     std::vector<std::string> names;
     std::error_code none;

@@ -15,7 +15,8 @@ class folder {
     virtual bool write(std::string_view in_name, std::string_view in_bytes) = 0;
     virtual bool remove(std::string_view in_name) = 0;  // true when it is gone, also when it never was
     virtual std::vector<std::string> list() = 0;        // in alphabetical order
-    virtual bool is_slow() const { return false; }      // who writes often does it on a thread of its own
+    virtual void settle() {}  // what was written so far outlives a power cut, and not only the process
+    virtual bool is_slow() const { return false; }  // who writes often does it on a thread of its own
     virtual std::string path_of(std::string_view) { return {}; }  // empty: it isn't on a disk
 };
 
@@ -41,6 +42,7 @@ class disk_folder : public folder {
     bool write(std::string_view in_name, std::string_view in_bytes) override;
     bool remove(std::string_view in_name) override;
     std::vector<std::string> list() override;
+    void settle() override;
     bool is_slow() const override { return true; }
     std::string path_of(std::string_view in_name) override;
 

@@ -38,6 +38,7 @@ bool storage::remove(std::string_view in_name) {
     return is_plain_name(in_name) && all_files().used->remove(in_name);
 }
 std::vector<std::string> storage::list() { return all_files().used->list(); }
+void storage::settle() { all_files().used->settle(); }
 std::string storage::path_of(std::string_view in_name) {
     return is_plain_name(in_name) ? all_files().used->path_of(in_name) : std::string();
 }

@@ -14,6 +14,7 @@ class storage {
     static bool write(std::string_view in_name, std::string_view in_bytes);  // whole or not at all
     static bool remove(std::string_view in_name);
     static std::vector<std::string> list();
+    static void settle();  // what was written so far outlives a power cut, and not only the process
     // For a library that keeps a file of its own beside them. Empty: there is no disk, and it stays in memory.
     static std::string path_of(std::string_view in_name);
     static bool is_slow();  // a write takes a good part of a frame; all of this may be called from any thread

@@ -210,11 +210,12 @@ save_data_mgr::found save_data_mgr::read(item& inout_item) {
     auto bytes = files_->read(name);
     if (bytes && inout_item.store->load_from_data(*bytes, false)) {
         inout_item.is_read = true;
+        inout_item.is_new = false;
         inout_item.written = std::hash<std::string>()(*bytes);
         return found::FILE;
     }
     if (!bytes && !files_->has(name)) {
-        inout_item.is_read = true;
+        inout_item.is_read = inout_item.is_new = true;
         return found::NOTHING;
     }
 
@@ -247,6 +248,11 @@ bool save_data_mgr::load_all(const type_list& in_except) {
     }
     save_waiting();
     return was_any;
+}
+
+bool save_data_mgr::is_new(type in_type) const {
+    auto* found = find(in_type);
+    return found && found->is_new;
 }
 
 // ---- copies to the server

@@ -49,6 +49,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool keep_state();
     bool load(type in_type);
     bool load_all(const type_list& in_except = {});  // true if there was any file
+    bool is_new(type in_type) const;                 // there was no file of it
     bool is_process_local_enable() const;            // false after an error and while leaving
 
     // ---- copies to the server
@@ -86,7 +87,8 @@ class save_data_mgr : public manager<save_data_mgr> {
         int save_count = 0;
         bool is_waiting = false;  // changed, and not written yet
         bool is_read = false;     // its file is known; an unread one is never written over
-        size_t written = 0;       // the hash of what its file holds
+        bool is_new = false;
+        size_t written = 0;  // the hash of what its file holds
     };
     enum class found { FILE, NOTHING, BROKEN };
 

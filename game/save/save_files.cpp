@@ -130,6 +130,7 @@ void save_files::write_all(files in_files) {
     bool is_written = is_single ? storage::write(all.files.begin()->first, all.files.begin()->second)
                                 : storage::write(SAVE_JOURNAL, write_bytes(all));
     unplaced_ = std::move(all.files);
+    storage::settle();
     if (is_written && is_single) unplaced_.clear();
     if (is_written && !is_single) {
         tell(state::IN_FORCE, false);

@@ -1,5 +1,7 @@
 #include "game/save/util_recent_state.h"
 
+#include <algorithm>
+
 #include "engine/base/archive.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scene_mgr.h"
@@ -95,6 +97,9 @@ ns_record::record_brief_data util_recent_state::make_record_data(const str_items
 
 util_recent_state::recent_state util_recent_state::check_recent_state(const server_copy& in_copy) {
     if (!save_data_info_mgr::instance().did_save_properly()) return recent_state::SERVER;
+    // Something is lost here that had been saved before.
+    auto is_new = [](type in_type) { return save_data_mgr::instance().is_new(in_type); };
+    if (std::ranges::any_of(in_copy.texts.index_list(), is_new)) return recent_state::SERVER;
     // The server counts a login when it answers, the client when it is through. More than one apart, another
     // device has played.
     int logins = in_copy.login_count - game_info_mgr::instance().login_count();

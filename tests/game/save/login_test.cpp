@@ -46,6 +46,7 @@ const login_case LOGIN_CASES[] = {
      [](auto& server, auto&) { server.data().change("UPDATE saved SET choice = 1"); },
      [](auto& who) { who.info().set_login_count(-1); }},
     {"a file is broken", SERVERS, false, [](auto&, auto& files) { files["save_data_user.dat"].resize(20); }},
+    {"a file is gone", SERVERS, false, [](auto&, auto& files) { files.erase("save_data_user.dat"); }},
     {"a file is broken, and the server has nothing", 0, false,
      [](auto& server, auto& files) {
          files["save_data_user.dat"].resize(20);
