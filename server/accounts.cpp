@@ -2,6 +2,7 @@
 
 #include "engine/base/chance.h"
 #include "engine/base/hashes.h"
+#include "server/repeats.h"
 #include "server/subject.h"
 
 namespace server {
@@ -52,6 +53,7 @@ bool accounts::is_secret(database& in_data, int64_t in_account, std::string_view
 std::string accounts::log_in(question& inout_question, int64_t in_account) {
     auto& data = inout_question.data;
     auto token = drawn_secret();
+    repeats::forget(data, in_account);
     data.change(
         "INSERT INTO logins (token, account, count, made) "
         "SELECT ?, id, login_count + 1, ? FROM accounts WHERE id = ?",

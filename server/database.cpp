@@ -35,26 +35,26 @@ std::string rows::text(int in_column) const {
 
 // ---- the file
 
-database::database(const std::string& in_path) {
-    if (open(in_path)) return;
-    // What can't be read any more stays for whoever can mend it. The player's own files bring their progress
-    // back.
-    std::string aside = in_path + ".damaged";
-    log_error("server", "{} is damaged and becomes {}", in_path, aside);
-    close();
-    std::rename(in_path.c_str(), aside.c_str());
-    std::remove((in_path + "-wal").c_str());
-    std::remove((in_path + "-shm").c_str());
-    open(in_path);
-}
-
+database::database(std::string in_path) : path_(std::move(in_path)) { open(); }
 database::~database() { close(); }
 
-// False only for a file that will never be readable again.
-bool database::open(const std::string& in_path) {
-    sqlite3_open(in_path.empty() ? ":memory:" : in_path.c_str(), &file_);
+// What can't be read any more stays for whoever can mend it. The player's own files bring their progress
+// back.
+void database::begin_anew() {
+    std::string aside = path_ + ".damaged";
+    log_error("server", "{} is damaged and becomes {}", path_, aside);
+    close();
+    std::rename(path_.c_str(), aside.c_str());
+    std::remove((path_ + "-wal").c_str());
+    std::remove((path_ + "-shm").c_str());
+    failure_ = 0;
+    open();
+}
+
+void database::open() {
+    sqlite3_open(path_.empty() ? ":memory:" : path_.c_str(), &file_);
     sqlite3_busy_timeout(file_, 2000);
-    if (!in_path.empty()) ::chmod(in_path.c_str(), S_IRUSR | S_IWUSR);
+    if (!path_.empty()) ::chmod(path_.c_str(), S_IRUSR | S_IWUSR);
 
     // What is committed outlives the end of the process. The disk is waited for when the file is opened and
     // closed, and in between only after many megabytes, so that no frame stands still for it.
@@ -62,11 +62,12 @@ bool database::open(const std::string& in_path) {
          {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
         ask(each);
-    begin();
+    ask("BEGIN");
     for (auto& each : subject::tables()) ask(each);
     commit();
-    return failure_ != SQLITE_CORRUPT && failure_ != SQLITE_NOTADB;
 }
+
+bool database::is_damaged() const { return failure_ == SQLITE_CORRUPT || failure_ == SQLITE_NOTADB; }
 
 void database::close() {
     for (auto& each : statements_) sqlite3_finalize(each.second);
@@ -106,6 +107,7 @@ void database::fail() {
 // ---- all or nothing
 
 void database::begin() {
+    if (is_damaged()) begin_anew();
     failure_ = 0;
     ask("BEGIN");
 }

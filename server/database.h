@@ -46,7 +46,7 @@ class rows {
 // learns that it has to try again.
 class database {
   public:
-    explicit database(const std::string& in_path);  // empty: in memory
+    explicit database(std::string in_path);  // empty: in memory
     database(const database&) = delete;
     ~database();
 
@@ -69,8 +69,10 @@ class database {
 
   private:
     friend class rows;
-    bool open(const std::string& in_path);
+    void open();
     void close();
+    bool is_damaged() const;
+    void begin_anew();
     sqlite3_stmt* prepared(const char* in_text);
     int change_count() const;
     void fail();
@@ -83,6 +85,7 @@ class database {
         bind(in_statement, in_place, static_cast<int64_t>(in_number));
     }
 
+    std::string path_;
     sqlite3* file_ = nullptr;
     std::unordered_map<const char*, sqlite3_stmt*> statements_;  // by the place of their text
     int failure_ = 0;                                            // the first one since begin()

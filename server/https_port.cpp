@@ -70,39 +70,51 @@ struct https_port::connection {
         close(socket);
     }
 
-    // False: it is over.
+    // False: it is over. Who doesn't take what is said isn't heard any further, so nothing piles up.
     bool update(service& inout_service, std::string_view in_address) {
-        char bytes[16 * 1024];
-        ssize_t size;
-        while ((size = recv(socket, bytes, sizeof(bytes), MSG_DONTWAIT)) > 0)
-            BIO_write(SSL_get_rbio(tls), bytes, static_cast<int>(size));
-        bool is_over = size == 0 || (errno != EAGAIN && errno != EINTR);
-
-        int read;
-        ERR_clear_error();  // or what went wrong elsewhere would end this connection
-        while ((read = SSL_read(tls, bytes, sizeof(bytes))) > 0)
-            heard.append(bytes, static_cast<size_t>(read));
-        is_over |= SSL_get_error(tls, read) != SSL_ERROR_WANT_READ;
-        is_over |= !answer(inout_service, in_address);
-
-        while ((read = BIO_read(SSL_get_wbio(tls), bytes, sizeof(bytes))) > 0)
-            said.append(bytes, static_cast<size_t>(read));
-        size = said.empty() ? 0 : send(socket, said.data(), said.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
-        if (size > 0) said.erase(0, static_cast<size_t>(size));
-        return !is_over;
-    }
-
-    bool answer(service& inout_service, std::string_view in_address) {
-        for (;;) {
+        speak();
+        bool is_over = said.empty() && !hear();
+        while (said.empty()) {
             auto found = http_reader::find(heard);
-            if (found.what != http_reader::state::WHOLE) return found.what == http_reader::state::UNFINISHED;
+            is_over |= found.what == http_reader::state::REFUSED;
+            if (found.what != http_reader::state::WHOLE) break;
             auto answer = inout_service.answer(http_reader::read({heard.data(), found.size}, in_address));
             heard.erase(0, found.size);
             auto text = fill(
                 "HTTP/1.1 {} {}\r\nContent-Type: text/plain; charset=utf-8\r\nContent-Length: {}\r\n\r\n{}",
                 answer.status, answer.message, answer.body.size(), answer.body);
             SSL_write(tls, text.data(), static_cast<int>(text.size()));
+            speak();
         }
+        return !is_over;
+    }
+
+    bool hear() {
+        constexpr int MOST_AT_ONCE = 64;
+        char bytes[16 * 1024];
+        ssize_t size = 1;
+        for (int i = 0; i < MOST_AT_ONCE && size > 0; ++i) {
+            size = recv(socket, bytes, sizeof(bytes), MSG_DONTWAIT);
+            if (size > 0) BIO_write(SSL_get_rbio(tls), bytes, static_cast<int>(size));
+        }
+        bool is_over = size == 0 || (size < 0 && errno != EAGAIN && errno != EINTR);
+
+        int read;
+        ERR_clear_error();  // or what went wrong elsewhere would end this connection
+        while ((read = SSL_read(tls, bytes, sizeof(bytes))) > 0)
+            heard.append(bytes, static_cast<size_t>(read));
+        is_over |= SSL_get_error(tls, read) != SSL_ERROR_WANT_READ;
+        speak();
+        return !is_over;
+    }
+
+    void speak() {
+        char bytes[16 * 1024];
+        int read;
+        while ((read = BIO_read(SSL_get_wbio(tls), bytes, sizeof(bytes))) > 0)
+            said.append(bytes, static_cast<size_t>(read));
+        ssize_t size = said.empty() ? 0 : send(socket, said.data(), said.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
+        if (size > 0) said.erase(0, static_cast<size_t>(size));
     }
 
     int socket;
@@ -136,13 +148,15 @@ https_port::https_port(service& in_service, int in_port)
 https_port::~https_port() { close(listening_); }
 
 void https_port::update(int in_milliseconds) {
-    std::vector<pollfd> waiting{{listening_, POLLIN, 0}};
+    constexpr size_t MOST_CONNECTIONS = 64;
+    bool is_full = connections_.size() >= MOST_CONNECTIONS;
+    std::vector<pollfd> waiting{{listening_, static_cast<short>(is_full ? 0 : POLLIN), 0}};
     for (auto& each : connections_)
         waiting.push_back(
             {each->socket, static_cast<short>(each->said.empty() ? POLLIN : POLLIN | POLLOUT), 0});
     if (poll(waiting.data(), waiting.size(), in_milliseconds) <= 0) return;
-    for (int accepted; (accepted = accept4(listening_, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK)) >= 0;)
-        connections_.push_back(std::make_unique<connection>(accepted, identity_->context));
+    int accepted = is_full ? -1 : accept4(listening_, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
+    if (accepted >= 0) connections_.push_back(std::make_unique<connection>(accepted, identity_->context));
     std::erase_if(connections_, [this](auto& each) { return !each->update(service_, address_); });
 }
 

@@ -40,6 +40,10 @@ void repeats::keep(const question& in_question, std::string_view in_packet, int6
                             base64(sealed(in_answer.text(), in_question)));
 }
 
+void repeats::forget(database& in_data, int64_t in_account) {
+    in_data.change("DELETE FROM answers WHERE login = (SELECT login FROM accounts WHERE id = ?)", in_account);
+}
+
 static const subject repeats_subject{
     {"CREATE TABLE IF NOT EXISTS answers (login INTEGER NOT NULL REFERENCES logins ON DELETE CASCADE, "
      "nonce TEXT NOT NULL, question TEXT NOT NULL, answer TEXT NOT NULL, PRIMARY KEY (login, nonce)) "

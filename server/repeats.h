@@ -14,6 +14,7 @@ struct repeats {
                                      int64_t in_login);
     static void keep(const question& in_question, std::string_view in_packet, int64_t in_login,
                      const reply& in_answer);
+    static void forget(database& in_data, int64_t in_account);  // its last login is over
 };
 
 }  // namespace server

@@ -1,3 +1,5 @@
+#include "server/packets/account.h"
+
 #include "server/accounts.h"
 #include "server/packets/platforms.h"
 #include "server/subject.h"
@@ -7,28 +9,41 @@ namespace server {
 namespace {
 
 // All that belongs to an account goes with it.
-void forget_account(question& in) { in.data.change("DELETE FROM accounts WHERE id = ?", in.account); }
+void forget_account(question& in, int64_t in_account) {
+    in.data.change("DELETE FROM accounts WHERE id = ?", in_account);
+}
 
-// The player begins anew. What they sign in with and what they have paid for stay theirs.
 reply reset_account(question& in) {
+    if (auto begun = in.data.ask(
+            "SELECT id, uid FROM new_beginnings JOIN accounts ON id = account WHERE old = ?", in.account))
+        return reply(1, begun.text(1), accounts::make_secret(in.data, begun.whole(0)));
     auto made = accounts::make(in);
-    in.data.change(
-        "UPDATE accounts SET (purchase_value, dia) = (SELECT purchase_value, dia FROM accounts WHERE id = ?) "
-        "WHERE id = ?",
-        in.account, made.account);
-    platforms::move_links(in.data, in.account, made.account);
-    forget_account(in);
+    in.data.change("INSERT INTO new_beginnings (account, old) VALUES (?, ?)", made.account, in.account);
+    platforms::move_links(in.data, in.account, made.account);  // who signs in finds the new one
     return reply(1, made.uid, made.secret);
 }
 
 reply delete_account(question& in) {
-    forget_account(in);
+    forget_account(in, in.account);
     return reply(1);
 }
 
-const subject account_subject{{},
-                              {{"account_reset_req", reset_account}, {"account_delete_req", delete_account}}};
+const subject account_subject{
+    {"CREATE TABLE IF NOT EXISTS new_beginnings (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE "
+     "CASCADE, old INTEGER NOT NULL UNIQUE REFERENCES accounts ON DELETE CASCADE)"},
+    {{"account_reset_req", reset_account}, {"account_delete_req", delete_account}}};
 
 }  // namespace
+
+// What the player has paid for stays theirs.
+void new_beginning::finish(question& in) {
+    auto old = in.data.ask("SELECT old FROM new_beginnings WHERE account = ?", in.account).whole(0);
+    if (!old) return;
+    in.data.change(
+        "UPDATE accounts SET (purchase_value, dia) = (SELECT purchase_value, dia FROM accounts WHERE id = ?) "
+        "WHERE id = ?",
+        old, in.account);
+    forget_account(in, old);
+}
 
 }  // namespace server

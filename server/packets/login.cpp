@@ -1,4 +1,5 @@
 #include "server/accounts.h"
+#include "server/packets/account.h"
 #include "server/packets/platforms.h"
 #include "server/subject.h"
 
@@ -39,6 +40,7 @@ reply log_in_again(question& in) {
     proved_account who(in);
     if (!who.is_proved) return reply(who.account ? REFUSED : NO_ACCOUNT, -1, -1, 0, "0.0.0", 0);
     auto token = accounts::log_in(in, who.account);
+    new_beginning::finish(in);
     auto row =
         in.data.ask("SELECT nickname, version, purchase_value FROM accounts WHERE id = ?", who.account);
     auto nickname = row.text(0);

@@ -8,7 +8,8 @@ reply hear_log(question&) { return reply(1); }
 
 // What clients tell when something went wrong.
 reply note_log(question& in) {
-    log_info("client", "{}: {}", in.text("uid"), in.text("str"));
+    constexpr size_t LONGEST = 500;
+    log_info("client", "{}: {}", in.text("uid").substr(0, LONGEST), in.text("str").substr(0, LONGEST));
     return reply(1);
 }
 

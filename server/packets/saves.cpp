@@ -20,6 +20,16 @@ std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
 // Every field that isn't the packet's own is the copy of one of the client's records. They are kept as they
 // are: together they are one moment of the player's progress.
 reply save_copies(question& in) {
+    // No client needs more.
+    constexpr size_t MOST_COPIES = 200, LONGEST_NAME = 32, LONGEST_TEXT = 1024 * 1024;
+    auto kept = in.data.ask("SELECT count(*) FROM saves WHERE account = ?", in.account).whole(0);
+    auto is_too_long = [](auto& in_field) {
+        return in_field.first.size() > LONGEST_NAME || in_field.second.size() > LONGEST_TEXT;
+    };
+    if (static_cast<size_t>(kept) + in.all().size() > MOST_COPIES ||
+        std::ranges::any_of(in.all(), is_too_long))
+        return reply(0);
+
     for (auto& [name, text] : in.all()) {
         constexpr std::string_view OWN[] = {"uid", "db_idx", "tk", "ts", "nonce", "sig", "end"};
         if (std::ranges::count(OWN, name) || text.empty()) continue;

@@ -86,9 +86,22 @@ TEST_F(service_test, does_once_what_it_is_asked_again) {
     player.last.fields.resize(1);
     player.sign("account_reset_req", nonce);
     EXPECT_EQ(player.ask_again(), "-403") << "another question by the same nonce";
+}
 
-    player.uid = split(answer, "|").at(1);
-    EXPECT_EQ(player.log_in({{"secret", split(answer, "|").at(2)}}), "1");
+// The game can be ended before it hears of the new account.
+TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
+    player.begin();
+    service.data().change("UPDATE accounts SET dia = 700");
+    player.ask("account_reset_req");
+    test_client old = player, begun = player;
+    EXPECT_EQ(old.log_in(), "1");
+    auto answer = split(old.ask("account_reset_req"), "|");
+    begun.uid = answer.at(1);
+    begun.secret = answer.at(2);
+    EXPECT_EQ(begun.log_in(), "1");
+    EXPECT_TRUE(begun.ask("basic_info_get_req").ends_with("|700|end"));
+    EXPECT_EQ(old.log_in(), "0");
+    EXPECT_EQ(service.data().ask("SELECT count(*) FROM accounts").whole(0), 1);
 }
 
 TEST_F(service_on_disk_test, writes_down_no_secret) {
@@ -105,13 +118,21 @@ TEST_F(service_on_disk_test, writes_down_no_secret) {
     }
     EXPECT_EQ(std::filesystem::status(path).permissions(),
               std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+}
 
-    // A file that can't be read any more is kept, and players go on.
-    std::ofstream(path) << std::string(10000, 'x');
-    server::service again(path);
-    test_client(again).begin();
-    EXPECT_FALSE(errors.empty());
-    EXPECT_EQ(bytes_of(path + ".damaged").size(), 10000);
+TEST_F(service_on_disk_test, leaves_a_damaged_file_for_later_and_goes_on) {
+    constexpr size_t SIZE = 50'000;
+    for (size_t sound : {0, 4096}) {  // so much of it can still be read
+        test_client(*std::make_unique<server::service>(path)).begin();
+        auto bytes = bytes_of(path).substr(0, sound);
+        std::ofstream(path, std::ios::binary) << bytes.append(SIZE - sound, 'x');
+        server::service again(path);
+        test_client(again).ask("account_register_req");  // may still fail
+        test_client(again).begin();
+        EXPECT_FALSE(std::exchange(errors, {}).empty());
+        EXPECT_EQ(bytes_of(path + ".damaged").size(), SIZE);
+        std::filesystem::remove(path + ".damaged");
+    }
 }
 
 TEST_F(service_on_disk_test, promises_nothing_that_it_cannot_keep) {
@@ -148,6 +169,7 @@ TEST_F(service_test, keeps_one_moment_of_a_players_progress) {
     // Who plays elsewhere meanwhile can't write over it, and learns why at the next question.
     test_client other = player;
     other.log_in();
+    EXPECT_FALSE(service.data().ask("SELECT 1 FROM answers")) << "nobody asks for them any more";
     EXPECT_EQ(player.ask("data_save_req", {{"hero", "old"}}), "0");
     EXPECT_EQ(player.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|2|0|end|0|end|0|end|-999|0|0|end");
     EXPECT_EQ(other.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end");
