@@ -75,8 +75,14 @@ void sound_voice::add_to(float* inout_mix, int in_frames) {
         return;
     }
     const int16_t* samples = clip->samples_;
-    auto end = static_cast<double>(clip->frames_);
+    auto frames = static_cast<ptrdiff_t>(clip->frames_);
+    auto end = static_cast<double>(frames);
     int right = clip->channels_ - 1;
+    constexpr int16_t SILENCE[2] = {};
+    auto frame_at = [&](ptrdiff_t in_frame) {
+        if (in_frame >= 0 && in_frame < frames) return samples + in_frame * clip->channels_;
+        return is_looping ? samples + (in_frame + frames) % frames * clip->channels_ : SILENCE;
+    };
     double step = static_cast<double>(clip->rate_) / sound::RATE * pitch;
     float rise = (wanted - heard) / static_cast<float>(in_frames);
     for (int i = 0; i < in_frames; ++i, at += step, heard += rise) {
@@ -87,15 +93,18 @@ void sound_voice::add_to(float* inout_mix, int in_frames) {
             }
             at = std::fmod(at, end);
         }
-        // Between two samples; after the last comes the first, or nothing.
-        auto frame = static_cast<size_t>(at);
+        // On the curve through four samples. A straight line between two would add a hiss to what is high.
+        auto frame = static_cast<ptrdiff_t>(at);
         auto part = static_cast<float>(at - static_cast<double>(frame));
-        bool is_last = frame + 1 >= clip->frames_;
-        const int16_t* here = samples + frame * clip->channels_;
-        const int16_t* next = is_last ? samples : here + clip->channels_;
-        float gain = heard / 32768, next_gain = is_last && !is_looping ? 0 : gain * part;
-        inout_mix[i * 2] += here[0] * gain * (1 - part) + next[0] * next_gain;
-        inout_mix[i * 2 + 1] += here[right] * gain * (1 - part) + next[right] * next_gain;
+        const int16_t *before = frame_at(frame - 1), *here = frame_at(frame), *next = frame_at(frame + 1),
+                      *after = frame_at(frame + 2);
+        float rest = 1 - part, gain = heard / 32768;
+        float weights[] = {-0.5f * part * rest * rest, 1 + part * part * (1.5f * part - 2.5f),
+                           1 + rest * rest * (1.5f * rest - 2.5f), -0.5f * rest * part * part};
+        for (int side = 0, from = 0; side < 2; ++side, from = right) {
+            inout_mix[i * 2 + side] += gain * (before[from] * weights[0] + here[from] * weights[1] +
+                                               next[from] * weights[2] + after[from] * weights[3]);
+        }
     }
     heard = wanted;
 }

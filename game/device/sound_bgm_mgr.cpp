@@ -79,7 +79,7 @@ void sound_bgm_mgr::cancel_load() {
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
     bool is_story = in_track.group == bgm_group::STORY;
     if (in_fade_sec <= 0 && (is_story || now_.group == bgm_group::STORY)) in_fade_sec = FADE_DURATION_STORY;
-    bool is_fading = in_fade_sec > 0 && (source().is_playing() || other().is_playing());
+    bool is_fading = in_fade_sec > 0 && is_playing_anything();
     now_ = in_track;
     fade_.stop();
     if (is_fading) current_ = 1 - current_;

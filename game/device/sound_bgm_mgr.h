@@ -32,6 +32,8 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
 
     void pause();   // while an ad has the screen
     void resume();  // the track begins anew
+    bool is_pause() const { return is_pause_; }
+    bool is_playing_anything() const { return sources_[0].is_playing() || sources_[1].is_playing(); }
 
     bgm_group current_group_type() const { return now_.group; }  // NONE while it fades out
     bgm_type current_bgm_type() const { return now_.type; }
@@ -52,7 +54,6 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();
     void fade(bool in_is_in, float in_sec);
-    void play();
     routine play_next_at_end();
     routine play_later(track in_track, bool in_is_force, float in_fade_sec, float in_delay_sec);
     routine stop_later(float in_fade_sec, float in_delay_sec);

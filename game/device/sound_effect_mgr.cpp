@@ -11,15 +11,18 @@ bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in
     if (found == effect_items_.end() || volume <= 0 || is_pause_) return false;
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
 
-    double now = clocks::game_time();
-    std::erase_if(playing_, [now](auto& each) { return each.end <= now; });
     int most = in_type == effect_type::GOLD_PICK ? MAX_SAME_EFFECT_COUNT / 2 : MAX_SAME_EFFECT_COUNT;
-    bool is_too_much = playing_.size() >= MAX_TOTAL_EFFECT_COUNT ||
+    bool is_too_much = total_playing_effect_count() >= MAX_TOTAL_EFFECT_COUNT ||
                        std::ranges::count(playing_, in_type, &playing::type) >= most;
     if (is_too_much && !in_is_force) return false;
-    playing_.push_back({in_type, now + found->second->length() + sound_enum::TIME_OFFSET});
+    playing_.push_back({in_type, clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET});
     source_.play_once(found->second, volume);
     return true;
+}
+
+int sound_effect_mgr::total_playing_effect_count() {
+    std::erase_if(playing_, [now = clocks::game_time()](auto& each) { return each.end <= now; });
+    return static_cast<int>(playing_.size());
 }
 
 bool sound_effect_mgr::add_effect(effect_type in_type, sound_clip_ptr in_clip) {

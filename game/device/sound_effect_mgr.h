@@ -18,8 +18,9 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
     // False when refused. A forced one is heard however many there are; it counts, too.
     bool play_effect(effect_type in_type, float in_volume, bool in_is_force);
     bool add_effect(effect_type in_type, sound_clip_ptr in_clip);  // once for each type
-    void stop_effect() { playing_.clear(); }                       // counts none any more; they sound on
-    void pause();                                                  // silences them, too
+    int total_playing_effect_count();
+    void stop_effect() { playing_.clear(); }  // counts none any more; they sound on
+    void pause();                             // silences them, too
     void resume() { is_pause_ = false; }
     bool is_pause() const { return is_pause_; }
 

@@ -28,7 +28,8 @@ bool sound_helper::play_bgm(bgm_group in_group, bgm_type in_except, float in_vol
     auto& bgm = sound_bgm_mgr::instance();
     if (in_group == bgm_group::NONE) return false;
     bool is_story = bgm.last_request_group_type() == bgm_group::STORY;
-    if (in_group == bgm.current_group_type()) {
+    bool is_for_afterwards = is_story && in_group != bgm_group::STORY;
+    if (in_group == bgm.current_group_type() && !is_for_afterwards) {
         if (!is_story) bgm.cancel_load();
         return false;
     }
@@ -39,7 +40,7 @@ bool sound_helper::play_bgm(bgm_group in_group, bgm_type in_except, float in_vol
     if (found.size() > 1) std::erase(found, in_except);
     if (found.empty()) return false;
     bgm_type type = found[static_cast<size_t>(chance::whole(0, static_cast<int>(found.size())))];
-    if (!is_story || in_group == bgm_group::STORY) return bgm.play_bgm(type, in_group, false, in_volume);
+    if (!is_for_afterwards) return bgm.play_bgm(type, in_group, false, in_volume);
     before_story_ = {in_group, type, in_volume};
     if (bgm.is_delayed()) stop_bgm_story();  // which is ending: with this one, then
     return true;

@@ -12,8 +12,11 @@ touch_checker_ui::touch_checker_ui(node* in_touch_obj, bool in_is_enable_on_btn)
     : touch_obj_(in_touch_obj), is_enable_on_btn_(in_is_enable_on_btn) {}
 
 bool touch_checker_ui::update() {
-    bool is_one_finger = util_input::is_mouse_left_pressing() && util_input::touch_count() < 2;
-    if (!touch_obj_ || !is_one_finger) return reset(), false;
+    if (!touch_obj_ || !util_input::is_mouse_left_pressing()) return reset(), false;
+    if (util_input::touch_count() > 1) {
+        reset();
+        state_ = state::DOWN_EXCEPTION;
+    }
     if (state_ == state::UP) return check_input_start();
     return state_ != state::DOWN_EXCEPTION && check_drag();
 }

@@ -144,18 +144,19 @@ TEST_F(sound_test, short_ones_pile_up_to_a_limit_and_leave_the_music_alone) {
 }
 
 TEST_F(sound_test, a_slower_file_keeps_its_tone_and_its_sides) {
-    std::vector<int16_t> tone;  // 441 Hz on the left, silence on the right
+    std::vector<int16_t> tone;  // 2205 Hz on the left, silence on the right
     for (int i = 0; i < 22050; ++i) {
-        tone.push_back(static_cast<int16_t>(16384 * std::sin(i * 2 * std::numbers::pi * 441 / 22050)));
+        tone.push_back(static_cast<int16_t>(16384 * std::sin(i * 2 * std::numbers::pi * 2205 / 22050)));
         tone.push_back(0);
     }
     content::put("sound/tone.wav", wave_file(tone, 2, 22050));
     sound_source source;
     source.set_clip(sound_clip::find("tone"));
+    source.set_loop(true);  // so that it goes on evenly at its ends, too
     source.play();
-    auto heard = listen(0.5f);
+    auto heard = listen(1.5f);
     for (size_t i = 0; i < heard.size() / 2; ++i) {
-        double wanted = 0.5 * std::sin(static_cast<double>(i) * 2 * std::numbers::pi * 441 / sound::RATE);
+        double wanted = 0.5 * std::sin(static_cast<double>(i) * 2 * std::numbers::pi * 2205 / sound::RATE);
         ASSERT_NEAR(heard[i * 2], wanted, 0.003);
         ASSERT_EQ(heard[i * 2 + 1], 0);
     }

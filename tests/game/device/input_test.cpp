@@ -66,11 +66,16 @@ TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
         lift();
         EXPECT_NEAR(drag({360, 600}, {-50, 0}).x, -0.5f, 1e-3f);
         EXPECT_FALSE(game_mgr::instance().btn_click());
-        input::touch_down(1, {100, 100});  // a second finger ends it
+        input::touch_down(1, {360, 500});  // a second finger ends it
         w.frame(), checker.update();
         EXPECT_EQ(ends, 1);
         EXPECT_TRUE(game_mgr::instance().btn_click());
-        input::touch_up(1, {100, 100});
+        input::touch_up(1, {360, 500});
+        w.frame(), checker.update();
+        moved = {};
+        input::touch_move(0, {360, 600});
+        w.frame(), checker.update();
+        EXPECT_EQ(moved, vec2()) << "until all fingers are lifted";
         lift();
         EXPECT_EQ(drag({360, 840}, {50, 0}).x > 0, may_begin_on_buttons);
         lift();
