@@ -29,10 +29,9 @@
 // again: keep the pointer. A table whose rows differ from what the text says names both, and makes the one of
 // the other:
 //
-//     class local_data : public manager<local_data>, public local_json_data::local_data_abstract<skill_data,
-//     json_data> {
-//         std::optional<skill_data> make_data(json_data& in_row) override;                 // none: row
-//         rejected
+//     class local_data : public manager<local_data>,
+//                        public local_json_data::local_data_abstract<skill_data, json_data> {
+//         std::optional<skill_data> make_data(json_data& in_row) override;      // none: row rejected
 //     };
 namespace local_json_data {
 

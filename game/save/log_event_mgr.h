@@ -10,7 +10,7 @@ namespace ns_log {
 
 // Hands named events and revenue to the two services that watch how the game does: analytics, and
 // attribution, which asks what brought the player here. Whoever carries them there listens to the events
-// below, and reports when his service is ready; until then the names wait.
+// below, and reports on the main thread when his service is ready; until then the names wait.
 class log_event_mgr : public manager<log_event_mgr> {
   public:
     bool send(std::string_view in_name, bool in_to_attribution = true);

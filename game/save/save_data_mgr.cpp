@@ -13,6 +13,7 @@
 #include "game/save/save_data_auto_mgr.h"
 #include "game/save/save_data_info_mgr.h"
 #include "game/save/save_data_interface.h"
+#include "game/save/util_recent_state.h"
 #include "game/ui/notice_mgr.h"
 #include "game/ui/popup_mgr.h"
 
@@ -79,6 +80,10 @@ save_data_interface* save_data_mgr::get_item(type in_type) const {
 save_data_interface* save_data_mgr::get_item_enemy(type in_type) const {
     auto found = std::ranges::find(items_enemy_, in_type, &enemy_item::what);
     return found == items_enemy_.end() ? nullptr : found->store;
+}
+save_data_interface* save_data_mgr::get_item(team_type in_team, type in_type) const {
+    if (in_team == team_type::MY_TEAM) return get_item(in_type);
+    return in_team == team_type::ENEMY_TEAM ? get_item_enemy(in_type) : nullptr;
 }
 
 save_data_mgr::type_list save_data_mgr::index_list() const {
@@ -279,6 +284,15 @@ bool save_data_mgr::save_to_server_direct(bool in_is_resend_enable, const type_l
            util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable, .is_urgent = true});
 }
 
+bool save_data_mgr::check_save_to_server(const str_items& in_str_items, bool in_is_resend_enable,
+                                         int in_login_count_server, const type_list& in_types) {
+    using recent_state = save_data_enum::recent_state;
+    if (util_recent_state::check_recent_state({in_str_items, in_login_count_server}) != recent_state::SERVER)
+        return save_to_server(in_is_resend_enable, in_types);
+    ns_network::session::instance().disconnect("[check_server_recent_for_save] server recent");
+    return true;
+}
+
 bool save_data_mgr::make_save_str(callback_copies in_callback, const type_list& in_types) {
     if (!in_callback) return false;
     util_server_.start_copies(in_types, std::move(in_callback));
@@ -309,13 +323,9 @@ bool save_data_mgr::save_to_server_fail(std::string_view in_reason) {
 
 // ---- copies from the server
 
-bool save_data_mgr::load_using_server_str(ns_team::team_enum::team_type in_team,
-                                          const str_items& in_str_items) {
-    using ns_team::team_enum;
-    bool is_mine = in_team == team_enum::team_type::MY_TEAM;
-    if (!is_mine && in_team != team_enum::team_type::ENEMY_TEAM) return false;
-    if (!is_mine) reset_all_enemy();
-    if (in_str_items.empty()) return false;
+bool save_data_mgr::load_using_server_str(team_type in_team, const str_items& in_str_items) {
+    if (in_team == team_type::ENEMY_TEAM) reset_all_enemy();
+    if (in_team == team_type::NONE || in_str_items.empty()) return false;
 
     struct step {
         save_data_interface* store;
@@ -324,7 +334,7 @@ bool save_data_mgr::load_using_server_str(ns_team::team_enum::team_type in_team,
     };
     std::vector<step> steps;
     for (auto& [type, text] : in_str_items) {
-        auto* store = is_mine ? get_item(type) : get_item_enemy(type);
+        auto* store = get_item(in_team, type);
         if (!store) continue;
         steps.push_back({store, store->read_str(text, true)});
         if (!steps.back().change) return false;
@@ -340,7 +350,7 @@ bool save_data_mgr::load_using_server_str(ns_team::team_enum::team_type in_team,
 
 bool save_data_mgr::load_from_server(const str_items& in_str_items) {
     bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
-    if (!load_using_server_str(ns_team::team_enum::team_type::MY_TEAM, in_str_items)) {
+    if (!load_using_server_str(team_type::MY_TEAM, in_str_items)) {
         if (!is_login)
             ns_notice::notice_mgr::instance().show_error_notice_using_str(
                 "load_internal. load_from_server false");

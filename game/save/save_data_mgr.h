@@ -18,6 +18,7 @@ class save_data_interface;
 // here after what the player must not lose.
 class save_data_mgr : public manager<save_data_mgr> {
   public:
+    using team_type = ns_team::team_enum::team_type;
     using type = save_data_enum::type;
     using type_list = std::vector<type>;  // empty, or with NONE in it: every type
 
@@ -29,6 +30,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     // ---- who keeps what
     save_data_interface* get_item(type in_type) const;  // null for none
     save_data_interface* get_item_enemy(type in_type) const;
+    save_data_interface* get_item(team_type in_team, type in_type) const;
     type_list index_list() const;  // in the order in which everything is written, read and sent
     std::string_view str_name_for_server(type in_type) const;  // empty for what stays on the device
     type get_type(std::string_view in_server_name) const;
@@ -64,6 +66,10 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_to_server(bool in_is_resend_enable, const type_list& in_types = {});
     bool save_to_server_direct(bool in_is_resend_enable,
                                const type_list& in_types = {});  // within this frame
+    // The same, unless the server's copies turn out to be the better ones: then the session ends, and this is
+    // true.
+    bool check_save_to_server(const str_items& in_str_items, bool in_is_resend_enable,
+                              int in_login_count_server, const type_list& in_types = {});
     // The copies as they travel, for requests of others that bring them along.
     using callback_copies = util_server::callback_copies;
     bool make_save_str(callback_copies in_callback, const type_list& in_types = {});
@@ -78,7 +84,7 @@ class save_data_mgr : public manager<save_data_mgr> {
 
     // ---- copies from the server
     bool load_from_server(const str_items& in_str_items);  // the player's records: all are replaced, or none
-    bool load_using_server_str(ns_team::team_enum::team_type in_team, const str_items& in_str_items);
+    bool load_using_server_str(team_type in_team, const str_items& in_str_items);
 
   private:
     struct item {

@@ -14,8 +14,7 @@
 //         struct saved_data {
 //             int chapter = 1;
 //             data_struct<int, bool> seen;
-//             void fields(archive& a);                    // in the .cpp:  a("chapter", chapter); a("seen",
-//             seen);
+//             void fields(archive& a);                // in the .cpp: a("chapter", chapter), a("seen", seen);
 //         };
 //         void init() override { data_ = {}; }            // a new player
 //         const saved_data& make_save_data() const { return data_; }
@@ -27,7 +26,8 @@
 //         saved_data data_;
 //     };
 //
-// Who keeps other fields than its record fills a new one in make_save_data() and answers it by value.
+// Who keeps other fields than its record fills a new one in make_save_data() and answers it by value. Nobody
+// writes a converter or calls a serializer: fields() makes the file and the server's copy.
 namespace ns_save_data {
 
 template <class T>
@@ -78,10 +78,9 @@ class saved_mgr : public manager<T>, public saved<T> {
 
 // For a kind of store of which the player and the opponent at hand have one each:
 //
-//     class skin_info_mgr : public ns_save_data::saved<skin_info_mgr> { ... virtual team_enum::type team() =
-//     0; }; class skin_info_mgr_my : public ns_save_data::team_store<skin_info_mgr_my, skin_info_mgr> { ...
-//     }; class skin_info_mgr_enemy : public ns_save_data::team_store<skin_info_mgr_enemy, skin_info_mgr> {
-//     ... };
+//     class skin_info_mgr : public ns_save_data::saved<skin_info_mgr> { ... };
+//     class skin_info_mgr_my : public ns_save_data::team_store<skin_info_mgr_my, skin_info_mgr> {};
+//     class skin_info_mgr_enemy : public ns_save_data::team_store<skin_info_mgr_enemy, skin_info_mgr> {};
 template <class Self, class Store>
 class team_store : public manager<Self>, public Store {
   public:

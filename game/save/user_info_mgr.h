@@ -44,8 +44,8 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     bool did_init() const { return data_.did_init; }
     void set_did_init(bool in_did);
 
-    // ---- any goods. Without the process after it, a change is neither saved nor shown: the caller does
-    // that.
+    // ---- any goods; what is gold_add elsewhere, is add_goods(goods_type::GOLD, ...). Without the process
+    // after it, a change is neither saved nor shown: the caller does that.
     int64_t get_goods(goods_type in_goods) const;  // 0 for those that grow without bound
     BBNumber get_goods_infinity(goods_type in_goods) const;
 

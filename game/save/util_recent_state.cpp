@@ -95,16 +95,20 @@ ns_record::record_brief_data util_recent_state::make_record_data(const str_items
     return brief;
 }
 
+// The server counts a login when it answers, the client when it is through. More than one apart, another
+// device has played.
+util_recent_state::recent_state util_recent_state::check_state_login_count(int in_server, int in_client) {
+    int logins = in_server - in_client;
+    return logins >= 2 ? recent_state::SERVER : logins < 0 ? recent_state::CLIENT : recent_state::SAME;
+}
+
 util_recent_state::recent_state util_recent_state::check_recent_state(const server_copy& in_copy) {
     if (!save_data_info_mgr::instance().did_save_properly()) return recent_state::SERVER;
     // Something is lost here that had been saved before.
     auto is_new = [](type in_type) { return save_data_mgr::instance().is_new(in_type); };
     if (std::ranges::any_of(in_copy.texts.index_list(), is_new)) return recent_state::SERVER;
-    // The server counts a login when it answers, the client when it is through. More than one apart, another
-    // device has played.
-    int logins = in_copy.login_count - game_info_mgr::instance().login_count();
-    if (logins >= 2) return recent_state::SERVER;
-    if (logins < 0) return recent_state::CLIENT;
+    auto by_logins = check_state_login_count(in_copy.login_count, game_info_mgr::instance().login_count());
+    if (by_logins != recent_state::SAME) return by_logins;
     auto server = make_record_data(in_copy.texts), client = make_record_data(own_texts());
     bool is_server_ahead = client.play_time < server.play_time ||
                            client.ad_watch_count < server.ad_watch_count ||

@@ -23,6 +23,7 @@ struct util_recent_state {
     static void check_load(const server_copy& in_copy);
 
     static recent_state check_recent_state(const server_copy& in_copy);
+    static recent_state check_state_login_count(int in_server, int in_client);
     static ns_record::record_brief_data make_record_data(const str_items& in_str_items);
 };
 

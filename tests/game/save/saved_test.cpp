@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/packing.h"
+#include "game/app/game_info_mgr.h"
 #include "game/save/encrypt_mgr.h"
+#include "game/save/user_info_mgr.h"
 #include "tests/world.h"
 
 namespace {
@@ -82,6 +85,33 @@ TEST(saved, the_player_and_the_opponent_have_a_store_each) {
     EXPECT_TRUE(skin_store_enemy::instance().load_from_str(R"({"skin":7})", true));
     EXPECT_EQ(skin_store_enemy::instance().skin, 7);
     EXPECT_EQ(skin_store_my::instance().skin, 3);
+}
+
+// Two files as the first version wrote them.
+constexpr std::string_view GAME_FILE =
+    "H4sIAAAAAAAEA2VQy3LbMAyUnNqKZcWWnKZ1+ko/oWn69CXtl2AgEpI5pkgOCSmTW8/9kP5jb6XkU6YXkNjFYgF4Erd/f+5/X7fY"
+    "ESjTWOhav98HHEiCRMZletYrmZW3H+8+ff7y9dv3D6ffbOU0cmN9B5FOzoq2p8AQSHjibBHuxvfZSttWGRC2N7ybnxsljiY6Zcmi"
+    "DBGTMFjdR+e67eZJ8us+u3wCU9OQ4Ik53z5hBqsETcQy7wPBqXKWT4nEDluarYqR0fYBgiORFusxDZrIQWclpRcTjxKMag+crnfT"
+    "EWJtXL1GZk1g4n6o503z535z9T/tBhdnSH6US42mBX50VFWFOCBDDMaQrrY7qSR4GhQ9gLOud/EaplG+Sy9LVg4aVBoGFVStafZ8"
+    "rcIoZTgoKcmkV3kEzCgd3OzFduyljGKggQyPYPoyjzHeHYM15e7C9T7q46KsyFfXpUNxjMeAwMgEKKtXm5OW8RjRozLp63xsG3o/"
+    "0GP6ZvIQmtADag01MaZvN7GnY/Igeu+jc/muGMgHZQ1oDJwlNwusAX1Xvi9Onzgme1sm/wAnLHmlYgIAAA==";
+constexpr std::string_view USER_FILE =
+    "H4sIAAAAAAAEAy3Qy07CUBAG4AM/tPxtYlIg3G8x4bKStioG9jyDy5Nqj+QkUgwtJDyZz+ObOAqb+f6Z1cwczXv0/fMW3Ge5PuXm"
+    "uNn8VW2zj4Pe76TNk7NJdZoUCUvV3eGQ5iw7tjD7XHt1wv8f6eLyZXS9UjsnnyejjX5VDaJRCVSTaAotoiW0ibbQITpCl+gKPaIn"
+    "9Im+MCAGwpAYCiNiJIyJsTAhJsKCWAhLYimERChERCTERCysibXgq+rddUE5yGa2uLDsBUTgONdNXS96iB+fnlcv25WaElPHRbgN"
+    "1YyY3eKcmN+ir9xaalP5ji1K6hcDetLGOwEAAA==";
+
+// Who renames a record or one of its fields would take players for new ones.
+TEST(saved, the_first_players_files_are_read) {
+    world w;
+    auto& info = game_info_mgr::instance();
+    EXPECT_TRUE(info.load_from_data(*gunzip(*from_base64(GAME_FILE))));
+    EXPECT_EQ(info.uid() + info.guest_secret(), "1234567890123456s3cret");
+    EXPECT_EQ(info.login_count(), 7);
+    auto& user = ns_user::user_info_mgr::instance();
+    EXPECT_TRUE(user.load_from_data(*gunzip(*from_base64(USER_FILE))));
+    EXPECT_EQ(user.star(), 70);
+    EXPECT_EQ(user.gold(), BBNumber(1234567));
 }
 
 TEST(encrypt, needs_a_key) {
