@@ -109,6 +109,10 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     std::optional<disk_folder> files;
     if (!is_even || !wishes.data.empty())
         files.emplace(wishes.data.empty() ? folder_of_player() : wishes.data);
+    if (files && !files->take()) {
+        std::fputs("The game is running already, and two would write over each other's files.\n", stderr);
+        return 1;
+    }
     storage::use(files ? &*files : nullptr);
 
     focus_follower follower;

@@ -1,6 +1,7 @@
 #include "engine/storage/folder.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -57,6 +58,14 @@ bool write_all(int in_file, std::string_view in_bytes) {
 }  // namespace
 
 disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
+disk_folder::~disk_folder() {
+    if (taken_ >= 0) ::close(taken_);
+}
+
+bool disk_folder::take() {
+    taken_ = ::open(path_of("").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    return ::flock(taken_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
 
 std::string disk_folder::path_of(std::string_view in_name) {
     std::error_code none;

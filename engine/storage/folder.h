@@ -38,6 +38,9 @@ class memory_folder : public folder {
 class disk_folder : public folder {
   public:
     explicit disk_folder(std::string in_path);  // made with the first write, with what lacks above it
+    disk_folder(const disk_folder&) = delete;
+    ~disk_folder() override;
+    bool take();  // for this process alone, as long as it lives. False: another has it
     std::optional<std::string> read(std::string_view in_name) override;
     bool write(std::string_view in_name, std::string_view in_bytes) override;
     bool remove(std::string_view in_name) override;
@@ -48,4 +51,5 @@ class disk_folder : public folder {
 
   private:
     std::string path_;
+    int taken_ = -1;
 };

@@ -52,7 +52,9 @@ TEST_F(storage_test, keeps_files_for_the_next_session_and_for_this_user_alone) {
     EXPECT_EQ(rights(path), 0700u);
     EXPECT_EQ(rights(path + "/save.dat"), 0600u);
 
+    EXPECT_TRUE(disk.take());
     disk_folder later(path);
+    EXPECT_FALSE(later.take());
     storage::use(&later);
     EXPECT_EQ(storage::read("save.dat"), bytes);
     EXPECT_EQ(storage::read("other.dat"), "");
