@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr size_t BYTES_A_FRAME = 512 * 1024;
+constexpr size_t BYTES_A_FRAME = 1024 * 1024;
 
 struct clip_load {
     struct asker {
@@ -110,6 +110,7 @@ void sound_clip::load_more() {
                 each.stream.open(file, std::ios::binary | std::ios::ate);
                 each.size = each.stream ? static_cast<size_t>(each.stream.tellg()) : 0;
                 each.stream.seekg(0);
+                each.file.reserve(each.size);
             }
             if (each.size == 0) {  // not on the disk, or missing
                 clip = find(each.path);

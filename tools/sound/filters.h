@@ -1,9 +1,14 @@
 #pragma once
 #include <algorithm>
 #include <cmath>
+#include <cstdint>
 #include <numbers>
 
+// Two values at the cost of one: left and right, mostly.
+using twin = double __attribute__((vector_size(16)));
+
 // Lets through what lies below, above or around a frequency, which may move at any time.
+template <class T = double>
 class state_filter {
   public:
     void set(double in_frequency, double in_quality, double in_rate) {
@@ -11,22 +16,35 @@ class state_filter {
         k_ = 1 / in_quality;
         a_ = 1 / (1 + g_ * (g_ + k_));
     }
-    void pass(double in_sample) {
-        double left = in_sample - second_;
+    void pass(T in_sample) {
+        T left = in_sample - second_;
         band_ = a_ * first_ + g_ * a_ * left;
         low_ = second_ + g_ * band_;
         first_ = 2 * band_ - first_;
         second_ = 2 * low_ - second_;
         high_ = in_sample - k_ * band_ - low_;
     }
-    double low() const { return low_; }
-    double band() const { return band_ * k_; }  // 1 at its centre
-    double high() const { return high_; }
+    T low() const { return low_; }
+    T band() const { return band_ * k_; }  // 1 at its centre
+    T high() const { return high_; }
 
   private:
     double g_ = 0, k_ = 1, a_ = 1;
-    double first_ = 0, second_ = 0;
-    double low_ = 0, band_ = 0, high_ = 0;
+    T first_{}, second_{};
+    T low_{}, band_{}, high_{};
+};
+
+// Values between -1 and 1, of which none tells the next. The same seed gives the same ones, everywhere.
+class hiss {
+  public:
+    explicit hiss(uint32_t in_seed) : now_(in_seed * 2654435761u + 1) {}
+    double operator()() {
+        now_ = now_ * 1664525u + 1013904223u;
+        return static_cast<int32_t>(now_) / 2147483648.0;
+    }
+
+  private:
+    uint32_t now_;
 };
 
 inline double gain_of(double in_decibels) { return std::pow(10, in_decibels / 20); }

@@ -1,7 +1,7 @@
 #include "tools/sound/instrument.h"
 
+#include <complex>
 #include <fstream>
-#include <random>
 
 #include "tools/sound/filters.h"
 #include "tools/sound/setting.h"
@@ -17,9 +17,9 @@ constexpr size_t WAVE = 2048;
 double hertz(double in_pitch) { return 440 * std::pow(2, (in_pitch - 69) / 12); }
 
 // How loud each ear hears what stands there: from -1 at the left to 1.
-std::array<double, 2> ears_at(double in_side) {
+twin ears_at(double in_side) {
     double angle = (std::clamp(in_side, -1.0, 1.0) + 1) * pi / 4;
-    return {std::numbers::sqrt2 * std::cos(angle), std::numbers::sqrt2 * std::sin(angle)};
+    return twin{std::numbers::sqrt2 * std::cos(angle), std::numbers::sqrt2 * std::sin(angle)};
 }
 
 }  // namespace
@@ -84,62 +84,63 @@ bool instrument::read(const std::string& in_file) {
 void instrument::play(const note& in_note, double in_rate, double in_side, uint32_t in_seed,
                       stereo& inout_sound) {
     std::vector<float> sound;
-    if (!modes_.empty()) add_modes(in_note, in_rate, in_seed, sound);
-    if (string_.loudness > 0) add_string(in_note, in_rate, sound);
+    double most = damp_ >= 0 ? in_note.length + damp_ * 1.4 : 1e9;  // seconds until it is surely silenced
+    if (!modes_.empty()) add_modes(in_note, in_rate, in_seed, most, sound);
+    if (string_.loudness > 0) add_string(in_note, in_rate, most, sound);
     for (auto& each : noises_) add_noise(each, in_note, in_rate, in_seed, sound);
 
     auto begin = static_cast<size_t>(in_note.time * in_rate);
     size_t end = std::min(begin + sound.size(), inout_sound[0].size());
-    auto ears = ears_at(in_side);
+    twin place = ears_at(in_side);
     double damped = damp_ >= 0 ? in_note.length * in_rate : 1e12, gain = 1;
     double fade = damp_ > 0 ? std::exp(-FALL / (damp_ * in_rate)) : 0;
     for (size_t i = begin; i < end && gain > SILENCE; ++i) {
         auto played = static_cast<double>(i - begin);
         if (played > damped) gain *= fade;
         double now = sound[i - begin] * gain * std::min(1.0, played / (0.0008 * in_rate));
-        for (size_t side = 0; side < 2; ++side) inout_sound[side][i] += static_cast<float>(now * ears[side]);
+        for (size_t side = 0; side < 2; ++side) inout_sound[side][i] += static_cast<float>(now * place[side]);
     }
     if (!wave_.harmonics.empty()) add_wave(in_note, in_rate, in_seed, in_side, inout_sound);
 }
 
 // Each mode turns round a circle that shrinks. Struck softly, the high ones stay away.
-void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed,
+void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed, double in_most,
                            std::vector<float>& out) const {
     double base = hertz(in_note.pitch);
-    std::mt19937 dice(in_seed);
+    hiss by(in_seed);
     for (auto& each : modes_) {
-        for (int half = 0; half < (shimmer_ > 0 ? 2 : 1); ++half) {
-            double frequency = base * each.ratio * std::pow(2, half * shimmer_ / 1200);
-            if (frequency > in_rate * 0.45) continue;
-            double seconds = each.seconds * std::pow(262 / base, 0.4);
-            double loudness = each.loudness * in_note.loudness *
-                              std::pow(in_note.loudness, 0.35 * std::log2(std::max(each.ratio, 1.0)));
-            if (shimmer_ > 0) loudness *= half ? 0.35 : 0.65;
-            auto length = static_cast<size_t>(seconds * 1.3 * in_rate);
-            if (out.size() < length) out.resize(length);
-            double shrink = std::exp(-FALL / (seconds * in_rate));
-            double x = 0, y = loudness, cosine = 1, sine = 0;
-            if (half) x = loudness * 0.3 * std::uniform_real_distribution<double>(-1, 1)(dice);
-            for (size_t i = 0; i < length; ++i) {
-                if (i % 32 == 0 && (i == 0 || bend_ != 1)) {
-                    double angle = 2 * pi * frequency * bend_at(static_cast<double>(i) / in_rate) / in_rate;
-                    cosine = std::cos(angle) * shrink;
-                    sine = std::sin(angle) * shrink;
-                }
-                double turned = x * cosine + y * sine;
-                y = y * cosine - x * sine;
-                x = turned;
-                out[i] += static_cast<float>(x);
+        double frequency = base * each.ratio, other = std::pow(2, shimmer_ / 1200);
+        if (frequency * other > in_rate * 0.45) continue;
+        double seconds = each.seconds * std::pow(262 / base, 0.4);
+        double loudness = each.loudness * in_note.loudness *
+                          std::pow(in_note.loudness, 0.35 * std::log2(std::max(each.ratio, 1.0)));
+        auto length = static_cast<size_t>(std::min(seconds * 1.3, in_most) * in_rate);
+        if (out.size() < length) out.resize(length);
+        double shrink = std::exp(-FALL / (seconds * in_rate));
+        // Two of nearly the same pitch, so that it shimmers.
+        twin x{0, 0.1 * loudness * by()}, y{0.65 * loudness, 0.35 * loudness}, cosine{}, sine{};
+        for (size_t i = 0; i < length; ++i) {
+            if (i % 32 == 0 && (i == 0 || bend_ != 1)) {
+                double angle = 2 * pi * frequency * bend_at(static_cast<double>(i) / in_rate) / in_rate;
+                cosine = twin{std::cos(angle), std::cos(angle * other)} * shrink;
+                sine = twin{std::sin(angle), std::sin(angle * other)} * shrink;
             }
+            twin turned = x * cosine + y * sine;
+            y = y * cosine - x * sine;
+            x = turned;
+            out[i] += static_cast<float>(x[0] + x[1]);
         }
     }
 }
 
 // What runs round in the string loses its edges first. It begins in the shape that the finger gave it.
-void instrument::add_string(const note& in_note, double in_rate, std::vector<float>& out) const {
+void instrument::add_string(const note& in_note, double in_rate, double in_most,
+                            std::vector<float>& out) const {
     double frequency = hertz(in_note.pitch), period = in_rate / frequency;
     double bright = std::clamp(string_.bright * (0.6 + 0.5 * in_note.loudness), 0.05, 1.0);
-    double soft = 0.5 * (1 - bright) * 0.6 + 0.02;  // of a sample that is taken from the one before
+    // How much of a sample is taken from the one before, so that a turn costs the same edges at every rate.
+    double soft = 0.5 * (1 - bright) * 0.6 + 0.02;
+    soft = 0.5 - std::sqrt(0.25 - soft * (1 - soft) * std::pow(in_rate / 44100, 2));
     double seconds = string_.seconds * std::pow(262 / frequency, 0.35);
     double keep = std::exp(-FALL / (seconds * frequency));
     double delay = period - soft;
@@ -150,16 +151,18 @@ void instrument::add_string(const note& in_note, double in_rate, std::vector<flo
     double slope = 1.9 - 0.9 * bright;
     for (int n = 1; n * frequency < in_rate * 0.42; ++n) {
         double loudness = std::sin(n * pi * string_.pick) * std::pow(n, -slope);
-        double step = 2 * pi * n / period;
-        for (size_t i = 0; i < ring.size(); ++i)
-            ring[i] += loudness * std::sin(step * static_cast<double>(i));
+        auto now = std::complex<double>(loudness), turn = std::polar(1.0, 2 * pi * n / period);
+        for (double& each : ring) {
+            each += now.imag();
+            now *= turn;
+        }
     }
     double energy = 1e-9;
     for (double each : ring) energy += each * each;
     double scale =
         0.4 * string_.loudness * in_note.loudness / std::sqrt(energy / static_cast<double>(ring.size()));
 
-    auto length = static_cast<size_t>(std::min(seconds * 1.2, 8.0) * in_rate);
+    auto length = static_cast<size_t>(std::min({seconds * 1.2, 8.0, in_most}) * in_rate);
     if (out.size() < length) out.resize(length);
     double before = 0, in_before = 0, out_before = 0;
     size_t at = 0;
@@ -178,11 +181,11 @@ void instrument::add_string(const note& in_note, double in_rate, std::vector<flo
 
 void instrument::add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
                            std::vector<float>& out) const {
-    std::minstd_rand dice(in_seed * 7 + 1);
-    std::uniform_real_distribution<double> by(-1, 1);
+    hiss by(in_seed);
     auto length = static_cast<size_t>((in_noise.rise + in_noise.seconds) * 1.2 * in_rate);
     if (out.size() < length) out.resize(length);
     double loudness = 1.5 * in_noise.loudness * in_note.loudness / std::sqrt(in_noise.width);
+    double shrink = std::exp(-FALL / (in_noise.seconds * in_rate));
     state_filter filter;
     for (size_t i = 0; i < length; ++i) {
         double seconds = static_cast<double>(i) / in_rate;
@@ -191,10 +194,10 @@ void instrument::add_noise(const noise& in_noise, const note& in_note, double in
             filter.set(in_noise.from * std::pow(in_noise.to / in_noise.from, way), 1 / in_noise.width,
                        in_rate);
         }
-        filter.pass(by(dice));
+        filter.pass(by());
         double rise = std::min(seconds / in_noise.rise, 1.0);
-        double fall = std::exp(-FALL * std::max(seconds - in_noise.rise, 0.0) / in_noise.seconds);
-        out[i] += static_cast<float>(filter.band() * loudness * rise * fall);
+        if (rise == 1) loudness *= shrink;
+        out[i] += static_cast<float>(filter.band() * loudness * rise);
     }
 }
 
@@ -224,24 +227,24 @@ double instrument::wave::level_at(double in_seconds, double in_length) const {
 void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side,
                           stereo& inout_sound) {
     struct player {
-        std::array<double, 2> ears;
+        twin place;
         double tuning, sway, at, step = 0;
     };
-    std::mt19937 dice(in_seed);
-    std::uniform_real_distribution<double> by(-1, 1);
+    hiss by(in_seed);
     std::vector<player> players;
     for (int i = 0; i < wave_.players; ++i) {
         double place = wave_.players > 1 ? 2.0 * i / (wave_.players - 1) - 1 : 0;
-        double cents = place * wave_.spread + 2 * by(dice);
-        players.push_back({ears_at(in_side + 0.6 * place), std::pow(2, cents / 1200), 0.3 * by(dice),
-                           WAVE / 2 * (1 + by(dice))});
+        double cents = place * wave_.spread + 2 * by();
+        players.push_back(
+            {ears_at(in_side + 0.6 * place), std::pow(2, cents / 1200), 0.3 * by(), WAVE / 2 * (1 + by())});
     }
 
     auto& turn = table(in_note.pitch, in_rate);
     double base = hertz(in_note.pitch), level = 0;
     double length = std::max(in_note.length, wave_.attack);
     double loudness = wave_.loudness * in_note.loudness / std::sqrt(wave_.players);
-    state_filter filters[2], breath;
+    state_filter<twin> filter;
+    state_filter breath;
     breath.set(base * 2, 1.2, in_rate);
     auto begin = static_cast<size_t>(in_note.time * in_rate);
     size_t end = std::min(begin + static_cast<size_t>((length + wave_.release * 1.2) * in_rate),
@@ -252,7 +255,7 @@ void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed,
             level = wave_.level_at(seconds, length);
             double bright = std::min(level * (0.4 + 0.6 * in_note.loudness), 1.2);
             double highest = std::max(base * std::lerp(wave_.dark, wave_.open, bright), 200.0);
-            for (auto& each : filters) each.set(highest, 0.6, in_rate);
+            filter.set(highest, 0.6, in_rate);
             double vibrato =
                 wave_.vibrato_cents * std::clamp((seconds - wave_.vibrato_delay) / 0.4, 0.0, 1.0);
             for (auto& each : players) {
@@ -261,39 +264,47 @@ void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed,
                     base * each.tuning * std::pow(2, cents / 1200) * bend_at(seconds) * WAVE / in_rate;
             }
         }
-        double heard[2] = {};
+        twin heard{};
         for (auto& each : players) {
             each.at += each.step;
             if (each.at >= WAVE) each.at -= WAVE;
             auto whole = static_cast<size_t>(each.at);
-            double now = std::lerp(turn[whole], turn[whole + 1], each.at - static_cast<double>(whole));
-            for (size_t side = 0; side < 2; ++side) heard[side] += now * each.ears[side];
+            double part = each.at - static_cast<double>(whole);
+            double now = turn[whole] + part * (turn[whole + 1] - turn[whole]);
+            heard += now * each.place;
         }
-        if (wave_.breath > 0) breath.pass(by(dice));
-        for (size_t side = 0; side < 2; ++side) {
-            filters[side].pass(heard[side] + breath.band() * wave_.breath);
-            inout_sound[side][i] += static_cast<float>(filters[side].low() * level * loudness);
-        }
+        if (wave_.breath > 0) breath.pass(by());
+        filter.pass(heard + breath.band() * wave_.breath);
+        twin now = filter.low() * (level * loudness);
+        for (size_t side = 0; side < 2; ++side) inout_sound[side][i] += static_cast<float>(now[side]);
     }
 }
 
 void instrument::shape(double in_rate, stereo& inout_sound) const {
-    for (auto& side : inout_sound) {
-        for (auto& each : body_) {
-            state_filter filter;
-            filter.set(each.frequency, 1 / each.width, in_rate);
-            double more = gain_of(each.decibels) - 1;
-            for (float& sample : side) {
-                filter.pass(sample);
-                sample += static_cast<float>(filter.band() * more);
-            }
+    struct ring {
+        state_filter<twin> filter;
+        double more;
+    };
+    std::vector<ring> rings;
+    for (auto& each : body_) {
+        ring& made = rings.emplace_back();
+        made.filter.set(each.frequency, 1 / each.width, in_rate);
+        made.more = gain_of(each.decibels) - 1;
+    }
+    state_filter<twin> lid;
+    lid.set(below_, 0.7, in_rate);
+    auto& [left, right] = inout_sound;
+    for (size_t i = 0; i < left.size(); ++i) {
+        twin now{left[i], right[i]};
+        for (ring& each : rings) {
+            each.filter.pass(now);
+            now += each.filter.band() * each.more;
         }
-        if (below_ <= 0) continue;
-        state_filter filter;
-        filter.set(below_, 0.7, in_rate);
-        for (float& sample : side) {
-            filter.pass(sample);
-            sample = static_cast<float>(filter.low());
+        if (below_ > 0) {
+            lid.pass(now);
+            now = lid.low();
         }
+        left[i] = static_cast<float>(now[0]);
+        right[i] = static_cast<float>(now[1]);
     }
 }

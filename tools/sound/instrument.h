@@ -42,8 +42,9 @@ class instrument {
         double frequency, decibels, width;
     };
 
-    void add_modes(const note& in_note, double in_rate, uint32_t in_seed, std::vector<float>& out) const;
-    void add_string(const note& in_note, double in_rate, std::vector<float>& out) const;
+    void add_modes(const note& in_note, double in_rate, uint32_t in_seed, double in_most,
+                   std::vector<float>& out) const;
+    void add_string(const note& in_note, double in_rate, double in_most, std::vector<float>& out) const;
     void add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side, stereo& inout_sound);
     void add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
                    std::vector<float>& out) const;

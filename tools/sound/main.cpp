@@ -7,14 +7,12 @@
 
 namespace {
 
-constexpr int RATE = 22050;     // half of what the game mixes: its sounds need no more
+constexpr int RATE = 32000;     // up to 15 kHz: nobody misses the rest, and it would cost a third more
 constexpr double AGAIN = 0.13;  // seconds that the game takes to play a track anew
 
-// All parts together, with what rings on afterwards. Played at twice the rate, where nothing that an
-// instrument does folds back into what is heard.
+// All parts together, with what rings on afterwards.
 bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_told, stereo& out) {
-    constexpr double FINE = RATE * 2;
-    size_t frames = static_cast<size_t>((in_score.seconds + in_score.room + 3) * FINE);
+    size_t frames = static_cast<size_t>((in_score.seconds + in_score.room + 3) * RATE);
     out = silence(frames);
     stereo sent = silence(frames);
     uint32_t seed = 0;
@@ -22,8 +20,8 @@ bool play(const score& in_score, const std::filesystem::path& in_instruments, bo
         instrument plays;
         if (!plays.read(in_instruments / (part.instrument + ".instrument"))) return false;
         stereo alone = silence(frames);
-        for (auto& note : part.notes) plays.play(note, FINE, part.side, ++seed, alone);
-        plays.shape(FINE, alone);
+        for (auto& note : part.notes) plays.play(note, RATE, part.side, ++seed, alone);
+        plays.shape(RATE, alone);
         for (size_t side = 0; side < 2; ++side) {
             for (size_t i = 0; i < frames; ++i) {
                 float now = alone[side][i] *= static_cast<float>(part.volume);
@@ -31,10 +29,9 @@ bool play(const score& in_score, const std::filesystem::path& in_instruments, bo
                 sent[side][i] += now * static_cast<float>(part.room);
             }
         }
-        if (in_is_told) std::cout << part.name << " " << std::lround(loudness_of(alone, FINE)) << " dB\n";
+        if (in_is_told) std::cout << part.name << " " << std::lround(loudness_of(alone, RATE)) << " dB\n";
     }
-    add_room(sent, in_score.room, FINE, out);
-    out = halved(out);
+    add_room(sent, in_score.room, RATE, out);
     return true;
 }
 

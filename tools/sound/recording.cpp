@@ -44,40 +44,18 @@ void add_room(const stereo& in_sent, double in_seconds, double in_rate, stereo& 
     }
 }
 
-stereo halved(const stereo& in_sound) {
-    constexpr int REACH = 24;
-    constexpr double KEPT = 0.46;  // of the frequencies
-    double weights[REACH * 2 + 1];
-    for (int i = -REACH; i <= REACH; ++i) {
-        double x = pi * i * KEPT, window = 0.5 + 0.5 * std::cos(pi * i / (REACH + 1));
-        weights[i + REACH] = KEPT * window * (i == 0 ? 1 : std::sin(x) / x);
-    }
-    size_t frames = in_sound[0].size();
-    stereo half = silence(frames / 2);
-    for (size_t side = 0; side < 2; ++side) {
-        for (size_t i = 0; i < frames / 2; ++i) {
-            double sum = 0;
-            for (size_t n = 0; n <= REACH * 2; ++n) {
-                size_t at = i * 2 + n - REACH;  // wraps far beyond the end before the beginning
-                if (at < frames) sum += weights[n] * in_sound[side][at];
-            }
-            half[side][i] = static_cast<float>(sum);
-        }
-    }
-    return half;
-}
-
 void balance(double in_bright, double in_rate, stereo& inout_sound) {
     double more = gain_of(in_bright) - 1;
-    for (auto& side : inout_sound) {
-        state_filter depths, heights;
-        depths.set(55, 0.7, in_rate);
-        heights.set(2000, 0.5, in_rate);
-        for (float& each : side) {
-            depths.pass(each);
-            heights.pass(depths.high());
-            each = static_cast<float>(depths.high() + more * heights.high());
-        }
+    state_filter<twin> depths, heights;
+    depths.set(55, 0.7, in_rate);
+    heights.set(2000, 0.5, in_rate);
+    auto& [left, right] = inout_sound;
+    for (size_t i = 0; i < left.size(); ++i) {
+        depths.pass(twin{left[i], right[i]});
+        heights.pass(depths.high());
+        twin now = depths.high() + more * heights.high();
+        left[i] = static_cast<float>(now[0]);
+        right[i] = static_cast<float>(now[1]);
     }
 }
 

@@ -14,9 +14,6 @@ inline stereo silence(size_t in_frames) {
 // A room that it comes back from, the same for everybody.
 void add_room(const stereo& in_sent, double in_seconds, double in_rate, stereo& inout_sound);
 
-// Every second frame, without what those can't hold.
-stereo halved(const stereo& in_sound);
-
 // Takes away what no small speaker can play, and gives the heights so many decibels more.
 void balance(double in_bright, double in_rate, stereo& inout_sound);
 
