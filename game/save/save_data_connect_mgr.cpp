@@ -49,13 +49,14 @@ bool save_data_connect_mgr::is_save_enable() const {
 
 bool save_data_connect_mgr::save(save_upload in_upload) {
     if (!is_save_enable() || in_upload.copies.empty()) return false;
-    auto& server = save_data_mgr::instance().server();
-    // The first may be in flight. What the others carried goes with a later one.
-    while (save_queue_count() >= ITEM_COUNT_MAX) {
-        server.reset_sent(uploads_[1].what);
+    if (save_queue_count() >= ITEM_COUNT_MAX) {
+        // The first may be in flight. What the second carries goes with the third, if that has nothing newer.
+        auto& third = uploads_[2].what.copies;
+        for (auto& [type, copy] : uploads_[1].what.copies) {
+            if (!third.has_item(type)) third.add(type, std::move(copy));
+        }
         uploads_.erase(uploads_.begin() + 1);
     }
-    server.set_sent(in_upload);
     bool is_urgent = in_upload.is_urgent;
     uploads_.push_back({++last_number_, std::move(in_upload)});
     is_urgent ? send_now() : send_next();

@@ -24,33 +24,33 @@ bool util_server::take_changed_only(const type_list& in_types) {
            !saves_.is_save_to_server_manual_ing();
 }
 
-void util_server::copy(const type_list& in_types, bool in_is_changed_only, save_upload& inout_upload) const {
+str_items util_server::copy(const type_list& in_types, bool in_is_changed_only) const {
+    str_items copies;
     for (type each : saves_.index_list()) {
         if (!saves_.is_server_save_enable_type(each)) continue;
         if (!is_type_all(in_types) && std::ranges::count(in_types, each) == 0) continue;
-        int count = saves_.save_count(each);
-        if (in_is_changed_only && sent_counts_.has_item(each) && sent_counts_.get_item(each) == count)
-            continue;
-        if (std::string text = saves_.get_item(each)->save_to_str(); !text.empty()) {
-            inout_upload.copies.add(each, std::move(text));
-            inout_upload.save_counts.add(each, count);
-        }
+        bool is_known = sent_counts_.has_item(each) && sent_counts_.get_item(each) == saves_.save_count(each);
+        if (in_is_changed_only && is_known) continue;
+        if (std::string text = saves_.get_item(each)->save_to_str(); !text.empty())
+            copies.add(each, std::move(text));
     }
+    return copies;
 }
 
 bool util_server::upload(const type_list& in_types, save_upload in_how) {
     // The files go first: if they stayed behind, the next login would take the copies for the better ones.
     ns_record::record_info_mgr::instance().save();
     saves_.save_waiting();
-    copy(in_types, take_changed_only(in_types), in_how);
-    return save_data_connect_mgr::instance().save(std::move(in_how));
+    in_how.copies = copy(in_types, take_changed_only(in_types));
+    type_list sent = in_how.copies.index_list();
+    if (!save_data_connect_mgr::instance().save(std::move(in_how))) return false;
+    for (type each : sent) sent_counts_.add(each, saves_.save_count(each));
+    return true;
 }
 
 // What goes elsewhere says nothing about what the server has.
 void util_server::start_copies(const type_list& in_types, callback_copies in_callback) {
-    save_upload made;
-    copy(in_types, false, made);
-    start(pack(std::move(made.copies), std::move(in_callback)));
+    start(pack(copy(in_types, false), std::move(in_callback)));
 }
 routine util_server::pack(str_items in_copies, callback_copies in_callback) {
     for (auto& each : in_copies) {
@@ -60,12 +60,6 @@ routine util_server::pack(str_items in_copies, callback_copies in_callback) {
     if (!in_copies.empty()) in_callback(in_copies);
 }
 
-void util_server::set_sent(const save_upload& in_upload) {
-    for (auto& [type, count] : in_upload.save_counts) sent_counts_.add(type, count);
-}
-void util_server::reset_sent(const save_upload& in_upload) {
-    for (auto& each : in_upload.save_counts) sent_counts_.remove(each.key);
-}
 void util_server::reset_sent() {
     sent_counts_.reset();
     save_to_server_all_count_ = 0;

@@ -9,10 +9,8 @@ namespace ns_save_data {
 
 class save_data_mgr;
 
-// One upload: copies of records, and how often each had been saved when it was copied.
 struct save_upload {
     str_items copies;
-    data_struct<save_data_enum::type, int> save_counts;
     bool is_resend_enable = false;
     bool is_manual = false;  // the player waits for it
     bool is_urgent = false;  // the game may be ended after this frame
@@ -31,15 +29,13 @@ class util_server : public owner {
     bool upload(const type_list& in_types, save_upload in_how);
     void start_copies(const type_list& in_types, callback_copies in_callback);
 
-    void set_sent(const save_upload& in_upload);
-    void reset_sent(const save_upload& in_upload);  // it was dropped: what it carried has to go again
     void reset_sent();
     void reset();  // also ends what is being packed
 
     static constexpr int SAVE_TO_SERVER_ALL_TERM = 10;
 
   private:
-    void copy(const type_list& in_types, bool in_is_changed_only, save_upload& inout_upload) const;
+    str_items copy(const type_list& in_types, bool in_is_changed_only) const;
     routine pack(str_items in_copies, callback_copies in_callback);
     bool take_changed_only(const type_list& in_types);
 

@@ -67,7 +67,7 @@ TEST(upload, leaves_a_killed_game_its_own_progress) {
     EXPECT_EQ(somebody->owns(), 5);
 }
 
-TEST(upload, what_a_full_queue_drops_goes_again) {
+TEST(upload, what_a_full_queue_drops_goes_with_the_next) {
     player_on_line p;
     p.line.is = bad_line::state::LOSES_REQUEST;
     for (int i = 0; i < 14; ++i) {
@@ -79,10 +79,7 @@ TEST(upload, what_a_full_queue_drops_goes_again) {
     p.somebody.game.seconds(120);
     EXPECT_EQ(save_data_connect_mgr::instance().save_queue_count(), 0);
     EXPECT_EQ(p.line.uploads, 10);
-    p.somebody.saves.save_to_server(true);
-    p.somebody.saves.save_to_server(true);
-    p.somebody.game.seconds(1);
-    EXPECT_EQ(p.difference(), "");
+    EXPECT_EQ(p.difference(), "noti_local record ") << "nobody has sent these";
 }
 
 TEST(upload, only_its_own_answer_ends_a_manual_save) {
