@@ -25,7 +25,7 @@ accounts::fresh accounts::make(question& in_question) {
         while (made.uid.size() < UID_LENGTH) made.uid += static_cast<char>('0' + chance::whole(0, 10));
     } while (find(data, made.uid));
     data.change("INSERT INTO accounts (uid, made, version, terms) VALUES (?, ?, ?, ?)", made.uid,
-                in_question.now, in_question.text("version"), TERMS_TODAY);
+                in_question.now, in_question.short_text("version"), TERMS_TODAY);
     made.account = find(data, made.uid);
     made.secret = make_secret(data, made.account);
     return made;

@@ -11,6 +11,11 @@ std::string_view question::text(std::string_view in_field) const {
     return {};
 }
 
+std::string_view question::short_text(std::string_view in_field) const {
+    constexpr size_t LONGEST = 300;
+    return text(in_field).substr(0, LONGEST);
+}
+
 int64_t question::number(std::string_view in_field, int64_t in_default) const {
     read_number(text(in_field), in_default);
     return in_default;

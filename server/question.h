@@ -16,7 +16,8 @@ class question {
 
     question(database& in_data, const fields& in_fields) : data(in_data), fields_(in_fields) {}
 
-    std::string_view text(std::string_view in_field) const;  // empty: it wasn't sent
+    std::string_view text(std::string_view in_field) const;        // empty: it wasn't sent
+    std::string_view short_text(std::string_view in_field) const;  // its beginning, for what is kept
     int64_t number(std::string_view in_field, int64_t in_default = -1) const;
     const fields& all() const { return fields_; }
 

@@ -13,7 +13,7 @@ namespace server {
 // and opens.
 static std::string sealed(std::string bytes, const question& in_question) {
     auto key = hmac_sha256(in_question.text("tk"), "answers");
-    auto start = sha256(in_question.text("nonce"));
+    auto start = sha256(in_question.short_text("nonce"));
     auto raw = [](std::string& in_text) { return reinterpret_cast<unsigned char*>(in_text.data()); };
     auto* cipher = EVP_CIPHER_CTX_new();
     int size = 0;
@@ -27,7 +27,7 @@ std::optional<reply> repeats::find(const question& in_question, std::string_view
                                    int64_t in_login) {
     constexpr int REPLAY = -403;
     auto row = in_question.data.ask("SELECT question, answer FROM answers WHERE login = ? AND nonce = ?",
-                                    in_login, in_question.text("nonce"));
+                                    in_login, in_question.short_text("nonce"));
     if (!row) return {};
     if (row.text(0) != signature::digest(in_question, in_packet)) return reply(REPLAY);
     return reply::plain(sealed(from_base64(row.text(1)).value_or(""), in_question));
@@ -36,7 +36,8 @@ std::optional<reply> repeats::find(const question& in_question, std::string_view
 void repeats::keep(const question& in_question, std::string_view in_packet, int64_t in_login,
                    const reply& in_answer) {
     in_question.data.change("INSERT INTO answers (login, nonce, question, answer) VALUES (?, ?, ?, ?)",
-                            in_login, in_question.text("nonce"), signature::digest(in_question, in_packet),
+                            in_login, in_question.short_text("nonce"),
+                            signature::digest(in_question, in_packet),
                             base64(sealed(in_answer.text(), in_question)));
 }
 

@@ -63,7 +63,7 @@ reply count_login(question& in) {
 }
 
 reply set_version(question& in) {
-    in.data.change("UPDATE accounts SET version = ? WHERE id = ?", in.text("version"), in.account);
+    in.data.change("UPDATE accounts SET version = ? WHERE id = ?", in.short_text("version"), in.account);
     return reply(1);
 }
 

@@ -8,8 +8,7 @@ reply hear_log(question&) { return reply(1); }
 
 // What clients tell when something went wrong.
 reply note_log(question& in) {
-    constexpr size_t LONGEST = 500;
-    log_info("client", "{}: {}", in.text("uid").substr(0, LONGEST), in.text("str").substr(0, LONGEST));
+    log_info("client", "{}: {}", in.short_text("uid"), in.short_text("str"));
     return reply(1);
 }
 

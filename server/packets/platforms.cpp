@@ -14,7 +14,7 @@ std::string ticket_hash(std::string_view in_ticket) { return hex_text(sha256(in_
 // The provider hands the player back with a code, and would tell us for it who that is. On a device without
 // one the code is the name itself.
 reply sign_in_with_platform(question& in) {
-    auto code = in.text("code");
+    auto code = in.short_text("code");
     if (code.empty()) return reply(0);
     auto ticket = hex_text(random_bytes(32));
     in.data.change("DELETE FROM tickets WHERE ends < ?", in.now);
