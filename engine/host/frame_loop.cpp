@@ -29,8 +29,9 @@ void frame_loop::step() {
     scenes::update();
     routines::advance();
     motion::update();
-    scenes::late_update();
     layouts::update();
+    scenes::late_update();
+    layouts::settle();
 
     sound::update();
     renderer::draw();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/node.h"
+#include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 
 component::~component() = default;
@@ -16,10 +17,10 @@ void component::set_enabled(bool in_is_enabled) {
 }
 
 void component::set_up() {
-    if (is_set_up_) return;
+    if (is_set_up_ || is_gone()) return;
     is_set_up_ = true;
     init();
-    listen();
+    if (!is_gone()) listen();
 }
 
 void component::refresh_active() {
@@ -40,6 +41,8 @@ void component::destroy() {
     if (is_gone() || body_->is_leaving_) return;
     is_enabled_ = false;
     refresh_active();
+    if (is_gone()) return;  // a hook was quicker
+    if (body_->rect_ == this) body_->rect_ = nullptr;
     std::erase(body_->components_, this);
     forget();
     scenes::bury(*this);

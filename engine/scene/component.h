@@ -26,7 +26,8 @@ struct action_call {
 //     listen()           once, right after: says what it hears while it is active
 //     became_active()    every time
 //     started()          once, before its first frame
-//     update(), late_update()          every frame while active, before and after all motion
+//     update()           every frame while active
+//     late_update()      the same, once everything has moved and stands in its layout
 //     became_inactive()  every time; its routines have ended by then
 //     destroyed()        once
 class component : public owner {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/scene/scenes.h"
 #include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
 
 node::~node() {
     for (component* each : components_) delete each;
@@ -21,10 +21,15 @@ node* node::add_child(std::string in_name) {
 void node::take_child(node& in_child) {
     in_child.parent_ = this;
     children_.push_back(&in_child);
-    in_child.mark_moved();
-    in_child.refresh_active();
-    if (in_child.rect_) in_child.rect_->follow_parent();
-    tell_children_changed();
+    in_child.join_parent();
+}
+
+void node::join_parent() {
+    node& parent = *parent_;  // a hook may take this one away again
+    mark_moved();
+    refresh_active();
+    if (rect_) rect_->follow_parent();
+    parent.tell_children_changed();
 }
 
 void node::drop_child(node& in_child) {
@@ -148,8 +153,10 @@ void node::leave_world() {
 }
 
 void node::destroy_after(float in_seconds) {
-    if (in_seconds <= 0) destroy();
-    else scenes::destroy_later(*this, in_seconds);
+    if (in_seconds <= 0)
+        destroy();
+    else
+        scenes::destroy_later(*this, in_seconds);
 }
 
 // ---- places
@@ -203,7 +210,9 @@ void node::set_scale(vec2 in_scale) {
     mark_moved();
 }
 
-void node::set_world_position(vec2 in_position) { set_position(parent_ ? parent_->to_local(in_position) : in_position); }
+void node::set_world_position(vec2 in_position) {
+    set_position(parent_ ? parent_->to_local(in_position) : in_position);
+}
 
 // ---- components
 

@@ -97,6 +97,7 @@ class node final : public referable {
     void refresh_active();
     void mark_moved();
     void take_child(node& in_child);
+    void join_parent();
     void drop_child(node& in_child);
     void tell_children_changed();
     void leave_world();

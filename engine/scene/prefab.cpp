@@ -134,7 +134,7 @@ node* prefab::make(const element& in_element, node& in_parent) {
         auto* made = new node(in_plan.name.empty() ? in_plan.part : in_plan.name);
         making.nodes.push_back({&in_plan, made, in_above});
         made->parent_ = &in_parent;
-        if (!in_is_root) in_parent.children_.push_back(made);
+        in_parent.children_.push_back(made);
         made->tag_ = in_plan.tag;
         made->position_ = in_plan.position;
         made->scale_ = in_plan.scale;
@@ -156,6 +156,7 @@ node* prefab::make(const element& in_element, node& in_parent) {
         }
         made->children_.reserve(in_plan.children.size());
         for (auto& each : in_plan.children) self(self, *each, *made, index, false);
+        making.children_first.push_back(made);
         return made;
     };
     node* root = build(build, in_element, in_parent, -1, true);
@@ -170,12 +171,16 @@ node* prefab::make(const element& in_element, node& in_parent) {
         if (each.made) check_attributes(*each.plan);
     }
 
-    auto set_up = [](auto& self, node& in_node) -> void {
-        for (size_t i = 0; i < in_node.children_.size(); ++i) self(self, *in_node.children_[i]);
-        for (size_t i = 0; i < in_node.components_.size(); ++i) in_node.components_[i]->set_up();
-    };
-    set_up(set_up, *root);
-
-    in_parent.take_child(*root);
-    return root;
+    // Who is set up may take away, move or add anything.
+    for (node* each : making.children_first) {
+        auto& components = each->components_;
+        for (size_t i = 0; i < components.size();) {
+            component* one = components[i];
+            one->set_up();
+            one->refresh_active();
+            i = i < components.size() && components[i] == one ? i + 1 : 0;
+        }
+    }
+    if (!root->is_gone()) root->join_parent();
+    return root->is_gone() ? nullptr : root;
 }

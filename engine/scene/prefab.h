@@ -22,7 +22,7 @@ class prefab {
     static std::unique_ptr<prefab> read(std::string_view in_name, std::string_view in_text);
 
     // A new tree as the last child of the parent. Before it returns, all its components are bound and set
-    // up, and awake where they are active.
+    // up, and awake where they are active. Null when one of them destroyed it at once.
     node* make(node& in_parent) const;
     template <class T>
     T* make(node& in_parent) const;

@@ -26,5 +26,6 @@ struct prefab_making {
     };
 
     std::vector<made_node> nodes;  // in the template's order, parents first
+    std::vector<node*> children_first;
     std::vector<part_wish> wishes;
 };

@@ -23,13 +23,14 @@ class scenes {
     static node* find_by_tag(std::string_view in_tag);  // active ones only, the current scene first
     static node* find_by_name(std::string_view in_name);
 
-    // Grow with every change of the live tree's shape, and of a place in it, for who keeps what it made of them.
+    // Grow with every change of the live tree's shape, and of a place in it, for who keeps what it made of
+    // them.
     static uint32_t changes() { return changes_; }
     static uint32_t moves() { return moves_; }
 
     // Called by the frame loop.
     static void update();       // starts what is new, then every component's update
-    static void late_update();  // after motion
+    static void late_update();  // after motion and layouts
     static void end_frame();    // frees what this frame destroyed, and changes the scene
 
     // Ends everything, survivors too.

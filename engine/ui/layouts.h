@@ -7,7 +7,9 @@ class node;
 // Texts, pictures, sizes and children tell of themselves when they change, so nobody has to ask.
 class layouts {
   public:
-    static void update();  // by the frame loop
+    // By the frame loop: before the late updates, and for what these changed.
+    static void update();
+    static void settle();
 
     // For who needs the places now: all is in order when it returns. What was moved out of its place there,
     // by hand or by a tween, is put back.
@@ -18,5 +20,4 @@ class layouts {
   private:
     friend class arranger;
     static void put(arranger& in_waiting);
-    static void settle();
 };

@@ -35,6 +35,22 @@ struct screen : component {
 };
 REGISTER_COMPONENT(screen);
 
+// Takes something away while its template is still being set up.
+struct taker : component {
+    std::string takes;
+    static inline int set_up = 0;
+    void bind(binder& b) override { b.value("takes", takes); }
+    void init() override {
+        ++set_up;
+        if (takes == "node") body().destroy();
+        if (takes == "component") destroy();
+        if (takes == "all") body().parent()->destroy();
+        if (takes == "order") body().move_last();
+    }
+    void became_inactive() override { destroy(); }
+};
+REGISTER_COMPONENT(taker);
+
 struct prefab_test : testing::Test {
     std::vector<std::string> errors;
     prefab_test() {
@@ -84,6 +100,27 @@ TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
     row->title->act("onTap", {});
     EXPECT_EQ(row->taps, 1) << "actions go to the nearest as well";
     EXPECT_TRUE(errors.empty()) << errors[0];
+}
+
+TEST_F(prefab_test, who_leaves_while_it_is_set_up_keeps_nobody_from_it) {
+    struct leaving {
+        std::string takes;
+        int set_up, awake;
+    };
+    for (auto& each : {leaving{"node", 3, 2}, {"component", 4, 2}, {"order", 4, 4}, {"all", 1, 0}}) {
+        taker::set_up = 0;
+        node* made = make(fill(R"(<box><node component="taker taker" takes="{}"/><node component="taker"/>
+                                  <node component="taker"/></box>)",
+                               each.takes));
+        prefab::forget_all();
+        EXPECT_EQ(taker::set_up, each.set_up) << each.takes;
+        EXPECT_EQ(made != nullptr, each.awake > 0) << each.takes;
+        int awake = 0;
+        for (auto* one : scenes::root().all_below<taker>()) awake += one->is_awake();
+        EXPECT_EQ(awake, each.awake) << each.takes;
+        while (!scenes::root().children().empty()) scenes::root().children().back()->destroy();
+        scenes::end_frame();
+    }
 }
 
 TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_content) {
