@@ -1,6 +1,7 @@
 #include "tools/sound/score.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <fstream>
 #include <map>
@@ -43,6 +44,7 @@ class reader {
     bool write(pen& inout_pen, std::string_view in_steps, double in_beat, double in_beats);
     bool write_step(pen& inout_pen, std::string_view in_step, double in_beat, double in_beats);
     double time_of(double in_beat) const;
+    bool read_tempos(const bars& in_music, size_t in_length, double in_bar);
     static const chord* chord_at(const pen& in_pen, double in_beat);
     bool fail(std::string_view in_why);
 
@@ -53,6 +55,10 @@ class reader {
     std::map<std::string, section> sections_;
     std::string section_;
     bars order_;
+    struct pace {
+        double beat, seconds, tempo;  // from there on
+    };
+    std::vector<pace> paces_;
 };
 
 constexpr std::pair<std::string_view, double> DYNAMICS[] = {{"pp", 0.35}, {"p", 0.5},  {"mp", 0.62},
@@ -147,7 +153,7 @@ bool reader::read_line(const std::string& in_place, std::string_view in_line) {
 
 bool reader::read_bars(const std::string& in_place, const std::string& in_name, std::string_view in_line) {
     auto is_part = [&](const part& each) { return each.name == in_name; };
-    if (in_name != "chords" && std::ranges::none_of(out_.parts, is_part))
+    if (in_name != "chords" && in_name != "tempo" && std::ranges::none_of(out_.parts, is_part))
         return setting(in_place, "").fail("there is no part " + in_name);
     line& to = sections_[section_][in_name];
     if (std::exchange(to.is_copied, false)) to.music.clear();
@@ -166,6 +172,7 @@ bool reader::play(const std::string& in_section, double& inout_bar) {
     section lines = found->second;
     size_t length = 0;
     for (auto& [name, each] : lines) length = std::max(length, each.music.size());
+    if (!read_tempos(lines["tempo"].music, length, inout_bar)) return false;
     std::vector<std::pair<double, chord>> chords;
     const bars& names = lines["chords"].music;
     for (size_t bar = 0; bar < length && !names.empty(); ++bar) {
@@ -193,6 +200,26 @@ bool reader::play(const std::string& in_section, double& inout_bar) {
         }
     }
     inout_bar += static_cast<double>(length);
+    return true;
+}
+
+// Every section begins in the tempo of the whole.
+bool reader::read_tempos(const bars& in_music, size_t in_length, double in_bar) {
+    auto begin = [this](double in_beat, double in_tempo) {
+        paces_.push_back({in_beat, paces_.empty() ? 0 : time_of(in_beat), in_tempo});
+    };
+    begin(in_bar * beats_, tempo_);
+    for (size_t bar = 0; bar < in_length && !in_music.empty(); ++bar) {
+        bars steps = steps_of(in_music[bar % in_music.size()]);
+        for (size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i] == "-") continue;
+            double tempo = 0;
+            std::from_chars(steps[i].data(), steps[i].data() + steps[i].size(), tempo);
+            if (tempo <= 0) return fail(steps[i] + " is no tempo");
+            double place = static_cast<double>(i) / static_cast<double>(steps.size());
+            begin((in_bar + static_cast<double>(bar) + place) * beats_, tempo);
+        }
+    }
     return true;
 }
 
@@ -269,7 +296,11 @@ const chord* reader::chord_at(const pen& in_pen, double in_beat) {
 double reader::time_of(double in_beat) const {
     double whole = std::floor(in_beat + 1e-9), rest = std::max(in_beat - whole, 0.0);
     double swung = rest < 0.5 ? rest * 2 * swing_ : swing_ + (rest - 0.5) * 2 * (1 - swing_);
-    return (whole + swung) * 60 / tempo_;
+    const pace* now = &paces_.front();
+    for (auto& each : paces_) {
+        if (each.beat <= in_beat + 1e-9) now = &each;
+    }
+    return now->seconds + (whole + swung - now->beat) * 60 / now->tempo;
 }
 
 bool reader::fail(std::string_view in_why) { return setting(file_, "").fail(in_why); }
