@@ -16,7 +16,7 @@ class folder {
     virtual bool remove(std::string_view in_name) = 0;  // true when it is gone, also when it never was
     virtual std::vector<std::string> list() = 0;        // in alphabetical order
     virtual void settle() {}  // what was written so far outlives a power cut, and not only the process
-    virtual bool is_slow() const { return false; }  // who writes often does it on a thread of its own
+    virtual bool is_slow() const { return false; }                // a write takes a good part of a frame
     virtual std::string path_of(std::string_view) { return {}; }  // empty: it isn't on a disk
 };
 

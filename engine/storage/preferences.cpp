@@ -67,14 +67,22 @@ void preferences::remove(std::string_view in_key) {
     if (auto found = texts.find(in_key); found != texts.end()) texts.erase(found);
 }
 
-bool preferences::flush() {
+static std::string preferences_text() {
     std::string file;
     for (auto& [key, text] : all_preferences()) {
         file += key + '=';
         for (char c : text) file += c == '\n' ? "\\n" : c == '\\' ? "\\\\" : std::string(1, c);
         file += '\n';
     }
-    return storage::write(PREFERENCES_FILE, file);
+    return file;
+}
+
+bool preferences::flush() {
+    storage::wait();  // or what is older would be written last
+    return storage::write(PREFERENCES_FILE, preferences_text());
+}
+void preferences::flush_later() {
+    storage::later([text = preferences_text()] { storage::write(PREFERENCES_FILE, text); });
 }
 
 void preferences::forget() { preferences_read().reset(); }

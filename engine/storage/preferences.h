@@ -15,6 +15,7 @@ class preferences {
 
     // What was set stays only from here on. False when it can't be written; the next flush tries again.
     static bool flush();
+    static void flush_later();  // no frame waits for it
 
   private:
     friend class storage;

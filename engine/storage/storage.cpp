@@ -5,12 +5,14 @@
 #include "engine/base/log.h"
 #include "engine/storage/folder.h"
 #include "engine/storage/preferences.h"
+#include "engine/storage/side_work.h"
 
 namespace {
 
 struct storage_state {
     memory_folder memory;
     folder* used = &memory;
+    std::unique_ptr<side_work> work;  // once the disk has some
 };
 storage_state& all_files() {
     static storage_state state;
@@ -42,9 +44,22 @@ void storage::settle() { all_files().used->settle(); }
 std::string storage::path_of(std::string_view in_name) {
     return is_plain_name(in_name) ? all_files().used->path_of(in_name) : std::string();
 }
-bool storage::is_slow() { return all_files().used->is_slow(); }
+
+int storage::later(std::function<void()> in_work) {
+    auto& all = all_files();
+    if (!all.used->is_slow()) return in_work(), 0;
+    if (!all.work) all.work = std::make_unique<side_work>();
+    return all.work->add(std::move(in_work));
+}
+void storage::wait(int in_number) {
+    if (all_files().work) all_files().work->wait(in_number);
+}
+void storage::wait() {
+    if (all_files().work) all_files().work->wait();
+}
 
 void storage::use(folder* in_folder) {
+    all_files().work.reset();
     all_files().memory.files.clear();
     all_files().used = in_folder ? in_folder : &all_files().memory;
     preferences::forget();

@@ -86,7 +86,7 @@ void ftue_log_mgr::init() {
         if (!row.empty()) pending_.push_back(std::move(row));
     }
     if (pending_.size() > BUFFER_MAX) pending_.erase(pending_.begin(), pending_.end() - BUFFER_MAX);
-    preferences::flush();
+    preferences::flush_later();
 }
 
 // ---- recording
@@ -285,7 +285,7 @@ void ftue_log_mgr::persist() {
     else
         return;
     is_persisted_ = !pending_.empty();
-    preferences::flush();
+    preferences::flush_later();
 }
 
 void ftue_log_mgr::reserve_flush() {
@@ -354,7 +354,7 @@ void ftue_log_mgr::set_done() {
     gate_ = gate::OFF;
     is_record_before_gate_ = false;
     preferences::set(PREFS_KEY_OFF, 1);
-    preferences::flush();
+    preferences::flush_later();
 }
 
 // The player had come so far before. Rows of earlier launches still go out.

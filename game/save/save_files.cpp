@@ -42,104 +42,55 @@ save_files::save_files() {
             set_aside(SAVE_JOURNAL) || storage::remove(SAVE_JOURNAL);
         }
     }
-    if (storage::is_slow()) worker_ = std::thread([this] { work(); });
 }
 
-save_files::~save_files() {
-    if (!worker_.joinable()) return;
-    {
-        std::lock_guard lock(mutex_);
-        is_ending_ = true;
-    }
-    changed_.notify_all();
-    worker_.join();
-}
+save_files::~save_files() { storage::wait(); }
 
 void save_files::write(files in_files) {
-    if (in_files.empty() && !has_failed()) return;
-    if (!worker_.joinable()) return write_all(std::move(in_files));
-    std::lock_guard lock(mutex_);
-    if (waiting_) in_files.merge(*waiting_);  // what is new stays
-    waiting_ = std::move(in_files);
-    changed_.notify_all();
+    if (in_files.empty() && !has_failed_) return;
+    last_write_ = storage::later([this, files = std::move(in_files)] { put_in_force(files); });
+    storage::later([this] { put_in_place(); });
 }
 
 std::optional<std::string> save_files::read(std::string_view in_name) {
-    wait_for_rest();
+    storage::wait();
     auto found = unplaced_.find(in_name);
     return found == unplaced_.end() ? storage::read(in_name) : found->second;
 }
 
 bool save_files::has(std::string_view in_name) {
-    wait_for_rest();
+    storage::wait();
     return unplaced_.contains(in_name) || std::ranges::count(storage::list(), in_name) > 0;
 }
 
 bool save_files::set_aside(std::string_view in_name) {
-    wait_for_rest();
+    storage::wait();
     auto bytes = storage::read(in_name);
     return bytes && storage::write(std::string(SAVE_BROKEN).append(in_name), *bytes) &&
            storage::remove(in_name);
 }
 
 bool save_files::finish() {
-    std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return !waiting_ && state_ != state::WRITING; });
+    storage::wait(last_write_);
     return !has_failed_;
 }
 
-void save_files::wait_for_rest() {
-    std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return !waiting_ && state_ == state::RESTING; });
-}
-
-bool save_files::has_failed() {
-    std::lock_guard lock(mutex_);
-    return has_failed_;
-}
-
-// What gathers while it writes goes in one turn.
-void save_files::work() {
-    std::unique_lock lock(mutex_);
-    while (true) {
-        changed_.wait(lock, [this] { return is_ending_ || waiting_; });
-        if (!waiting_) return;
-        files taken = *std::exchange(waiting_, {});
-        state_ = state::WRITING;
-        lock.unlock();
-        write_all(std::move(taken));
-        lock.lock();
-    }
-}
-
-void save_files::tell(state in_state, bool in_has_failed) {
-    {
-        std::lock_guard lock(mutex_);
-        state_ = in_state;
-        has_failed_ = in_has_failed;
-    }
-    changed_.notify_all();
-}
-
-// A single file is written whole or not at all. Several stand in the journal first, and from then on they are
-// in force. As long as it stands, the next start reads it, so that it has to know all that is newer, too.
-void save_files::write_all(files in_files) {
+// A single file is written whole or not at all. Several stand in the journal first. As long as that stands,
+// the next start reads it, so that it has to know all that is newer, too.
+void save_files::put_in_force(files in_files) {
     in_files.merge(unplaced_);
     save_journal all{std::move(in_files)};
     bool is_single = all.files.size() == 1;
-    bool is_written = is_single ? storage::write(all.files.begin()->first, all.files.begin()->second)
-                                : storage::write(SAVE_JOURNAL, write_bytes(all));
-    unplaced_ = std::move(all.files);
+    has_failed_ = !(is_single ? storage::write(all.files.begin()->first, all.files.begin()->second)
+                              : storage::write(SAVE_JOURNAL, write_bytes(all)));
     storage::settle();
-    if (is_written && is_single) unplaced_.clear();
-    if (is_written && !is_single) {
-        tell(state::IN_FORCE, false);
-        put_in_place();
-    }
-    tell(state::RESTING, !is_written);
+    unplaced_ = std::move(all.files);
+    if (is_single && !has_failed_) unplaced_.clear();
 }
 
+// What could not be written whole isn't written in parts.
 void save_files::put_in_place() {
+    if (has_failed_ || unplaced_.empty()) return;
     for (auto& [name, bytes] : unplaced_) {
         if (!storage::write(name, bytes)) return;
     }
