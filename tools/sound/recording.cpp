@@ -101,7 +101,11 @@ void level(double in_decibels, double in_rate, stereo& inout_sound) {
     float now = 1;
     for (size_t i = 0; i < frames; ++i) {
         now += (allowed[i] - now) * (allowed[i] < now ? down : up);
-        for (auto& side : inout_sound) side[i] = std::clamp(side[i] * gain * now, -0.97f, 0.97f);
+        for (auto& side : inout_sound) {
+            float loud = std::abs(side[i]) * gain * now;  // what came too quickly is rounded off
+            if (loud > 0.85f) loud = 0.85f + 0.12f * std::tanh((loud - 0.85f) / 0.12f);
+            side[i] = std::copysign(loud, side[i]);
+        }
     }
 }
 

@@ -214,8 +214,10 @@ bool reader::read_tempos(const bars& in_music, size_t in_length, double in_bar) 
         for (size_t i = 0; i < steps.size(); ++i) {
             if (steps[i] == "-") continue;
             double tempo = 0;
-            std::from_chars(steps[i].data(), steps[i].data() + steps[i].size(), tempo);
-            if (tempo <= 0) return fail(steps[i] + " is no tempo");
+            const char* step_end = steps[i].data() + steps[i].size();
+            auto [read_end, fault] = std::from_chars(steps[i].data(), step_end, tempo);
+            if (fault != std::errc() || read_end != step_end || tempo <= 0)
+                return fail(steps[i] + " is no tempo");
             double place = static_cast<double>(i) / static_cast<double>(steps.size());
             begin((in_bar + static_cast<double>(bar) + place) * beats_, tempo);
         }
