@@ -14,18 +14,19 @@ node::~node() {
 
 node* node::add_child(std::string in_name) {
     auto* made = new node(std::move(in_name));
-    take_child(*made);
+    made->join(*this);
     return made;
 }
 
-void node::take_child(node& in_child) {
-    in_child.parent_ = this;
-    children_.push_back(&in_child);
-    in_child.join_parent();
+void node::join(node& in_parent) {
+    parent_ = &in_parent;
+    in_parent.children_.push_back(this);
+    arrive();
 }
 
-void node::join_parent() {
+void node::arrive() {
     node& parent = *parent_;  // a hook may take this one away again
+    if (parent.is_leaving_) return leave_world();
     mark_moved();
     refresh_active();
     if (rect_) rect_->follow_parent();
@@ -45,8 +46,9 @@ void node::tell_children_changed() {
 
 void node::tell_measure_changed() {
     for (node* each = this; each && each->rect_; each = each->parent_) {
+        const rectangle& own = *each->rect_;  // a hook may take it off
         for (size_t i = 0; i < each->components_.size(); ++i) each->components_[i]->measure_changed();
-        if (each->rect_->has_own_width() && each->rect_->has_own_height()) return;
+        if (own.has_own_width() && own.has_own_height()) return;
     }
 }
 
@@ -73,9 +75,10 @@ bool node::is_below(const node& in_other) const {
 }
 
 void node::set_parent(node& in_parent, keep in_keep) {
-    if (is_leaving_ || in_parent.is_below(*this)) return;
+    if (is_leaving_ || in_parent.is_leaving_ || in_parent.is_below(*this)) return;
     transform before = world();
-    if (parent_) parent_->drop_child(*this);
+    node* former = parent_;
+    if (former) std::erase(former->children_, this);
     if (in_keep == keep::WORLD) {
         // Turned parents keep the angle about z and the size; a shear can't be kept.
         transform kept = in_parent.world().inverse() * before;
@@ -84,8 +87,9 @@ void node::set_parent(node& in_parent, keep in_keep) {
         angles_ = {0, 0, std::atan2(kept.x_axis.y, kept.x_axis.x) * 57.29577951f};
         position_ = kept.origin;
     }
-    in_parent.take_child(*this);
+    join(in_parent);
     if (in_keep == keep::WORLD) set_world_position(before.origin);
+    if (former) former->tell_children_changed();
 }
 
 int node::order() const {

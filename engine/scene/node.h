@@ -96,8 +96,8 @@ class node final : public referable {
 
     void refresh_active();
     void mark_moved();
-    void take_child(node& in_child);
-    void join_parent();
+    void join(node& in_parent);
+    void arrive();
     void drop_child(node& in_child);
     void tell_children_changed();
     void leave_world();

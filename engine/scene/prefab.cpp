@@ -181,6 +181,6 @@ node* prefab::make(const element& in_element, node& in_parent) {
             i = i < components.size() && components[i] == one ? i + 1 : 0;
         }
     }
-    if (!root->is_gone()) root->join_parent();
+    if (!root->is_gone()) root->arrive();
     return root->is_gone() ? nullptr : root;
 }

@@ -35,7 +35,8 @@ void rectangle::bind(binder& b) {
     b.value("pivot", pivot_);
     b.value("at", anchored_position_);
     // Stretched sides keep the parent's length unless a margin says otherwise.
-    vec2 stretched{anchor_min_.x != anchor_max_.x ? 1.0f : 0.0f, anchor_min_.y != anchor_max_.y ? 1.0f : 0.0f};
+    vec2 stretched{anchor_min_.x != anchor_max_.x ? 1.0f : 0.0f,
+                   anchor_min_.y != anchor_max_.y ? 1.0f : 0.0f};
     size_delta_ = size_delta_ * (vec2{1, 1} - stretched);
     vec2 size = size_delta_;
     bool has_size = b.value("size", size);
@@ -52,7 +53,9 @@ void rectangle::bind(binder& b) {
         size_delta_ += (high - low) * stretched;
         anchored_position_ += (low * (vec2{1, 1} - pivot_) + high * pivot_) * stretched;
     }
-    follow_parent();
+    // Nobody hears of its first size: the others here are not set up yet.
+    size_ = stretch() + size_delta_;
+    body().place_by_rect(anchor_point() + anchored_position_);
 }
 
 area rectangle::local_area() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
@@ -140,7 +143,8 @@ float rectangle::preferred_height(float in_width) const {
     if (has_own_height()) return own_size_.y;
     float highest = 0;
     for (component* each : body().components()) {
-        if (auto* shows = dynamic_cast<measured*>(each)) highest = std::max(highest, shows->preferred_height(in_width));
+        if (auto* shows = dynamic_cast<measured*>(each))
+            highest = std::max(highest, shows->preferred_height(in_width));
     }
     return highest;
 }

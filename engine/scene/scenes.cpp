@@ -86,7 +86,8 @@ node* scenes::find_by_name(std::string_view in_name) {
 
 void scenes::join_frames(component& in_component) {
     auto join = [&](std::vector<component*>& inout_list, bool in_wants, bool& inout_is_in) {
-        if (in_wants && !std::exchange(inout_is_in, in_wants || inout_is_in)) inout_list.push_back(&in_component);
+        if (in_wants && !std::exchange(inout_is_in, in_wants || inout_is_in))
+            inout_list.push_back(&in_component);
     };
     if (!in_component.is_started_) {
         all().starting.push_back(&in_component);
@@ -119,7 +120,8 @@ void scenes::update() {
     for (size_t i = 0; i < end; ++i) {
         if (stays(*now.updates[i])) now.updates[i]->update();
     }
-    std::erase_if(now.updates, [&](component* each) { return !stays(*each) && !(each->is_in_updates_ = false); });
+    std::erase_if(now.updates,
+                  [&](component* each) { return !stays(*each) && !(each->is_in_updates_ = false); });
 }
 
 void scenes::late_update() {
@@ -129,7 +131,8 @@ void scenes::late_update() {
     for (size_t i = 0; i < end; ++i) {
         if (stays(*now.late_updates[i])) now.late_updates[i]->late_update();
     }
-    std::erase_if(now.late_updates, [&](component* each) { return !stays(*each) && !(each->is_in_late_updates_ = false); });
+    std::erase_if(now.late_updates,
+                  [&](component* each) { return !stays(*each) && !(each->is_in_late_updates_ = false); });
 }
 
 void scenes::end_frame() {
@@ -166,8 +169,8 @@ void scenes::free_buried() {
         auto nodes = std::exchange(now.buried_nodes, {});
         auto components = std::exchange(now.buried_components, {});
         auto tell = [](auto& self, node& in_node) -> void {
-            for (component* each : in_node.components_) each->destroyed();
-            for (node* each : in_node.children_) self(self, *each);
+            for (size_t i = 0; i < in_node.components_.size(); ++i) in_node.components_[i]->destroyed();
+            for (size_t i = 0; i < in_node.children_.size(); ++i) self(self, *in_node.children_[i]);
         };
         for (component* each : components) each->destroyed();
         for (node* each : nodes) tell(tell, *each);

@@ -8,7 +8,7 @@ namespace {
 std::vector<std::string> node_log;
 
 struct hook_teller : component {
-    std::function<void()> on_active;
+    std::function<void()> on_active, on_change, on_end;
     void tell(const char* what) { node_log.push_back(body().name() + "." + what); }
     void init() override { tell("init"); }
     void became_active() override {
@@ -18,7 +18,13 @@ struct hook_teller : component {
     void started() override { tell("started"); }
     void update() override { tell("update"); }
     void became_inactive() override { tell("inactive"); }
-    void destroyed() override { tell("destroyed"); }
+    void destroyed() override {
+        tell("destroyed");
+        if (on_end) on_end();
+    }
+    void children_changed() override {
+        if (on_change) std::exchange(on_change, nullptr)();
+    }
 };
 
 struct node_test : testing::Test {
@@ -74,6 +80,28 @@ TEST_F(node_test, hooks_may_rebuild_the_list_that_is_being_walked) {
     EXPECT_FALSE(top->child("d")->is_active());
     EXPECT_TRUE(top->child("e")->get<hook_teller>()->is_awake());
     EXPECT_EQ(top->children().size(), 3u);
+}
+
+TEST_F(node_test, whoever_moves_in_a_hook_has_one_parent_and_goes_with_it) {
+    node* from = scenes::root().add_child();
+    node* to = scenes::root().add_child();
+    node* other = scenes::root().add_child();
+    node* moved = from->add_child("moved");
+    moved->add<hook_teller>();
+    from->add<hook_teller>().on_change = [=] { moved->set_parent(*other); };
+    moved->set_parent(*to);
+    EXPECT_EQ(moved->parent(), other);
+    EXPECT_TRUE(to->children().empty());
+
+    // Into a parent that is about to go: there it ends with it, and hears no more frames.
+    other->add<hook_teller>().on_end = [=] { other->add_child("late")->add<hook_teller>(); };
+    ref<node> held = moved;
+    other->destroy();
+    EXPECT_FALSE(held);
+    frame();
+    this->told();
+    frame();
+    EXPECT_EQ(this->told(), ::told{".update"}) << "only who stayed";
 }
 
 TEST_F(node_test, routines_follow_their_component) {
