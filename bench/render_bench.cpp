@@ -40,7 +40,7 @@ std::vector<const sprite*> sprites_of_two_pages() {
     if (drawn.empty()) {
         for (int i = 0; i < 2; ++i) {
             int page = pages::add({pages::format::COLOR, 256, 256, std::vector<uint8_t>(256 * 256 * 4, 200)});
-            drawn.push_back({.uv = {0, 0, 0.25f, 0.25f}, .size = {40, 40}, .own_page = page});
+            drawn.push_back({.size = {40, 40}, .own = {page, {0, 0, 0.25f, 0.25f}}});
         }
     }
     return {&drawn[0], &drawn[1]};

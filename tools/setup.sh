@@ -2,9 +2,9 @@
 
 PACKAGES=(
     clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
-    libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libpng-dev librsvg2-dev
+    libsdl2-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
     libfreetype-dev libharfbuzz-dev libthai-dev fonts-noto-core fonts-noto-cjk
-    libcurl4-openssl-dev libssl-dev zlib1g-dev libsqlite3-dev nlohmann-json3-dev libpugixml-dev
+    libcurl4-openssl-dev ca-certificates libssl-dev zlib1g-dev libsqlite3-dev libpugixml-dev
     libgtest-dev libbenchmark-dev
 )
 
@@ -26,7 +26,8 @@ needs_packages() {
     fi
     local log
     log=$(mktemp)
-    if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+    # One source that can't be reached may not matter, so only the installing decides.
+    if ! { "${as_root[@]}" apt-get update; "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
             apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
         tail -n 15 "$log" >&2
         stop "These packages can't be had; the lines above say why: ${missing[*]}"
@@ -39,10 +40,15 @@ build() {
     local folder=$1 target=$2
     shift 2
     say "Building what changed"
-    if [ ! -f "$folder/build.ninja" ]; then
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 "$@" >"/tmp/configure.$$" 2>&1 ||
-            { cat "/tmp/configure.$$" >&2; stop "The build can't be set up; the lines above say why."; }
-        rm -f "/tmp/configure.$$"
+    # A build knows its files by where they are: moved or copied, it begins anew.
+    if [ "$(cat "$folder/place" 2>/dev/null)" != "$PWD" ]; then
+        rm -rf "$folder"
+        local log
+        log=$(mktemp)
+        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 "$@" >"$log" 2>&1 ||
+            { cat "$log" >&2; stop "The build can't be set up; the lines above say why."; }
+        rm -f "$log"
+        echo "$PWD" >"$folder/place"
     fi
     ninja -C "$folder" --quiet "$target" || stop "The build failed; the lines above say where."
 }

@@ -160,8 +160,8 @@ void skeleton::paint(painter& p) {
                .box = picture->place_in(drawing->box()),
                .place = bones_[static_cast<size_t>(data_->slots()[place].bone)],
                .fill = {c[0], c[1], c[2], c[3]},
-               .page = picture->page(),
-               .uv = picture->uv});
+               .page = picture->on_page().page,
+               .uv = picture->on_page().uv});
     }
 }
 

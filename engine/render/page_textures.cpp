@@ -32,14 +32,15 @@ struct copy_buffers {
         glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_texture, in_level, in_layer);
         glClearBufferfv(GL_COLOR, 0, NOTHING);
     }
+    // Rows of one level, into the same or a smaller one.
     static void copy(GLuint in_from, int in_from_level, GLuint in_to, int in_to_level, int in_layer,
-                     vec2 in_size, vec2 in_to_size) {
+                     int in_width, int in_top, int in_bottom) {
+        int by = in_to_level - in_from_level;
         glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_from, in_from_level,
                                   in_layer);
         glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, in_to, in_to_level, in_layer);
-        glBlitFramebuffer(0, 0, static_cast<int>(in_size.x), static_cast<int>(in_size.y), 0, 0,
-                          static_cast<int>(in_to_size.x), static_cast<int>(in_to_size.y), GL_COLOR_BUFFER_BIT,
-                          in_size == in_to_size ? GL_NEAREST : GL_LINEAR);
+        glBlitFramebuffer(0, in_top, in_width, in_bottom, 0, in_top >> by, in_width >> by, in_bottom >> by,
+                          GL_COLOR_BUFFER_BIT, by == 0 ? GL_NEAREST : GL_LINEAR);
     }
 };
 }  // namespace
@@ -61,9 +62,10 @@ void page_textures::make_room(pages::format in_kind, int in_width, int in_height
     copy_buffers through;
     for (int layer = 0; layer < made.layers; ++layer) {
         for (int level = 0; level < format.levels; ++level) {
-            vec2 size{static_cast<float>(old.width >> level), static_cast<float>(old.height >> level)};
             through.clear(made.texture, level, layer);
-            if (layer < old.used) through.copy(old.texture, level, made.texture, level, layer, size, size);
+            if (layer < old.used)
+                through.copy(old.texture, level, made.texture, level, layer, old.width >> level, 0,
+                             old.height >> level);
         }
     }
     glDeleteTextures(1, &old.texture);
@@ -75,16 +77,13 @@ void page_textures::make_room(pages::format in_kind, int in_width, int in_height
     old = made;
 }
 
-void page_textures::shrink(const stack& in_stack, int in_layer) const {
+void page_textures::shrink(const stack& in_stack, int in_layer, int in_top, int in_bottom) const {
     copy_buffers through;
-    for (int level = 0; level < SHRUNK_LEVELS; ++level) {
-        auto size = [&](int in_level) {
-            return vec2{static_cast<float>(in_stack.width >> in_level),
-                        static_cast<float>(in_stack.height >> in_level)};
-        };
-        through.copy(in_stack.texture, level, in_stack.texture, level + 1, in_layer, size(level),
-                     size(level + 1));
-    }
+    constexpr int WHOLE = (1 << SHRUNK_LEVELS) - 1;  // rows that become one
+    int top = in_top & ~WHOLE, bottom = std::min((in_bottom + WHOLE) & ~WHOLE, in_stack.height);
+    for (int level = 0; level < SHRUNK_LEVELS; ++level)
+        through.copy(in_stack.texture, level, in_stack.texture, level + 1, in_layer, in_stack.width >> level,
+                     top >> level, bottom >> level);
 }
 
 bool page_textures::refresh() {
@@ -118,19 +117,29 @@ bool page_textures::refresh() {
 
     for (size_t i = 0; i < known_.size(); ++i) {
         auto& page = *pages::get(static_cast<int>(i) + 1);
-        if (page.changed_from >= page.changed_to) continue;
+        if (page.changed_from >= page.changed_to && page.patches.empty()) continue;
         const auto& into = stacks_[static_cast<int>(page.kind)];
         const auto& format = TEXEL_FORMATS[static_cast<int>(page.kind)];
+        glBindTexture(GL_TEXTURE_2D_ARRAY, into.texture);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        auto upload = [&](const pages::patch& in_where, const uint8_t* in_pixels) {
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, in_where.x, in_where.y, known_[i].layer, in_where.width,
+                            in_where.height, 1, format.outside, GL_UNSIGNED_BYTE, in_pixels);
+        };
         size_t row = static_cast<size_t>(page.width) * (page.kind == pages::format::COLOR ? 4 : 1);
-        if (page.pixels.size() >= row * static_cast<size_t>(page.changed_to)) {
-            glBindTexture(GL_TEXTURE_2D_ARRAY, into.texture);
-            glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, page.changed_from, known_[i].layer, page.width,
-                            page.changed_to - page.changed_from, 1, format.outside, GL_UNSIGNED_BYTE,
-                            page.pixels.data() + row * static_cast<size_t>(page.changed_from));
-            if (format.levels > 1) shrink(into, known_[i].layer);
+        int top = page.height, bottom = 0;
+        if (page.pixels.size() >= std::max<size_t>(row * static_cast<size_t>(page.changed_to), 1)) {
+            top = page.changed_from, bottom = page.changed_to;
+            upload({0, top, page.width, bottom - top, {}},
+                   page.pixels.data() + row * static_cast<size_t>(top));
         }
+        for (auto& each : page.patches) {
+            upload(each, each.pixels.data());
+            top = std::min(top, each.y), bottom = std::max(bottom, each.y + each.height);
+        }
+        if (format.levels > 1 && top < bottom) shrink(into, known_[i].layer, top, bottom);
         page.changed_from = page.changed_to = 0;
+        page.patches.clear();
         if (!page.is_growing) page.pixels = {};
     }
     return has_moved;

@@ -27,7 +27,7 @@ class page_textures {
     };
 
     void make_room(pages::format in_kind, int in_width, int in_height, int in_layers);
-    void shrink(const stack& in_stack, int in_layer) const;
+    void shrink(const stack& in_stack, int in_layer, int in_top, int in_bottom) const;
 
     stack stacks_[2];
     std::vector<known_page> known_;

@@ -2,12 +2,14 @@
 
 #include <png.h>
 
+#include "engine/render/picture_pages.h"
+
 namespace {
 std::vector<pages::page>& all_pages() {
     static std::vector<pages::page> all;
     return all;
 }
-constexpr int LARGEST_SIDE = 1024, LARGEST_SIDE_IN_FILE = 4096;
+constexpr int LARGEST_SIDE = picture_pages::LARGEST, LARGEST_SIDE_IN_FILE = 4096;
 }  // namespace
 
 std::optional<pages::page> pages::read_png(std::string_view in_bytes) {
@@ -51,4 +53,7 @@ pages::page* pages::get(int in_number) {
 }
 
 int pages::count() { return static_cast<int>(all_pages().size()); }
-void pages::clear() { all_pages().clear(); }
+void pages::clear() {
+    all_pages().clear();
+    picture_pages::forget();
+}

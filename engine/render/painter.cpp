@@ -39,8 +39,8 @@ void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill
     out_.push_back({.what = quad::kind::PICTURE,
                     .box = in_sprite.place_in(in_box),
                     .fill = in_fill,
-                    .page = in_sprite.page(),
-                    .uv = in_sprite.uv});
+                    .page = in_sprite.on_page().page,
+                    .uv = in_sprite.on_page().uv});
 }
 
 void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill) {
@@ -60,6 +60,7 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
     cuts x = cut(in_box.x, in_box.width, border.left, border.right, in_sprite.size.x);
     cuts y = cut(in_box.y, in_box.height, border.bottom, border.top, in_sprite.size.y);
     const area& held = in_sprite.held;
+    const auto& on = in_sprite.on_page();
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             area drawn =
@@ -68,16 +69,16 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
             area seen = drawn.common(held);
             if (seen.width <= 0 || seen.height <= 0 || box.width <= 0 || box.height <= 0) continue;
             vec2 stretch = box.size() * vec2{1 / drawn.width, 1 / drawn.height};
-            vec2 texels = in_sprite.uv.size() * vec2{1 / held.width, 1 / held.height};
+            vec2 texels = on.uv.size() * vec2{1 / held.width, 1 / held.height};
             vec2 low = (seen.low() - held.low()) * texels, size = seen.size() * texels;
             out_.push_back(
                 {.what = quad::kind::PICTURE,
                  .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
                                            box.low() + (seen.high() - drawn.low()) * stretch),
                  .fill = in_fill,
-                 .page = in_sprite.page(),
+                 .page = on.page,
                  // A page counts from its top.
-                 .uv = {in_sprite.uv.x + low.x, in_sprite.uv.top() - low.y - size.y, size.x, size.y}});
+                 .uv = {on.uv.x + low.x, on.uv.top() - low.y - size.y, size.x, size.y}});
         }
     }
 }

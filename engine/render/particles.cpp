@@ -183,8 +183,8 @@ void particles::paint(painter& p) {
         if (shown) {
             size = shown->size * (diameter / std::max({shown->size.x, shown->size.y, 1.0f}));
             seen.what = quad::kind::PICTURE;
-            seen.page = shown->page();
-            seen.uv = shown->uv;
+            seen.page = shown->on_page().page;
+            seen.uv = shown->on_page().uv;
         } else {
             seen.radius = diameter / 2;
             seen.softness = diameter / 2 * source_.softness;

@@ -44,8 +44,8 @@ void picture::paint(painter& p) {
     area box = painted_area();
     if (is_sliced_) return p.sliced_picture(*sprite_, box);
 
-    quad whole{
-        .what = quad::kind::PICTURE, .box = sprite_->place_in(box), .page = sprite_->page(), .uv = sprite_->uv};
+    const auto& on = sprite_->on_page();
+    quad whole{.what = quad::kind::PICTURE, .box = sprite_->place_in(box), .page = on.page, .uv = on.uv};
     if (fill_amount_ < 1 && fill_kind_ != filling::WHOLE) {
         if (fill_kind_ == filling::ROUND) {
             whole.amount = fill_amount_;

@@ -11,6 +11,7 @@
 #include "engine/render/drawing_order.h"
 #include "engine/render/group.h"
 #include "engine/render/page_textures.h"
+#include "engine/render/picture_pages.h"
 #include "engine/render/quad_shader.h"
 #include "engine/scene/scenes.h"
 
@@ -149,6 +150,7 @@ void renderer::state::show() {
 bool renderer::state::refresh() {
     order.refresh();
     bool has_new_order = std::exchange(seen_order, order.number) != order.number;
+    if (picture_pages::begin_anew()) ++pack, has_new_look = true;
     bool has_new_pages = textures.refresh();
     bool is_same = !has_new_order && !has_new_pages && !has_new_look && !has_unsettled_letters &&
                    seen_moves == scenes::moves();

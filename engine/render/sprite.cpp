@@ -11,18 +11,19 @@
 #include "engine/base/log.h"
 #include "engine/render/pages.h"
 
-struct sprite::sheet {
-    std::string file;
-    size_t from = 0, size = 0;  // its packed pixels in the file, in bytes
+struct sprite::source {
     int width = 0, height = 0;
-    int page = 0;  // 0: not read yet
+    std::string file;
+    size_t from = 0, size = 0;     // its packed pixels in the file, in bytes
+    std::vector<uint8_t> pixels;   // of one that has no file
+    picture_pages::piece on_page;  // as long as it stays there
 };
 
 namespace {
 
 struct sprite_book {
     std::map<std::string, sprite, std::less<>> all;
-    std::deque<sprite::sheet> sheets;
+    std::deque<sprite::source> sources;
     std::map<std::string, bool, std::less<>> atlases;  // read before: whether it could be
     std::set<std::string, std::less<>> missing;
 };
@@ -39,33 +40,27 @@ class atlas_reader {
 
     bool read(sprite_book& out) {
         std::map<std::string, sprite, std::less<>> drawings;
-        size_t first = out.sheets.size(), packed = 0;
+        size_t first = out.sources.size(), packed = 0;
         for (std::string_view line = next_line(); !line.empty(); line = next_line()) {
-            float n[16];
-            std::string_view kind = next_word(line);
-            if (kind == "page") {
-                if (!numbers(line, n, 3) || n[0] <= 0 || n[1] <= 0) return false;
-                size_t size = static_cast<size_t>(n[2]) * 4;
-                out.sheets.push_back({file_, packed, size, static_cast<int>(n[0]), static_cast<int>(n[1])});
-                packed += size;
-            } else {
-                std::string name = fill("{}/{}", atlas_, next_word(line));
-                if (kind != "drawing" || !numbers(line, n, 15) || n[0] < 0 ||
-                    first + static_cast<size_t>(n[0]) >= out.sheets.size())
-                    return false;
-                auto& sheet = out.sheets[first + static_cast<size_t>(n[0])];
-                sprite& made = drawings[name];
-                made.drawn_on = &sheet;
-                float width = static_cast<float>(sheet.width), height = static_cast<float>(sheet.height);
-                made.uv = {n[1] / width, n[2] / height, n[3] / width, n[4] / height};
-                made.size = {n[5], n[6]};
-                made.held = {n[7] / n[9], 1 - (n[8] + n[4]) / n[10], n[3] / n[9], n[4] / n[10]};
-                made.border = {n[11], n[12], n[13], n[14]};
-            }
+            float n[13];
+            if (next_word(line) != "drawing") return false;
+            std::string name = fill("{}/{}", atlas_, next_word(line));
+            if (!numbers(line, n, 13) || n[1] <= 0 || n[2] <= 0 ||
+                std::max(n[1], n[2]) > picture_pages::LARGEST)
+                return false;
+            size_t size = static_cast<size_t>(n[0]) * 4;
+            out.sources.push_back(
+                {static_cast<int>(n[1]), static_cast<int>(n[2]), file_, packed, size, {}, {}});
+            packed += size;
+            sprite& made = drawings[name];
+            made.drawn = &out.sources.back();
+            made.size = {n[3], n[4]};
+            made.held = {n[5] / n[7], 1 - (n[6] + n[2]) / n[8], n[1] / n[7], n[2] / n[8]};
+            made.border = {n[9], n[10], n[11], n[12]};
         }
-        if (drawings.empty() || packed != rest_.size()) return false;
         size_t index = whole_ - rest_.size();
-        for (size_t i = first; i < out.sheets.size(); ++i) out.sheets[i].from += index;
+        if (drawings.empty() || !content::read_piece(file_, index + packed, 0)) return false;
+        for (size_t i = first; i < out.sources.size(); ++i) out.sources[i].from += index;
         out.all.merge(drawings);
         return true;
     }
@@ -131,33 +126,38 @@ bool sprite::load(std::string_view in_atlas) {
     auto& book = known_sprites();
     if (auto known = book.atlases.find(in_atlas); known != book.atlases.end()) return known->second;
     std::string file = fill("art/{}.atlas", in_atlas);
-    auto bytes = content::read(file);
-    bool is_read = bytes && atlas_reader(in_atlas, file, *bytes).read(book);
-    if (!is_read) log_error("sprite", bytes ? "{} is broken" : "there is no {}", file);
+    std::optional<std::string> begin;  // with the index, which an empty line ends
+    size_t size = 16 * 1024;
+    do {
+        begin = content::read_piece(file, 0, size *= 4);
+    } while (begin && begin->size() == size && begin->find("\n\n") == std::string::npos);
+    bool is_read = begin && atlas_reader(in_atlas, file, *begin).read(book);
+    if (!is_read) log_error("sprite", begin ? "{} is broken" : "there is no {}", file);
     book.atlases.emplace(in_atlas, is_read);
     return is_read;
 }
 
-int sprite::page() const {
-    if (!drawn_on) return own_page;
-    sheet& on = *drawn_on;
-    if (on.page != 0) return on.page;
-    pages::page made{pages::format::COLOR, on.width, on.height, {}};
-    made.pixels.resize(static_cast<size_t>(on.width) * static_cast<size_t>(on.height) * 4);
-    auto packed = content::read_piece(on.file, on.from, on.size);
-    if (!packed || !unpack_pixels(*packed, made.pixels)) log_error("sprite", "{} has a broken page", on.file);
-    return on.page = pages::add(std::move(made));
+const picture_pages::piece& sprite::on_page() const {
+    if (!drawn) return own;
+    source& from = *drawn;
+    if (picture_pages::holds(from.on_page)) return from.on_page;
+    if (from.file.empty()) return from.on_page = picture_pages::put(from.width, from.height, from.pixels);
+    std::vector<uint8_t> pixels(static_cast<size_t>(from.width * from.height) * 4);
+    auto packed = content::read_piece(from.file, from.from, from.size);
+    if (!packed || !unpack_pixels(*packed, pixels))
+        log_error("sprite", "{} holds a broken drawing", from.file);
+    return from.on_page = picture_pages::put(from.width, from.height, pixels);
 }
 
 const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {
-    auto& all = known_sprites().all;
-    if (auto known = all.find(in_name); known != all.end()) return &known->second;
+    auto& book = known_sprites();
+    if (auto known = book.all.find(in_name); known != book.all.end()) return &known->second;
     auto page = pages::read_png(in_png);
     if (!page) return log_error("sprite", "{} is no picture", in_name), nullptr;
-    sprite& made = all[std::string(in_name)];
-    made.uv = {0, 0, 1, 1};
+    sprite& made = book.all[std::string(in_name)];
     made.size = {static_cast<float>(page->width), static_cast<float>(page->height)};
-    made.own_page = pages::add(std::move(*page));
+    made.drawn =
+        &book.sources.emplace_back(source{page->width, page->height, {}, 0, 0, std::move(page->pixels), {}});
     return &made;
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 #include <string_view>
 
-#include "engine/base/area.h"
 #include "engine/base/edges.h"
+#include "engine/render/picture_pages.h"
 
-// A picture on an atlas page. Lives as long as the process.
+// A drawing of content/art/, or a picture that came from elsewhere. Lives as long as the process; its pixels
+// are on a page while it is seen.
 struct sprite {
     // "common/coin": the atlas and the drawing, as they lie in content/art/. Null when there is none, which
     // the log tells once. The first of an atlas reads its index; `load` does so ahead.
@@ -15,10 +16,9 @@ struct sprite {
     // one isn't read twice. Null for anything but a picture, which the log tells.
     static const sprite* add(std::string_view in_name, std::string_view in_png);
 
-    int page() const;  // as the painter counts them; its pixels are read when it is first asked for
-    area uv;           // 0 to 1, the page's top left is (0, 0)
-    vec2 size;         // as drawn, in canvas units
-    edges border;      // what a stretched picture keeps at its sides, in canvas units
+    const picture_pages::piece& on_page() const;  // for painting; reads its pixels where need be
+    vec2 size;                                    // as drawn, in canvas units
+    edges border;  // what a stretched picture keeps at its sides, in canvas units
 
     // Pages leave out a drawing's empty sides: what they hold of it, 0 to 1 from its lower left.
     area held{0, 0, 1, 1};
@@ -28,7 +28,7 @@ struct sprite {
                 held.width * in_box.width, held.height * in_box.height};
     }
 
-    int own_page = 0;  // of a picture that comes from no atlas
-    struct sheet;      // a page that may still lie on the disk
-    sheet* drawn_on = nullptr;
+    picture_pages::piece own;  // of one that has a page for itself
+    struct source;             // where the pixels of the others are
+    source* drawn = nullptr;
 };

@@ -7,50 +7,34 @@
 
 #include <unordered_map>
 
+#include "engine/render/page_shelves.h"
 #include "engine/render/pages.h"
 #include "engine/text/typeface.h"
 
 namespace {
 constexpr int LETTER_PAGE_WIDTH = 2048, LETTER_PAGE_HEIGHT = 1024;
-constexpr int MOST_LETTER_PAGES = 4;
+constexpr size_t MOST_LETTER_PAGES = 4;
 constexpr int BORDER = 1;  // of nothing around each letter, so that its edges stay smooth when it is turned
 constexpr float FINE = 4;  // lengths in pixels are told apart by a quarter
 
-// Letters stand on shelves of about their height, which fill a page from its top.
-struct letter_shelf {
-    int page, top, height, end;
-};
-
 struct drawn_letters {
     std::unordered_map<uint64_t, letter_pages::picture> pictures;
-    std::vector<letter_shelf> shelves;
+    page_shelves shelves{LETTER_PAGE_WIDTH, LETTER_PAGE_HEIGHT};
     std::vector<int> pages;
-    int full_pages = -1;  // counts the one that is being filled as not full
-    int top = LETTER_PAGE_HEIGHT;
 
     static drawn_letters& all() {
         static auto& made = *new drawn_letters;
         return made;
     }
 
-    // Moves the shelf's end past a letter of this size; the place is before it.
-    const letter_shelf& make_room(int in_width, int in_height) {
-        for (auto& each : shelves) {
-            bool fits = in_height <= each.height && each.height <= in_height * 5 / 4 + 2;
-            if (fits && each.end + in_width <= LETTER_PAGE_WIDTH) return each.end += in_width, each;
+    pages::page& page(size_t in_place) {
+        if (in_place == pages.size()) {
+            pages::page made{
+                pages::format::COVERAGE, LETTER_PAGE_WIDTH, LETTER_PAGE_HEIGHT, {}, 0, 0, true, {}};
+            made.pixels.resize(static_cast<size_t>(LETTER_PAGE_WIDTH * LETTER_PAGE_HEIGHT));
+            pages.push_back(pages::add(std::move(made)));
         }
-        if (top + in_height > LETTER_PAGE_HEIGHT) {
-            top = 0;
-            if (++full_pages == static_cast<int>(pages.size())) {
-                pages::page made{
-                    pages::format::COVERAGE, LETTER_PAGE_WIDTH, LETTER_PAGE_HEIGHT, {}, 0, 0, true};
-                made.pixels.resize(static_cast<size_t>(LETTER_PAGE_WIDTH * LETTER_PAGE_HEIGHT));
-                pages.push_back(pages::add(std::move(made)));
-            }
-        }
-        shelves.push_back({pages[static_cast<size_t>(full_pages)], top, in_height, in_width});
-        top += in_height;
-        return shelves.back();
+        return *pages::get(pages[in_place]);
     }
 };
 
@@ -105,9 +89,8 @@ const letter_pages::picture& letter_pages::find(const wish& in_wish) {
     if (width > 0 && height > 0 && has_place) {
         box.xMin -= BORDER, box.yMin -= BORDER;
         width += 2 * BORDER, height += 2 * BORDER;
-        auto& shelf = all.make_room(width, height);
-        int x = shelf.end - width, y = shelf.top;
-        pages::page& page = *pages::get(shelf.page);
+        auto [number, x, y] = all.shelves.add(width, height);
+        pages::page& page = all.page(number);
         FT_Outline& lines = reinterpret_cast<FT_OutlineGlyph>(letter)->outline;
         FT_Outline_Translate(&lines, -box.xMin * 64, -box.yMin * 64);
         FT_Bitmap pixels{};
@@ -125,7 +108,7 @@ const letter_pages::picture& letter_pages::find(const wish& in_wish) {
         auto part = [](int in_pixels, int in_all) {
             return static_cast<float>(in_pixels) / static_cast<float>(in_all);
         };
-        made.page = shelf.page;
+        made.page = all.pages[number];
         made.uv = {part(x, LETTER_PAGE_WIDTH), part(y, LETTER_PAGE_HEIGHT), part(width, LETTER_PAGE_WIDTH),
                    part(height, LETTER_PAGE_HEIGHT)};
         made.box = {static_cast<float>(box.xMin), static_cast<float>(box.yMin), static_cast<float>(width),
@@ -135,7 +118,7 @@ const letter_pages::picture& letter_pages::find(const wish& in_wish) {
     return made;
 }
 
-bool letter_pages::is_crowded() { return drawn_letters::all().full_pages >= MOST_LETTER_PAGES; }
+bool letter_pages::is_crowded() { return drawn_letters::all().shelves.pages() > MOST_LETTER_PAGES; }
 
 void letter_pages::empty() {
     auto& all = drawn_letters::all();
@@ -147,6 +130,4 @@ void letter_pages::empty() {
     }
     all.pictures.clear();
     all.shelves.clear();
-    all.full_pages = -1;
-    all.top = LETTER_PAGE_HEIGHT;
 }

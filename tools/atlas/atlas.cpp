@@ -10,13 +10,11 @@
 #include <iostream>
 #include <pugixml.hpp>
 #include <sstream>
-#include <tuple>
 #include <vector>
 
 namespace {
 
-constexpr int PAGE = 1024;  // both sides; the card keeps all pages in one stack, so equal ones waste least
-constexpr int PADDING = 4;  // keeps neighbours apart, also on the smaller copies that the card makes
+constexpr int LARGEST = 1016;  // what finds room on a page of the game
 
 struct drawing {
     std::string name;
@@ -25,12 +23,6 @@ struct drawing {
     int full_width = 0, full_height = 0;           // in pixels
     int left = 0, top = 0, columns = 0, rows = 0;  // what isn't empty
     std::vector<uint32_t> pixels;                  // of that part
-    int page = 0, x = 0, y = 0;
-};
-
-struct sheet {
-    int height = 0;
-    std::vector<uint32_t> pixels;
 };
 
 uint32_t red_first(uint32_t in_argb) {
@@ -70,8 +62,7 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     out.border = document.document_element().attribute("data-border").value();
     out.full_width = static_cast<int>(std::ceil(out.width * in_scale));
     out.full_height = static_cast<int>(std::ceil(out.height * in_scale));
-    if (std::max(out.full_width, out.full_height) > PAGE - 2 * PADDING)
-        return fail("is too large for a page");
+    if (std::max(out.full_width, out.full_height) > LARGEST) return fail("is too large for a page");
 
     GError* error = nullptr;
     RsvgHandle* svg = rsvg_handle_new_from_file(in_file.c_str(), &error);
@@ -92,45 +83,6 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     cairo_destroy(pen);
     cairo_surface_destroy(surface);
     return is_drawn;
-}
-
-// "sword_1_0_2" is a later form of "sword_1_0_0" and rarely seen beside it. Forms that are seen together lie
-// on the same pages, because a page is read when something on it is first seen.
-std::string form_of(const std::string& in_name) {
-    size_t end = in_name.find_last_not_of("0123456789_");
-    std::string numbers = in_name.substr(end + 1);
-    return {numbers.rbegin(), numbers.rend()};
-}
-
-// Form after form, row after row, the highest drawings first.
-std::vector<sheet> place(std::vector<drawing>& inout_drawings) {
-    std::sort(inout_drawings.begin(), inout_drawings.end(), [](auto& a, auto& b) {
-        return std::tuple(form_of(a.name), -a.rows, a.name) < std::tuple(form_of(b.name), -b.rows, b.name);
-    });
-    std::vector<sheet> sheets;
-    int x = PAGE, y = 0, row = 0;
-    for (auto& each : inout_drawings) {
-        int width = each.columns + 2 * PADDING, height = each.rows + 2 * PADDING;
-        if (x + width > PAGE) x = 0, y += row, row = 0;
-        if (sheets.empty() || y + height > PAGE) sheets.emplace_back(), x = y = row = 0;
-        row = std::max(row, height);  // the first of another form may be higher than what stands before it
-        each.page = static_cast<int>(sheets.size()) - 1, each.x = x + PADDING, each.y = y + PADDING;
-        sheets.back().height = y + row;
-        x += width;
-    }
-    for (auto& each : sheets) each.pixels.resize(static_cast<size_t>(PAGE * each.height));
-    return sheets;
-}
-
-void paint(const drawing& in_drawing, sheet& inout_sheet) {
-    for (int y = -PADDING; y < in_drawing.rows + PADDING; ++y) {
-        for (int x = -PADDING; x < in_drawing.columns + PADDING; ++x) {
-            int from_x = std::clamp(x, 0, in_drawing.columns - 1),
-                from_y = std::clamp(y, 0, in_drawing.rows - 1);
-            inout_sheet.pixels[static_cast<size_t>((in_drawing.y + y) * PAGE + in_drawing.x + x)] =
-                in_drawing.pixels[static_cast<size_t>(from_y * in_drawing.columns + from_x)];
-        }
-    }
 }
 
 // Flat colours make long runs: an eighth of the size, and quicker to unpack than the pixels are to read.
@@ -170,21 +122,16 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
         if (each.path().extension() != ".svg") continue;
         if (!draw(each.path(), in_pixels_a_unit, drawings.emplace_back())) return false;
     }
-    std::vector<sheet> sheets = place(drawings);
-    for (auto& each : drawings) paint(each, sheets[static_cast<size_t>(each.page)]);
+    std::sort(drawings.begin(), drawings.end(), [](auto& a, auto& b) { return a.name < b.name; });
 
     std::filesystem::create_directories(std::filesystem::path(in_file).parent_path());
     std::ofstream file(in_file, std::ios::binary);
     std::vector<std::vector<uint32_t>> words;
-    for (auto& each : sheets) {
-        words.push_back(packed(each.pixels));
-        file << "page " << PAGE << ' ' << each.height << ' ' << words.back().size() << '\n';
-    }
     for (auto& d : drawings) {
-        file << "drawing " << d.name << ' ' << d.page << ' ' << d.x << ' ' << d.y << ' ' << d.columns << ' '
-             << d.rows << ' ' << d.width << ' ' << d.height << ' ' << d.left << ' ' << d.top << ' '
-             << d.full_width << ' ' << d.full_height << ' ' << (d.border.empty() ? "0 0 0 0" : d.border)
-             << '\n';
+        words.push_back(packed(d.pixels));
+        file << "drawing " << d.name << ' ' << words.back().size() << ' ' << d.columns << ' ' << d.rows << ' '
+             << d.width << ' ' << d.height << ' ' << d.left << ' ' << d.top << ' ' << d.full_width << ' '
+             << d.full_height << ' ' << (d.border.empty() ? "0 0 0 0" : d.border) << '\n';
     }
     file << "\n";
     for (auto& each : words)

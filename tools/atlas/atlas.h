@@ -1,12 +1,11 @@
 #pragma once
 #include <string>
 
-// Turns a folder of SVG drawings into one file that the game reads in a moment:
+// Turns a folder of SVG drawings into one file, of which the game reads any drawing in a moment:
 //
-//     page WIDTH HEIGHT WORDS
-//     drawing NAME PAGE  X Y COLUMNS ROWS  WIDTH HEIGHT  LEFT TOP FULL_COLUMNS FULL_ROWS  BORDER
+//     drawing NAME WORDS COLUMNS ROWS  WIDTH HEIGHT  LEFT TOP FULL_COLUMNS FULL_ROWS  BORDER
 //
-// then an empty line, and each page's pixels as so many words of four bytes: twice a count, followed by as
+// then an empty line, and each drawing's pixels as so many words of four bytes: twice a count, followed by as
 // many pixels, or that plus one, followed by the pixel that all of them are. Only WIDTH, HEIGHT and BORDER
 // are canvas units, the others pixels; LEFT and TOP were empty and left out.
 //

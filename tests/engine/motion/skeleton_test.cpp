@@ -147,12 +147,13 @@ TEST_F(skeleton_test, listeners_may_change_everything) {
 
 TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
     // An atlas whose drawings are told apart by their width.
-    std::string atlas = "page 1 1 2\n";
+    std::string atlas, pixels;
     int width = 10;
     for (const char* name : {"cape", "body", "hat", "crown", "gold_hat"}) {
-        atlas += fill("drawing {} 0 0 0 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
+        atlas += fill("drawing {} 2 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
+        pixels += std::string("\3\0\0\0\0\0\0\0", 8);
     }
-    content::put("art/worn.atlas", atlas + std::string("\n\3\0\0\0\0\0\0\0", 9));
+    content::put("art/worn.atlas", atlas + "\n" + pixels);
     data = skeleton_data::read("test", R"(
         drawings worn/
         floor 2

@@ -197,7 +197,7 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
         pixels.insert(pixels.end(), each, each + 4);
     }
     int page = pages::add({pages::format::COLOR, 4, 4, pixels});
-    sprite drawn{.uv = {0, 0, 1, 1}, .size = {200, 200}, .own_page = page};
+    sprite drawn{.size = {200, 200}, .own = {page, {0, 0, 1, 1}}};
     picture& shown = *make(R"(<box size="200 200" component="mask"><picture size="200 200"/></box>)")
                           ->find_below<picture>();
 
@@ -232,6 +232,31 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
     window::close();
     open();
     EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages and masks";
+    pages::clear();
+}
+
+TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
+    // Each fills a page, in a grey of its own; the small one is on the screen all the time.
+    std::string index, pixels;
+    auto add = [&](int in_side, int in_gray) {
+        index += fill("drawing {} 2 {} {} 100 100 0 0 {} {} 0 0 0 0\n", in_gray, in_side, in_side, in_side,
+                      in_side);
+        uint32_t words[] = {static_cast<uint32_t>(in_side * in_side) << 1 | 1,
+                            0xff000000 | static_cast<uint32_t>(in_gray) * 0x10101};
+        pixels.append(reinterpret_cast<const char*>(words), sizeof words);
+    };
+    add(8, 0x99);
+    for (int i = 0; i < 12; ++i) add(1000, 0x10 + i);
+    content::put("art/many.atlas", index + "\n" + pixels);
+    int before = pages::count();
+    make(R"(<picture sprite="many/153" size="100" at="-200 0"/>)");
+    picture& other = *make(R"(<picture size="100 100"/>)")->find_below<picture>();
+    for (int i = 0; i < 12; ++i) {
+        other.set_sprite(sprite::find(fill("many/{}", 0x10 + i)));
+        EXPECT_TRUE(shows({360, 640}, color::from_bytes(static_cast<uint32_t>(0x10 + i) * 0x10101).text()));
+        EXPECT_TRUE(shows({160, 640}, "#999999"));
+    }
+    EXPECT_LE(pages::count() - before, 5) << "the card holds what was lately seen";
     pages::clear();
 }
 

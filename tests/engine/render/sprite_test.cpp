@@ -37,13 +37,16 @@ struct sprite_test : testing::Test {
     }
     // Where 0 0 is the piece's lower left and 1 1 its upper right, seen from the middle of a pixel.
     static uint32_t pixel(const sprite& in_sprite, float in_x, float in_y) {
-        auto* page = pages::get(in_sprite.page());
-        auto x = static_cast<size_t>((in_sprite.uv.x + in_sprite.uv.width * in_x) *
-                                     static_cast<float>(page->width));
-        auto y = static_cast<size_t>((in_sprite.uv.top() - in_sprite.uv.height * in_y) *
-                                     static_cast<float>(page->height));
-        uint32_t found;
-        std::memcpy(&found, &page->pixels[(y * static_cast<size_t>(page->width) + x) * 4], 4);
+        constexpr float SIDE = picture_pages::SIDE;
+        const auto& on = in_sprite.on_page();
+        auto x = static_cast<int>((on.uv.x + on.uv.width * in_x) * SIDE);
+        auto y = static_cast<int>((on.uv.top() - on.uv.height * in_y) * SIDE);
+        uint32_t found = 0;
+        for (auto& each : pages::get(on.page)->patches) {
+            int column = x - each.x, row = y - each.y;
+            if (column >= 0 && column < each.width && row >= 0 && row < each.height)
+                std::memcpy(&found, &each.pixels[static_cast<size_t>(row * each.width + column) * 4], 4);
+        }
         return found;
     }
 };
@@ -95,12 +98,12 @@ TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
 
     errors.clear();
     std::string damaged = whole;
-    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the page
+    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the drawing
     content::put("art/damaged.atlas", damaged);
     auto* found = sprite::find("damaged/dot");
     ASSERT_TRUE(found);
-    EXPECT_EQ(found->page(), found->page());
-    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas has a broken page"}));
+    EXPECT_EQ(found->on_page().page, found->on_page().page);
+    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas holds a broken drawing"}));
 }
 
 TEST_F(sprite_test, a_downloaded_picture_is_one_like_the_others) {

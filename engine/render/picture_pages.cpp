@@ -1,0 +1,71 @@
+#include "engine/render/picture_pages.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/render/page_shelves.h"
+#include "engine/render/pages.h"
+
+namespace {
+
+constexpr size_t MOST_PICTURE_PAGES = 2;
+
+struct gathered_pictures {
+    page_shelves shelves{picture_pages::SIDE, picture_pages::SIDE};
+    std::vector<int> pages;
+    uint32_t filling = 1;
+    size_t most = MOST_PICTURE_PAGES;
+    bool is_new = false;  // emptied for the last picture of the screen
+};
+gathered_pictures& gathered() {
+    static auto& all = *new gathered_pictures;
+    return all;
+}
+
+}  // namespace
+
+bool picture_pages::holds(const piece& in_piece) { return in_piece.filling == gathered().filling; }
+
+picture_pages::piece picture_pages::put(int in_width, int in_height, const std::vector<uint8_t>& in_pixels) {
+    auto& all = gathered();
+    int width = in_width + 2 * PADDING, height = in_height + 2 * PADDING;
+    auto place = all.shelves.add(width, height);
+    if (place.page == all.pages.size())
+        all.pages.push_back(pages::add({.kind = pages::format::COLOR, .width = SIDE, .height = SIDE}));
+
+    // Its outermost pixels go on around it.
+    pages::patch made{place.x, place.y, width, height, {}};
+    made.pixels.resize(size_t{4} * static_cast<size_t>(width * height));
+    uint8_t* to = made.pixels.data();
+    for (int y = -PADDING; y < in_height + PADDING; ++y) {
+        const uint8_t* row =
+            &in_pixels[size_t{4} * static_cast<size_t>(std::clamp(y, 0, in_height - 1) * in_width)];
+        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row, 4);
+        std::memcpy(to, row, size_t{4} * static_cast<size_t>(in_width));
+        to += 4 * in_width;
+        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row + 4 * (in_width - 1), 4);
+    }
+    int page = all.pages[place.page];
+    pages::get(page)->patches.push_back(std::move(made));
+
+    auto part = [](int in_texels) { return static_cast<float>(in_texels) / SIDE; };
+    return {page,
+            {part(place.x + PADDING), part(place.y + PADDING), part(in_width), part(in_height)},
+            all.filling};
+}
+
+bool picture_pages::begin_anew() {
+    auto& all = gathered();
+    // As many as one picture of the screen needs.
+    if (std::exchange(all.is_new, false)) all.most = std::max(MOST_PICTURE_PAGES, all.shelves.pages());
+    if (all.shelves.pages() <= all.most) return false;
+    all.shelves.clear();
+    ++all.filling;
+    return all.is_new = true;
+}
+
+void picture_pages::forget() {
+    gathered().pages.clear();
+    gathered().shelves.clear();
+    ++gathered().filling;
+}
