@@ -18,12 +18,12 @@ needs_packages() {
         [ "$(dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || missing+=("$name")
     done
     [ ${#missing[@]} -eq 0 ] && return
-    say "Installing ${missing[*]}"
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || stop "Please install these packages first: ${missing[*]}"
+        command -v sudo >/dev/null || stop "Please install first, as root: apt-get install ${missing[*]}"
         as_root=(sudo)
     fi
+    say "Installing ${missing[*]}"
     local log
     log=$(mktemp)
     # One source that can't be reached may not matter, so only the installing decides.
