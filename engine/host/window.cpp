@@ -153,8 +153,10 @@ bool window::open(const options& in_options) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("there is no screen");
     // Without a display the library would draw where nobody looks.
     std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (!in_options.is_headless && (driver == "offscreen" || driver == "dummy"))
+    if (!in_options.is_headless && (driver == "offscreen" || driver == "dummy")) {
+        SDL_SetError("nobody would see the game");
         return fail_to_open("there is no display");
+    }
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
