@@ -72,8 +72,7 @@ struct https_port::connection {
 
     // False: it is over. Who doesn't take what is said isn't heard any further, so nothing piles up.
     bool update(service& inout_service, std::string_view in_address) {
-        speak();
-        bool is_over = said.empty() && !hear();
+        bool is_over = !speak() || (said.empty() && !hear());
         while (said.empty()) {
             auto found = http_reader::find(heard);
             is_over |= found.what == http_reader::state::REFUSED;
@@ -108,13 +107,14 @@ struct https_port::connection {
         return !is_over;
     }
 
-    void speak() {
+    bool speak() {  // false: nobody is there to hear it
         char bytes[16 * 1024];
         int read;
         while ((read = BIO_read(SSL_get_wbio(tls), bytes, sizeof(bytes))) > 0)
             said.append(bytes, static_cast<size_t>(read));
         ssize_t size = said.empty() ? 0 : send(socket, said.data(), said.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
         if (size > 0) said.erase(0, static_cast<size_t>(size));
+        return size >= 0 || errno == EAGAIN || errno == EINTR;
     }
 
     int socket;

@@ -117,7 +117,12 @@ void routines::stop_all(owner& in_owner) {
         auto& each = *list.tasks[i];
         if (each.whose != &in_owner) continue;
         each.is_stopped = true;
-        if (!each.is_in_step) end(each);
+        if (!each.is_in_step) {
+            end(each);
+        } else {  // the owner may be gone before this step is over
+            --in_owner.step_count_;
+            each.whose = nullptr;
+        }
     }
     if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
 }

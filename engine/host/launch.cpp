@@ -126,18 +126,17 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     if (!wishes.is_headless) sound::open_device();
     frame_loop::set_managers(in_plan.update_managers);
     in_plan.start();
-    if (wishes.show.empty())
-        in_plan.open();
-    else if (!show_template(wishes.show))
-        return 1;
+    bool is_open = wishes.show.empty() || show_template(wishes.show);
+    if (wishes.show.empty()) in_plan.open();
 
     bool is_played = !wishes.play.empty();
-    while (window::read_events()) {
+    while (is_open && window::read_events()) {
         if (is_played && !play.step()) break;
         even.pass(FRAME);
         frame_loop::step();
         window::present();
     }
+    play.end();
     if (is_played) std::puts(play.summary().c_str());
 
     scenes::clear();
@@ -146,5 +145,5 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     window::close();
     storage::use(nullptr);
     clocks::use(nullptr);
-    return play.is_all_met() ? 0 : 1;
+    return is_open && play.is_all_met() ? 0 : 1;
 }

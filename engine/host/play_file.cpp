@@ -90,6 +90,10 @@ void play_file::end_early(const line& in_line, const std::string& in_why) {
     next_ = lines_.size();
 }
 
+void play_file::end() {
+    if (next_ < lines_.size()) end_early(lines_[next_], "the game ended before this step");
+}
+
 std::string play_file::summary() const {
     if (is_all_met()) return fill("{}: played {} steps, every expectation held", file_, lines_.size());
     return fill("{}: {} expectations failed, the first at {}", file_, failures_.size(), failures_.front());
@@ -172,8 +176,7 @@ bool play_file::take(const line& in_line) {
             to_ = live_path::on_screen(*there);
         } else {
             double x = number_in(take_word(more)), y = number_in(more);
-            float pixels = renderer::screen().x / canvas::REFERENCE.x;
-            to_ = from_ + vec2{static_cast<float>(x), static_cast<float>(y)} * pixels;
+            to_ = from_ + vec2{static_cast<float>(x), static_cast<float>(y)} * canvas::pixels_per_unit();
         }
     }
     input::touch_down(0, from_);

@@ -27,6 +27,7 @@ class play_file {
 
     // Before each frame. False once all is played.
     bool step();
+    void end();  // the game is over: steps that are left count as failed
     bool is_all_met() const { return failures_.empty(); }
     std::string summary() const;
 

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <cctype>
+#include <optional>
+#include <utility>
 
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
@@ -19,7 +21,7 @@ struct window_state {
     std::vector<SDL_FingerID> fingers;  // by the numbers that the game knows them by; -1 for a free one
     double next_frame = 0;
     bool is_headless = false;
-    bool is_asking_for_text = false;
+    std::optional<area> text_place;  // as the system knows it
 };
 window_state opened;
 
@@ -132,8 +134,8 @@ int watch_pauses(void*, SDL_Event* in_event) {
 
 void follow_text_field() {
     const area* place = input::text_place();
-    if ((place != nullptr) == opened.is_asking_for_text) return;
-    opened.is_asking_for_text = place != nullptr;
+    auto before = std::exchange(opened.text_place, place ? std::optional(*place) : std::nullopt);
+    if (before == opened.text_place) return;
     if (!place) return SDL_StopTextInput();
     int width = 1, height = 1;
     SDL_GetWindowSize(opened.shown, &width, &height);
@@ -141,7 +143,7 @@ void follow_text_field() {
     SDL_Rect free{static_cast<int>(place->x * units), height - static_cast<int>(place->top() * units),
                   static_cast<int>(place->width * units), static_cast<int>(place->height * units)};
     SDL_SetTextInputRect(&free);
-    SDL_StartTextInput();
+    if (!before) SDL_StartTextInput();
 }
 
 }  // namespace

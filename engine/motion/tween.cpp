@@ -414,9 +414,10 @@ void tween::item::take_over() {
     bool is_swing = what == kind::PUNCH || what == kind::SHAKE;
     for (size_t i = 0, end = pool.size(); i < end; ++i) {
         item& each = pool[i];
+        bool swings_it = each.swinging.is_of(*value, carrier.get());
         if (is_swing) {
-            if (each.swinging.is_of(*value, carrier.get())) each.swinging.leave(), each.swinging = {};
-        } else if (each.has_begun && each.value == value && each.carrier == carrier &&
+            if (swings_it) each.swinging.leave(), each.swinging = {}, each.axes = 0;
+        } else if (!swings_it && each.has_begun && each.value == value && each.carrier == carrier &&
                    top(&each) != top(this)) {
             each.axes &= ~axes;
         }

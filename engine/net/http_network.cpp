@@ -189,6 +189,7 @@ struct http_network::worker {
             std::lock_guard guard(lock);
             curl_multi_cleanup(multi);
             multi = curl_multi_init();
+            curl_multi_wakeup(multi);  // an order may have woken the former one
             is_way_in_doubt = false;
         }
     }

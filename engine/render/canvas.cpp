@@ -15,6 +15,11 @@ void canvas::bind(binder& b) {
     b.value("order", order_);
 }
 
+float canvas::pixels_per_unit() {
+    vec2 screen = renderer::screen();
+    return std::min(screen.x / REFERENCE.x, screen.y / REFERENCE.y);
+}
+
 void canvas::became_active() { late_update(); }
 
 void canvas::late_update() {
@@ -22,10 +27,9 @@ void canvas::late_update() {
     if (above && above->find_above<canvas>()) return;  // one inside another only has a layer of its own
     if (!body().rect()) return;
     area seen = camera::view_of(view());
-    vec2 screen = renderer::screen();
-    float pixels = std::min(screen.x / REFERENCE.x, screen.y / REFERENCE.y);  // for one unit
+    float pixels = pixels_per_unit();
     if (pixels <= 0) return;
-    body().rect()->set_size(screen / pixels);
+    body().rect()->set_size(renderer::screen() / pixels);
     body().set_world_position(seen.center());
     body().set_scale(seen.width / body().rect()->size().x);
 }

@@ -8,6 +8,7 @@ class camera;
 class canvas : public component {
   public:
     static constexpr vec2 REFERENCE{720, 1280};
+    static float pixels_per_unit();  // of the screen
 
     canvas() : component(role::CANVAS) {}
 

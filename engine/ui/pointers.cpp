@@ -173,8 +173,7 @@ void begin_drag(finger_press& inout_press) {
 void move(finger_press& inout_press, vec2 in_position) {
     bool has_moved = in_position != inout_press.position;
     inout_press.position = in_position;
-    vec2 screen = renderer::screen();
-    float pixels = std::min(screen.x / canvas::REFERENCE.x, screen.y / canvas::REFERENCE.y);
+    float pixels = canvas::pixels_per_unit();
     bool is_first_beyond =
         !inout_press.has_left && (in_position - inout_press.press).length() > pointers::DRAG_BEGINS * pixels;
     inout_press.has_left |= is_first_beyond;
@@ -200,7 +199,7 @@ void end_press(finger_press& inout_press, bool in_is_canceled) {
     } else if (inout_press.is_aimed && inout_press.may_click && !in_is_canceled) {
         if (auto* target = listening<press_target>(inout_press.target)) target->click(finger);
     }
-    inout_press.finger = -1;
+    inout_press = {};  // another finger may press the same thing in this very frame
 }
 
 void hover() {

@@ -9,6 +9,7 @@
 #include "game/core/delay_timer_helper.h"
 #include "game/core/layer_enum.h"
 #include "game/core/timer_helper.h"
+#include "game/device/atlas_mgr.h"
 #include "game/device/esc_input_checker.h"
 #include "game/device/lang_mgr.h"
 #include "game/device/sound_loader.h"
@@ -24,6 +25,7 @@ void game_loop::prepare() {
 void game_loop::start() {
     prepare();
     ns_sound::sound_loader::instance().load();
+    ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
     // Whatever is opened has its words; the login reads those of the player who turns up there.
     auto lang = game_info_mgr::instance().lang_type();
     lang_mgr::instance().init_base(true, lang);

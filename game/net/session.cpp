@@ -16,6 +16,7 @@
 #include "game/net/util_server.h"
 #include "game/net/util_service_terms.h"
 #include "game/net/util_user_account.h"
+#include "game/net/version_mgr.h"
 #include "game/save/ftue_log_mgr.h"
 #include "game/save/log_connect_mgr.h"
 #include "game/save/save_data_connect_mgr.h"
@@ -62,6 +63,7 @@ void session::reset() {
     reset_basic_info();
     util_server_->reset();
     util_account_->reset_current_reset_type();
+    ns_version::version_mgr::instance().begin_login();
     access_token_.clear();
     is_local_data_reset_reserved_ = false;
 }

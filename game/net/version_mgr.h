@@ -27,6 +27,7 @@ class version_mgr : public manager<version_mgr> {
     }
     void set_url(std::string_view in_address) { url_ = in_address; }
     void refresh();
+    void begin_login() { did_show_update_minor_ = false; }  // its way in waits until that popup is closed
 
   private:
     using state = logic::enums::VERSION_STATE;

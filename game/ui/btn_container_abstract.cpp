@@ -20,9 +20,11 @@ void btn_container_abstract::bind(binder& b) {
 
 bool btn_container_abstract::set_btn_levelup(int in_lv, bool in_is_hide_multi) {
     lv_add_max_ = -1;
-    bool has_cost = btn_levelup_ && btn_levelup_->set_info(calc_levelup_cost(in_lv, 1));
-    set_visible_obj(btn_levelup_, has_cost);
-    if (!has_cost) return false;
+    if (!btn_levelup_ || !btn_levelup_->set_info(calc_levelup_cost(in_lv, 1))) {
+        hide_btn_levelup();
+        return false;
+    }
+    set_visible_obj(btn_levelup_, true);
     if (!use_enable_) btn_levelup_->set_interactable(false);
 
     levelup_container_data& shared = container_data();

@@ -150,6 +150,7 @@ bool popup_mgr::remove_item(index in_index) {
 
 void popup_mgr::reset() {
     timer_helper::instance().remove_items(timer_enum::type::POPUP_READY);
+    while (!loads_.empty()) drop_load(loads_.back().number);
     std::erase_if(items_, [](auto& each) { return !each; });
     showing_index_list_.clear();
 }

@@ -1,7 +1,6 @@
 #include "game/ui/popup_samples.h"
 
 #include "engine/scene/binder.h"
-#include "game/device/atlas_mgr.h"
 #include "game/device/lang_mgr.h"
 #include "game/economy/goods_enum.h"
 #include "game/economy/reward_data_list.h"
@@ -36,7 +35,6 @@ void popup_samples::init() {
     auto& texts = lang_mgr::instance();
     if (texts.init_base(false, lang_mgr::lang_type::GER))
         texts.init_asset_using_resource(lang_mgr::lang_type::GER);
-    ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
 }
 
 void popup_samples::onMessageClick() {

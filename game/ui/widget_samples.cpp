@@ -5,7 +5,6 @@
 #include "engine/ui/gauge.h"
 #include "game/battle/abilities/level_add_data.h"
 #include "game/core/number_texts.h"
-#include "game/device/atlas_mgr.h"
 #include "game/device/lang_mgr.h"
 #include "game/economy/goods_mgr.h"
 #include "game/save/user_info_mgr.h"
@@ -44,7 +43,6 @@ void widget_samples::bind(binder& b) {
 }
 
 void widget_samples::became_active() {
-    ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
     auto& texts = lang_mgr::instance();
     if (!texts.did_init_asset()) texts.init_asset_using_resource(lang_mgr::convert_system_to_lang_type());
     user_info_mgr::instance().set_goods(goods_enum::goods_type::GOLD, BBNumber(25'000), "sample");

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/clocks.h"
 #include "engine/base/event.h"
 
 namespace {
@@ -8,7 +9,8 @@ struct event_listener : owner {
     std::vector<std::string>* log;
     std::string name;
     std::function<void()> then;
-    event_listener(std::vector<std::string>& in_log, std::string in_name) : log(&in_log), name(std::move(in_name)) {}
+    event_listener(std::vector<std::string>& in_log, std::string in_name)
+        : log(&in_log), name(std::move(in_name)) {}
     void hear(int in_number) {
         log->push_back(name + std::to_string(in_number));
         if (auto now = std::exchange(then, nullptr)) now();
@@ -22,7 +24,8 @@ struct event_listener : owner {
 TEST(event, a_raise_walks_the_list_as_it_stood_when_it_began) {
     std::vector<std::string> log;
     event<int> told;
-    event_listener a(log, "a"), leaves(log, "leaves"), joins(log, "joins"), sleeps(log, "sleeps"), wakes(log, "wakes");
+    event_listener a(log, "a"), leaves(log, "leaves"), joins(log, "joins"), sleeps(log, "sleeps"),
+        wakes(log, "wakes");
     auto gone = std::make_unique<event_listener>(log, "gone");
     wakes.sleep();
     told.add(a, [&](int n) { a.hear(n); });
@@ -39,6 +42,23 @@ TEST(event, a_raise_walks_the_list_as_it_stood_when_it_began) {
     log.clear();
     EXPECT_TRUE(told.raise(2));
     EXPECT_EQ(log, (std::vector<std::string>{"a2", "wakes2", "joins2"}));
+}
+
+TEST(routine, may_end_its_own_owner) {
+    struct self_ender : owner {
+        routine end(bool* out) {
+            delete this;
+            *out = true;  // a step runs to its next wait
+            co_await next_frame();
+            *out = false;
+        }
+    };
+    bool is_over = false;
+    auto* ends = new self_ender;
+    EXPECT_FALSE(ends->start(ends->end(&is_over)).is_running());
+    clocks::begin_frame();
+    routines::advance();
+    EXPECT_TRUE(is_over);
 }
 
 TEST(event, is_heard_only_by_the_living_and_awake) {

@@ -283,8 +283,15 @@ TEST_F(tween_test, swings_end_where_others_put_the_thing) {
     }
     EXPECT_GT(farthest, 4);
     EXPECT_LE(farthest, 8.001f);
-    shaking.stop();
-    EXPECT_EQ(moved->position(), (vec2{50, 0}));
+    tween::move(moved, {80, 0}, 0.125f);
+    frame(0.125);
+    EXPECT_TRUE(shaking.is_running()) << "it goes on about the new place";
+    tween next = tween::shake(moved, 8, 1).steady().repeat();
+    frame(0.02);
+    frame(0.02);
+    EXPECT_FALSE(shaking.is_running()) << "the next one took its place";
+    next.stop();
+    EXPECT_EQ(moved->position(), (vec2{80, 0}));
 }
 
 TEST_F(tween_test, paths_go_through_their_points_evenly) {

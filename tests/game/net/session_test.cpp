@@ -213,6 +213,23 @@ TEST(gate, says_which_versions_may_play) {
     }
 }
 
+TEST(gate, offers_a_small_update_once_for_each_login) {
+    session_server server({{"/gate/info", R"({"response":{"provider":
+        {"update_url":"","limit_version":"1.0.0","recom_version":"1.0.1","provider":"x"}}})"}});
+    lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
+    auto is_offered = [&] {
+        lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
+        server.game.seconds(1);
+        bool was_shown = popup_mgr::instance().is_show(popup_enum::index::UPDATE_MINOR);
+        popup_mgr::instance().hide(popup_enum::index::UPDATE_MINOR, false);
+        return was_shown;
+    };
+    EXPECT_TRUE(is_offered());
+    EXPECT_FALSE(is_offered()) << "the gate is asked again and again while one plays";
+    session::instance().reset();
+    EXPECT_TRUE(is_offered()) << "or the way into the game would wait for good";
+}
+
 TEST(gate, teaches_the_game_a_language) {
     struct {
         const char* says;

@@ -79,7 +79,9 @@ struct levelup : btn_container_abstract {
         btn_container_abstract::bind(b);
         b.value("key", key);
     }
-    reward_data calc_levelup_cost(int, int in_lv_add) const override { return cost(goods::GOLD, in_lv_add); }
+    reward_data calc_levelup_cost(int, int in_lv_add) const override {
+        return key == 9 ? reward_data() : cost(goods::GOLD, in_lv_add);  // 9 is at its top level
+    }
     level_add_data calc_levelup_add_data() const override {
         int most = static_cast<int>(ns_user::user_info_mgr::instance().gold());
         return {cost(goods::GOLD, 10), cost(goods::GOLD, 100), cost(goods::GOLD, most), most};
@@ -157,6 +159,10 @@ TEST(btn_container, in_a_list_only_the_last_one_offers_more) {
     b->key = 5;
     b->set_btn_levelup(1);
     EXPECT_EQ(shared_strip.levelup_multi_index, 5);
+    EXPECT_EQ(w.count("b/strip"), 1);
+    b->key = 9;
+    b->set_btn_levelup(1);
+    EXPECT_EQ(w.count("b/strip"), 0);
 }
 
 TEST(btn_highlight, goes_on_when_it_is_shown_again_and_leaves_no_trace) {
