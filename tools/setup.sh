@@ -13,9 +13,10 @@ stop() { say "$*"; exit 1; }
 
 needs_packages() {
     command -v dpkg-query >/dev/null || stop "This needs Debian or a relative of it: the build takes its libraries from there."
-    local missing=() name
+    local installed missing=() name
+    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "${PACKAGES[@]}" 2>/dev/null || true)
     for name in "${PACKAGES[@]}"; do
-        [ "$(dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || missing+=("$name")
+        grep -qx "$name installed" <<<"$installed" || missing+=("$name")
     done
     [ ${#missing[@]} -eq 0 ] && return
     local as_root=()

@@ -15,7 +15,6 @@ void event_base::add_entry(owner& in_listener, std::unique_ptr<entry> in_entry) 
     // A list that nobody raises would keep the dead for ever.
     if (list_->raises == 0 && list_->entries.size() == list_->entries.capacity()) tidy(*list_);
     in_entry->listener = &in_listener;
-    in_entry->joined = next_moment();
     list_->entries.push_back(std::move(in_entry));
 }
 

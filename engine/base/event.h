@@ -29,7 +29,6 @@ class event_base {
   protected:
     struct entry {
         ref<owner> listener;
-        uint64_t joined = 0;
         uint64_t left = 0;  // 0: still listening
         virtual ~entry() = default;
     };

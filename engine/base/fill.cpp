@@ -20,7 +20,10 @@ std::string fill_list(std::string_view in_pattern, std::initializer_list<fill_va
     while (true) {
         size_t open = in_pattern.find('{');
         size_t close = open == std::string_view::npos ? open : in_pattern.find('}', open);
-        if (close == std::string_view::npos) return filled += in_pattern;
+        if (close == std::string_view::npos) {
+            filled += in_pattern;
+            return filled;
+        }
 
         std::string_view place = in_pattern.substr(open + 1, close - open - 1);
         size_t index = next;

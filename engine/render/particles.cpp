@@ -21,10 +21,7 @@ T value_over_life(const std::vector<T>& in_values, float in_part, T in_none, Mix
 }
 
 void for_all_below(const node& in_node, auto in_call) {
-    for (component* each : in_node.components()) {
-        if (auto* found = dynamic_cast<particles*>(each)) in_call(*found);
-    }
-    for (node* each : in_node.children()) for_all_below(*each, in_call);
+    for (particles* each : in_node.all_below<particles>()) in_call(*each);
 }
 }  // namespace
 

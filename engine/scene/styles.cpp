@@ -58,10 +58,6 @@ styles::values styles::of(std::string_view in_tag, std::string_view in_styles) {
     return all;
 }
 
-bool styles::has(std::string_view in_tag, std::string_view in_style) {
-    return book().looks.contains(std::pair{std::string(in_tag), std::string(in_style)});
-}
-
 bool styles::read_color(std::string_view in_text, color& out) {
     if (color::read(in_text, out)) return true;
     auto named = book().palette.find(in_text);

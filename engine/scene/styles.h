@@ -18,6 +18,5 @@ class styles {
     // What a tag brings along, then what each of the named styles adds ("primary wide"); later ones win.
     static values of(std::string_view in_tag, std::string_view in_styles);
     static bool read_color(std::string_view in_text, color& out);  // a name of the palette, or "#RRGGBB"
-    static bool has(std::string_view in_tag, std::string_view in_style);
     static void forget();
 };

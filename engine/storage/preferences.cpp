@@ -1,8 +1,9 @@
 #include "engine/storage/preferences.h"
 
-#include <charconv>
 #include <map>
+#include <utility>
 
+#include "engine/base/numbers.h"
 #include "engine/storage/storage.h"
 
 namespace {
@@ -50,10 +51,9 @@ std::string preferences::text(std::string_view in_key, std::string_view in_defau
 }
 
 int preferences::whole(std::string_view in_key, int in_default) {
-    std::string found = text(in_key);
-    int number = 0;
-    auto [end, error] = std::from_chars(found.data(), found.data() + found.size(), number);
-    return error == std::errc() && end == found.data() + found.size() ? number : in_default;
+    int number = in_default;
+    read_number(text(in_key), number);
+    return number;
 }
 
 void preferences::set(std::string_view in_key, std::string_view in_text) {

@@ -1,5 +1,6 @@
 #include "engine/text/label.h"
 
+#include "engine/base/texts.h"
 #include "engine/render/painter.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
@@ -108,9 +109,7 @@ class letter_keeper : public owner {
 
 void label::bind(binder& b) {
     drawable::bind(b);
-    if (b.value("text", text_)) {
-        for (size_t at; (at = text_.find("\\n")) != text_.npos;) text_.replace(at, 2, "\n");
-    }
+    if (b.value("text", text_)) text_ = replaced(text_, "\\n", "\n");
     std::string family = "normal";
     auto weight = font::weight::REGULAR;
     b.value("font", family);

@@ -1,8 +1,8 @@
 #include "engine/ui/button.h"
 
-#include <charconv>
-
 #include "engine/base/clocks.h"
+#include "engine/base/numbers.h"
+#include "engine/base/texts.h"
 #include "engine/motion/ease.h"
 #include "engine/render/shape.h"
 #include "engine/scene/binder.h"
@@ -25,15 +25,12 @@ bool read_button_look(std::string_view in_text, material& out) {
         out.tint = over;
         return true;
     }
-    while (!in_text.empty()) {
-        size_t end = std::min(in_text.find(' '), in_text.size());
-        std::string_view name = in_text.substr(0, end);
-        in_text.remove_prefix(std::min(end + 1, in_text.size()));
+    if (in_text.empty()) return true;
+    auto words = split(in_text, " ");
+    for (size_t i = 0; i < words.size(); i += 2) {
         float value = 0;
-        auto read = std::from_chars(in_text.data(), in_text.data() + in_text.size(), value);
-        if (read.ec != std::errc{} || !out.set(name, value)) return false;
-        in_text.remove_prefix(static_cast<size_t>(read.ptr - in_text.data()));
-        while (in_text.starts_with(' ')) in_text.remove_prefix(1);
+        if (i + 1 == words.size() || !read_number(words[i + 1], value) || !out.set(words[i], value))
+            return false;
     }
     return true;
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/dropdown.h"
 
+#include "engine/base/texts.h"
 #include "engine/render/canvas.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
@@ -18,13 +19,7 @@ constexpr float LIST_GAP = 4, LIST_EDGE = 12;  // to the dropdown, and to the ed
 
 void dropdown::bind(binder& b) {
     std::string options;
-    if (b.value("options", options)) {
-        for (size_t at = 0; at <= options.size();) {
-            size_t end = std::min(options.find('|', at), options.size());
-            options_.push_back(options.substr(at, end - at));
-            at = end + 1;
-        }
-    }
+    if (b.value("options", options)) options_ = split(options, "|");
     b.value("chosen", chosen_);
     change_.bind(b, "change");
     b.part("caption", caption_);

@@ -56,10 +56,8 @@ game_connect_mgr::game_connect_mgr()
 
 bool game_connect_mgr::send_as_player(std::string_view in_packet,
                                       lib_network::callback_with_obj in_callback) {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
-    fields.add_item("db_idx", session::instance().str_db_index());
-    return http_connect_mgr::instance().send(in_packet, fields, std::move(in_callback), true, true);
+    return http_connect_mgr::instance().send(in_packet, session::instance().make_fields(),
+                                             std::move(in_callback), true, true);
 }
 
 // ---- time
@@ -108,9 +106,7 @@ void game_connect_mgr::onBasicInfoGetAns(const answer& in_answer) {
     auto dia = util_network::retrieve_packet(in_answer, 1, at);
     if (!dia.empty()) ns_user::user_info_mgr::instance().dia_set(dia[0].long_number(0));
 
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
-    fields.add_item("db_idx", session::instance().str_db_index());
+    lib_network::data_list fields = session::instance().make_fields();
     fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
     http_connect_mgr::instance().send(packet_enum::BASIC_INFO_AFTER_LOGIN_GET_REQ, fields,
                                       {this, &game_connect_mgr::onBasicInfoAfterLoginGetAns}, true, true);

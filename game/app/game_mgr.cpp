@@ -19,6 +19,7 @@
 #include "game/commerce/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/delay_timer_helper.h"
+#include "game/core/time_mgr.h"
 #include "game/core/timer_helper.h"
 #include "game/device/lang_keys.h"
 #include "game/device/lang_mgr.h"
@@ -101,8 +102,7 @@ bool game_mgr::check_time_exception() {
 }
 
 std::string game_mgr::str_utc() const {
-    constexpr int SERVER_HOURS = 9;  // ahead of universal time
-    return fill(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), SERVER_HOURS);
+    return fill(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), ns_time::time_mgr::utc_offset());
 }
 
 // ---- clicks

@@ -1,6 +1,7 @@
 #include "game/core/util_date.h"
 
 #include "engine/base/fill.h"
+#include "game/core/markup.h"
 
 std::string_view util_date::str_dayofweek(int in_weekday) {
     constexpr std::string_view NAMES[] = {"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"};
@@ -14,5 +15,5 @@ std::string util_date::str_date(std::chrono::year_month_day in_date, std::string
         fill("{}/{}/{} {}", static_cast<int>(in_date.year()), static_cast<unsigned>(in_date.month()),
              static_cast<unsigned>(in_date.day()),
              in_use_day_of_week ? str_dayofweek(static_cast<int>(weekday)) : std::string_view());
-    return in_color.empty() ? text : fill("<color={}>{}</color>", in_color, text);
+    return str_color(text, in_color);
 }

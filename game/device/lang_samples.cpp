@@ -1,6 +1,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/BBNumber.h"
+#include "game/core/day_mgr.h"
 #include "game/core/markup.h"
 #include "game/core/number_texts.h"
 #include "game/core/time_mgr.h"
@@ -32,10 +33,9 @@ class lang_samples : public component {
                               time_mgr::str_time(time_mgr::type::BRIEF_LV_1, SECONDS, false),
                               time_mgr::str_time(time_mgr::type::NUM, SECONDS, false)));
         std::string days;
-        for (auto* key : {lang_enum::DAY_BRIEF_MON, lang_enum::DAY_BRIEF_TUE, lang_enum::DAY_BRIEF_WED,
-                          lang_enum::DAY_BRIEF_THU, lang_enum::DAY_BRIEF_FRI, lang_enum::DAY_BRIEF_SAT,
-                          lang_enum::DAY_BRIEF_SUN})
-            days += texts.get_text(key) + "  ";
+        using ns_day::day_mgr;
+        for (int i = 0; i < static_cast<int>(day_mgr::day::END); ++i)
+            days += day_mgr::str_day_brief(static_cast<day_mgr::day>(i)) + "  ";
         set_text(days_, days);
         set_text(quotes_, str_apostrophe(texts.get_text(lang_enum::GAME_TITLE)));
         set_text(shortage_, fill(texts.get_text(lang_enum::NOT_ENOUGH_GOODS), texts.get_text(lang_enum::TAVI),

@@ -67,11 +67,9 @@ void util_user_account::onNicknameSetAns(const answer& in_answer) {
 }
 
 bool util_user_account::nickname_change(std::string_view in_nickname) {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
-    if (!fields.add_item("nickname", in_nickname)) return false;
-    fields.add_item("db_idx", session_.str_db_index());
-    return http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
+    auto fields = session_.make_fields();
+    return fields.add_item("nickname", in_nickname) &&
+           http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
                                              {this, &util_user_account::onNicknameChangeAns}, true);
 }
 

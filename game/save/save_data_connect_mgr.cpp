@@ -29,13 +29,6 @@ namespace {
 
 constexpr std::string_view TIMER_ID_SAVE_RETRY = "save_data_server_retry";
 
-lib_network::data_list save_request_fields() {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
-    fields.add_item("db_idx", session::instance().str_db_index());
-    return fields;
-}
-
 }  // namespace
 
 // ---- to the server
@@ -95,7 +88,7 @@ void save_data_connect_mgr::send_first() {
 }
 
 bool save_data_connect_mgr::send(const pending_upload& in_upload) {
-    auto fields = save_request_fields();
+    auto fields = session::instance().make_fields();
     for (auto& [type, copy] : in_upload.what.copies)
         fields.add_item(save_data_mgr::instance().str_name_for_server(type), copy);
     return http_connect_mgr::instance().send(
@@ -138,7 +131,7 @@ void save_data_connect_mgr::reset() {
 // ---- from the server
 
 bool save_data_connect_mgr::send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback) {
-    auto fields = save_request_fields();
+    auto fields = session::instance().make_fields();
     fields.add_item("utc", ns_time::time_mgr::utc_offset());
     return http_connect_mgr::instance().send(packet_enum::LOAD_REQ, fields, std::move(in_callback), true,
                                              in_is_resend_enable);
