@@ -14,11 +14,11 @@ namespace {
 node* a_hundred_rows() {
     std::string text = R"(<column width="600" spacing="8" stretch="width">)";
     for (int i = 0; i < 100; ++i) {
-        text += fill(R"(<row padding="8" spacing="8"><box size="64"/>
+        text += format_text(R"(<row padding="8" spacing="8"><box size="64"/>
                           <column share="1" stretch="width"><text align="left" text="Wren, the {}th of her name"/>
                             <text align="left" text="Shoots farther than she sees, and never looks back for an arrow."/></column>
                           <box size="120 64"/></row>)",
-                     i);
+                            i);
     }
     return prefab::read("list", text + "</column>")->make(scenes::root());
 }

@@ -13,7 +13,7 @@ namespace {
 
 void motion_frames(
     benchmark::State& state, const std::function<void()>& in_after = [] {}) {
-    set_clock clock;
+    manual_clock clock;
     clocks::use(&clock);
     auto frame = [&] {
         clock.pass(1.0 / 60);

@@ -4,7 +4,7 @@
 
 #include "bench/allocations.h"
 #include "engine/host/window.h"
-#include "engine/render/pages.h"
+#include "engine/render/atlas_pages.h"
 #include "engine/render/picture.h"
 #include "engine/render/renderer.h"
 #include "engine/render/shape.h"
@@ -39,7 +39,8 @@ std::vector<const sprite*> sprites_of_two_pages() {
     static std::vector<sprite> drawn;
     if (drawn.empty()) {
         for (int i = 0; i < 2; ++i) {
-            int page = pages::add({pages::format::COLOR, 256, 256, std::vector<uint8_t>(256 * 256 * 4, 200)});
+            int page = atlas_pages::add(
+                {atlas_pages::format::COLOR, 256, 256, std::vector<uint8_t>(256 * 256 * 4, 200)});
             drawn.push_back({.size = {40, 40}, .own = {page, {0, 0, 0.25f, 0.25f}}});
         }
     }

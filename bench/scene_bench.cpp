@@ -20,7 +20,7 @@ struct wanderer : component {
     }
 };
 
-void scene_frame(set_clock& inout_clock) {
+void scene_frame(manual_clock& inout_clock) {
     inout_clock.pass(1.0 / 60);
     clocks::begin_frame();
     scenes::update();
@@ -30,7 +30,7 @@ void scene_frame(set_clock& inout_clock) {
 }
 
 void two_thousand_nodes_of_which_300_move(benchmark::State& state) {
-    set_clock clock;
+    manual_clock clock;
     clocks::use(&clock);
     struct still : component {};
     for (int i = 0; i < 400; ++i) {
@@ -41,7 +41,8 @@ void two_thousand_nodes_of_which_300_move(benchmark::State& state) {
     for (int i = 0; i < 3; ++i) scene_frame(clock);
     allocations = 0;
     for (auto _ : state) scene_frame(clock);
-    state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    state.counters["allocations"] =
+        static_cast<double>(allocations) / static_cast<double>(state.iterations());
     scenes::clear();
     clocks::use(nullptr);
 }
@@ -61,8 +62,10 @@ REGISTER_COMPONENT(bench_popup);
 REGISTER_ELEMENT("bench_box", "rectangle");
 
 void a_popup_of_100_nodes(benchmark::State& state) {
-    std::string text = R"(<bench_box component="bench_popup" size="620 840"><bench_box part="title" anchor="top"/>)";
-    for (int i = 0; i < 98; ++i) text += R"(<bench_box part="cell" size="80 80" at="10 -20" anchor="top_left"/>)";
+    std::string text =
+        R"(<bench_box component="bench_popup" size="620 840"><bench_box part="title" anchor="top"/>)";
+    for (int i = 0; i < 98; ++i)
+        text += R"(<bench_box part="cell" size="80 80" at="10 -20" anchor="top_left"/>)";
     auto popup = prefab::read("popup", text + "</bench_box>");
     for (auto _ : state) {
         node* made = popup->make(scenes::root());

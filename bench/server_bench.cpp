@@ -34,13 +34,13 @@ void login(benchmark::State& state) {
 }
 BENCHMARK(login);
 
-void question(benchmark::State& state) {
+void request(benchmark::State& state) {
     server_on_disk server;
     for (auto _ : state)
         server.player->ask("exception_info_get_req", {{"type", "save_auto"}, {"device_id", "a"}});
     state.SetItemsProcessed(state.iterations());
 }
-BENCHMARK(question);
+BENCHMARK(request);
 
 // Of so many thousand bytes: what a minute changed, and a whole player's progress.
 void save(benchmark::State& state) {

@@ -21,7 +21,7 @@ label& bench_label(std::string_view in_text) {
 
 void a_hundred_labels_move(benchmark::State& state) {
     std::vector<label*> all;
-    for (int i = 0; i < 100; ++i) all.push_back(&bench_label(fill("Level {}: 배낭을 정리하세요", i)));
+    for (int i = 0; i < 100; ++i) all.push_back(&bench_label(format_text("Level {}: 배낭을 정리하세요", i)));
     std::vector<quad> quads;
     for (auto _ : state) {
         quads.clear();
@@ -39,7 +39,7 @@ void a_number_counts(benchmark::State& state) {
     for (auto _ : state) {
         quads.clear();
         painter p(quads, 1.5f);
-        shown.set_text(fill("{}", ++number));
+        shown.set_text(format_text("{}", ++number));
         shown.paint(p);
     }
     scenes::clear();

@@ -13,6 +13,6 @@
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/base/fill.h"
+#include "engine/base/format_text.h"
 #include "engine/base/log.h"
 #include "engine/scene/node.h"

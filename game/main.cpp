@@ -3,7 +3,7 @@
 #include "engine/storage/storage.h"
 #include "game/app/game_loop.h"
 #include "game/core/conf.h"
-#include "game/net/deployment.h"
+#include "game/net/http/deployment.h"
 #include "server/service.h"
 
 // Who answers the game: a deployment's servers, or the one that it carries along, beside the player's files.
@@ -25,5 +25,6 @@ static void end() {
 }
 
 int main(int in_count, char** in_arguments) {
-    return launch(in_count, in_arguments, {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
+    return launch(in_count, in_arguments,
+                  {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
 }

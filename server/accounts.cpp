@@ -1,7 +1,7 @@
 #include "server/accounts.h"
 
-#include "engine/base/chance.h"
 #include "engine/base/hashes.h"
+#include "engine/base/rng.h"
 #include "server/repeats.h"
 #include "server/subject.h"
 
@@ -16,23 +16,23 @@ std::string hidden(std::string_view in_secret) { return hex_text(sha256(in_secre
 std::string drawn_secret() { return hex_text(random_bytes(32)); }
 }  // namespace
 
-accounts::fresh accounts::make(question& in_question) {
+accounts::fresh accounts::make(request& in_request) {
     constexpr size_t UID_LENGTH = 16;
-    auto& data = in_question.data;
+    auto& data = in_request.data;
     fresh made;
     do {
         made.uid.clear();
-        while (made.uid.size() < UID_LENGTH) made.uid += static_cast<char>('0' + chance::whole(0, 10));
+        while (made.uid.size() < UID_LENGTH) made.uid += static_cast<char>('0' + rng::random_int(0, 10));
     } while (find(data, made.uid));
     data.change("INSERT INTO accounts (uid, made, version, terms) VALUES (?, ?, ?, ?)", made.uid,
-                in_question.now, in_question.short_text("version"), TERMS_TODAY);
+                in_request.now, in_request.short_text("version"), TERMS_TODAY);
     made.account = find(data, made.uid);
     made.secret = make_secret(data, made.account);
     return made;
 }
 
 int64_t accounts::find(database& in_data, std::string_view in_uid) {
-    return in_data.ask("SELECT id FROM accounts WHERE uid = ?", in_uid).whole(0);
+    return in_data.query("SELECT id FROM accounts WHERE uid = ?", in_uid).integer(0);
 }
 
 std::string accounts::make_secret(database& in_data, int64_t in_account) {
@@ -46,11 +46,11 @@ std::string accounts::make_secret(database& in_data, int64_t in_account) {
 }
 
 bool accounts::is_secret(database& in_data, int64_t in_account, std::string_view in_secret) {
-    return !in_secret.empty() &&
-           in_data.ask("SELECT 1 FROM secrets WHERE account = ? AND hash = ?", in_account, hidden(in_secret));
+    return !in_secret.empty() && in_data.query("SELECT 1 FROM secrets WHERE account = ? AND hash = ?",
+                                               in_account, hidden(in_secret));
 }
 
-std::string accounts::log_in(question& inout_question, int64_t in_account) {
+std::string accounts::log_in(request& inout_question, int64_t in_account) {
     auto& data = inout_question.data;
     auto token = drawn_secret();
     repeats::forget(data, in_account);
@@ -66,13 +66,13 @@ std::string accounts::log_in(question& inout_question, int64_t in_account) {
     return token;
 }
 
-accounts::login accounts::find_login(const question& in_question, std::string_view in_token) {
-    auto row = in_question.data.ask(
+accounts::login accounts::find_login(const request& in_request, std::string_view in_token) {
+    auto row = in_request.data.query(
         "SELECT logins.id, account, uid, count, login = logins.id, max(banned_until, closed_until) > ?2 "
         "FROM logins LEFT JOIN accounts ON accounts.id = account WHERE token = ?1",
-        hidden(in_token), in_question.now);
-    return {row.whole(0),      row.whole(1),     row.text(2), static_cast<int>(row.whole(3)),
-            row.whole(4) != 0, row.whole(5) != 0};
+        hidden(in_token), in_request.now);
+    return {row.integer(0),      row.integer(1),     row.text(2), static_cast<int>(row.integer(3)),
+            row.integer(4) != 0, row.integer(5) != 0};
 }
 
 // Numbers are never given twice: packets of a deleted account may still be under way.

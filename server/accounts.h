@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-#include "server/question.h"
+#include "server/request.h"
 
 namespace server {
 
@@ -16,7 +16,7 @@ struct accounts {
         int64_t account = 0;
         std::string uid, secret;
     };
-    static fresh make(question& in_question);                         // for the client's "version"
+    static fresh make(request& in_request);                           // for the client's "version"
     static int64_t find(database& in_data, std::string_view in_uid);  // 0: there is none
 
     static std::string make_secret(database& in_data, int64_t in_account);  // one more device of the player's
@@ -24,7 +24,7 @@ struct accounts {
 
     // Answers the access token that all later packets are signed with. Whoever played before on another
     // device has lost the account to this one.
-    static std::string log_in(question& inout_question, int64_t in_account);
+    static std::string log_in(request& inout_question, int64_t in_account);
 
     struct login {
         int64_t number = 0;  // 0: nobody has such a token
@@ -34,7 +34,7 @@ struct accounts {
         bool is_latest = false;  // no other device has logged in since
         bool is_shut = false;    // banned, or closed by an operator
     };
-    static login find_login(const question& in_question, std::string_view in_token);
+    static login find_login(const request& in_request, std::string_view in_token);
 };
 
 }  // namespace server

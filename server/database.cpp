@@ -22,7 +22,7 @@ void rows::next() {
     if (result != SQLITE_ROW && result != SQLITE_DONE) data_.fail();
 }
 
-int64_t rows::whole(int in_column) const {
+int64_t rows::integer(int in_column) const {
     return has_row_ ? sqlite3_column_int64(statement_, in_column) : 0;
 }
 
@@ -61,9 +61,9 @@ void database::open() {
     for (sql each :
          {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
-        ask(each);
-    ask("BEGIN");
-    for (auto& each : subject::tables()) ask(each);
+        query(each);
+    query("BEGIN");
+    for (auto& each : subject::tables()) query(each);
     commit();
 }
 
@@ -109,15 +109,15 @@ void database::fail() {
 void database::begin() {
     if (is_damaged()) begin_anew();
     failure_ = 0;
-    ask("BEGIN");
+    query("BEGIN");
 }
 
 bool database::has_changes() const { return sqlite3_txn_state(file_, "main") == SQLITE_TXN_WRITE; }
 
 bool database::commit() {
-    if (!failure_) ask("COMMIT");
+    if (!failure_) query("COMMIT");
     if (!failure_) return true;
-    if (!sqlite3_get_autocommit(file_)) ask("ROLLBACK");
+    if (!sqlite3_get_autocommit(file_)) query("ROLLBACK");
     return false;
 }
 

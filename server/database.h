@@ -28,7 +28,7 @@ class rows {
 
     explicit operator bool() const { return has_row_; }  // stands on a row
     void next();
-    int64_t whole(int in_column) const;  // 0 where there is no row
+    int64_t integer(int in_column) const;  // 0 where there is no row
     std::string text(int in_column) const;
 
   private:
@@ -51,7 +51,7 @@ class database {
     ~database();
 
     template <class... Values>
-    rows ask(sql in_sql, const Values&... in_values) {
+    rows query(sql in_sql, const Values&... in_values) {
         sqlite3_stmt* statement = prepared(in_sql.text);
         int place = 0;
         (bind(statement, ++place, in_values), ...);
@@ -59,7 +59,7 @@ class database {
     }
     template <class... Values>
     int change(sql in_sql, const Values&... in_values) {  // answers how many rows it touched
-        ask(in_sql, in_values...);
+        query(in_sql, in_values...);
         return change_count();
     }
 

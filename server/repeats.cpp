@@ -11,9 +11,9 @@ namespace server {
 
 // Some answers hold a secret. Only the token opens them, and that stays with the client. The same call closes
 // and opens.
-static std::string sealed(std::string bytes, const question& in_question) {
-    auto key = hmac_sha256(in_question.text("tk"), "answers");
-    auto start = sha256(in_question.short_text("nonce"));
+static std::string sealed(std::string bytes, const request& in_request) {
+    auto key = hmac_sha256(in_request.text("tk"), "answers");
+    auto start = sha256(in_request.short_text("nonce"));
     auto raw = [](std::string& in_text) { return reinterpret_cast<unsigned char*>(in_text.data()); };
     auto* cipher = EVP_CIPHER_CTX_new();
     int size = 0;
@@ -23,22 +23,20 @@ static std::string sealed(std::string bytes, const question& in_question) {
     return bytes;
 }
 
-std::optional<reply> repeats::find(const question& in_question, std::string_view in_packet,
-                                   int64_t in_login) {
+std::optional<reply> repeats::find(const request& in_request, std::string_view in_packet, int64_t in_login) {
     constexpr int REPLAY = -403;
-    auto row = in_question.data.ask("SELECT question, answer FROM answers WHERE login = ? AND nonce = ?",
-                                    in_login, in_question.short_text("nonce"));
+    auto row = in_request.data.query("SELECT question, answer FROM answers WHERE login = ? AND nonce = ?",
+                                     in_login, in_request.short_text("nonce"));
     if (!row) return {};
-    if (row.text(0) != signature::digest(in_question, in_packet)) return reply(REPLAY);
-    return reply::plain(sealed(from_base64(row.text(1)).value_or(""), in_question));
+    if (row.text(0) != signature::digest(in_request, in_packet)) return reply(REPLAY);
+    return reply::plain(sealed(from_base64(row.text(1)).value_or(""), in_request));
 }
 
-void repeats::keep(const question& in_question, std::string_view in_packet, int64_t in_login,
-                   const reply& in_answer) {
-    in_question.data.change("INSERT INTO answers (login, nonce, question, answer) VALUES (?, ?, ?, ?)",
-                            in_login, in_question.short_text("nonce"),
-                            signature::digest(in_question, in_packet),
-                            base64(sealed(in_answer.text(), in_question)));
+void repeats::keep(const request& in_request, std::string_view in_packet, int64_t in_login,
+                   const reply& in_response) {
+    in_request.data.change("INSERT INTO answers (login, nonce, question, answer) VALUES (?, ?, ?, ?)",
+                           in_login, in_request.short_text("nonce"), signature::digest(in_request, in_packet),
+                           base64(sealed(in_response.text(), in_request)));
 }
 
 void repeats::forget(database& in_data, int64_t in_account) {

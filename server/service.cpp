@@ -36,26 +36,26 @@ database& service::data() {
     return *data_;
 }
 
-http_answer service::answer(const http_request& in_request) {
+http_response service::handle(const http_request& in_request) {
     request_address address(in_request.url);
-    question asked(data(), in_request.fields);
+    request asked(data(), in_request.fields);
     asked.now = clocks::utc_seconds();
     asked.address = address.server;
 
     asked.data.begin();
-    auto said = answer(asked, address.packet);
+    auto said = handle(asked, address.packet);
     if (!asked.data.commit()) return {.status = 503, .message = "Service Unavailable"};
     return {.status = 200, .message = "OK", .body = said.text()};
 }
 
-reply service::answer(question& inout_question, std::string_view in_packet) {
+reply service::handle(request& inout_question, std::string_view in_packet) {
     auto* packet = subject::find(in_packet);
     if (!packet) return reply(0);
-    return packet->who == access::ANYBODY ? packet->answer(inout_question)
-                                          : answer_player(inout_question, *packet, in_packet);
+    return packet->who == access::ANYBODY ? packet->handle(inout_question)
+                                          : handle_player(inout_question, *packet, in_packet);
 }
 
-reply service::answer_player(question& inout_question, const packet& in_packet, std::string_view in_name) {
+reply service::handle_player(request& inout_question, const packet& in_packet, std::string_view in_name) {
     constexpr int AUTH_FAIL = -401, SIGN_FAIL = -402;
     auto token = inout_question.text("tk");
     if (token.empty()) return reply(0);  // a client that isn't logged in doesn't know the codes below
@@ -70,7 +70,7 @@ reply service::answer_player(question& inout_question, const packet& in_packet, 
     inout_question.account = login.account;
     inout_question.login_count = login.count;
     inout_question.is_latest_login = login.is_latest;
-    auto said = in_packet.answer(inout_question);
+    auto said = in_packet.handle(inout_question);
     if (inout_question.data.has_changes()) repeats::keep(inout_question, in_name, login.number, said);
     return said;
 }

@@ -5,8 +5,8 @@
 
 #include "engine/net/http.h"
 #include "server/database.h"
-#include "server/question.h"
 #include "server/reply.h"
+#include "server/request.h"
 
 namespace server {
 
@@ -24,16 +24,16 @@ class service : public http_backend {
   public:
     explicit service(std::string in_path = {}) : path_(std::move(in_path)) {}  // none: all is forgotten
 
-    http_answer answer(const http_request& in_request);
+    http_response handle(const http_request& in_request);
     void start(http_handle in_handle, const http_request& in_request) override {
-        http::finish(in_handle, answer(in_request));
+        http::finish(in_handle, handle(in_request));
     }
 
     database& data();  // opened with the first question, so that the game's start needn't wait for it
 
   private:
-    static reply answer(question& inout_question, std::string_view in_packet);
-    static reply answer_player(question& inout_question, const packet& in_packet, std::string_view in_name);
+    static reply handle(request& inout_question, std::string_view in_packet);
+    static reply handle_player(request& inout_question, const packet& in_packet, std::string_view in_name);
 
     std::string path_;
     std::optional<database> data_;

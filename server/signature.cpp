@@ -9,10 +9,10 @@
 namespace server {
 
 // The fields that aren't empty, by their names: "db_idx=0&nonce=...&uid=..."
-static std::string signed_fields(const question& in_question,
+static std::string signed_fields(const request& in_request,
                                  std::initializer_list<std::string_view> in_left_out) {
-    std::vector<const question::fields::value_type*> sorted;
-    for (auto& each : in_question.all()) {
+    std::vector<const request::fields::value_type*> sorted;
+    for (auto& each : in_request.all()) {
         if (!each.first.empty() && !each.second.empty() && std::ranges::count(in_left_out, each.first) == 0)
             sorted.push_back(&each);
     }
@@ -25,20 +25,20 @@ static std::string signed_fields(const question& in_question,
     return text;
 }
 
-bool signature::holds(const question& in_question, std::string_view in_packet) {
-    int64_t sent = in_question.number("ts");
-    if (sent < in_question.now - LONGEST_WAY || sent > in_question.now + LONGEST_WAY) return false;
+bool signature::holds(const request& in_request, std::string_view in_packet) {
+    int64_t sent = in_request.number("ts");
+    if (sent < in_request.now - LONGEST_WAY || sent > in_request.now + LONGEST_WAY) return false;
     std::string text;
-    for (auto each : {in_packet, in_question.text("ts"), in_question.text("nonce")})
+    for (auto each : {in_packet, in_request.text("ts"), in_request.text("nonce")})
         text.append(each).append("\n");
-    text += signed_fields(in_question, {"sig"});
-    auto right = hex_text(hmac_sha256(in_question.text("tk"), text));
-    auto given = in_question.text("sig");
+    text += signed_fields(in_request, {"sig"});
+    auto right = hex_text(hmac_sha256(in_request.text("tk"), text));
+    auto given = in_request.text("sig");
     return given.size() == right.size() && CRYPTO_memcmp(given.data(), right.data(), right.size()) == 0;
 }
 
-std::string signature::digest(const question& in_question, std::string_view in_packet) {
-    return hex_text(sha256(std::string(in_packet) + "\n" + signed_fields(in_question, {"sig", "ts"})));
+std::string signature::digest(const request& in_request, std::string_view in_packet) {
+    return hex_text(sha256(std::string(in_packet) + "\n" + signed_fields(in_request, {"sig", "ts"})));
 }
 
 }  // namespace server

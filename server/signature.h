@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-#include "server/question.h"
+#include "server/request.h"
 
 namespace server {
 
@@ -11,9 +11,9 @@ namespace server {
 struct signature {
     static constexpr int64_t LONGEST_WAY = 300;  // seconds by which a packet's clock may differ from ours
 
-    static bool holds(const question& in_question, std::string_view in_packet);
+    static bool holds(const request& in_request, std::string_view in_packet);
     // The same for all tries of one packet, and for nothing else.
-    static std::string digest(const question& in_question, std::string_view in_packet);
+    static std::string digest(const request& in_request, std::string_view in_packet);
 };
 
 }  // namespace server

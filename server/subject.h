@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "server/database.h"
-#include "server/question.h"
 #include "server/reply.h"
+#include "server/request.h"
 
 namespace server {
 
@@ -17,7 +17,7 @@ enum class access : int {
 
 struct packet {
     std::string_view name;
-    reply (*answer)(question&);
+    reply (*handle)(request&);
     access who = access::PLAYER;
 };
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
-#include "engine/base/chance.h"
+#include "engine/base/rng.h"
 #include "engine/host/frame_loop.h"
 #include "engine/host/live_path.h"
 #include "engine/input/input.h"
@@ -19,9 +19,9 @@
 
 world::world() {
     clocks::use(&clock);
-    chance::seed(1);
+    rng::seed(1);
     storage::use(&files);
-    log_lines::set_reader([this](log_level in_level, std::string_view in_line) {
+    logger::set_reader([this](log_level in_level, std::string_view in_line) {
         if (in_level == log_level::ERROR) errors.emplace_back(in_line);
     });
     content::find_folders();
@@ -36,11 +36,11 @@ world::world() {
 world::~world() {
     for (auto& each : errors) ADD_FAILURE() << "the log was told: " << each;
     scenes::clear();
-    process_life::end();
+    process_lifetime::end();
     folded_calls::clear();
     motion::clear();
     input::clear();
-    log_lines::set_reader({});
+    logger::set_reader({});
     storage::use(nullptr);
     clocks::use(nullptr);
 }
@@ -81,8 +81,8 @@ void world::tap(std::string_view in_path) {
 
 int world::count(std::string_view in_path) const { return static_cast<int>(live_path::all(in_path).size()); }
 
-std::string world::says(std::string_view in_path) const {
+std::string world::readable_text(std::string_view in_path) const {
     node* found = live_path::first(in_path);
     if (!found) ADD_FAILURE() << "there is no " << in_path;
-    return found ? live_path::says(*found) : std::string();
+    return found ? live_path::readable_text(*found) : std::string();
 }

@@ -29,9 +29,9 @@ class world {
     // Places are written as live_path reads them. What can't be found fails the test.
     void tap(std::string_view in_path);
     int count(std::string_view in_path) const;
-    std::string says(std::string_view in_path) const;
+    std::string readable_text(std::string_view in_path) const;
 
-    set_clock clock;
+    manual_clock clock;
     memory_folder files;
     std::vector<std::string> errors;  // what the log was told; a test that expects some clears them
 

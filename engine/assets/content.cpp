@@ -32,7 +32,7 @@ void content::find_folders() {
 void content::put(std::string in_path, std::optional<std::string> in_text) {
     content_files().put[std::move(in_path)] = std::move(in_text);
 }
-void content::forget_put() { content_files().put.clear(); }
+void content::clear_overrides() { content_files().put.clear(); }
 
 std::string content::file(std::string_view in_path) {
     if (content_files().put.contains(in_path)) return {};

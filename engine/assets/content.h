@@ -20,5 +20,5 @@ class content {
 
     // A file in memory that hides the one on disk, for tests. An empty optional: it is missing.
     static void put(std::string in_path, std::optional<std::string> in_text);
-    static void forget_put();
+    static void clear_overrides();
 };

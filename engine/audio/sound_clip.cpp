@@ -93,11 +93,11 @@ sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
     return clip;
 }
 
-void sound_clip::load(owner& in_asker, std::string in_path, std::function<void(sound_clip_ptr)> in_done) {
+void sound_clip::load(owner& in_owner, std::string in_path, std::function<void(sound_clip_ptr)> in_done) {
     auto& loads = clip_loads();
     auto same = std::ranges::find(loads, in_path, &clip_load::path);
     if (same == loads.end()) same = loads.insert(loads.end(), clip_load{std::move(in_path)});
-    same->askers.push_back({&in_asker, std::move(in_done)});
+    same->askers.push_back({&in_owner, std::move(in_done)});
 }
 
 void sound_clip::load_more() {

@@ -17,7 +17,7 @@ class sound_clip {
     // content/sound/<path>.wav, inside the call: for short sounds. Null when it is missing or broken.
     static sound_clip_ptr find(std::string_view in_path);
     // The same over the next frames, for music and voices. Calls back in any case, unless the asker is gone.
-    static void load(owner& in_asker, std::string in_path, std::function<void(sound_clip_ptr)> in_done);
+    static void load(owner& in_owner, std::string in_path, std::function<void(sound_clip_ptr)> in_done);
 
     static bool exists(std::string_view in_path);  // for who can do without
 

@@ -29,7 +29,7 @@ constexpr member_name<alignment> ALIGNMENT_NAMES[] = {{alignment::TOP_LEFT, "top
 constexpr auto names_of(alignment) { return std::span(ALIGNMENT_NAMES); }
 
 // The part of the free room that lies to its left and above it: 0, a half or 1.
-constexpr vec2 room_before(alignment in_alignment) {
+constexpr vec2 space_before(alignment in_alignment) {
     int place = static_cast<int>(in_alignment);
     return {static_cast<float>(place % 3) / 2, static_cast<float>(place / 3) / 2};
 }

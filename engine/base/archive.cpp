@@ -1,8 +1,8 @@
 #include "engine/base/archive.h"
 
-#include "engine/base/bytes_writer.h"
-#include "engine/base/json_writer.h"
-#include "engine/base/record_reader.h"
+#include "engine/base/records/bytes_writer.h"
+#include "engine/base/records/json_writer.h"
+#include "engine/base/records/record_reader.h"
 
 void archive::refuse(std::string_view in_why) {
     if (is_refused()) return;
@@ -24,25 +24,25 @@ std::string archived_record::bytes() const {
 }
 
 static bool read_of_tree(const archived_record& in_record, const value_tree& in_tree,
-                         std::string& out_fault) {
+                         std::string& out_error) {
     record_reader reader(in_tree);
     in_record.pass(reader, in_record.record);
-    out_fault = reader.fault();
-    return out_fault.empty();
+    out_error = reader.fault();
+    return out_error.empty();
 }
 
-bool archived_record::read_json(std::string_view in_text, std::string* out_fault) const {
+bool archived_record::read_json(std::string_view in_text, std::string* out_error) const {
     value_tree tree;
     std::string fault;
-    bool is_read = tree.take_json(in_text, fault) && read_of_tree(*this, tree, fault);
-    if (out_fault) *out_fault = fault;
+    bool is_read = tree.parse_json(in_text, fault) && read_of_tree(*this, tree, fault);
+    if (out_error) *out_error = fault;
     return is_read;
 }
 
-bool archived_record::read_bytes(std::string_view in_bytes, std::string* out_fault) const {
+bool archived_record::read_bytes(std::string_view in_bytes, std::string* out_error) const {
     value_tree tree;
     std::string fault;
-    bool is_read = tree.take_bytes(in_bytes, kind, fault) && read_of_tree(*this, tree, fault);
-    if (out_fault) *out_fault = fault;
+    bool is_read = tree.parse_bytes(in_bytes, kind, fault) && read_of_tree(*this, tree, fault);
+    if (out_error) *out_error = fault;
     return is_read;
 }

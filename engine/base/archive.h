@@ -40,7 +40,7 @@ class archive {
     }
     // One without which the record is not what it should be.
     template <class T>
-    void needed(std::string_view in_name, T& inout_field) {
+    void required(std::string_view in_name, T& inout_field) {
         if (member(in_name))
             value(inout_field);
         else
@@ -87,7 +87,7 @@ class archive {
     void value(T& inout_number) {
         std::conditional_t<std::unsigned_integral<T> && sizeof(T) == 8, uint64_t, int64_t> number =
             inout_number;
-        whole(number);
+        integer(number);
         if (std::in_range<T>(number))
             inout_number = static_cast<T>(number);
         else
@@ -167,8 +167,8 @@ class archive {
 
     // What texts and bytes are made of. Reading, each leaves its argument if no such value stands there.
     virtual void flag(bool& inout_flag) = 0;
-    virtual void whole(int64_t& inout_number) = 0;
-    virtual void whole(uint64_t& inout_number) = 0;
+    virtual void integer(int64_t& inout_number) = 0;
+    virtual void integer(uint64_t& inout_number) = 0;
     virtual void real(float& inout_number) = 0;
     virtual void real(double& inout_number) = 0;
     virtual void text(std::string& inout_text) = 0;
@@ -241,8 +241,8 @@ struct archived_record {
 
     std::string json() const;
     std::string bytes() const;
-    bool read_json(std::string_view in_text, std::string* out_fault) const;
-    bool read_bytes(std::string_view in_bytes, std::string* out_fault) const;
+    bool read_json(std::string_view in_text, std::string* out_error) const;
+    bool read_bytes(std::string_view in_bytes, std::string* out_error) const;
 };
 
 // Empty when a value was refused.
@@ -257,16 +257,16 @@ std::string write_bytes(const T& in_record) {
 
 // False, and a line on why for the log, when the text or the bytes are not a whole record of this class.
 template <class T>
-bool read_json(std::string_view in_text, T& inout_record, std::string* out_fault = nullptr) {
+bool read_json(std::string_view in_text, T& inout_record, std::string* out_error = nullptr) {
     T read{};
-    if (!archived_record::of(read).read_json(in_text, out_fault)) return false;
+    if (!archived_record::of(read).read_json(in_text, out_error)) return false;
     inout_record = std::move(read);
     return true;
 }
 template <class T>
-bool read_bytes(std::string_view in_bytes, T& inout_record, std::string* out_fault = nullptr) {
+bool read_bytes(std::string_view in_bytes, T& inout_record, std::string* out_error = nullptr) {
     T read{};
-    if (!archived_record::of(read).read_bytes(in_bytes, out_fault)) return false;
+    if (!archived_record::of(read).read_bytes(in_bytes, out_error)) return false;
     inout_record = std::move(read);
     return true;
 }

@@ -1,17 +1,18 @@
 #pragma once
 #include <cstdint>
 
-// Where time comes from. The game plays on the machine's clock, a test and a headless play on one that is set.
+// Where time comes from. The game plays on the machine's clock, a test and a headless play on one that is
+// set.
 class clock_source {
   public:
     virtual ~clock_source() = default;
-    virtual double real_seconds() = 0;    // runs evenly, from any start
-    virtual int64_t utc_ticks() = 0;      // the device's calendar, in 100 ns since the year 1
+    virtual double real_seconds() = 0;  // runs evenly, from any start
+    virtual int64_t utc_ticks() = 0;    // the device's calendar, in 100 ns since the year 1
     virtual int64_t local_offset_ticks() = 0;
 };
 
 // A clock that stands until it is moved on.
-class set_clock : public clock_source {
+class manual_clock : public clock_source {
   public:
     double real_seconds() override { return seconds; }
     int64_t utc_ticks() override { return ticks; }
@@ -36,10 +37,12 @@ class clocks {
     static void begin_frame();
     static int64_t frame() { return frame_; }  // frames begun
 
-    static float frame_time() { return frame_time_; }            // scaled; 0 in a pause
-    static float real_frame_time() { return real_frame_time_; }  // what truly passed, a third of a second at most
-    static double game_time() { return game_time_; }             // scaled seconds since the start
-    static double real_time();                                   // seconds since the start, frames or not
+    static float frame_time() { return frame_time_; }  // scaled; 0 in a pause
+    static float real_frame_time() {
+        return real_frame_time_;
+    }                                                 // what truly passed, a third of a second at most
+    static double game_time() { return game_time_; }  // scaled seconds since the start
+    static double real_time();                        // seconds since the start, frames or not
 
     static float time_scale() { return time_scale_; }
     static void set_time_scale(float in_scale) { time_scale_ = in_scale < 0 ? 0 : in_scale; }

@@ -17,17 +17,17 @@ void cues::pass(float in_seconds) {
     }
     ref<cues> self = this;  // what follows may end the rule
     for (uint32_t id : due) {
-        if (self) answer(id);
+        if (self) resolve(id);
     }
 }
 
-cues::question* cues::find(uint32_t in_id) {
+cues::pending* cues::find(uint32_t in_id) {
     auto found = std::find_if(open_.begin(), open_.end(), [in_id](auto& each) { return each.id == in_id; });
     return found == open_.end() ? nullptr : &*found;
 }
 
-void cues::answer(uint32_t in_id) {
-    question* answered = find(in_id);
+void cues::resolve(uint32_t in_id) {
+    pending* answered = find(in_id);
     if (!answered) return;
     auto then = std::move(answered->then);
     open_.erase(open_.begin() + (answered - open_.data()));
@@ -44,5 +44,5 @@ bool cue::taken() const {
 }
 
 void cue::done() {
-    if (asked_by_) asked_by_->answer(id_);
+    if (asked_by_) asked_by_->resolve(id_);
 }

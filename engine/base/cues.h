@@ -38,15 +38,15 @@ class cues : public referable {
 
   private:
     friend class cue;
-    struct question {
+    struct pending {
         uint32_t id;
         float left;
         bool is_taken;
         std::function<void()> then;
     };
-    question* find(uint32_t in_id);
-    void answer(uint32_t in_id);
+    pending* find(uint32_t in_id);
+    void resolve(uint32_t in_id);
 
-    std::vector<question> open_;
+    std::vector<pending> open_;
     uint32_t last_id_ = 0;
 };

@@ -4,7 +4,7 @@
 struct edges {
     float left = 0, top = 0, right = 0, bottom = 0;
 
-    constexpr float across() const { return left + right; }
-    constexpr float upright() const { return top + bottom; }
+    constexpr float horizontal() const { return left + right; }
+    constexpr float vertical() const { return top + bottom; }
     constexpr bool operator==(const edges&) const = default;
 };

@@ -26,7 +26,7 @@ void event_base::remove(const owner& in_listener) {
     if (list_->raises == 0) tidy(*list_);
 }
 
-bool event_base::is_heard() const {
+bool event_base::has_listeners() const {
     return list_ && std::any_of(list_->entries.begin(), list_->entries.end(), [](auto& each) {
                return each->left == 0 && each->listener && each->listener->hears_since_ != 0;
            });

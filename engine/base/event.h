@@ -23,7 +23,7 @@ class event_base {
     virtual ~event_base();
 
     // Whether a raise would reach anybody now.
-    bool is_heard() const;
+    bool has_listeners() const;
     void remove(const owner& in_listener);
 
   protected:
@@ -166,7 +166,7 @@ class folded_event : public event<Args...> {
     bool put(std::string_view in_key, int in_frames, float in_seconds, Args... in_args) {
         static_assert((is_safe_to_keep<Args> && ...),
                       "keep a ref, not a pointer: the target may be gone by then");
-        if (!this->is_heard()) return false;
+        if (!this->has_listeners()) return false;
         auto made = std::make_unique<later>(*this, std::tuple<std::decay_t<Args>...>(in_args...));
         made->sender = this;
         made->key = in_key;

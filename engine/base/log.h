@@ -2,12 +2,12 @@
 #include <functional>
 #include <string_view>
 
-#include "engine/base/fill.h"
+#include "engine/base/format_text.h"
 
 // Lines for whoever develops the game. As shipped, only errors are written.
 enum class log_level : int { DEBUG, INFO, ERROR, SILENT };
 
-class log_lines {
+class logger {
   public:
     using reader = std::function<void(log_level, std::string_view)>;
 
@@ -23,13 +23,16 @@ class log_lines {
 
 template <class... Args>
 void log_debug(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::DEBUG)) log_lines::write(log_level::DEBUG, in_tag, ::fill(in_text, in_values...));
+    if (logger::is_written(log_level::DEBUG))
+        logger::write(log_level::DEBUG, in_tag, format_text(in_text, in_values...));
 }
 template <class... Args>
 void log_info(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::INFO)) log_lines::write(log_level::INFO, in_tag, ::fill(in_text, in_values...));
+    if (logger::is_written(log_level::INFO))
+        logger::write(log_level::INFO, in_tag, format_text(in_text, in_values...));
 }
 template <class... Args>
 void log_error(std::string_view in_tag, std::string_view in_text, const Args&... in_values) {
-    if (log_lines::is_written(log_level::ERROR)) log_lines::write(log_level::ERROR, in_tag, ::fill(in_text, in_values...));
+    if (logger::is_written(log_level::ERROR))
+        logger::write(log_level::ERROR, in_tag, format_text(in_text, in_values...));
 }

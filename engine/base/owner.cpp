@@ -29,11 +29,11 @@ void owner::hear() {
     if (hears_since_ == 0) hears_since_ = next_moment();
 }
 
-running owner::start(routine in_steps) {
-    return is_awake_ ? routines::start(*this, std::move(in_steps)) : running{};
+routine_handle owner::start(routine in_steps) {
+    return is_awake_ ? routines::start(*this, std::move(in_steps)) : routine_handle{};
 }
 
-void owner::stop(running in_steps) { routines::stop(in_steps); }
+void owner::stop(routine_handle in_steps) { routines::stop(in_steps); }
 
 void owner::stop_all() {
     if (step_count_ > 0) routines::stop_all(*this);

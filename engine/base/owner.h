@@ -19,15 +19,15 @@ class owner : public referable {
     template <class... Args, class Self, class... Taken>
     void on(event<Args...>& in_event, void (Self::*in_method)(Taken...));
     template <class... Args, class Call>
-        requires std::is_invocable_v<Call, Args...>
+    requires std::is_invocable_v<Call, Args...>
     void on(event<Args...>& in_event, Call in_call);
     template <class... Args>
     void off(event<Args...>& in_event);
 
     // Runs the steps up to their first wait before it returns. Asleep, they are dropped without a step.
-    running start(routine in_steps);
+    routine_handle start(routine in_steps);
     // What is stopped runs no further than its next wait.
-    void stop(running in_steps);
+    void stop(routine_handle in_steps);
     void stop_all();
 
   protected:
@@ -35,7 +35,7 @@ class owner : public referable {
     void wake();
     void sleep();
     // Some listen on while they sleep: displays that must not miss a change.
-    void hear_asleep() { wants_to_hear_asleep_ = true, hear(); }
+    void listen_while_inactive() { wants_to_hear_asleep_ = true, hear(); }
 
   private:
     friend class event_base;

@@ -55,7 +55,7 @@ void routine::promise_type::unhandled_exception() {
     }
 }
 
-bool running::is_running() const { return id_ != 0 && routines::find(*this); }
+bool routine_handle::is_running() const { return id_ != 0 && routines::find(*this); }
 
 void wait::await_suspend(std::coroutine_handle<> in_steps) {
     auto& task = *routines::all().current;
@@ -65,20 +65,20 @@ void wait::await_suspend(std::coroutine_handle<> in_steps) {
     task.waits_for = std::move(*this);
 }
 
-routines::task* routines::find(running in_steps) {
+routines::task* routines::find(routine_handle in_steps) {
     for (auto& each : all().tasks) {
         if (each->id == in_steps.id_) return each->whose && !each->is_stopped ? each.get() : nullptr;
     }
     return nullptr;
 }
 
-running routines::start(owner& in_owner, routine in_steps) {
+routine_handle routines::start(owner& in_owner, routine in_steps) {
     auto& list = all();
     auto first_step = in_steps.steps_;
     list.tasks.push_back(
         std::make_unique<task>(task{++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
     ++in_owner.step_count_;
-    running started;
+    routine_handle started;
     started.id_ = list.last_id;
     run(*list.tasks.back());
     return started;
@@ -103,7 +103,7 @@ void routines::end(task& inout_task) {
     routine ended = std::move(inout_task.whole);  // what its steps held goes now
 }
 
-void routines::stop(running in_steps) {
+void routines::stop(routine_handle in_steps) {
     if (auto* found = find(in_steps)) {
         found->is_stopped = true;
         if (!found->is_in_step) end(*found);

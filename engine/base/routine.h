@@ -20,7 +20,9 @@ class owner;
 class [[nodiscard]] routine {
   public:
     struct promise_type {
-        routine get_return_object() { return routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        routine get_return_object() {
+            return routine(std::coroutine_handle<promise_type>::from_promise(*this));
+        }
         std::suspend_always initial_suspend() noexcept { return {}; }
         auto final_suspend() noexcept {
             struct back_to_waiting {
@@ -63,17 +65,18 @@ class [[nodiscard]] routine {
 };
 
 // A started routine. Reads as ended once it has ended, was stopped, or never began.
-class running {
+class routine_handle {
   public:
     bool is_running() const;
-    bool operator==(const running&) const = default;
+    bool operator==(const routine_handle&) const = default;
 
   private:
     friend class routines;
     uint64_t id_ = 0;
 };
 
-// What a routine can wait for. All of them wait for the next frame at least, but for `until`, which asks at once.
+// What a routine can wait for. All of them wait for the next frame at least, but for `until`, which asks at
+// once.
 struct wait {
     enum class clock : int { FRAME, GAME, REAL, FRAME_END, TEST };
 
@@ -86,11 +89,13 @@ struct wait {
     void await_resume() const {}
 };
 inline wait next_frame() { return {}; }
-inline wait seconds(float in_seconds) { return {wait::clock::GAME, in_seconds, {}}; }  // stand still in a pause
+inline wait seconds(float in_seconds) {
+    return {wait::clock::GAME, in_seconds, {}};
+}  // stand still in a pause
 inline wait real_seconds(float in_seconds) { return {wait::clock::REAL, in_seconds, {}}; }
 inline wait frame_end() { return {wait::clock::FRAME_END, 0, {}}; }  // after the frame was drawn
 inline wait until(std::function<bool()> in_test) { return {wait::clock::TEST, 0, std::move(in_test)}; }
-inline wait until_ended(running in_steps) {
+inline wait until_ended(routine_handle in_steps) {
     return until([in_steps] { return !in_steps.is_running(); });
 }
 
@@ -100,18 +105,18 @@ class routines {
     static void advance();            // after the components' updates
     static void advance_frame_end();  // after drawing
 
-    static running start(owner& in_owner, routine in_steps);
-    static void stop(running in_steps);
+    static routine_handle start(owner& in_owner, routine in_steps);
+    static void stop(routine_handle in_steps);
     static void stop_all(owner& in_owner);
 
   private:
-    friend class running;
+    friend class routine_handle;
     friend struct wait;
     struct task;
     struct task_list;
 
     static task_list& all();
-    static task* find(running in_steps);
+    static task* find(routine_handle in_steps);
     static void run(task& inout_task);
     static void end(task& inout_task);
     static void pass(bool in_is_frame_end);

@@ -39,7 +39,7 @@ class desktop_ads : public rewarded_ads, owner {
     routine watch() {
         for (int left = SECONDS; left > 0; --left) {
             if (!screen_) co_return;
-            screen_->say(fill("Your reward comes in {}.", left));
+            screen_->say(format_text("Your reward comes in {}.", left));
             co_await real_seconds(1);
         }
         if (!screen_) co_return;

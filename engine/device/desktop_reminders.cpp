@@ -15,17 +15,17 @@ class desktop_reminders : public notifications, owner {
         is_asking_ = true;
         phone_screen::question question{
             "Reminders", "May the game tell you when something is ready?", {"Allow", "Refuse"}};
-        phone_screen::show(*this, "question", question, [this](int in_answer) {
+        phone_screen::show(*this, "question", question, [this](int in_response) {
             is_asking_ = false;
-            if (in_answer < 0) return;
+            if (in_response < 0) return;
             preferences::set(KEY,
-                             static_cast<int>(in_answer == 0 ? permission::GRANTED : permission::DENIED));
+                             static_cast<int>(in_response == 0 ? permission::GRANTED : permission::DENIED));
             preferences::flush();
         });
     }
 
     permission state() const override {
-        return is_asking_ ? permission::PENDING : static_cast<permission>(preferences::whole(KEY));
+        return is_asking_ ? permission::PENDING : static_cast<permission>(preferences::integer(KEY));
     }
 
     bool schedule(int in_id, const std::string& in_title, const std::string& in_text,
@@ -55,7 +55,7 @@ class desktop_reminders : public notifications, owner {
     static constexpr float SHOWN_SECONDS = 6;
 
     struct reminder {
-        running steps;
+        routine_handle steps;
         ref<phone_screen> screen;
     };
 

@@ -30,18 +30,18 @@ class desktop_store : public billing, owner {
         store_order order{.id = random_guid(), .product = in_product.store_id};
         order.receipt = order.id + " " + order.product;
         phone_screen::question question{in_product.title.empty() ? in_product.id : in_product.title,
-                                        fill("{}\nNobody is charged here.", in_product.price_text),
+                                        format_text("{}\nNobody is charged here.", in_product.price_text),
                                         {"Buy", "Ask a parent", "Cancel"}};
-        phone_screen::show(*this, "question", question, [this, order](int in_answer) {
+        phone_screen::show(*this, "question", question, [this, order](int in_response) {
             constexpr int BUY = 0, ASK = 1;
-            if (in_answer == BUY || in_answer == ASK) {
+            if (in_response == BUY || in_response == ASK) {
                 auto orders = read_orders();
                 orders.push_back(order);
                 write_orders(orders);
             }
-            auto& told = in_answer == BUY   ? event_pending
-                         : in_answer == ASK ? event_deferred
-                                            : event_cancelled;
+            auto& told = in_response == BUY   ? event_pending
+                         : in_response == ASK ? event_deferred
+                                              : event_cancelled;
             device::post([&told, order] { told.raise(order); });
         });
     }

@@ -14,8 +14,8 @@ class desktop_web : public web_view, owner {
     bool show(const web_page& in_page) override {
         hide();
         phone_screen::question question{in_page.title, in_page.address, {"Open outside", "Back"}};
-        screen_ = phone_screen::show(*this, "question", question, [this, in_page](int in_answer) {
-            if (in_answer == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
+        screen_ = phone_screen::show(*this, "question", question, [this, in_page](int in_response) {
+            if (in_response == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
             event_closed.raise();
         });
         return bool(screen_);
@@ -39,9 +39,9 @@ class desktop_sign_in : public sign_in_browser, owner {
         phone_screen::question question{"Sign in",
                                         in_address.substr(0, in_address.find('?')),
                                         {"As player one", "As player two", "Refuse"}};
-        auto screen = phone_screen::show(*this, "question", question, [back](int in_answer) {
+        auto screen = phone_screen::show(*this, "question", question, [back](int in_response) {
             constexpr const char* ANSWERS[] = {"code=player_one", "code=player_two", "error=access_denied"};
-            if (in_answer >= 0) device::event_link.raise(back + ANSWERS[in_answer]);
+            if (in_response >= 0) device::event_link.raise(back + ANSWERS[in_response]);
         });
         return bool(screen);
     }

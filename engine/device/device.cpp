@@ -100,7 +100,7 @@ std::string device::model() {
 
 std::string device::system() {
     utsname found{};
-    return uname(&found) == 0 ? fill("{} {}", found.sysname, found.release) : std::string();
+    return uname(&found) == 0 ? format_text("{} {}", found.sysname, found.release) : std::string();
 }
 
 std::string device::language() {

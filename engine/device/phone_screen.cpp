@@ -15,13 +15,13 @@ REGISTER_COMPONENT(phone_screen);
 void phone_screen::bind(binder& b) {
     b.part("title", title_);
     b.part("text", text_);
-    b.rows("answer", answer_);
+    b.rows("answer", response_);
     b.rows("other_answer", other_answer_);
     b.action("onAnswerClick", &phone_screen::onAnswerClick);
     b.action("onCloseClick", &phone_screen::close);
 }
 
-ref<phone_screen> phone_screen::show(owner& in_asker, std::string_view in_name, const question& in_question,
+ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, const question& in_request,
                                      std::function<void(int)> in_chosen) {
     auto* found = prefab::find("device/" + std::string(in_name));
     auto* made = found ? found->make<phone_screen>(scenes::forever()) : nullptr;
@@ -34,16 +34,16 @@ ref<phone_screen> phone_screen::show(owner& in_asker, std::string_view in_name, 
         while (!sorting_layers::name(top + 1).empty()) ++top;
         sheet->set_layer(sorting_layers::name(top));
     }
-    set_text(made->title_, in_question.title);
-    made->say(in_question.text);
-    for (auto& each : in_question.answers) {
-        auto* key = (made->answers_.empty() ? made->answer_ : made->other_answer_).make<button>();
+    set_text(made->title_, in_request.title);
+    made->say(in_request.text);
+    for (auto& each : in_request.responses) {
+        auto* key = (made->responses_.empty() ? made->response_ : made->other_answer_).make<button>();
         if (!key) break;
         key->set_text(each);
         key->body().set_name(each);
-        made->answers_.push_back(key);
+        made->responses_.push_back(key);
     }
-    made->asker_ = &in_asker;
+    made->asker_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
     return made;
 }
@@ -52,12 +52,12 @@ void phone_screen::say(std::string_view in_text) { set_text(text_, in_text); }
 
 void phone_screen::onAnswerClick(const action_call& in_call) {
     auto found =
-        std::ranges::find_if(answers_, [&](auto& each) { return each && &each->body() == in_call.sender; });
-    choose(found == answers_.end() ? -1 : static_cast<int>(found - answers_.begin()));
+        std::ranges::find_if(responses_, [&](auto& each) { return each && &each->body() == in_call.sender; });
+    choose(found == responses_.end() ? -1 : static_cast<int>(found - responses_.begin()));
 }
 
-void phone_screen::choose(int in_answer) {
+void phone_screen::choose(int in_response) {
     auto chosen = std::exchange(chosen_, nullptr);
     if (!is_gone()) body().destroy();
-    if (chosen && asker_) chosen(in_answer);
+    if (chosen && asker_) chosen(in_response);
 }

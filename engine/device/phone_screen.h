@@ -16,11 +16,11 @@ class phone_screen : public component {
   public:
     struct question {
         std::string title, text;
-        std::vector<std::string> answers;
+        std::vector<std::string> responses;
     };
     // Made from content/prefab/device/<name>.xml. Tells which answer was chosen, or -1 when it was closed or
     // is gone with everything else.
-    static ref<phone_screen> show(owner& in_asker, std::string_view in_name, const question& in_question,
+    static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const question& in_request,
                                   std::function<void(int)> in_chosen);
 
     void bind(binder& b) override;
@@ -31,11 +31,11 @@ class phone_screen : public component {
 
   private:
     void onAnswerClick(const action_call& in_call);
-    void choose(int in_answer);
+    void choose(int in_response);
 
     ref<owner> asker_;
     std::function<void(int)> chosen_;
-    std::vector<ref<button>> answers_;
+    std::vector<ref<button>> responses_;
     ref<label> title_, text_;
-    row_maker answer_, other_answer_;  // the first and likeliest, and all others
+    row_maker response_, other_answer_;  // the first and likeliest, and all others
 };

@@ -27,7 +27,7 @@ constexpr const char* LAUNCH_HELP =
     "  --link ADDRESS        what a browser hands to the game when somebody comes back from it\n"
     "  --log                 write what the developers' log says\n";
 
-struct launch_wishes {
+struct launch_options {
     bool is_headless = false;
     bool wants_help = false;
     std::string play;
@@ -36,7 +36,7 @@ struct launch_wishes {
     vec2 size{720, 1280};
 };
 
-bool read_wishes(int in_count, char** in_arguments, launch_wishes& out) {
+bool read_wishes(int in_count, char** in_arguments, launch_options& out) {
     for (int i = 1; i < in_count; ++i) {
         std::string_view name = in_arguments[i];
         const char* value = i + 1 < in_count ? in_arguments[i + 1] : nullptr;
@@ -46,7 +46,7 @@ bool read_wishes(int in_count, char** in_arguments, launch_wishes& out) {
         else if (name == "--help")
             out.wants_help = true;
         else if (name == "--log")
-            log_lines::set_lowest(log_level::DEBUG);
+            logger::set_lowest(log_level::DEBUG);
         else if (name == "--play" && value)
             out.play = value, ++i;
         else if (name == "--show" && value)
@@ -91,7 +91,7 @@ bool show_template(const std::string& in_path) {
 }  // namespace
 
 int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
-    launch_wishes wishes;
+    launch_options wishes;
     if (!read_wishes(in_count, in_arguments, wishes) || wishes.wants_help) {
         std::fputs(LAUNCH_HELP, wishes.wants_help ? stdout : stderr);
         return wishes.wants_help ? 0 : 2;
@@ -102,7 +102,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
 
     // A played file means the same on every machine: each frame takes its even share of time.
     constexpr double FRAME = 1.0 / 60;
-    set_clock even;
+    manual_clock even;
     bool is_even = wishes.is_headless || !wishes.play.empty();
     clocks::use(is_even ? &even : nullptr);
 

@@ -37,7 +37,7 @@ std::vector<path_step> steps_of(std::string_view in_path) {
 
 bool says_itself(const node& in_node, std::string_view in_text) {
     return std::any_of(in_node.components().begin(), in_node.components().end(),
-                       [&](component* each) { return each->says() == in_text; });
+                       [&](component* each) { return each->readable_text() == in_text; });
 }
 
 void collect(const node& in_top, const path_step& in_step, std::vector<node*>& out) {
@@ -83,13 +83,13 @@ vec2 live_path::on_screen(const node& in_node) {
     return (middle - seen.low()) * (renderer::screen().y / seen.height);
 }
 
-std::string live_path::says(const node& in_node) {
+std::string live_path::readable_text(const node& in_node) {
     if (!in_node.is_active()) return {};
     for (component* each : in_node.components()) {
-        if (auto text = each->says(); !text.empty()) return text;
+        if (auto text = each->readable_text(); !text.empty()) return text;
     }
     for (node* each : in_node.children()) {
-        if (auto text = says(*each); !text.empty()) return text;
+        if (auto text = readable_text(*each); !text.empty()) return text;
     }
     return {};
 }

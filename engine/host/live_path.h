@@ -21,6 +21,6 @@ class live_path {
     static std::vector<node*> all(std::string_view in_path);
     static node* first(std::string_view in_path);  // null for none
     static vec2 on_screen(const node& in_node);    // its middle, in pixels: where a finger touches it
-    static std::string says(
+    static std::string readable_text(
         const node& in_node);  // of itself, else of the first thing below that says something
 };

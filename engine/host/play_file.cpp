@@ -81,7 +81,7 @@ bool play_file::read_line(int in_number, std::string_view in_text) {
 }
 
 void play_file::fail(const line& in_line, const std::string& in_why) {
-    failures_.push_back(fill("{}:{}: {}", file_, in_line.number, in_why));
+    failures_.push_back(format_text("{}:{}: {}", file_, in_line.number, in_why));
     log_error("play", "{}", failures_.back());
 }
 
@@ -95,8 +95,9 @@ void play_file::end() {
 }
 
 std::string play_file::summary() const {
-    if (is_all_met()) return fill("{}: played {} steps, every expectation held", file_, lines_.size());
-    return fill("{}: {} expectations failed, the first at {}", file_, failures_.size(), failures_.front());
+    if (is_all_met()) return format_text("{}: played {} steps, every expectation held", file_, lines_.size());
+    return format_text("{}: {} expectations failed, the first at {}", file_, failures_.size(),
+                       failures_.front());
 }
 
 bool play_file::step() {
@@ -156,7 +157,7 @@ bool play_file::take(const line& in_line) {
     // What is left are the finger's ways.
     node* where = live_path::first(subject);
     if (!where) {
-        end_early(in_line, fill("there is no {}", subject));
+        end_early(in_line, format_text("there is no {}", subject));
         return true;
     }
     from_ = to_ = live_path::on_screen(*where);
@@ -170,7 +171,7 @@ bool play_file::take(const line& in_line) {
         if (how == "to") {
             node* there = live_path::first(more);
             if (!there) {
-                end_early(in_line, fill("there is no {}", more));
+                end_early(in_line, format_text("there is no {}", more));
                 return true;
             }
             to_ = live_path::on_screen(*there);
@@ -202,19 +203,19 @@ bool play_file::check(const line& in_line, std::string& out_why) const {
     std::string_view how = take_word(more);
     std::string wanted = unquoted(more);
     if (how == "gone") {
-        out_why = fill("{} is still there", in_line.subject);
+        out_why = format_text("{} is still there", in_line.subject);
         return found.empty();
     }
     if (how == "count") {
-        out_why = fill("{} counts {}, not {}", in_line.subject, found.size(), wanted);
+        out_why = format_text("{} counts {}, not {}", in_line.subject, found.size(), wanted);
         return static_cast<double>(found.size()) == number_in(wanted);
     }
     if (found.empty()) {
-        out_why = fill("there is no {}", in_line.subject);
+        out_why = format_text("there is no {}", in_line.subject);
         return false;
     }
     if (how.empty()) return true;
-    std::string said = live_path::says(*found.front());
-    out_why = fill("{} says \"{}\", not \"{}\"", in_line.subject, said, wanted);
+    std::string said = live_path::readable_text(*found.front());
+    out_why = format_text("{} says \"{}\", not \"{}\"", in_line.subject, said, wanted);
     return how == "has" ? said.find(wanted) != std::string::npos : said == wanted;
 }

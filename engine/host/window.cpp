@@ -46,7 +46,7 @@ void tell_size() {
     vec2 size = pixels_of_window();
     const edges& off = opened.covered;
     renderer::set_screen(size);
-    renderer::set_safe_area({off.left, off.bottom, size.x - off.across(), size.y - off.upright()});
+    renderer::set_safe_area({off.left, off.bottom, size.x - off.horizontal(), size.y - off.vertical()});
 }
 
 // Events count from the upper left, in the desktop's units or in parts of the window.

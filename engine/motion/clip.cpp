@@ -5,7 +5,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/color.h"
-#include "engine/base/fill.h"
+#include "engine/base/format_text.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/motion/word_lines.h"
@@ -159,7 +159,7 @@ const clips* clips::find(std::string_view in_path) {
     static auto& known = *new std::map<std::string, std::unique_ptr<clips>, std::less<>>;
     auto found = known.find(in_path);
     if (found != known.end()) return found->second.get();
-    std::string file = fill("motion/{}.clips", in_path);
+    std::string file = format_text("motion/{}.clips", in_path);
     auto text = content::read(file);
     if (!text) log_error("motion", "{} is missing", file);
     return known.emplace(in_path, text ? read(file, *text) : nullptr).first->second.get();

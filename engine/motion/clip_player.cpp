@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/fill.h"
+#include "engine/base/format_text.h"
 #include "engine/base/log.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/skeleton.h"

@@ -14,7 +14,7 @@ struct http::call_list {
     std::vector<call> under_way;
 
     std::mutex lock;  // answers come from any thread
-    std::vector<std::pair<http_handle, http_answer>> answers;
+    std::vector<std::pair<http_handle, http_response>> responses;
 };
 
 http::call_list& http::all() {
@@ -22,16 +22,16 @@ http::call_list& http::all() {
     return list;
 }
 
-bool http_handle::is_under_way() const {
+bool http_handle::is_pending() const {
     auto& calls = http::all().under_way;
     return std::ranges::any_of(calls, [this](auto& each) { return each.handle == *this; });
 }
 
-http_handle http::send(owner& in_asker, http_request in_request, receiver in_done) {
+http_handle http::send(owner& in_owner, http_request in_request, receiver in_done) {
     auto& list = all();
     http_handle handle;
     handle.id_ = ++list.last_id;
-    list.under_way.push_back({handle, &in_asker, std::move(in_done)});
+    list.under_way.push_back({handle, &in_owner, std::move(in_done)});
     if (list.backend) {
         list.backend->start(handle, in_request);
     } else {
@@ -41,32 +41,32 @@ http_handle http::send(owner& in_asker, http_request in_request, receiver in_don
 }
 
 void http::abort(http_handle in_handle) {
-    if (!in_handle.is_under_way()) return;
+    if (!in_handle.is_pending()) return;
     if (all().backend) all().backend->abort(in_handle);
     finish(in_handle, {.state = http_state::ABORTED, .failure = "aborted"});
 }
 
 online_state http::online() { return all().backend ? all().backend->online() : online_state::NONE; }
 
-void http::finish(http_handle in_handle, http_answer in_answer) {
+void http::finish(http_handle in_handle, http_response in_response) {
     std::lock_guard guard(all().lock);
-    all().answers.emplace_back(in_handle, std::move(in_answer));
+    all().responses.emplace_back(in_handle, std::move(in_response));
 }
 
 void http::deliver() {
     auto& list = all();
     if (list.backend) list.backend->update();
-    std::vector<std::pair<http_handle, http_answer>> answers;
+    std::vector<std::pair<http_handle, http_response>> responses;
     {
         std::lock_guard guard(list.lock);
-        answers.swap(list.answers);
+        responses.swap(list.responses);
     }
-    for (auto& [handle, answer] : answers) {
+    for (auto& [handle, response] : responses) {
         auto found = std::ranges::find(list.under_way, handle, &call_list::call::handle);
         if (found == list.under_way.end()) continue;  // answered already: an answer after an abort
         auto call = std::move(*found);
         list.under_way.erase(found);
-        if (call.asker) call.done(handle, answer);
+        if (call.asker) call.done(handle, response);
     }
 }
 

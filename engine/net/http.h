@@ -44,7 +44,7 @@ struct http_request {
 };
 
 // What came back. With any status of the server's the state is FINISHED; with every other state nothing came.
-struct http_answer {
+struct http_response {
     http_state state = http_state::FINISHED;
     int status = 0;
     std::string message;  // beside the status: "Not Found"
@@ -57,7 +57,7 @@ struct http_answer {
 // A request that was sent. Reads as ended once its answer was delivered.
 class http_handle {
   public:
-    bool is_under_way() const;
+    bool is_pending() const;
     bool operator==(const http_handle&) const = default;
 
   private:
@@ -82,10 +82,10 @@ class http_backend {
 // The game's one door to servers.
 class http {
   public:
-    using receiver = std::function<void(http_handle, const http_answer&)>;
+    using receiver = std::function<void(http_handle, const http_response&)>;
 
     // The answer comes with a later frame, never inside this call, and not at all when the asker is gone.
-    static http_handle send(owner& in_asker, http_request in_request, receiver in_done);
+    static http_handle send(owner& in_owner, http_request in_request, receiver in_done);
     // Its answer comes all the same: as ABORTED, or as the one that was already on its way.
     static void abort(http_handle in_handle);
     static online_state online();
@@ -95,7 +95,7 @@ class http {
     // Drops all that is under way. The backend must outlive its use; null, as at the start: there is no
     // network.
     static void use(http_backend* in_backend);
-    static void finish(http_handle in_handle, http_answer in_answer);  // by backends
+    static void finish(http_handle in_handle, http_response in_response);  // by backends
 
   private:
     friend class http_handle;

@@ -18,7 +18,7 @@ constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // nothing that the game asks
 struct http_transfer {
     http_handle handle;
     http_request request;
-    http_answer answer;
+    http_response response;
     CURL* easy = nullptr;
     curl_mime* form = nullptr;
     curl_slist* headers = nullptr;
@@ -47,19 +47,19 @@ struct http_transfer {
 };
 
 size_t read_http_header(char* in_data, size_t, size_t in_size, void* inout_transfer) {
-    auto& answer = static_cast<http_transfer*>(inout_transfer)->answer;
+    auto& response = static_cast<http_transfer*>(inout_transfer)->response;
     std::string_view line(in_data, in_size);
     if (line.starts_with("HTTP/")) {  // "HTTP/1.1 404 Not Found"; a redirect brings several
         while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
         size_t message = line.find(' ', line.find(' ') + 1);
-        answer.message = message < line.size() ? line.substr(message + 1) : std::string_view();
-        answer.body.clear();
+        response.message = message < line.size() ? line.substr(message + 1) : std::string_view();
+        response.body.clear();
     }
     return in_size;
 }
 
 size_t read_http_body(char* in_data, size_t, size_t in_size, void* inout_transfer) {
-    auto& body = static_cast<http_transfer*>(inout_transfer)->answer.body;
+    auto& body = static_cast<http_transfer*>(inout_transfer)->response.body;
     if (body.size() + in_size > LARGEST_BODY) return 0;  // ends the transfer
     body.append(in_data, in_size);
     return in_size;
@@ -113,16 +113,16 @@ void http_transfer::finish(CURLcode in_result) {
     if (in_result == CURLE_OK) {
         long status = 0;
         curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-        answer.status = static_cast<int>(status);
+        response.status = static_cast<int>(status);
     } else {
         curl_off_t went_out_after = 0;
         curl_easy_getinfo(easy, CURLINFO_PRETRANSFER_TIME_T, &went_out_after);
-        answer = {.state = in_result != CURLE_OPERATION_TIMEDOUT ? http_state::ERROR
-                           : went_out_after > 0                  ? http_state::TIMED_OUT
-                                                                 : http_state::CONNECTION_TIMED_OUT,
-                  .failure = *failure ? failure : curl_easy_strerror(in_result)};
+        response = {.state = in_result != CURLE_OPERATION_TIMEDOUT ? http_state::ERROR
+                             : went_out_after > 0                  ? http_state::TIMED_OUT
+                                                                   : http_state::CONNECTION_TIMED_OUT,
+                    .failure = *failure ? failure : curl_easy_strerror(in_result)};
     }
-    http::finish(handle, std::move(answer));
+    http::finish(handle, std::move(response));
 }
 
 }  // namespace

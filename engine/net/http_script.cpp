@@ -5,8 +5,8 @@
 #include "engine/base/clocks.h"
 
 void http_script::start(http_handle in_handle, const http_request& in_request) {
-    if (auto answer = handler_(in_request)) {
-        http::finish(in_handle, std::move(*answer));
+    if (auto response = handler_(in_request)) {
+        http::finish(in_handle, std::move(*response));
         return;
     }
     constexpr double NEVER = std::numeric_limits<double>::infinity();
@@ -15,7 +15,7 @@ void http_script::start(http_handle in_handle, const http_request& in_request) {
 
 void http_script::update() {
     std::erase_if(open_, [](const open_request& each) {
-        if (!each.handle.is_under_way()) return true;
+        if (!each.handle.is_pending()) return true;
         if (clocks::real_time() < each.end) return false;
         http::finish(each.handle, {.state = http_state::TIMED_OUT, .failure = "timed out"});
         return true;

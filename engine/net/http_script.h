@@ -7,7 +7,7 @@
 class http_script : public http_backend {
   public:
     // Without an answer the request stays open, until its time-out, an abort, or a http::finish.
-    using handler = std::function<std::optional<http_answer>(const http_request&)>;
+    using handler = std::function<std::optional<http_response>(const http_request&)>;
 
     explicit http_script(handler in_handler) : handler_(std::move(in_handler)) {}
 

@@ -45,7 +45,7 @@ struct copy_buffers {
 };
 }  // namespace
 
-void page_textures::make_room(pages::format in_kind, int in_width, int in_height, int in_layers) {
+void page_textures::make_room(atlas_pages::format in_kind, int in_width, int in_height, int in_layers) {
     stack& old = stacks_[static_cast<int>(in_kind)];
     if (in_width <= old.width && in_height <= old.height && in_layers <= old.layers) return;
     const texel_format& format = TEXEL_FORMATS[static_cast<int>(in_kind)];
@@ -87,18 +87,18 @@ void page_textures::shrink(const stack& in_stack, int in_layer, int in_top, int 
 }
 
 bool page_textures::refresh() {
-    if (pages::count() < static_cast<int>(known_.size())) {  // begun anew
+    if (atlas_pages::count() < static_cast<int>(known_.size())) {  // begun anew
         known_.clear();
         for (auto& each : stacks_) each.used = 0;
     }
     // Room for all that is new at once.
     bool has_moved = false;
     auto first_new = known_.size();
-    for (auto kind : {pages::format::COLOR, pages::format::COVERAGE}) {
+    for (auto kind : {atlas_pages::format::COLOR, atlas_pages::format::COVERAGE}) {
         auto& into = stacks_[static_cast<int>(kind)];
         int width = 0, height = 0, layers = into.used;
-        for (int number = static_cast<int>(first_new) + 1; number <= pages::count(); ++number) {
-            const auto& each = *pages::get(number);
+        for (int number = static_cast<int>(first_new) + 1; number <= atlas_pages::count(); ++number) {
+            const auto& each = *atlas_pages::get(number);
             if (each.kind != kind) continue;
             width = std::max(width, each.width), height = std::max(height, each.height), ++layers;
         }
@@ -106,8 +106,8 @@ bool page_textures::refresh() {
         has_moved = true;
         make_room(kind, width, height, layers);
     }
-    for (int number = static_cast<int>(first_new) + 1; number <= pages::count(); ++number) {
-        const auto& each = *pages::get(number);
+    for (int number = static_cast<int>(first_new) + 1; number <= atlas_pages::count(); ++number) {
+        const auto& each = *atlas_pages::get(number);
         auto& into = stacks_[static_cast<int>(each.kind)];
         known_.push_back({each.kind,
                           into.used++,
@@ -116,17 +116,17 @@ bool page_textures::refresh() {
     }
 
     for (size_t i = 0; i < known_.size(); ++i) {
-        auto& page = *pages::get(static_cast<int>(i) + 1);
+        auto& page = *atlas_pages::get(static_cast<int>(i) + 1);
         if (page.changed_from >= page.changed_to && page.patches.empty()) continue;
         const auto& into = stacks_[static_cast<int>(page.kind)];
         const auto& format = TEXEL_FORMATS[static_cast<int>(page.kind)];
         glBindTexture(GL_TEXTURE_2D_ARRAY, into.texture);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-        auto upload = [&](const pages::patch& in_where, const uint8_t* in_pixels) {
+        auto upload = [&](const atlas_pages::patch& in_where, const uint8_t* in_pixels) {
             glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, in_where.x, in_where.y, known_[i].layer, in_where.width,
                             in_where.height, 1, format.outside, GL_UNSIGNED_BYTE, in_pixels);
         };
-        size_t row = static_cast<size_t>(page.width) * (page.kind == pages::format::COLOR ? 4 : 1);
+        size_t row = static_cast<size_t>(page.width) * (page.kind == atlas_pages::format::COLOR ? 4 : 1);
         int top = page.height, bottom = 0;
         if (page.pixels.size() >= std::max<size_t>(row * static_cast<size_t>(page.changed_to), 1)) {
             top = page.changed_from, bottom = page.changed_to;
@@ -164,9 +164,9 @@ void page_textures::forget() {
     if (!known_.empty()) {
         copy_buffers through;
         for (size_t i = 0; i < known_.size(); ++i) {
-            auto* page = pages::get(static_cast<int>(i) + 1);
+            auto* page = atlas_pages::get(static_cast<int>(i) + 1);
             if (!page) break;
-            if (page->pixels.empty() && page->kind == pages::format::COLOR) {
+            if (page->pixels.empty() && page->kind == atlas_pages::format::COLOR) {
                 page->pixels.resize(static_cast<size_t>(page->width) * static_cast<size_t>(page->height) * 4);
                 glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, stacks_[0].texture, 0,
                                           known_[i].layer);

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/render/atlas_pages.h"
 #include "engine/render/packed_quad.h"
-#include "engine/render/pages.h"
 
 // Every page on the graphics card, as a layer of one of two textures: so a draw call reaches all of them. A
 // texture's layers are as large as its largest page.
@@ -21,12 +21,12 @@ class page_textures {
         int used = 0;
     };
     struct known_page {
-        pages::format kind;
+        atlas_pages::format kind;
         int layer;
         vec2 part;
     };
 
-    void make_room(pages::format in_kind, int in_width, int in_height, int in_layers);
+    void make_room(atlas_pages::format in_kind, int in_width, int in_height, int in_layers);
     void shrink(const stack& in_stack, int in_layer, int in_top, int in_bottom) const;
 
     stack stacks_[2];

@@ -71,7 +71,7 @@ void picture::set_sprite(const sprite* in_sprite) {
     if (in_sprite == sprite_) return;
     sprite_ = in_sprite;
     repaint();
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 float picture::preferred_width() const { return sprite_ && !is_sliced_ ? sprite_->size.x : 0; }
@@ -99,7 +99,7 @@ void picture::set_fill_kind(filling in_kind) {
 void picture::set_sliced(bool in_is) {
     is_sliced_ = in_is;
     repaint();
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void picture::set_keep_ratio(bool in_is) {

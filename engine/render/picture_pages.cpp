@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstring>
 
+#include "engine/render/atlas_pages.h"
 #include "engine/render/page_shelves.h"
-#include "engine/render/pages.h"
 
 namespace {
 
@@ -31,10 +31,11 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
     int width = in_width + 2 * PADDING, height = in_height + 2 * PADDING;
     auto place = all.shelves.add(width, height);
     if (place.page == all.pages.size())
-        all.pages.push_back(pages::add({.kind = pages::format::COLOR, .width = SIDE, .height = SIDE}));
+        all.pages.push_back(
+            atlas_pages::add({.kind = atlas_pages::format::COLOR, .width = SIDE, .height = SIDE}));
 
     // Its outermost pixels go on around it.
-    pages::patch made{place.x, place.y, width, height, {}};
+    atlas_pages::patch made{place.x, place.y, width, height, {}};
     made.pixels.resize(size_t{4} * static_cast<size_t>(width * height));
     uint8_t* to = made.pixels.data();
     for (int y = -PADDING; y < in_height + PADDING; ++y) {
@@ -46,7 +47,7 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
         for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row + 4 * (in_width - 1), 4);
     }
     int page = all.pages[place.page];
-    pages::get(page)->patches.push_back(std::move(made));
+    atlas_pages::get(page)->patches.push_back(std::move(made));
 
     auto part = [](int in_texels) { return static_cast<float>(in_texels) / SIDE; };
     return {page,

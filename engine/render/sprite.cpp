@@ -9,7 +9,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
-#include "engine/render/pages.h"
+#include "engine/render/atlas_pages.h"
 
 struct sprite::source {
     int width = 0, height = 0;
@@ -44,7 +44,7 @@ class atlas_reader {
         for (std::string_view line = next_line(); !line.empty(); line = next_line()) {
             float n[13];
             if (next_word(line) != "drawing") return false;
-            std::string name = fill("{}/{}", atlas_, next_word(line));
+            std::string name = format_text("{}/{}", atlas_, next_word(line));
             if (!numbers(line, n, 13) || n[1] <= 0 || n[2] <= 0 ||
                 std::max(n[1], n[2]) > picture_pages::LARGEST)
                 return false;
@@ -125,7 +125,7 @@ bool unpack_pixels(std::string_view in_packed, std::vector<uint8_t>& out) {
 bool sprite::load(std::string_view in_atlas) {
     auto& book = known_sprites();
     if (auto known = book.atlases.find(in_atlas); known != book.atlases.end()) return known->second;
-    std::string file = fill("art/{}.atlas", in_atlas);
+    std::string file = format_text("art/{}.atlas", in_atlas);
     std::optional<std::string> begin;  // with the index, which an empty line ends
     size_t size = 16 * 1024;
     do {
@@ -152,7 +152,7 @@ const picture_pages::piece& sprite::on_page() const {
 const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {
     auto& book = known_sprites();
     if (auto known = book.all.find(in_name); known != book.all.end()) return &known->second;
-    auto page = pages::read_png(in_png);
+    auto page = atlas_pages::read_png(in_png);
     if (!page) return log_error("sprite", "{} is no picture", in_name), nullptr;
     sprite& made = book.all[std::string(in_name)];
     made.size = {static_cast<float>(page->width), static_cast<float>(page->height)};

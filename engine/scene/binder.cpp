@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/scene/element.h"
-#include "engine/scene/prefab_making.h"
+#include "engine/scene/prefab_build.h"
 #include "engine/scene/styles.h"
 
 const attribute* binder::find(std::string_view in_name) {
@@ -16,7 +16,7 @@ const attribute* binder::find(std::string_view in_name) {
 
 bool binder::unreadable(std::string_view in_name, std::string_view in_why) {
     const attribute* said = find(in_name);
-    const element& plan = *making_.nodes[static_cast<size_t>(node_)].plan;
+    const element& plan = *build_.nodes[static_cast<size_t>(node_)].plan;
     log_error("prefab", "{}: {}=\"{}\" {}", place_of(plan, *said), in_name, said->text, in_why);
     return false;
 }
@@ -43,7 +43,7 @@ bool binder::numbers(std::string_view in_name, float* out, int in_count) {
     if (!said) return false;
     int given = static_cast<int>(said->numbers.size());
     if (given != in_count && given != 1)
-        return unreadable(in_name, fill("wants {} numbers, or one for all", in_count));
+        return unreadable(in_name, format_text("wants {} numbers, or one for all", in_count));
     for (int i = 0; i < in_count; ++i) out[i] = said->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
     return true;
 }
@@ -112,10 +112,16 @@ bool binder::value(std::string_view in_name, std::vector<color>& out) {
     return true;
 }
 
-void binder::wish(std::string_view in_name, bool in_wants_all, void* out, connector in_connect) {
-    int& latest = making_.nodes[static_cast<size_t>(node_)].wishes;
-    making_.wishes.push_back({in_name, out, in_connect, in_wants_all, false, latest});
-    latest = static_cast<int>(making_.wishes.size()) - 1;
+void binder::request(std::string_view in_name, part_need in_need, void* out, connector in_connect) {
+    int& latest = build_.nodes[static_cast<size_t>(node_)].requests;
+    build_.requests.push_back({in_name, out, in_connect, in_need, false, latest});
+    latest = static_cast<int>(build_.requests.size()) - 1;
 }
 
-void binder::rows(std::string_view in_name, row_maker& out) { wish(in_name, false, &out, nullptr); }
+void binder::rows(std::string_view in_name, row_maker& out) {
+    request(in_name, part_need::REQUIRED, &out, nullptr);
+}
+
+void binder::optional_rows(std::string_view in_name, row_maker& out) {
+    request(in_name, part_need::OPTIONAL, &out, nullptr);
+}

@@ -9,10 +9,10 @@
 #include "engine/scene/component.h"
 #include "engine/scene/component_kind.h"
 #include "engine/scene/node.h"
+#include "engine/scene/prefab_build.h"
 #include "engine/scene/rows.h"
 
 struct attribute;
-struct prefab_making;
 
 // Through the binder a component names, once, what it needs of its template:
 //
@@ -66,19 +66,26 @@ class binder {
         return true;
     }
 
+    // A template that lacks the part is an error.
     template <class T>
     void part(std::string_view in_name, ref<T>& out) {
-        wish(in_name, false, &out,
-             [](void* out, node& in_node) { return connect(*static_cast<ref<T>*>(out), in_node); });
+        request(in_name, part_need::REQUIRED, &out, connect_one<T>);
     }
+    // For what only some of the component's templates have.
+    template <class T>
+    void optional_part(std::string_view in_name, ref<T>& out) {
+        request(in_name, part_need::OPTIONAL, &out, connect_one<T>);
+    }
+    // Any number of them, also none.
     template <class T>
     void parts(std::string_view in_name, std::vector<ref<T>>& out) {
         out.clear();
-        wish(in_name, true, &out, [](void* out, node& in_node) {
+        request(in_name, part_need::ALL, &out, [](void* out, node& in_node) {
             return connect(static_cast<std::vector<ref<T>>*>(out)->emplace_back(), in_node);
         });
     }
     void rows(std::string_view in_name, row_maker& out);
+    void optional_rows(std::string_view in_name, row_maker& out);
 
     template <class Self>
     void action(std::string_view in_name, void (Self::*in_method)()) {
@@ -96,9 +103,9 @@ class binder {
     friend class prefab;
     using connector = bool (*)(void* out, node& in_node);
 
-    binder(prefab_making& in_making, int in_node, component& in_component,
+    binder(prefab_build& in_build, int in_node, component& in_component,
            const std::vector<attribute>& in_attributes)
-        : making_(in_making), node_(in_node), component_(in_component), attributes_(in_attributes) {}
+        : build_(in_build), node_(in_node), component_(in_component), attributes_(in_attributes) {}
 
     template <class T>
     static bool connect(ref<T>& out, node& in_node) {
@@ -109,14 +116,19 @@ class binder {
         return bool(out);
     }
 
+    template <class T>
+    static bool connect_one(void* out, node& in_node) {
+        return connect(*static_cast<ref<T>*>(out), in_node);
+    }
+
     const attribute* find(std::string_view in_name);
     bool text_of(std::string_view in_name, std::string_view& out);
     bool texts_of(std::string_view in_name, std::vector<std::string_view>& out);
     bool unreadable(std::string_view in_name, std::string_view in_why);
     bool numbers(std::string_view in_name, float* out, int in_count);
-    void wish(std::string_view in_name, bool in_wants_all, void* out, connector in_connect);
+    void request(std::string_view in_name, part_need in_need, void* out, connector in_connect);
 
-    prefab_making& making_;
+    prefab_build& build_;
     int node_;
     component& component_;
     const std::vector<attribute>& attributes_;

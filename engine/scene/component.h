@@ -56,7 +56,7 @@ class component : public owner {
 
     // What a player reads off it: a label's text, a slider's number, "on" or "off". Play files and tests
     // expect by it.
-    virtual std::string says() const { return {}; }
+    virtual std::string readable_text() const { return {}; }
 
     // Offers a method to the templates under a name. `bind` does it through the binder.
     void offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call);

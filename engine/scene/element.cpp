@@ -112,7 +112,8 @@ class element_reader {
         std::string components;
         if (tag != "node") {
             auto* kind = element_kind::find(tag);
-            if (!kind) return read_use(in_xml, fill("ui/{}", tag));  // the kit's templates are tags, too
+            if (!kind)
+                return read_use(in_xml, format_text("ui/{}", tag));  // the kit's templates are tags, too
             components = kind->components;
         }
         std::string own_styles =
@@ -166,8 +167,8 @@ class element_reader {
         int line = line_at(in_xml.offset_debug());
         std::string file = "prefab/" + path + ".xml";
         auto text = content::read(file);
-        if (!text) return fail(line, fill("there is neither an element nor a template '{}'", path));
-        if (use_.depth > 20) return fail(line, fill("'{}' uses itself", path));
+        if (!text) return fail(line, format_text("there is neither an element nor a template '{}'", path));
+        if (use_.depth > 20) return fail(line, format_text("'{}' uses itself", path));
 
         use handed{{}, {}, {}, use_.depth + 1};
         parameters own;
@@ -200,7 +201,7 @@ class element_reader {
                 if (auto* kind = component_kind::find(name))
                     inout_element.components.push_back({kind, {}, false});
                 else
-                    fail(in_line, fill("unknown component '{}'", name));
+                    fail(in_line, format_text("unknown component '{}'", name));
             }
             in_names.remove_prefix(std::min(end + 1, in_names.size()));
         }
@@ -244,8 +245,8 @@ class element_reader {
 }  // namespace
 
 std::string place_of(const element& in_element, const attribute& in_attribute) {
-    return fill("{}:{}", in_attribute.file.empty() ? in_element.file : in_attribute.file,
-                in_attribute.line ? in_attribute.line : in_element.line);
+    return format_text("{}:{}", in_attribute.file.empty() ? in_element.file : in_attribute.file,
+                       in_attribute.line ? in_attribute.line : in_element.line);
 }
 
 std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text) {

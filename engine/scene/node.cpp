@@ -44,7 +44,7 @@ void node::tell_children_changed() {
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->children_changed();
 }
 
-void node::tell_measure_changed() {
+void node::notify_measure_changed() {
     for (node* each = this; each && each->rect_; each = each->parent_) {
         const rectangle& own = *each->rect_;  // a hook may take it off
         for (size_t i = 0; i < each->components_.size(); ++i) each->components_[i]->measure_changed();

@@ -80,7 +80,7 @@ class node final : public referable {
     std::vector<T*> all_below() const;
     rectangle* rect() const { return rect_; }  // null for things of the world
     // For who is `measured`: what it prefers has changed. All hear it whose size may depend on it.
-    void tell_measure_changed();
+    void notify_measure_changed();
 
     // Calls the action that the nearest component here or above offers under this name.
     bool act(std::string_view in_action, const action_call& in_call);

@@ -7,7 +7,7 @@
 #include "engine/base/owner.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/element.h"
-#include "engine/scene/prefab_making.h"
+#include "engine/scene/prefab_build.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/styles.h"
 
@@ -24,11 +24,11 @@ class prefab_loader : public owner {
         static auto& only = *new prefab_loader;
         return only;
     }
-    static routine load(ref<owner> in_asker, std::string in_path,
+    static routine load(ref<owner> in_owner, std::string in_path,
                         std::function<void(const prefab&)> in_done) {
         co_await next_frame();
         const prefab* found = prefab::find(in_path);
-        if (found && in_asker) in_done(*found);
+        if (found && in_owner) in_done(*found);
     }
 };
 }  // namespace
@@ -48,9 +48,9 @@ const prefab* prefab::find(std::string_view in_path) {
     return known->second.get();
 }
 
-void prefab::load(owner& in_asker, std::string in_path, std::function<void(const prefab&)> in_done) {
+void prefab::load(owner& in_owner, std::string in_path, std::function<void(const prefab&)> in_done) {
     auto& loader = prefab_loader::instance();
-    loader.start(prefab_loader::load(&in_asker, std::move(in_path), std::move(in_done)));
+    loader.start(prefab_loader::load(&in_owner, std::move(in_path), std::move(in_done)));
 }
 
 std::unique_ptr<prefab> prefab::read(std::string_view in_name, std::string_view in_text) {
@@ -62,7 +62,7 @@ std::unique_ptr<prefab> prefab::read(std::string_view in_name, std::string_view 
     return made;
 }
 
-void prefab::forget_all() {
+void prefab::clear_cache() {
     known_prefabs().clear();
     styles::forget();
 }
@@ -87,34 +87,35 @@ void check_attributes(const element& in_plan) {
     for (auto& each : in_plan.components) check(each.attributes);
 }
 
-// Gives every part to the nearest node above it that wishes for it.
-void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const element&, node&)) {
-    for (auto& each : inout_making.nodes) {
+// Gives every part to the nearest node above it that requests for it.
+void connect_parts(prefab_build& inout_build, row_maker (*in_rows)(const element&, node&)) {
+    for (auto& each : inout_build.nodes) {
         if (each.plan->part.empty()) continue;
         bool is_given = false;
         for (int above = each.parent; above >= 0 && !is_given;
-             above = inout_making.nodes[static_cast<size_t>(above)].parent) {
-            for (int i = inout_making.nodes[static_cast<size_t>(above)].wishes; i >= 0;) {
-                auto& wish = inout_making.wishes[static_cast<size_t>(i)];
-                i = wish.next;
-                if (wish.name != each.plan->part || (wish.connect == nullptr) != each.plan->is_rows) continue;
+             above = inout_build.nodes[static_cast<size_t>(above)].parent) {
+            for (int i = inout_build.nodes[static_cast<size_t>(above)].requests; i >= 0;) {
+                auto& request = inout_build.requests[static_cast<size_t>(i)];
+                i = request.next;
+                if (request.name != each.plan->part || (request.connect == nullptr) != each.plan->is_rows)
+                    continue;
                 is_given = true;
-                if (wish.is_met && !wish.wants_all) continue;
-                wish.is_met = true;
+                if (request.is_met && request.need != part_need::ALL) continue;
+                request.is_met = true;
                 if (each.plan->is_rows) {
-                    *static_cast<row_maker*>(wish.out) =
-                        in_rows(*each.plan, *inout_making.nodes[static_cast<size_t>(each.parent)].made);
-                } else if (!wish.connect(wish.out, *each.made)) {
+                    *static_cast<row_maker*>(request.out) =
+                        in_rows(*each.plan, *inout_build.nodes[static_cast<size_t>(each.parent)].made);
+                } else if (!request.connect(request.out, *each.made)) {
                     log_error("prefab", "{}:{}: part '{}' is of another kind than was asked for",
-                              each.plan->file, each.plan->line, wish.name);
+                              each.plan->file, each.plan->line, request.name);
                 }
             }
         }
     }
-    auto& root = *inout_making.nodes.front().plan;
+    auto& root = *inout_build.nodes.front().plan;
     if (root.is_checked) return;
-    for (auto& each : inout_making.wishes) {
-        if (!each.is_met && !each.wants_all)
+    for (auto& each : inout_build.requests) {
+        if (!each.is_met && each.need == part_need::REQUIRED)
             log_info("prefab", "{}:{}: has no part '{}'", root.file, root.line, each.name);
     }
 }
@@ -122,7 +123,7 @@ void connect_parts(prefab_making& inout_making, row_maker (*in_rows)(const eleme
 }  // namespace
 
 node* prefab::make(const element& in_element, node& in_parent) {
-    prefab_making making;
+    prefab_build making;
 
     auto build = [&making](auto& self, const element& in_plan, node& in_parent, int in_above,
                            bool in_is_root) -> node* {

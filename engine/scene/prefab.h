@@ -17,7 +17,7 @@ class prefab {
     // content/prefab/<path>.xml; null when it is missing or broken, which the log tells with its line.
     static const prefab* find(std::string_view in_path);
     // The same on a later frame. A missing template never calls back, nor does one whose asker is gone.
-    static void load(owner& in_asker, std::string in_path, std::function<void(const prefab&)> in_done);
+    static void load(owner& in_owner, std::string in_path, std::function<void(const prefab&)> in_done);
     // From a text in place of a file; `in_name` is for the log.
     static std::unique_ptr<prefab> read(std::string_view in_name, std::string_view in_text);
 
@@ -30,7 +30,7 @@ class prefab {
     const std::string& path() const { return path_; }
     // Forgets every template that was read, with their styles; open screens go on. For a change of language
     // or of files.
-    static void forget_all();
+    static void clear_cache();
 
   private:
     friend class row_maker;

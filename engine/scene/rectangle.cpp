@@ -169,7 +169,7 @@ void rectangle::lay(vec2 in_corner, vec2 in_size) {
 void rectangle::fit(vec2 in_size) { change_size(in_size - stretch(), own_size_); }
 
 void rectangle::tell_parent() const {
-    if (body().parent()) body().parent()->tell_measure_changed();
+    if (body().parent()) body().parent()->notify_measure_changed();
 }
 
 vec2 rectangle::stretch() const {

@@ -50,7 +50,7 @@ std::string preferences::text(std::string_view in_key, std::string_view in_defau
     return found == texts.end() ? std::string(in_default) : found->second;
 }
 
-int preferences::whole(std::string_view in_key, int in_default) {
+int preferences::integer(std::string_view in_key, int in_default) {
     int number = in_default;
     read_number(text(in_key), number);
     return number;

@@ -7,7 +7,7 @@
 class preferences {
   public:
     static std::string text(std::string_view in_key, std::string_view in_default = {});
-    static int whole(std::string_view in_key, int in_default = 0);
+    static int integer(std::string_view in_key, int in_default = 0);
     static void set(std::string_view in_key, std::string_view in_text);
     static void set(std::string_view in_key, int in_number);
     static bool has(std::string_view in_key);

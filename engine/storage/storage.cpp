@@ -5,14 +5,14 @@
 #include "engine/base/log.h"
 #include "engine/storage/folder.h"
 #include "engine/storage/preferences.h"
-#include "engine/storage/side_work.h"
+#include "engine/storage/worker_thread.h"
 
 namespace {
 
 struct storage_state {
     memory_folder memory;
     folder* used = &memory;
-    std::unique_ptr<side_work> work;  // once the disk has some
+    std::unique_ptr<worker_thread> work;  // once the disk has some
 };
 storage_state& all_files() {
     static storage_state state;
@@ -48,7 +48,7 @@ std::string storage::path_of(std::string_view in_name) {
 int storage::later(std::function<void()> in_work) {
     auto& all = all_files();
     if (!all.used->is_slow()) return in_work(), 0;
-    if (!all.work) all.work = std::make_unique<side_work>();
+    if (!all.work) all.work = std::make_unique<worker_thread>();
     return all.work->add(std::move(in_work));
 }
 void storage::wait(int in_number) {

@@ -61,11 +61,11 @@ const font* font::find(std::string_view in_path) {
 }
 
 const font* font::in_weight(weight in_weight) const {
-    return in_weight == weight_ ? this : find(fill("{}/{}", family_, name_of(in_weight)));
+    return in_weight == weight_ ? this : find(format_text("{}/{}", family_, name_of(in_weight)));
 }
 
 const font* font::in_family(std::string_view in_family) const {
-    return find(fill("{}/{}", in_family, name_of(weight_)));
+    return find(format_text("{}/{}", in_family, name_of(weight_)));
 }
 
 void font::set_language(std::string_view in_tag) {

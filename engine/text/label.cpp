@@ -5,7 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "engine/text/letter_pages.h"
+#include "engine/text/glyph_atlas.h"
 #include "engine/text/markup.h"
 
 REGISTER_COMPONENT(label);
@@ -61,7 +61,7 @@ struct letter_painter {
         if (!in_letter.face || in_letter.is_space) return;
         float pixels = out.pixels() * unit;  // for a unit of the text
         float size = text.size() * in_letter.scale * pixels;
-        float drawn_size = std::min(size, letter_pages::LARGEST);
+        float drawn_size = std::min(size, glyph_atlas::LARGEST);
         float stretch = size / drawn_size;
         float outline = in_outline > 0 ? std::max(in_outline * size, LEAST_OUTLINE * pixels) / stretch : 0;
 
@@ -71,7 +71,7 @@ struct letter_painter {
         int parts = size < 30 ? 4 : size < 60 ? 2 : 1;
         float x = std::floor(at.x * static_cast<float>(parts) + 0.5f) / static_cast<float>(parts);
         vec2 corner{std::floor(x), std::floor(at.y + 0.5f)};
-        auto& picture = letter_pages::find(
+        auto& picture = glyph_atlas::find(
             {in_letter.face, in_letter.id, drawn_size, outline, static_cast<int>((x - corner.x) * 4)});
         if (picture.page == 0) return;
 
@@ -93,17 +93,17 @@ class letter_keeper : public owner {
   public:
     static void look_after() {
         static auto& only = *new letter_keeper;
-        if (letter_pages::is_crowded() && !only.emptying_.is_running())
+        if (glyph_atlas::is_crowded() && !only.emptying_.is_running())
             only.emptying_ = only.start(only.empty());
     }
 
   private:
     routine empty() {
         co_await frame_end();
-        letter_pages::empty();
+        glyph_atlas::empty();
         for_all_labels([](label& each) { each.repaint(); });
     }
-    running emptying_;
+    routine_handle emptying_;
 };
 }  // namespace
 
@@ -114,7 +114,7 @@ void label::bind(binder& b) {
     auto weight = font::weight::REGULAR;
     b.value("font", family);
     b.value("weight", weight);
-    style_.letters = font::find(fill("{}/{}", family, name_of(weight)));
+    style_.letters = font::find(format_text("{}/{}", family, name_of(weight)));
     b.value("text_size", style_.size);
     b.value("text_color", style_.fill);
     b.value("align", style_.align);
@@ -136,13 +136,15 @@ std::string label::shown() const {
     return text_source() ? text_source()(key).value_or(text_) : std::string(key);
 }
 
-std::string label::says() const { return style_.is_plain ? text_ : marked_text::read(shown(), 1).letters; }
+std::string label::readable_text() const {
+    return style_.is_plain ? text_ : marked_text::read(shown(), 1).letters;
+}
 std::string label::plain(std::string_view in_text) { return marked_text::escaped(in_text); }
 
 void label::write_anew() {
     is_written_ = false;
     repaint();
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void label::set_text(std::string_view in_text) {

@@ -22,7 +22,7 @@ class label : public drawable, public measured {
     void resized() override { repaint(); }
     void paint(painter& p) override;
     bool is_of_letters() const override { return true; }
-    std::string says() const override;  // what stands there, without markup
+    std::string readable_text() const override;  // what stands there, without markup
 
     // "@SHOP" shows what the text source says for SHOP, and follows a change of language.
     const std::string& text() const { return text_; }
@@ -52,7 +52,8 @@ class label : public drawable, public measured {
     // The game's language table. Nothing for an unknown key: the text is shown as it stands.
     static void set_text_source(std::function<std::optional<std::string>(std::string_view in_key)> in_source);
     static void refresh_all();  // after a change of language, for labels asleep too
-    // What the language wants changed in texts that code puts together and sets. Nothing: it is fine as it is.
+    // What the language wants changed in texts that code puts together and sets. Nothing: it is fine as it
+    // is.
     static void set_text_rule(std::function<std::optional<std::string>(std::string_view in_text)> in_rule);
 
   private:

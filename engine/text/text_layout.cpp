@@ -153,10 +153,10 @@ std::vector<text_layout::line> text_layout::break_lines(float in_width, bool* ou
 }
 
 vec2 text_layout::measure(float in_width) const {
-    float inside = in_width > 0 && style_.wraps ? std::max(in_width - style_.padding.across(), 1.0f) : 0;
+    float inside = in_width > 0 && style_.wraps ? std::max(in_width - style_.padding.horizontal(), 1.0f) : 0;
     auto lines = break_lines(inside / style_.size);
     return vec2{block_width(lines), block_height(lines)} * style_.size +
-           vec2{style_.padding.across(), style_.padding.upright()};
+           vec2{style_.padding.horizontal(), style_.padding.vertical()};
 }
 
 void text_layout::place(const area& in_room) {
@@ -193,7 +193,7 @@ void text_layout::place(const area& in_room) {
     }
     if (!is_point && style_.ends_in_dots) cut(lines_, room.size() / size_);
 
-    vec2 before = room_before(style_.align);
+    vec2 before = space_before(style_.align);
     float top = room.top() - (room.height - block_height(lines_) * size_) * before.y;
     for (auto& each : lines_) {
         each.width *= size_;

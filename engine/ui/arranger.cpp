@@ -3,7 +3,7 @@
 #include "engine/scene/node.h"
 #include "engine/ui/layouts.h"
 
-void arranger::children_changed() { body().tell_measure_changed(); }
+void arranger::children_changed() { body().notify_measure_changed(); }
 
 void arranger::arrange_soon() {
     if (is_waiting_ || !is_awake()) return;

@@ -72,7 +72,7 @@ class button : public component, public press_target {
     named_action click_;
     std::string sound_;
     std::vector<ref<label>> captions_;
-    running repeating_, rising_;
+    routine_handle repeating_, rising_;
     bool is_gated_ = true;
     bool sinks_ = true;
     bool repeats_ = false;

@@ -38,7 +38,7 @@ void dropdown::listen() {
     on(pointers::event_press, &dropdown::onPress);
 }
 
-std::string dropdown::says() const { return caption_ ? caption_->says() : ""; }
+std::string dropdown::readable_text() const { return caption_ ? caption_->readable_text() : ""; }
 
 // ---- the choice
 

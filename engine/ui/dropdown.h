@@ -26,7 +26,7 @@ class dropdown : public component {
     void init() override;
     void listen() override;
     void became_inactive() override { close(); }
-    std::string says() const override;
+    std::string readable_text() const override;
 
     const std::vector<std::string>& options() const { return options_; }
     void set_options(std::vector<std::string> in_options);  // keeps the position where there still is one

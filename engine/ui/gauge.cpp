@@ -19,7 +19,7 @@ void gauge::init() {
     set_value(value_);
 }
 
-std::string gauge::says() const { return fill("{}%", std::lround(value_ * 100)); }
+std::string gauge::readable_text() const { return format_text("{}%", std::lround(value_ * 100)); }
 
 void gauge::set_value(float in_value) {
     stop(gliding_);

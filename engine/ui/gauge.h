@@ -17,7 +17,7 @@ class gauge : public component {
     void bind(binder& b) override;
     void init() override;
     void became_inactive() override { show(value_); }
-    std::string says() const override;
+    std::string readable_text() const override;
 
     float value() const { return value_; }  // 0 to 1, where it is going
     void set_value(float in_value);         // at once
@@ -31,7 +31,7 @@ class gauge : public component {
 
     float value_ = 0, shown_ = 0;
     float seconds_ = 0.3f;
-    running gliding_;
+    routine_handle gliding_;
     bar_fill fill_;
     ref<label> text_;
 };

@@ -20,24 +20,24 @@ void grid_layout::bind(binder& b) {
 
 void grid_layout::set_cell(vec2 in_size) {
     cell_ = in_size;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void grid_layout::set_columns(int in_count) {
     columns_ = in_count;
     rows_ = 0;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void grid_layout::set_rows(int in_count) {
     rows_ = in_count;
     columns_ = 0;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void grid_layout::set_fills(filling in_fills) {
     fills_ = in_fills;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void grid_layout::set_corner(alignment in_corner) {
@@ -77,12 +77,13 @@ vec2 grid_layout::size_of(const shape& in_shape) const {
 float grid_layout::measure_width() const {
     constexpr float LIMITLESS = 1e6f;
     int children = static_cast<int>(counted().size());
-    return size_of(shape_in({LIMITLESS, room().y}, children)).x + padding().across();
+    return size_of(shape_in({LIMITLESS, room().y}, children)).x + padding().horizontal();
 }
 
 float grid_layout::measure_height(float in_width) const {
     int children = static_cast<int>(counted().size());
-    return size_of(shape_in({in_width - padding().across(), room().y}, children)).y + padding().upright();
+    return size_of(shape_in({in_width - padding().horizontal(), room().y}, children)).y +
+           padding().vertical();
 }
 
 void grid_layout::arrange() {
@@ -90,8 +91,8 @@ void grid_layout::arrange() {
     if (children.empty()) return;
     vec2 inside = room();
     shape cells = shape_in(inside, static_cast<int>(children.size()));
-    vec2 start = (inside - size_of(cells)) * room_before(align());
-    bool is_from_right = room_before(corner_).x == 1, is_from_below = room_before(corner_).y == 1;
+    vec2 start = (inside - size_of(cells)) * space_before(align());
+    bool is_from_right = space_before(corner_).x == 1, is_from_below = space_before(corner_).y == 1;
     for (int i = 0; i < static_cast<int>(children.size()); ++i) {
         int column = fills_ == filling::ROWS ? i % cells.columns : i / cells.rows;
         int row = fills_ == filling::ROWS ? i / cells.columns : i % cells.rows;

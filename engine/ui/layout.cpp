@@ -28,12 +28,12 @@ float layout::preferred_height(float in_width) const {
 
 void layout::set_padding(const edges& in_padding) {
     padding_ = in_padding;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void layout::set_spacing(vec2 in_spacing) {
     spacing_ = in_spacing;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 void layout::set_align(alignment in_align) {
@@ -50,7 +50,7 @@ std::vector<rectangle*> layout::counted() const {
     return found;
 }
 
-vec2 layout::room() const { return body().rect()->size() - vec2{padding_.across(), padding_.upright()}; }
+vec2 layout::room() const { return body().rect()->size() - vec2{padding_.horizontal(), padding_.vertical()}; }
 
 void layout::place(rectangle& in_child, vec2 in_corner, vec2 in_size) const {
     in_child.lay({padding_.left + in_corner.x, -padding_.top - in_corner.y}, in_size);

@@ -18,7 +18,7 @@ void line_layout::bind(binder& b) {
 
 void line_layout::set_stretch(stretching in_stretch) {
     stretch_ = in_stretch;
-    body().tell_measure_changed();
+    body().notify_measure_changed();
 }
 
 float line_layout::gaps(size_t in_children) const {
@@ -88,14 +88,14 @@ float line_layout::measure_width() const {
     auto made = slots();
     float width = is_row() ? length_for(made) : 0;
     for (auto& each : made) width = std::max(width, each.size.x);
-    return width + padding().across();
+    return width + padding().horizontal();
 }
 
 float line_layout::measure_height(float in_width) const {
-    auto made = slots_at(in_width - padding().across());
+    auto made = slots_at(in_width - padding().horizontal());
     float height = is_row() ? 0 : length_for(made);
     for (auto& each : made) height = std::max(height, each.size.y);
-    return height + padding().upright();
+    return height + padding().vertical();
 }
 
 void line_layout::arrange() {
@@ -108,7 +108,7 @@ void line_layout::arrange() {
         used += each.size.*along_;
     }
 
-    vec2 before = room_before(align());
+    vec2 before = space_before(align());
     float at = (inside.*along_ - used) * before.*along_;
     for (auto& each : made) {
         vec2 corner = (inside - each.size) * before;

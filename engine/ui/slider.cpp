@@ -20,7 +20,9 @@ void slider::init() {
     show_value(value_);
 }
 
-std::string slider::says() const { return is_whole_ ? fill("{}", std::llround(value_)) : fill("{}", value_); }
+std::string slider::readable_text() const {
+    return is_whole_ ? format_text("{}", std::llround(value_)) : format_text("{}", value_);
+}
 
 // ---- the finger
 

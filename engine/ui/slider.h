@@ -20,7 +20,7 @@ class slider : public component, public press_target, public drag_target {
 
     void bind(binder& b) override;
     void init() override;
-    std::string says() const override;
+    std::string readable_text() const override;
 
     void click(const pointer& in_finger) override;
     bool begin_drag(const pointer& in_finger) override;  // upright moves are for the list around it

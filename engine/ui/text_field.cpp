@@ -66,7 +66,7 @@ void text_field::listen() {
     });
 }
 
-std::string text_field::says() const { return shown_ ? shown_->says() : text_; }
+std::string text_field::readable_text() const { return shown_ ? shown_->readable_text() : text_; }
 
 // ---- the text
 

@@ -34,7 +34,7 @@ class text_field : public component, public press_target {
     void init() override;
     void listen() override;
     void became_inactive() override { leave(); }
-    std::string says() const override;
+    std::string readable_text() const override;
 
     void click(const pointer& in_finger) override;  // twice selects all
 
@@ -77,7 +77,7 @@ class text_field : public component, public press_target {
     double clicked_at_ = -1;
     float since_change_ = 0;  // a caret that moves doesn't blink
     named_action change_, submit_, end_;
-    running writing_;
+    routine_handle writing_;
     ref<label> shown_;
     ref<node> placeholder_, caret_mark_, selection_;
 };

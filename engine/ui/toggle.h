@@ -20,7 +20,7 @@ class toggle : public component {
     void init() override;
     void listen() override;
     void became_inactive() override { show(); }
-    std::string says() const override { return is_on_ ? "on" : "off"; }
+    std::string readable_text() const override { return is_on_ ? "on" : "off"; }
 
     bool is_on() const { return is_on_; }
     void set_on(bool in_is);
@@ -39,7 +39,7 @@ class toggle : public component {
     named_action change_;
     ref<node> on_, off_, knob_;
     vec2 knob_place_;
-    running sliding_;
+    routine_handle sliding_;
 };
 
 // Does nothing where a template lacks it; then it is false.

@@ -2,7 +2,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/app/scene_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/reset_daily_cooltime_mgr.h"
 #include "game/battle/abilities/reset_monthly_cooltime_mgr.h"
 #include "game/battle/abilities/reset_weekly_cooltime_mgr.h"
@@ -12,7 +12,7 @@
 #include "game/commerce/iap_connect_mgr.h"
 #include "game/commerce/shop_connect_mgr.h"
 #include "game/commerce/shop_mgr.h"
-#include "game/core/day_mgr.h"
+#include "game/core/time/day_mgr.h"
 #include "game/economy/pick_info_mgr.h"
 #include "game/liveops/attendance_connect_mgr.h"
 #include "game/liveops/attendance_mgr.h"
@@ -25,17 +25,17 @@
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/dungeon_mimic_mgr.h"
 #include "game/modes/dungeons/dungeon_vell_info_mgr.h"
-#include "game/net/http_connect_mgr.h"
-#include "game/net/packet_enum.h"
-#include "game/net/session.h"
-#include "game/net/util_network.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+#include "game/net/session/util_network.h"
 #include "game/save/save_data_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "game/social/message_box_connect_mgr.h"
 #include "game/social/notice_game_connect_mgr.h"
 #include "game/social/notice_game_info_mgr.h"
-#include "game/ui/notice_mgr.h"
-#include "game/ui/popup_reserve_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 namespace packet_enum = ns_network::packet_enum;
 using lib_network::http_connect_mgr;
@@ -76,10 +76,10 @@ bool game_connect_mgr::time_get(lib_network::callback in_callback_ok) {
     return true;
 }
 
-void game_connect_mgr::onTimeGetAns(const answer& in_answer) {
+void game_connect_mgr::onTimeGetAns(const response& in_response) {
     session::instance().receive_basic_info();
     auto callback_ok = std::exchange(time_get_callback_ok_, {});
-    int64_t seconds = in_answer.long_number(1);
+    int64_t seconds = in_response.long_number(1);
     if (seconds <= 0) return;
     game_mgr::instance().set_server_time(seconds);
     callback_ok();
@@ -93,17 +93,17 @@ bool game_connect_mgr::basic_info_get() {
     return send_as_player(packet_enum::BASIC_INFO_GET_REQ, {this, &game_connect_mgr::onBasicInfoGetAns});
 }
 
-void game_connect_mgr::onBasicInfoGetAns(const answer& in_answer) {
-    if (!in_answer.is_ok()) return;
+void game_connect_mgr::onBasicInfoGetAns(const response& in_response) {
+    if (!in_response.is_ok()) return;
     int at = 1;
-    auto day = util_network::retrieve_packet(in_answer, 3, at);
+    auto day = util_network::retrieve_packet(in_response, 3, at);
     if (!day.empty()) do_process_reset_daily_refresh(day[0].number(0), day[0].number(1), day[0].number(2));
-    auto week = util_network::retrieve_packet(in_answer, 2, at);
+    auto week = util_network::retrieve_packet(in_response, 2, at);
     if (!week.empty()) do_process_reset_weekly_refresh(week[0].number(0), week[0].number(1));
-    auto month = util_network::retrieve_packet(in_answer, 2, at);
+    auto month = util_network::retrieve_packet(in_response, 2, at);
     if (!month.empty()) do_process_reset_monthly_refresh(month[0].number(0), month[0].number(1));
-    ns_message_box::message_box_connect_mgr::instance().count_retrieve(in_answer, at);
-    auto dia = util_network::retrieve_packet(in_answer, 1, at);
+    ns_message_box::message_box_connect_mgr::instance().count_retrieve(in_response, at);
+    auto dia = util_network::retrieve_packet(in_response, 1, at);
     if (!dia.empty()) ns_user::user_info_mgr::instance().dia_set(dia[0].long_number(0));
 
     lib_network::data_list fields = session::instance().make_fields();
@@ -112,16 +112,16 @@ void game_connect_mgr::onBasicInfoGetAns(const answer& in_answer) {
                                       {this, &game_connect_mgr::onBasicInfoAfterLoginGetAns}, true, true);
 }
 
-void game_connect_mgr::onBasicInfoAfterLoginGetAns(const answer& in_answer) {
-    if (!in_answer.is_ok()) return;
+void game_connect_mgr::onBasicInfoAfterLoginGetAns(const response& in_response) {
+    if (!in_response.is_ok()) return;
     int at = 1;
-    ns_notice_game::notice_game_connect_mgr::instance().notice_retrieve(in_answer, at);
+    ns_notice_game::notice_game_connect_mgr::instance().notice_retrieve(in_response, at);
 
     auto& seasons = ns_event_routine::event_routine_connect_mgr::instance();
-    auto rewards = util_network::retrieve_packet(in_answer, 1, at);
+    auto rewards = util_network::retrieve_packet(in_response, 1, at);
     if (!rewards.empty() && rewards[0].number(0) > 0) seasons.reward_take();
     bool did_end = false;
-    for (auto& each : util_network::retrieve_packet(in_answer, 1, at)) {
+    for (auto& each : util_network::retrieve_packet(in_response, 1, at)) {
         auto type = static_cast<ns_event_routine::event_routine_enum::type>(each.number(0));
         if (type <= ns_event_routine::event_routine_enum::type::NONE) continue;
         ns_event_routine::event_routine_mgr::instance().do_season_end(type);
@@ -136,14 +136,14 @@ void game_connect_mgr::onBasicInfoAfterLoginGetAns(const answer& in_answer) {
         ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
 }
 
-bool game_connect_mgr::attendance_newbie_refresh_retrieve(const answer& in_answer, int& inout_cursor) {
-    auto rows = util_network::retrieve_packet(in_answer, 2, inout_cursor);
+bool game_connect_mgr::attendance_newbie_refresh_retrieve(const response& in_response, int& inout_cursor) {
+    auto rows = util_network::retrieve_packet(in_response, 2, inout_cursor);
     return !rows.empty() && ns_attendance::attendance_connect_mgr::instance().do_process_newbie_refresh(
                                 rows[0].number(0), rows[0].number(1) == 1, false);
 }
 
-bool game_connect_mgr::attendance_daily_refresh_retrieve(const answer& in_answer, int& inout_cursor) {
-    auto rows = util_network::retrieve_packet(in_answer, 8, inout_cursor);
+bool game_connect_mgr::attendance_daily_refresh_retrieve(const response& in_response, int& inout_cursor) {
+    auto rows = util_network::retrieve_packet(in_response, 8, inout_cursor);
     if (rows.empty()) return false;
     auto day = [&](int in_element) { return rows[0].number(in_element); };  // 0 is today, 1 is Sunday
     return ns_attendance::attendance_connect_mgr::instance().do_process_dally_refresh(
@@ -153,7 +153,7 @@ bool game_connect_mgr::attendance_daily_refresh_retrieve(const answer& in_answer
 // ---- days, weeks and months
 
 bool game_connect_mgr::refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,
-                               void (game_connect_mgr::*in_on_answer)(const answer&)) {
+                               void (game_connect_mgr::*in_on_answer)(const response&)) {
     if (!in_is_force && inout_period.countdown().is_playing()) return false;
     inout_period.countdown().stop_timer();
     return send_as_player(in_packet, {this, in_on_answer});
@@ -172,17 +172,17 @@ bool game_connect_mgr::reset_monthly_refresh(bool in_is_force) {
                    &game_connect_mgr::onResetMonthlyRefreshAns);
 }
 
-void game_connect_mgr::onResetDailyRefreshAns(const answer& in_answer) {
-    if (!in_answer.is_ok()) return day_.retry();
-    do_process_reset_daily_refresh(in_answer.number(2), in_answer.number(3), in_answer.number(4));
+void game_connect_mgr::onResetDailyRefreshAns(const response& in_response) {
+    if (!in_response.is_ok()) return day_.retry();
+    do_process_reset_daily_refresh(in_response.number(2), in_response.number(3), in_response.number(4));
 }
-void game_connect_mgr::onResetWeeklyRefreshAns(const answer& in_answer) {
-    if (!in_answer.is_ok()) return week_.retry();
-    do_process_reset_weekly_refresh(in_answer.number(2), in_answer.number(3));
+void game_connect_mgr::onResetWeeklyRefreshAns(const response& in_response) {
+    if (!in_response.is_ok()) return week_.retry();
+    do_process_reset_weekly_refresh(in_response.number(2), in_response.number(3));
 }
-void game_connect_mgr::onResetMonthlyRefreshAns(const answer& in_answer) {
-    if (!in_answer.is_ok()) return month_.retry();
-    do_process_reset_monthly_refresh(in_answer.number(2), in_answer.number(3));
+void game_connect_mgr::onResetMonthlyRefreshAns(const response& in_response) {
+    if (!in_response.is_ok()) return month_.retry();
+    do_process_reset_monthly_refresh(in_response.number(2), in_response.number(3));
 }
 
 bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset_remain_sec,
@@ -216,7 +216,7 @@ bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_res
 namespace {
 // A reset that isn't saved would be given a second time.
 void game_connect_mgr_save_now() {
-    ns_save_data::save_data_mgr::instance().save_auto(true, false, true, true, true);
+    ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true});
 }
 }  // namespace
 

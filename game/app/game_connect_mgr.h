@@ -1,13 +1,13 @@
 #pragma once
 #include "game/app/reset_period.h"
 #include "game/core/manager.h"
-#include "game/net/answer.h"
+#include "game/net/http/response.h"
 
 // What the game as a whole asks its server: what time it is, what happened since the last visit, and whether
 // a day, a week or a month is over.
 class game_connect_mgr : public manager<game_connect_mgr> {
   public:
-    using answer = lib_network::answer;
+    using response = lib_network::response;
 
     game_connect_mgr();
 
@@ -31,22 +31,22 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     bool do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec);
 
     // Sections of answers that tell how far the attendance boards are. The cursor moves past them.
-    bool attendance_newbie_refresh_retrieve(const answer& in_answer, int& inout_cursor);
-    bool attendance_daily_refresh_retrieve(const answer& in_answer, int& inout_cursor);
+    bool attendance_newbie_refresh_retrieve(const response& in_response, int& inout_cursor);
+    bool attendance_daily_refresh_retrieve(const response& in_response, int& inout_cursor);
 
     // A request of which the server only has to know from whom it is.
     bool send_as_player(std::string_view in_packet, lib_network::callback_with_obj in_callback = {});
 
   private:
-    void onTimeGetAns(const answer& in_answer);
-    void onBasicInfoGetAns(const answer& in_answer);
-    void onBasicInfoAfterLoginGetAns(const answer& in_answer);
-    void onResetDailyRefreshAns(const answer& in_answer);
-    void onResetWeeklyRefreshAns(const answer& in_answer);
-    void onResetMonthlyRefreshAns(const answer& in_answer);
+    void onTimeGetAns(const response& in_response);
+    void onBasicInfoGetAns(const response& in_response);
+    void onBasicInfoAfterLoginGetAns(const response& in_response);
+    void onResetDailyRefreshAns(const response& in_response);
+    void onResetWeeklyRefreshAns(const response& in_response);
+    void onResetMonthlyRefreshAns(const response& in_response);
 
     bool refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,
-                 void (game_connect_mgr::*in_on_answer)(const answer&));
+                 void (game_connect_mgr::*in_on_answer)(const response&));
     void reset_daily();
     void reset_weekly();
     void reset_monthly();

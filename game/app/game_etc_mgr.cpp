@@ -1,7 +1,7 @@
 #include "game/app/game_etc_mgr.h"
 
 #include "game/battle/abilities/tier_prob_data.h"
-#include "game/core/draws.h"
+#include "game/core/numbers/random.h"
 
 namespace {
 float game_etc_mgr_sum(const std::vector<tier_prob_data>& in_list) {

@@ -1,7 +1,7 @@
 #include "game/app/game_event_mgr.h"
 
 #include "game/app/game_info_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 game_event_mgr::game_event_mgr()
     : event_reward_obj_make([](reward_type in_type, int in_index, vec2, bool) {

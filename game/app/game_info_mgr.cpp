@@ -6,7 +6,7 @@
 #include "game/app/game_enum.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/app/scene_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -14,21 +14,21 @@
 #include "game/battle/scene_objects/camera_shake_mgr.h"
 #include "game/commerce/iap_info_mgr.h"
 #include "game/commerce/iap_mgr.h"
-#include "game/core/util_math.h"
-#include "game/core/util_string.h"
-#include "game/device/lang_keys.h"
-#include "game/device/lang_mgr.h"
-#include "game/device/sound_bgm_mgr.h"
-#include "game/device/sound_effect_mgr.h"
-#include "game/device/sound_voice_mgr.h"
+#include "game/core/numbers/util_math.h"
+#include "game/core/text/util_string.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_bgm_mgr.h"
+#include "game/device/sound/sound_effect_mgr.h"
+#include "game/device/sound/sound_voice_mgr.h"
 #include "game/liveops/contents_unlock_mgr.h"
-#include "game/net/maintenance_mgr.h"
-#include "game/net/session.h"
-#include "game/save/log_connect_mgr.h"
-#include "game/save/record_info_mgr.h"
+#include "game/net/session/maintenance_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/logs/log_connect_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/social/chat_info_mgr.h"
 #include "game/social/chat_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 void game_info_mgr::saved_data::fields(archive& a) {
     a("uid", uid);
@@ -141,7 +141,7 @@ bool game_info_mgr::change(T& inout_field, const Given& in_value) {
 void game_info_mgr::refresh_time_scale() {
     float speed = is_pause() ? 0 : now_.state == game_state::SLOW ? SPEED_SLOW : now_.game_speed;
     if (speed > game_speed_max()) {
-        ns_log::log_connect_mgr::instance().debug_log(fill("game_speed exception. speed {}", speed));
+        ns_log::log_connect_mgr::instance().debug_log(format_text("game_speed exception. speed {}", speed));
         speed = game_enum::GAME_SPEED_BATTLE_DEFAULT;
     }
     clocks::set_time_scale(speed);
@@ -297,7 +297,7 @@ std::string game_info_mgr::nickname_view_using(std::string_view in_uid, std::str
 }
 
 std::string game_info_mgr::str_nickname() const {
-    return fill("{} : {}", lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
+    return format_text("{} : {}", lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
 }
 
 bool game_info_mgr::is_uid_format(std::string_view in_text) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/commerce/iap_enum.h"
-#include "game/device/lang_enum.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/save/saved.h"
 #include "game/scenes/front/part_enum.h"
 #include "game/social/chat_enum.h"

@@ -5,15 +5,15 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
-#include "game/app/scene_mgr.h"
-#include "game/core/delay_timer_helper.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/layer_enum.h"
-#include "game/core/timer_helper.h"
-#include "game/device/atlas_mgr.h"
-#include "game/device/esc_input_checker.h"
-#include "game/device/lang_mgr.h"
-#include "game/device/sound_loader.h"
-#include "game/net/http_connect_mgr.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/core/time/timer_helper.h"
+#include "game/device/assets/atlas_mgr.h"
+#include "game/device/input/esc_input_checker.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_loader.h"
+#include "game/net/http/http_connect_mgr.h"
 
 void game_loop::prepare() {
     std::vector<std::string> layers;
@@ -48,5 +48,5 @@ void game_loop::update() {
 
 void game_loop::end() {
     game_mgr::instance().quit();  // who closes the window leaves, too
-    process_life::end();
+    process_lifetime::end();
 }

@@ -10,7 +10,7 @@
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_equip_info_mgr_my.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/global_buff_mgr.h"
@@ -18,32 +18,32 @@
 #include "game/commerce/auth_helper.h"
 #include "game/commerce/platform_mgr.h"
 #include "game/core/conf.h"
-#include "game/core/delay_timer_helper.h"
-#include "game/core/time_mgr.h"
-#include "game/core/timer_helper.h"
-#include "game/device/lang_keys.h"
-#include "game/device/lang_mgr.h"
-#include "game/device/sound_helper.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/core/time/time_mgr.h"
+#include "game/core/time/timer_helper.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/economy/pick_mgr.h"
 #include "game/economy/pick_prob_mgr.h"
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/event_routine_mgr.h"
 #include "game/liveops/standard_data_event_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
-#include "game/net/orv_mgr.h"
-#include "game/net/session.h"
-#include "game/net/version_mgr.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/session/session.h"
+#include "game/net/session/version_mgr.h"
 #include "game/roster/soldier_info_mgr_my.h"
-#include "game/save/ftue_log_mgr.h"
-#include "game/save/local_data_abstract.h"
-#include "game/save/log_reserve_info_mgr.h"
-#include "game/save/record_info_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/save/tables/local_data_abstract.h"
 #include "game/scenes/front/lobby_strip_refresh_mgr.h"
 #include "game/social/chat_info_mgr.h"
 #include "game/social/message_box_text_info_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 using popup_index = ns_popup::popup_enum::index;
 using ns_scene::scene_enum;
@@ -102,7 +102,7 @@ bool game_mgr::check_time_exception() {
 }
 
 std::string game_mgr::str_utc() const {
-    return fill(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), ns_time::time_mgr::utc_offset());
+    return format_text(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), ns_time::time_mgr::utc_offset());
 }
 
 // ---- clicks
@@ -229,12 +229,12 @@ void game_mgr::check_exception_before_game_enter() {
 
 bool game_mgr::load_json_data_addr(local_json_data::local_data_base& inout_table,
                                    const std::map<std::string, std::string>& in_texts,
-                                   std::string& out_fault) {
-    out_fault.clear();
+                                   std::string& out_error) {
+    out_error.clear();
     auto found = in_texts.find(inout_table.filename_addr());
     if (found != in_texts.end()) return inout_table.load_data(found->second);
-    out_fault = fill("load_json_data_addr. addressable json not found : {} (label {}, loaded {})",
-                     inout_table.filename_addr(), "basic", in_texts.size());
+    out_error = format_text("load_json_data_addr. addressable json not found : {} (label {}, loaded {})",
+                            inout_table.filename_addr(), "basic", in_texts.size());
     return false;
 }
 
@@ -306,10 +306,10 @@ bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, in
                          const mail_lines& in_lines) {
     const std::string rule(51, '_');
     std::string body = std::string(static_cast<size_t>(in_room), '\n') + rule;
-    for (auto& [name, value] : in_lines) body += fill("\n{} : {}", name, value);
+    for (auto& [name, value] : in_lines) body += format_text("\n{} : {}", name, value);
     body += "\n" + rule;
     return device::open_address(
-        fill("mailto:{}?subject={}&body={}", in_to, percent_coded(in_subject), percent_coded(body)));
+        format_text("mailto:{}?subject={}&body={}", in_to, percent_coded(in_subject), percent_coded(body)));
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 #include "game/app/game_enum.h"
 #include "game/core/manager.h"
-#include "game/ui/popup_enum.h"
+#include "game/ui/popups/popup_enum.h"
 
 namespace local_json_data {
 class local_data_base;
@@ -61,7 +61,7 @@ class game_mgr : public manager<game_mgr> {
     // and the table keeps its rows; without one at all the boot can't go on, and out_fault says why.
     static bool load_json_data_addr(local_json_data::local_data_base& inout_table,
                                     const std::map<std::string, std::string>& in_texts,
-                                    std::string& out_fault);
+                                    std::string& out_error);
     void reset_str();                                        // tables read their texts anew
     bool need_reset_str() const { return need_reset_str_; }  // the tables are there, for every later login
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }

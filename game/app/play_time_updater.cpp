@@ -2,10 +2,10 @@
 
 #include "engine/base/clocks.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
-#include "game/net/orv_mgr.h"
-#include "game/net/session.h"
-#include "game/save/record_info_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/stores/record_info_mgr.h"
 
 void play_time_updater::update() {
     auto scene = ns_scene::scene_mgr::instance().current_scene_index();

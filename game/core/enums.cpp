@@ -23,7 +23,7 @@ enums::ANCHOR_PRESET enums::get_anchor_preset(float in_x, float in_y) {
 namespace {
 std::string enums_page(std::string_view in_name) {
     bool is_korean = game_info_mgr::instance().lang_type() == lang_enum::lang_type::KR;
-    return fill("{}/service_info/{}_{}.html", conf::URL_WEB, in_name, is_korean ? "kr" : "eng");
+    return format_text("{}/service_info/{}_{}.html", conf::URL_WEB, in_name, is_korean ? "kr" : "eng");
 }
 }  // namespace
 

@@ -2,7 +2,7 @@
 #include "engine/base/owner.h"
 
 // One process life: all managers from the first to the last. A relogin keeps it, a test ends it.
-class process_life {
+class process_lifetime {
   public:
     // Ends every manager, the last made first. What `instance()` makes afterwards is new.
     static void end();
@@ -24,7 +24,7 @@ class manager : public owner {
         if (!instance_) {
             auto* made = new T;
             instance_ = made;
-            process_life::add([] { delete instance_; });
+            process_lifetime::add([] { delete instance_; });
             made->init();
         }
         return *instance_;

@@ -1,8 +1,8 @@
 #include "game/device/ab_mgr.h"
 
-#include "engine/base/chance.h"
+#include "engine/base/rng.h"
 #include "game/app/game_info_mgr.h"
-#include "game/save/ftue_log_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
 
 namespace ns_ab {
 
@@ -21,11 +21,11 @@ bool ab_mgr::assign_if_needed() {
     auto& log = ns_log::ftue_log_mgr::instance();
     bool is_tuto_new = arm_tuto() == arm::NONE, is_intro_new = arm_intro() == arm::NONE;
     if (is_tuto_new) {
-        info.set_ab_arm(chance::whole(0, 2));
+        info.set_ab_arm(rng::random_int(0, 2));
         log.ab_arm(info.ab_arm());
     }
     if (is_intro_new) {
-        info.set_ab_arm_intro(chance::whole(0, 2));
+        info.set_ab_arm_intro(rng::random_int(0, 2));
         log.ab_arm_intro(info.ab_arm_intro());
     }
     return is_tuto_new || is_intro_new;

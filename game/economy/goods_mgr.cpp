@@ -1,9 +1,9 @@
 #include "game/economy/goods_mgr.h"
 
-#include "game/device/atlas_mgr.h"
-#include "game/device/sprite_name_common.h"
+#include "game/device/assets/atlas_mgr.h"
+#include "game/device/assets/sprite_name_common.h"
 #include "game/economy/reward_data.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 
 namespace ns_goods {
 

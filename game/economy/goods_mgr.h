@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/BBNumber.h"
 #include "game/core/manager.h"
+#include "game/core/numbers/BBNumber.h"
 #include "game/economy/goods_enum.h"
 #include "game/economy/reward_enum.h"
 

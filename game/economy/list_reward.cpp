@@ -3,7 +3,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/core/parts.h"
+#include "game/core/node_helpers.h"
 #include "game/economy/reward_data.h"
 #include "game/economy/reward_mgr.h"
 

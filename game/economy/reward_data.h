@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/BBNumber.h"
+#include "game/core/numbers/BBNumber.h"
 #include "game/economy/reward_enum.h"
 
 namespace ns_reward {

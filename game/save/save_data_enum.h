@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/data_struct.h"
+#include "game/core/containers/data_struct.h"
 
 namespace ns_save_data {
 

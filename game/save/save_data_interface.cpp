@@ -26,9 +26,9 @@ bool save_data_interface::load_from_data(std::string_view in_bytes, bool in_is_f
 }
 
 // Where there was nothing to read, nothing is wrong.
-void save_data_interface::tell_fault(std::string_view in_from, std::string_view in_what,
-                                     std::string_view in_fault) {
-    if (!in_from.empty()) log_error("ns_save_data.saved", "{} error : {}", in_what, in_fault);
+void save_data_interface::report_error(std::string_view in_from, std::string_view in_what,
+                                       std::string_view in_error) {
+    if (!in_from.empty()) log_error("ns_save_data.saved", "{} error : {}", in_what, in_error);
 }
 
 }  // namespace ns_save_data

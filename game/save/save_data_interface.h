@@ -32,7 +32,7 @@ class save_data_interface {
     virtual bool is_lang() const { return false; }  // a table of texts, which is no progress
 
   protected:
-    static void tell_fault(std::string_view in_from, std::string_view in_what, std::string_view in_fault);
+    static void report_error(std::string_view in_from, std::string_view in_what, std::string_view in_error);
 };
 
 }  // namespace ns_save_data

@@ -6,16 +6,16 @@
 #include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/app/scene_mgr.h"
-#include "game/core/delay_timer_helper.h"
-#include "game/net/session.h"
-#include "game/save/log_reserve_info_mgr.h"
-#include "game/save/save_data_auto_mgr.h"
-#include "game/save/save_data_info_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/net/session/session.h"
+#include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_interface.h"
-#include "game/save/util_recent_state.h"
-#include "game/ui/notice_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/save/sync/save_data_auto_mgr.h"
+#include "game/save/sync/save_data_info_mgr.h"
+#include "game/save/sync/util_recent_state.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 using ns_delay_timer::delay_timer_helper;
 using ns_popup::popup_enum;
@@ -26,7 +26,7 @@ namespace {
 
 constexpr std::string_view TIMER_ID_SAVE_MANUAL = "save_to_server_manual";
 
-std::string save_file_name(const save_type& in_type) { return fill("save_data_{}.dat", in_type.name); }
+std::string save_file_name(const save_type& in_type) { return format_text("save_data_{}.dat", in_type.name); }
 
 save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
@@ -138,7 +138,7 @@ bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct,
         if (!is_gathering_) onSaveLocal();
         return true;
     }
-    return delay_timer_helper::instance().start_using_sec(fill("save_{}", found->what->name),
+    return delay_timer_helper::instance().start_using_sec(format_text("save_{}", found->what->name),
                                                           save_data_enum::SAVE_DELAY, true, *this,
                                                           [this] { onSaveLocal(); });
 }
@@ -262,10 +262,8 @@ bool save_data_mgr::is_new(type in_type) const {
 
 // ---- copies to the server
 
-bool save_data_mgr::save_auto(bool in_is_reset_timer, bool in_is_save_client, bool in_is_resend_enable,
-                              bool in_is_direct, bool in_is_force) {
-    return save_data_auto_mgr::instance().save_auto(in_is_reset_timer, in_is_save_client, in_is_resend_enable,
-                                                    in_is_direct, in_is_force);
+bool save_data_mgr::save_auto(const save_auto_options& in_options) {
+    return save_data_auto_mgr::instance().save_auto(in_options);
 }
 bool save_data_mgr::save_auto_timer_start() { return save_data_auto_mgr::instance().save_auto_timer_start(); }
 bool save_data_mgr::save_auto_timer_stop() { return save_data_auto_mgr::instance().save_auto_timer_stop(); }

@@ -5,13 +5,21 @@
 
 #include "game/battle/flow/team_enum.h"
 #include "game/core/manager.h"
-#include "game/save/save_files.h"
+#include "game/save/files/save_files.h"
 #include "game/save/save_types.h"
-#include "game/save/util_server.h"
+#include "game/save/sync/util_server.h"
 
 namespace ns_save_data {
 
 class save_data_interface;
+
+struct save_auto_options {
+    bool reset_timer = true;   // restart the periodic save's timer
+    bool save_client = false;  // write every local file, not only the play record
+    bool resend = true;        // retry a failed upload
+    bool direct = false;       // upload now, without the delay and the server's exception check
+    bool force = false;        // ignore the cooldown since the last upload
+};
 
 // Knows every store of the player's progress, writes each to its file, and brings copies to the server and
 // back. What a feature has to do for its store: call the store's save() after each change, and save_auto()
@@ -56,9 +64,7 @@ class save_data_mgr : public manager<save_data_mgr> {
 
     // ---- copies to the server
     // After something that the player must not lose: soon, unless it has just been done.
-    bool save_auto() { return save_auto(true, false, true, false, false); }
-    bool save_auto(bool in_is_reset_timer, bool in_is_save_client, bool in_is_resend_enable,
-                   bool in_is_direct, bool in_is_force);
+    bool save_auto(const save_auto_options& in_options = {});
     bool save_auto_timer_start();
     bool save_auto_timer_stop();
 

@@ -1,12 +1,12 @@
 #include "game/save/save_types.h"
 
 #include "game/app/game_info_mgr.h"
-#include "game/core/noti_local_info_mgr.h"
-#include "game/device/lang_info_mgr.h"
-#include "game/save/log_reserve_info_mgr.h"
-#include "game/save/record_info_mgr.h"
-#include "game/save/save_data_info_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/core/time/noti_local_info_mgr.h"
+#include "game/device/lang/lang_info_mgr.h"
+#include "game/save/logs/log_reserve_info_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/save/sync/save_data_info_mgr.h"
 
 namespace ns_save_data {
 

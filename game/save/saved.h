@@ -40,7 +40,7 @@ class saved : public save_data_interface {
     static auto load_save_data_from_str(std::string_view in_str) {
         std::optional<typename T::saved_data> data(std::in_place);
         std::string fault;
-        if (!read_json(in_str, *data, &fault)) data.reset(), tell_fault(in_str, "DeserializeJson", fault);
+        if (!read_json(in_str, *data, &fault)) data.reset(), report_error(in_str, "DeserializeJson", fault);
         return data;
     }
 
@@ -50,7 +50,7 @@ class saved : public save_data_interface {
     change read_data(std::string_view in_bytes, bool in_is_from_server) override {
         std::optional<typename T::saved_data> data(std::in_place);
         std::string fault;
-        if (!read_bytes(in_bytes, *data, &fault)) data.reset(), tell_fault(in_bytes, "Deserialize", fault);
+        if (!read_bytes(in_bytes, *data, &fault)) data.reset(), report_error(in_bytes, "Deserialize", fault);
         return taking(std::move(data), in_is_from_server);
     }
 

@@ -2,7 +2,7 @@
 #include "game/core/manager.h"
 
 namespace lib_network {
-class answer;
+class response;
 }
 
 namespace ns_message_box {
@@ -11,7 +11,7 @@ namespace ns_message_box {
 // to be built with game/social
 class message_box_connect_mgr : public manager<message_box_connect_mgr> {
   public:
-    bool count_retrieve(const lib_network::answer& in_answer, int& inout_index);
+    bool count_retrieve(const lib_network::response& in_response, int& inout_index);
 };
 
 }  // namespace ns_message_box

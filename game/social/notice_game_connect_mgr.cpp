@@ -2,6 +2,6 @@
 
 namespace ns_notice_game {
 
-void notice_game_connect_mgr::notice_retrieve(const lib_network::answer&, int&) {}
+void notice_game_connect_mgr::notice_retrieve(const lib_network::response&, int&) {}
 
 }  // namespace ns_notice_game

@@ -2,7 +2,7 @@
 #include "game/core/manager.h"
 
 namespace lib_network {
-class answer;
+class response;
 }
 
 namespace ns_notice_game {
@@ -11,7 +11,7 @@ namespace ns_notice_game {
 // to be built with game/social
 class notice_game_connect_mgr : public manager<notice_game_connect_mgr> {
   public:
-    void notice_retrieve(const lib_network::answer& in_answer, int& inout_index);
+    void notice_retrieve(const lib_network::response& in_response, int& inout_index);
 };
 
 }  // namespace ns_notice_game

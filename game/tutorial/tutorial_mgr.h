@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/manager.h"
 #include "game/tutorial/tutorial_enum.h"
-#include "game/ui/popup_enum.h"
+#include "game/ui/popups/popup_enum.h"
 
 namespace ns_tutorial {
 

@@ -4,9 +4,9 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/core/markup.h"
-#include "game/core/number_texts.h"
-#include "game/core/parts.h"
+#include "game/core/node_helpers.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/number_texts.h"
 
 REGISTER_COMPONENT(count_limit);
 
@@ -23,7 +23,7 @@ void count_limit::set_info(int in_count, int in_inventory_count, int in_max_coun
     set_visible_obj(btn_plus_, !is_inventory_max());
     std::string count = str_num(current_count_);
     if (current_count_ >= inventory_count_) count = str_color(count, "#FF0000");
-    set_text(txt_, fill("{}/{}", count, str_num(inventory_count_)));
+    set_text(txt_, format_text("{}/{}", count, str_num(inventory_count_)));
 }
 
 void count_limit::onPlusClick() {

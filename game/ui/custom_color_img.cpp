@@ -4,7 +4,7 @@
 #include "engine/render/shape.h"
 #include "engine/scene/component_kind.h"
 #include "engine/text/label.h"
-#include "game/core/parts.h"
+#include "game/core/node_helpers.h"
 
 REGISTER_COMPONENT(custom_color_img);
 

@@ -24,5 +24,5 @@ void input_text::set_len_max(int in_letters) {
 
 void input_text::refresh_len() {
     bool has_limit = input_field_ && input_field_->limit() > 0;
-    set_text(txt_len_, has_limit ? fill("{}/{}", input_field_->length(), input_field_->limit()) : "");
+    set_text(txt_len_, has_limit ? format_text("{}/{}", input_field_->length(), input_field_->limit()) : "");
 }

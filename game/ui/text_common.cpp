@@ -3,8 +3,8 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
-#include "game/core/markup.h"
-#include "game/device/lang_mgr.h"
+#include "game/core/text/markup.h"
+#include "game/device/lang/lang_mgr.h"
 
 REGISTER_COMPONENT(text_common);
 

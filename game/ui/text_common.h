@@ -21,7 +21,7 @@ class text_common : public component {
                                                                {ADD_TYPE::BRACKET_LINE, "bracket_line"}};
     friend constexpr auto names_of(ADD_TYPE) { return std::span(ADD_TYPE_NAMES); }
 
-    text_common() { hear_asleep(); }
+    text_common() { listen_while_inactive(); }
     void bind(binder& b) override;
     void init() override { write(); }
     void listen() override;

@@ -20,7 +20,7 @@ class util_ui_mgr : public manager<util_ui_mgr> {
     struct input_lock_info {
         ref<group> panel;
         bool was_usable, took_touches;
-        running waiting;
+        routine_handle waiting;
         ref<component> owner;  // of the call, which is dropped with it
         std::function<void()> on_unlock;
     };

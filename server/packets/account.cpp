@@ -9,21 +9,21 @@ namespace server {
 namespace {
 
 // All that belongs to an account goes with it.
-void forget_account(question& in, int64_t in_account) {
+void forget_account(request& in, int64_t in_account) {
     in.data.change("DELETE FROM accounts WHERE id = ?", in_account);
 }
 
-reply reset_account(question& in) {
-    if (auto begun = in.data.ask(
+reply reset_account(request& in) {
+    if (auto begun = in.data.query(
             "SELECT id, uid FROM new_beginnings JOIN accounts ON id = account WHERE old = ?", in.account))
-        return reply(1, begun.text(1), accounts::make_secret(in.data, begun.whole(0)));
+        return reply(1, begun.text(1), accounts::make_secret(in.data, begun.integer(0)));
     auto made = accounts::make(in);
     in.data.change("INSERT INTO new_beginnings (account, old) VALUES (?, ?)", made.account, in.account);
     platforms::move_links(in.data, in.account, made.account);  // who signs in finds the new one
     return reply(1, made.uid, made.secret);
 }
 
-reply delete_account(question& in) {
+reply delete_account(request& in) {
     forget_account(in, in.account);
     return reply(1);
 }
@@ -36,8 +36,8 @@ const subject account_subject{
 }  // namespace
 
 // What the player has paid for stays theirs.
-void new_beginning::finish(question& in) {
-    auto old = in.data.ask("SELECT old FROM new_beginnings WHERE account = ?", in.account).whole(0);
+void new_beginning::finish(request& in) {
+    auto old = in.data.query("SELECT old FROM new_beginnings WHERE account = ?", in.account).integer(0);
     if (!old) return;
     in.data.change(
         "UPDATE accounts SET (purchase_value, dia) = (SELECT purchase_value, dia FROM accounts WHERE id = ?) "

@@ -9,7 +9,7 @@ namespace {
 
 // A publisher's gate tells clients where the game servers are and which versions may play. This server is its
 // own gate, and all versions may.
-reply tell_servers(question& in) {
+reply tell_servers(request& in) {
     constexpr std::string_view INFO = R"({"response":{
         "value":[],
         "server":[{"game_url":"ADDRESS","idx":1,"code":"BETA","state":STATE}],
@@ -22,11 +22,11 @@ reply tell_servers(question& in) {
 }
 
 // Reports about devices and purchases are for publishers.
-reply hear_report(question&) { return reply(1); }
+reply hear_report(request&) { return reply(1); }
 
 // Opens the reward service's pages, of which there are none here.
-reply make_page_token(question&) {
-    return reply::plain(fill(R"({"response":{"token":"{0}"}})", random_guid()));
+reply make_page_token(request&) {
+    return reply::plain(format_text(R"({"response":{"token":"{0}"}})", random_guid()));
 }
 
 const subject gate_subject{{},

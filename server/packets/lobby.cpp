@@ -5,22 +5,22 @@ namespace server {
 
 namespace {
 
-reply tell_time(question& in) { return reply(in.now); }
+reply tell_time(request& in) { return reply(in.now); }
 
 // What the player finds when they come to the lobby.
-reply basic_info(question& in) {
+reply basic_info(request& in) {
     reply said(1);
     for (auto each : {resets::period::DAY, resets::period::WEEK, resets::period::MONTH}) {
         resets::add_to(said, in, each);
         said.end();
     }
     int letters = 0;  // to be built with the mail
-    auto dia = in.data.ask("SELECT dia FROM accounts WHERE id = ?", in.account).whole(0);
+    auto dia = in.data.query("SELECT dia FROM accounts WHERE id = ?", in.account).integer(0);
     return said.add(letters).end().add(dia).end();
 }
 
 // Notices, rewards of seasons that wait, seasons that have ended: to be built with them.
-reply basic_info_after_login(question&) { return reply(1).end().add(0).end().end(); }
+reply basic_info_after_login(request&) { return reply(1).end().add(0).end().end(); }
 
 const subject lobby_subject{{},
                             {{"time_get_req", tell_time, access::ANYBODY},

@@ -7,19 +7,19 @@ namespace server {
 
 namespace {
 
-reply get_terms(question& in) {
-    auto row = in.data.ask("SELECT terms FROM accounts WHERE uid = ?", in.text("uid"));
-    return reply(accounts::TERMS_TODAY, row ? row.whole(0) : -1);
+reply get_terms(request& in) {
+    auto row = in.data.query("SELECT terms FROM accounts WHERE uid = ?", in.text("uid"));
+    return reply(accounts::TERMS_TODAY, row ? row.integer(0) : -1);
 }
 
 // Comes before the login, so nothing proves who has read them. It only decides whether the player is asked
 // again.
-reply accept_terms(question& in) {
+reply accept_terms(request& in) {
     in.data.change("UPDATE accounts SET terms = ? WHERE uid = ?", accounts::TERMS_TODAY, in.text("uid"));
     return reply(1);
 }
 
-reply make_account(question& in) {
+reply make_account(request& in) {
     auto made = accounts::make(in);
     return reply(1, made.uid, made.secret);
 }
@@ -28,41 +28,41 @@ reply make_account(question& in) {
 struct proved_account {
     int64_t account;
     bool has_secret, is_proved;
-    explicit proved_account(question& in)
+    explicit proved_account(request& in)
         : account(accounts::find(in.data, in.text("uid"))),
           has_secret(accounts::is_secret(in.data, account, in.text("secret"))),
           is_proved(has_secret || platforms::is_ticket_for(in, account)) {}
 };
 
 // Answers seven elements whatever it says, or the client gives up.
-reply log_in_again(question& in) {
+reply log_in_again(request& in) {
     constexpr int NO_ACCOUNT = 0, REFUSED = -401;
     proved_account who(in);
     if (!who.is_proved) return reply(who.account ? REFUSED : NO_ACCOUNT, -1, -1, 0, "0.0.0", 0);
     auto token = accounts::log_in(in, who.account);
     new_beginning::finish(in);
     auto row =
-        in.data.ask("SELECT nickname, version, purchase_value FROM accounts WHERE id = ?", who.account);
+        in.data.query("SELECT nickname, version, purchase_value FROM accounts WHERE id = ?", who.account);
     auto nickname = row.text(0);
-    reply said(1, 0, nickname.empty() ? "-1" : nickname, in.login_count, row.text(1), row.whole(2), token);
+    reply said(1, 0, nickname.empty() ? "-1" : nickname, in.login_count, row.text(1), row.integer(2), token);
     // Who came by a sign-in goes on with a secret of this device's own.
     return who.has_secret ? said : said.add(accounts::make_secret(in.data, who.account));
 }
 
 // The first login of an account that was just made.
-reply log_in_first(question& in) {
+reply log_in_first(request& in) {
     proved_account who(in);
     if (!who.is_proved) return reply(0);
     auto token = accounts::log_in(in, who.account);
     return reply(1, 0, in.login_count, token);
 }
 
-reply count_login(question& in) {
+reply count_login(request& in) {
     in.data.change("UPDATE accounts SET login_count = ? WHERE id = ?", in.login_count, in.account);
     return reply(1);
 }
 
-reply set_version(question& in) {
+reply set_version(request& in) {
     in.data.change("UPDATE accounts SET version = ? WHERE id = ?", in.short_text("version"), in.account);
     return reply(1);
 }

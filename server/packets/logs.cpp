@@ -4,10 +4,10 @@ namespace server {
 
 namespace {
 
-reply hear_log(question&) { return reply(1); }
+reply hear_log(request&) { return reply(1); }
 
 // What clients tell when something went wrong.
-reply note_log(question& in) {
+reply note_log(request& in) {
     log_info("client", "{}: {}", in.short_text("uid"), in.short_text("str"));
     return reply(1);
 }

@@ -6,8 +6,8 @@ namespace server {
 
 namespace {
 
-bool is_nickname_taken(question& in, std::string_view in_name) {
-    return bool(in.data.ask("SELECT 1 FROM accounts WHERE nickname = ? AND id != ?", in_name, in.account));
+bool is_nickname_taken(request& in, std::string_view in_name) {
+    return bool(in.data.query("SELECT 1 FROM accounts WHERE nickname = ? AND id != ?", in_name, in.account));
 }
 
 // Names stand in lists that other players' clients take apart, and nobody goes by another's number.
@@ -20,9 +20,9 @@ bool is_nickname_allowed(std::string_view in_name, std::string_view in_uid) {
            (!is_number || in_name == in_uid);
 }
 
-reply find_nickname_taken(question& in) { return reply(is_nickname_taken(in, in.text("nickname")) ? 1 : 0); }
+reply find_nickname_taken(request& in) { return reply(is_nickname_taken(in, in.text("nickname")) ? 1 : 0); }
 
-reply set_nickname(question& in) {
+reply set_nickname(request& in) {
     auto name = in.text("nickname");
     if (!is_nickname_allowed(name, in.text("uid")) || is_nickname_taken(in, name)) return reply(0, 0);
     in.data.change("UPDATE accounts SET nickname = ? WHERE id = ?", name, in.account);

@@ -4,8 +4,8 @@ namespace server {
 
 namespace {
 
-reply say_no_list(question&) { return reply(1).end(); }
-reply say_no_lists(question&) { return reply(1).end().end(); }
+reply say_no_list(request&) { return reply(1).end(); }
+reply say_no_lists(request&) { return reply(1).end().end(); }
 
 // Clients ask for these on their way in, and without an answer they stay out or ask without end. Each line
 // goes when the file of its subject answers it.

@@ -13,7 +13,7 @@ std::string ticket_hash(std::string_view in_ticket) { return hex_text(sha256(in_
 
 // The provider hands the player back with a code, and would tell us for it who that is. On a device without
 // one the code is the name itself.
-reply sign_in_with_platform(question& in) {
+reply sign_in_with_platform(request& in) {
     auto code = in.short_text("code");
     if (code.empty()) return reply(0);
     auto ticket = hex_text(random_bytes(32));
@@ -24,33 +24,34 @@ reply sign_in_with_platform(question& in) {
 }
 
 // Whether the ticket is of the sign-in that the packet names.
-bool has_signed_in(const question& in) {
+bool has_signed_in(const request& in) {
     return bool(
-        in.data.ask("SELECT 1 FROM tickets WHERE hash = ? AND type = ? AND platform_id = ? AND ends >= ?",
-                    ticket_hash(in.text("ticket")), in.number("type"), in.text("platform_id"), in.now));
+        in.data.query("SELECT 1 FROM tickets WHERE hash = ? AND type = ? AND platform_id = ? AND ends >= ?",
+                      ticket_hash(in.text("ticket")), in.number("type"), in.text("platform_id"), in.now));
 }
 
-reply find_platform_uid(question& in) {
+reply find_platform_uid(request& in) {
     if (!has_signed_in(in)) return reply(0);
-    auto row = in.data.ask(
+    auto row = in.data.query(
         "SELECT uid FROM platforms JOIN accounts ON accounts.id = account WHERE type = ? AND platform_id = ?",
         in.number("type"), in.text("platform_id"));
     return row ? reply(row.text(0)) : reply(-1);
 }
 
 // Who has signed in may know whose account would replace the one on the device.
-reply find_platform_nickname(question& in) {
+reply find_platform_nickname(request& in) {
     auto uid = in.text("uid");
-    auto row = in.data.ask("SELECT id, nickname FROM accounts WHERE uid = ?", uid);
-    return row && platforms::is_ticket_for(in, row.whole(0)) ? reply(row.text(1), uid) : reply(0);
+    auto row = in.data.query("SELECT id, nickname FROM accounts WHERE uid = ?", uid);
+    return row && platforms::is_ticket_for(in, row.integer(0)) ? reply(row.text(1), uid) : reply(0);
 }
 
-reply link_platform(question& in) {
+reply link_platform(request& in) {
     if (!has_signed_in(in)) return reply(0);
     auto type = in.number("type");
     auto id = in.text("platform_id");
-    if (auto row = in.data.ask("SELECT account FROM platforms WHERE type = ? AND platform_id = ?", type, id))
-        return row.whole(0) == in.account ? reply(1, id) : reply(0);
+    if (auto row =
+            in.data.query("SELECT account FROM platforms WHERE type = ? AND platform_id = ?", type, id))
+        return row.integer(0) == in.account ? reply(1, id) : reply(0);
     in.data.change("DELETE FROM platforms WHERE account = ? AND type = ?", in.account, type);
     in.data.change("INSERT INTO platforms (type, platform_id, account) VALUES (?, ?, ?)", type, id,
                    in.account);
@@ -71,12 +72,12 @@ const subject platforms_subject{
 
 }  // namespace
 
-bool platforms::is_ticket_for(const question& in_question, int64_t in_account) {
-    return !in_question.text("ticket").empty() &&
-           in_question.data.ask(
+bool platforms::is_ticket_for(const request& in_request, int64_t in_account) {
+    return !in_request.text("ticket").empty() &&
+           in_request.data.query(
                "SELECT 1 FROM tickets JOIN platforms USING (type, platform_id) WHERE hash = ? AND ends >= ? "
                "AND account = ?",
-               ticket_hash(in_question.text("ticket")), in_question.now, in_account);
+               ticket_hash(in_request.text("ticket")), in_request.now, in_account);
 }
 
 void platforms::move_links(database& in_data, int64_t in_from, int64_t in_to) {

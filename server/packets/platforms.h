@@ -1,14 +1,14 @@
 #pragma once
 #include <cstdint>
 
-#include "server/question.h"
+#include "server/request.h"
 
 namespace server {
 
 // Accounts of other services that players sign in with, and which of ours belongs to them.
 struct platforms {
     // A sign-in brings the client a ticket, which proves it for a day.
-    static bool is_ticket_for(const question& in_question, int64_t in_account);
+    static bool is_ticket_for(const request& in_request, int64_t in_account);
     static void move_links(database& in_data, int64_t in_from, int64_t in_to);
 };
 

@@ -27,17 +27,17 @@ int64_t end_of_period(resets::period in_period, int64_t in_time) {
 
 }  // namespace
 
-void resets::add_to(reply& inout_answer, question& in, period in_period) {
+void resets::add_to(reply& inout_response, request& in, period in_period) {
     constexpr int64_t LONGEST_SAVE = 62;  // a client confirms a minute later at most
     constexpr int DUE = 0, DONE = 1;
     int64_t end = end_of_period(in_period, in.now);
     int64_t done = 0, told = 0;  // until when it has been done, and when the client was last told to
-    if (auto row = in.data.ask("SELECT done, told FROM resets WHERE account = ? AND period = ?", in.account,
-                               static_cast<int>(in_period))) {
-        done = row.whole(0);
-        told = row.whole(1);
-    } else if (auto account = in.data.ask("SELECT made FROM accounts WHERE id = ?", in.account)) {
-        done = end_of_period(in_period, account.whole(0));  // who has just begun has nothing to reset
+    if (auto row = in.data.query("SELECT done, told FROM resets WHERE account = ? AND period = ?", in.account,
+                                 static_cast<int>(in_period))) {
+        done = row.integer(0);
+        told = row.integer(1);
+    } else if (auto account = in.data.query("SELECT made FROM accounts WHERE id = ?", in.account)) {
+        done = end_of_period(in_period, account.integer(0));  // who has just begun has nothing to reset
     }
     bool is_saving = in.now >= told && in.now - told < LONGEST_SAVE;
     bool is_due = done != end && !is_saving;  // the clock may have been far ahead for a while
@@ -45,21 +45,21 @@ void resets::add_to(reply& inout_answer, question& in, period in_period) {
         in.data.change(
             "INSERT OR REPLACE INTO resets (account, period, done, told, told_end) VALUES (?, ?, ?, ?, ?)",
             in.account, static_cast<int>(in_period), done, in.now, end);
-    inout_answer.add(is_due ? DUE : DONE, end - in.now);
-    if (in_period == period::DAY) inout_answer.add(weekday(game_day(in.now)).c_encoding() + 1);
+    inout_response.add(is_due ? DUE : DONE, end - in.now);
+    if (in_period == period::DAY) inout_response.add(weekday(game_day(in.now)).c_encoding() + 1);
 }
 
 namespace {
 
 template <resets::period PERIOD>
-reply refresh_period(question& in) {
+reply refresh_period(request& in) {
     reply said(1);
     resets::add_to(said, in, PERIOD);
     return said;
 }
 
 template <resets::period PERIOD>
-reply complete_period(question& in) {
+reply complete_period(request& in) {
     in.data.change("UPDATE resets SET done = told_end WHERE account = ? AND period = ?", in.account,
                    static_cast<int>(PERIOD));
     return reply(1);

@@ -1,6 +1,6 @@
 #pragma once
-#include "server/question.h"
 #include "server/reply.h"
+#include "server/request.h"
 
 namespace server {
 
@@ -12,7 +12,7 @@ struct resets {
 
     // Whether the client has to do it now (0), the seconds to the next one, and for days the weekday, 1 for
     // Sunday.
-    static void add_to(reply& inout_answer, question& in_question, period in_period);
+    static void add_to(reply& inout_response, request& in_request, period in_period);
 };
 
 }  // namespace server

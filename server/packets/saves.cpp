@@ -19,10 +19,10 @@ std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
 
 // Every field that isn't the packet's own is the copy of one of the client's records. They are kept as they
 // are: together they are one moment of the player's progress.
-reply save_copies(question& in) {
+reply save_copies(request& in) {
     // No client needs more.
     constexpr size_t MOST_COPIES = 200, LONGEST_NAME = 32, LONGEST_TEXT = 1024 * 1024;
-    auto kept = in.data.ask("SELECT count(*) FROM saves WHERE account = ?", in.account).whole(0);
+    auto kept = in.data.query("SELECT count(*) FROM saves WHERE account = ?", in.account).integer(0);
     auto is_too_long = [](auto& in_field) {
         return in_field.first.size() > LONGEST_NAME || in_field.second.size() > LONGEST_TEXT;
     };
@@ -40,11 +40,11 @@ reply save_copies(question& in) {
     return reply(1);
 }
 
-reply load_copies(question& in) {
-    auto saved = in.data.ask("SELECT time, choice FROM saved WHERE account = ?", in.account);
-    reply said(1, in.login_count, saved ? save_time_text(saved.whole(0), in.number("utc", 0)) : "-",
-               saved.whole(1));
-    for (auto row = in.data.ask("SELECT name, text FROM saves WHERE account = ?", in.account); row;
+reply load_copies(request& in) {
+    auto saved = in.data.query("SELECT time, choice FROM saved WHERE account = ?", in.account);
+    reply said(1, in.login_count, saved ? save_time_text(saved.integer(0), in.number("utc", 0)) : "-",
+               saved.integer(1));
+    for (auto row = in.data.query("SELECT name, text FROM saves WHERE account = ?", in.account); row;
          row.next())
         said.add(row.text(0), row.text(1));
     return said.end();

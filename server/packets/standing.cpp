@@ -8,7 +8,7 @@ namespace server {
 
 standing::maintenance standing::find_maintenance(database& in_data) {
     return static_cast<maintenance>(
-        in_data.ask("SELECT value FROM service_state WHERE name = 'maintenance'").whole(0));
+        in_data.query("SELECT value FROM service_state WHERE name = 'maintenance'").integer(0));
 }
 void standing::set_maintenance(database& in_data, maintenance in_state) {
     in_data.change("INSERT OR REPLACE INTO service_state (name, value) VALUES ('maintenance', ?)",
@@ -32,35 +32,35 @@ void standing::ask_to_log_in(database& in_data, std::string_view in_uid) {
 namespace {
 
 // Seconds left, forever, after a refund.
-void add_ban(reply& inout_answer, int64_t in_until, int64_t in_now, bool in_is_refund) {
+void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is_refund) {
     constexpr int NO_BAN = -999;
     bool is_forever = in_until == standing::FOREVER;
     int64_t left = is_forever ? 0 : std::max<int64_t>(in_until - in_now, 0);
-    inout_answer.add(in_until ? left : NO_BAN, is_forever, in_until && in_is_refund).end();
+    inout_response.add(in_until ? left : NO_BAN, is_forever, in_until && in_is_refund).end();
 }
 
 // No list may be empty: a client would read no further.
-reply tell_standing(question& in) {
+reply tell_standing(request& in) {
     reply said(1, in.text("type"));
     said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
 
-    auto account = in.data.ask(
+    auto account = in.data.query(
         "SELECT banned_until, is_refund_ban, purchase_value, closed_until, must_log_in FROM accounts "
         "WHERE id = ?",
         in.account);
-    add_ban(said, account.whole(0), in.now, account.whole(1));
+    add_ban(said, account.integer(0), in.now, account.integer(1));
     // A count that isn't the client's own says that another device has logged in since.
-    said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.whole(2)).end();
-    said.add(account.whole(3) > in.now).end();
-    said.add(account.whole(4)).end();
+    said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.integer(2)).end();
+    said.add(account.integer(3) > in.now).end();
+    said.add(account.integer(4)).end();
 
-    auto device = in.data.ask("SELECT until FROM banned_devices WHERE device = ? AND until > ?",
-                              in.text("device_id"), in.now);
-    add_ban(said, device.whole(0), in.now, false);
+    auto device = in.data.query("SELECT until FROM banned_devices WHERE device = ? AND until > ?",
+                                in.text("device_id"), in.now);
+    add_ban(said, device.integer(0), in.now, false);
     return said;
 }
 
-reply end_ban(question& in) {
+reply end_ban(request& in) {
     int ended = in.data.change("UPDATE accounts SET banned_until = 0 WHERE id = ? AND banned_until <= ?",
                                in.account, in.now);
     return reply(ended);

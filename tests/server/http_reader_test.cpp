@@ -1,4 +1,4 @@
-#include "server/http_reader.h"
+#include "tests/https/http_reader.h"
 
 #include <gtest/gtest.h>
 

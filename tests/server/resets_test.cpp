@@ -11,7 +11,7 @@ struct resets_test : testing::Test {
     }
     ~resets_test() override { clocks::use(nullptr); }
     void set_time(int64_t in_seconds) { clock.ticks = start + in_seconds * clocks::TICKS_A_SECOND; }
-    set_clock clock;
+    manual_clock clock;
     int64_t start = clock.ticks;
     server::service service;
     test_client player{service};

@@ -14,7 +14,7 @@ namespace {
 struct service_test : testing::Test {
     service_test() { clocks::use(&clock); }
     ~service_test() override { clocks::use(nullptr); }
-    set_clock clock;
+    manual_clock clock;
     server::service service;
     test_client player{service};
 };
@@ -22,10 +22,10 @@ struct service_test : testing::Test {
 struct service_on_disk_test : service_test {
     service_on_disk_test() {
         std::filesystem::create_directories(folder);
-        log_lines::set_reader([this](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
+        logger::set_reader([this](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
     }
     ~service_on_disk_test() override {
-        log_lines::set_reader({});
+        logger::set_reader({});
         std::filesystem::remove_all(folder);
     }
     std::filesystem::path folder =
@@ -49,7 +49,7 @@ TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
     struct {
         const char* what;
         std::function<void()> change;
-        std::string answer;
+        std::string response;
     } const CASES[] = {
         {"as it should be", [] {}, "1|1|2022-09-29 07:13|0|end"},
         {"a clock that is a little off", [&] { player.clock_error = -290; }, "1|1|2022-09-29 07:13|0|end"},
@@ -63,7 +63,7 @@ TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
     for (auto& each : CASES) {
         player.uid = proper.uid, player.token = proper.token, player.clock_error = 0;
         each.change();
-        EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), each.answer) << each.what;
+        EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), each.response) << each.what;
     }
     player.uid = proper.uid, player.token = proper.token;
     player.ask("data_load_req", {{"utc", "9"}});
@@ -74,15 +74,15 @@ TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
 
 TEST_F(service_test, does_once_what_it_is_asked_again) {
     player.begin();
-    auto answer = player.ask("account_reset_req", {{"version", "1.0.0"}});
-    EXPECT_EQ(player.ask_again(), answer);
+    auto response = player.ask("account_reset_req", {{"version", "1.0.0"}});
+    EXPECT_EQ(player.ask_again(), response);
     // A new try is signed anew.
     auto nonce = player.last.fields[4].second;
     EXPECT_EQ(player.last.fields[4].first, "nonce");
     player.last.fields.resize(2);
     clock.pass(30);
     player.sign("account_reset_req", nonce);
-    EXPECT_EQ(player.ask_again(), answer);
+    EXPECT_EQ(player.ask_again(), response);
     player.last.fields.resize(1);
     player.sign("account_reset_req", nonce);
     EXPECT_EQ(player.ask_again(), "-403") << "another question by the same nonce";
@@ -95,13 +95,13 @@ TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
     player.ask("account_reset_req");
     test_client old = player, begun = player;
     EXPECT_EQ(old.log_in(), "1");
-    auto answer = split(old.ask("account_reset_req"), "|");
-    begun.uid = answer.at(1);
-    begun.secret = answer.at(2);
+    auto response = split(old.ask("account_reset_req"), "|");
+    begun.uid = response.at(1);
+    begun.secret = response.at(2);
     EXPECT_EQ(begun.log_in(), "1");
     EXPECT_TRUE(begun.ask("basic_info_get_req").ends_with("|700|end"));
     EXPECT_EQ(old.log_in(), "0");
-    EXPECT_EQ(service.data().ask("SELECT count(*) FROM accounts").whole(0), 1);
+    EXPECT_EQ(service.data().query("SELECT count(*) FROM accounts").integer(0), 1);
 }
 
 TEST_F(service_on_disk_test, writes_down_no_secret) {
@@ -169,7 +169,7 @@ TEST_F(service_test, keeps_one_moment_of_a_players_progress) {
     // Who plays elsewhere meanwhile can't write over it, and learns why at the next question.
     test_client other = player;
     other.log_in();
-    EXPECT_FALSE(service.data().ask("SELECT 1 FROM answers")) << "nobody asks for them any more";
+    EXPECT_FALSE(service.data().query("SELECT 1 FROM answers")) << "nobody asks for them any more";
     EXPECT_EQ(player.ask("data_save_req", {{"hero", "old"}}), "0");
     EXPECT_EQ(player.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|2|0|end|0|end|0|end|-999|0|0|end");
     EXPECT_EQ(other.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end");

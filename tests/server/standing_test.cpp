@@ -8,7 +8,7 @@ using server::standing;
 
 // What is decided about a player, what their client is told of it, and whether it can still save.
 TEST(standing, who_may_not_play_changes_nothing) {
-    set_clock clock;
+    manual_clock clock;
     clocks::use(&clock);
     int64_t now = clocks::utc_seconds();
     struct {

@@ -23,9 +23,9 @@ struct test_client {
         return answer_to(last);
     }
     std::string answer_to(const http_request& in_request) {
-        auto answer = service.answer(in_request);
-        return answer.status == 200 ? answer.body.substr(answer.body.find('|') + 1)
-                                    : "status " + std::to_string(answer.status);
+        auto response = service.handle(in_request);
+        return response.status == 200 ? response.body.substr(response.body.find('|') + 1)
+                                      : "status " + std::to_string(response.status);
     }
     std::string ask_again() { return answer_to(last); }
 

@@ -3,9 +3,9 @@
 #include <regex>
 #include <set>
 
-#include "engine/base/fill.h"
-#include "game/device/lang_enum.h"
-#include "game/device/lang_file.h"
+#include "engine/base/format_text.h"
+#include "game/device/lang/lang_enum.h"
+#include "game/device/lang/lang_file.h"
 #include "tools/texts/text_book.h"
 
 namespace {
@@ -39,8 +39,8 @@ int pack(const path& in_to) {
         for (auto& each : book.entries()) {
             if (each.subject == OWN_WORDS) rest.infos.push_back({each.key, each.text});
         }
-        std::ofstream(in_to / "base" / fill("lang_base_{}.json", code)) << write_json(boot);
-        std::ofstream(in_to / fill("lang_{}.json", code)) << write_json(rest);
+        std::ofstream(in_to / "base" / format_text("lang_base_{}.json", code)) << write_json(boot);
+        std::ofstream(in_to / format_text("lang_{}.json", code)) << write_json(rest);
     }
     return faults;
 }
@@ -58,7 +58,7 @@ std::map<std::string, std::string> shown_keys() {
             for (int number = 1; std::getline(file, line); ++number) {
                 line.resize(std::min({line.size(), line.find("//"), line.find("<!--")}));
                 for (std::sregex_iterator found(line.begin(), line.end(), KEYS), end; found != end; ++found)
-                    keys.emplace((*found)[1], fill("{}:{}", each.path().string(), number));
+                    keys.emplace((*found)[1], format_text("{}:{}", each.path().string(), number));
             }
         }
     }
@@ -76,7 +76,7 @@ int check() {
     text_book english(LANG / ENGLISH), common(LANG / "all");
     int faults = tell(english) + tell(common);
     auto complain = [&](auto&&... in_words) {
-        std::cerr << fill(in_words...) << "\n";
+        std::cerr << format_text(in_words...) << "\n";
         ++faults;
     };
     std::set<std::string> said;
@@ -117,8 +117,8 @@ int lacking(std::string_view in_code) {
         for (auto& each : english.entries()) {
             if (book.find(each.key)) continue;
             if (std::exchange(subject, each.subject) != each.subject)
-                std::cout << fill("\n# {}/{}/{}.txt\n", LANG.string(), code, subject);
-            std::cout << fill("{} = {}\n", each.key, text_book::as_written(each.text));
+                std::cout << format_text("\n# {}/{}/{}.txt\n", LANG.string(), code, subject);
+            std::cout << format_text("{} = {}\n", each.key, text_book::as_written(each.text));
             ++count;
         }
     }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
-#include "engine/base/fill.h"
+#include "engine/base/format_text.h"
 #include "engine/base/letters.h"
 #include "engine/base/texts.h"
 #include "engine/base/utf8.h"
@@ -34,7 +34,7 @@ void text_book::read(const std::filesystem::path& in_file) {
     std::ifstream file(in_file);
     std::string line;
     for (int number = 1; std::getline(file, line); ++number) {
-        std::string place = fill("{}:{}", in_file.string(), number);
+        std::string place = format_text("{}:{}", in_file.string(), number);
         std::string_view rest = trimmed(line);
         if (rest.empty() || rest.front() == '#') continue;
         size_t mark = std::min(rest.find('='), rest.size());
@@ -44,11 +44,12 @@ void text_book::read(const std::filesystem::path& in_file) {
             return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
         });
         if (!is_key || text.empty()) {
-            faults_.push_back(fill("{}: a text is written as  KEY = What it says", place));
+            faults_.push_back(format_text("{}: a text is written as  KEY = What it says", place));
         } else if (!is_utf8(text)) {
-            faults_.push_back(fill("{}: {} isn't UTF-8", place, key));
+            faults_.push_back(format_text("{}: {} isn't UTF-8", place, key));
         } else if (auto [known, is_new] = places_.emplace(key, entries_.size()); !is_new) {
-            faults_.push_back(fill("{}: {} stands at {} already", place, key, entries_[known->second].place));
+            faults_.push_back(
+                format_text("{}: {} stands at {} already", place, key, entries_[known->second].place));
         } else {
             entries_.push_back({key, typeset(replaced(text, "\\n", "\n")), in_file.stem().string(), place});
         }

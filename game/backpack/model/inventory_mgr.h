@@ -1,5 +1,5 @@
 #pragma once
-#include "game/app/scene_enum.h"
+#include "game/app/scenes/scene_enum.h"
 #include "game/core/manager.h"
 
 namespace ns_inventory {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/battle/units/unit_enum.h"
 #include "game/core/manager.h"
-#include "game/device/sound_enum.h"
+#include "game/device/sound/sound_enum.h"
 
 // How a kind of damage sounds.
 // to be built with game/battle/flow

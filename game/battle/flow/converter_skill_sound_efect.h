@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
-#include "game/device/sound_enum.h"
+#include "game/device/sound/sound_enum.h"
 
 // How a skill sounds.
 // to be built with game/battle/flow

@@ -37,14 +37,14 @@ std::string wave_file(const std::vector<int16_t>& in_samples, int in_channels = 
 
 struct sound_test : testing::Test {
     std::vector<std::string> errors;
-    set_clock clock;
+    manual_clock clock;
     sound_test() {
         clocks::use(&clock);
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~sound_test() {
-        content::forget_put();
-        log_lines::set_reader({});
+        content::clear_overrides();
+        logger::set_reader({});
         clocks::use(nullptr);
     }
     // A second of one value, unless told otherwise.

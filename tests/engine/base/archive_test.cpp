@@ -264,7 +264,7 @@ struct archive_chest : archive_object {
 };
 std::unique_ptr<archive_object> archive_object::made(archive& a) {
     int type = 0;
-    a.needed("type_", type);
+    a.required("type_", type);
     if (type == 1) return std::make_unique<archive_object>();
     if (type == 3) return std::make_unique<archive_chest>();
     return nullptr;

@@ -20,7 +20,7 @@ namespace {
 using texts = std::vector<std::string>;
 
 struct device_test : testing::Test {
-    set_clock clock;
+    manual_clock clock;
     memory_folder files;
     texts told, errors;
     struct listening : owner {};
@@ -29,7 +29,7 @@ struct device_test : testing::Test {
     device_test() {
         clocks::use(&clock);
         storage::use(&files);
-        log_lines::set_reader([this](log_level, std::string_view line) {
+        logger::set_reader([this](log_level, std::string_view line) {
             if (line.find("sprite") == line.npos)
                 errors.emplace_back(line);  // drawings are made by the build
         });
@@ -37,7 +37,7 @@ struct device_test : testing::Test {
     }
     ~device_test() {
         EXPECT_EQ(errors, texts{});
-        log_lines::set_reader({});
+        logger::set_reader({});
         scenes::clear();
         device::use({});
         storage::use(nullptr);
@@ -78,7 +78,7 @@ struct device_test : testing::Test {
         }
         return std::exchange(told, {});
     }
-    texts answer(const std::string& in_key) {
+    texts response(const std::string& in_key) {
         auto screens = scenes::forever().all_below<phone_screen>();
         for (auto* key :
              screens.empty() ? std::vector<button*>{} : screens.back()->body().all_below<button>()) {
@@ -97,9 +97,9 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     store_product gems{.id = "gems", .store_id = "store.gems", .title = "Gems", .price_text = "$1"};
     device::store().buy(gems);
     EXPECT_EQ(frames(), texts{});
-    EXPECT_EQ(answer("Cancel"), texts{"cancelled store.gems"});
+    EXPECT_EQ(response("Cancel"), texts{"cancelled store.gems"});
     device::store().buy(gems);
-    EXPECT_EQ(answer("Ask a parent"), texts{"deferred store.gems"});
+    EXPECT_EQ(response("Ask a parent"), texts{"deferred store.gems"});
 
     store_order paid;
     restart();
@@ -107,7 +107,7 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     device::store().fetch_orders();
     EXPECT_EQ(frames(), texts{"pending store.gems"}) << "it was allowed meanwhile";
     device::store().buy(gems);
-    EXPECT_EQ(answer("Buy"), texts{"pending store.gems"});
+    EXPECT_EQ(response("Buy"), texts{"pending store.gems"});
     device::store().confirm(paid);
     device::store().confirm(paid);
     EXPECT_EQ(frames(), texts{"unknown store.gems"});
@@ -127,7 +127,7 @@ TEST_F(device_test, an_ad_pays_who_sees_it_to_its_end) {
         ads.show();
         EXPECT_FALSE(device::has_focus());
         EXPECT_EQ(frames(is_patient ? 6 : 3), is_patient ? (texts{"opened", "earned"}) : texts{"opened"});
-        EXPECT_EQ(answer("Close"), texts{"closed"});
+        EXPECT_EQ(response("Close"), texts{"closed"});
         EXPECT_TRUE(device::has_focus());
         EXPECT_EQ(frames(6), texts{});
     }
@@ -158,7 +158,7 @@ TEST_F(device_test, reminders_come_once_they_are_allowed) {
     EXPECT_FALSE(reminders.schedule(0, "Ready", "Come back", 60));
     reminders.ask_permission();
     EXPECT_EQ(reminders.state(), notifications::permission::PENDING);
-    answer("Allow");
+    response("Allow");
     EXPECT_EQ(reminders.state(), notifications::permission::GRANTED);
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 5));
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 20));
@@ -177,7 +177,7 @@ TEST_F(device_test, reminders_come_once_they_are_allowed) {
 
 TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
     EXPECT_TRUE(device::web().show({.address = "https://a.b/c?d=%2B", .title = "News", .scheme = "game://"}));
-    EXPECT_EQ(answer("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
+    EXPECT_EQ(response("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
     EXPECT_TRUE(device::web().show({.address = "https://a.b"}));
     device::web().hide();
     EXPECT_EQ(frames(), texts{});
@@ -185,9 +185,9 @@ TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
 
     const std::string address = "https://who.is/auth?client_id=1&state=x-y&prompt=no";
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(answer("As player two"), texts{"game://back?state=x-y&code=player_two"});
+    EXPECT_EQ(response("As player two"), texts{"game://back?state=x-y&code=player_two"});
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(answer("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
+    EXPECT_EQ(response("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
 }
 
 TEST_F(device_test, only_addresses_of_the_web_and_of_mail_are_opened) {

@@ -13,8 +13,8 @@ struct input_test : testing::Test {
         input::begin_frame();
         std::string seen;
         for (auto& each : input::touches())
-            seen += fill("{}{} {} at {}", seen.empty() ? "" : ", ", each.finger,
-                         PHASES[static_cast<int>(each.state)], each.position.x);
+            seen += format_text("{}{} {} at {}", seen.empty() ? "" : ", ", each.finger,
+                                PHASES[static_cast<int>(each.state)], each.position.x);
         return seen;
     }
 };

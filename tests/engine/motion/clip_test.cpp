@@ -24,13 +24,13 @@ struct clip_test : testing::Test {
         void listen() override {
             for (const char* name : {"onStrike", "onEnd"}) {
                 offer_action(name, [this, name](const action_call& in_call) {
-                    hear(fill("{} {} {}", name, in_call.text, in_call.number));
+                    hear(format_text("{} {} {}", name, in_call.text, in_call.number));
                 });
             }
         }
     };
 
-    set_clock clock;
+    manual_clock clock;
     std::vector<std::string> log, errors;
     listener* hears;
     node* chest;
@@ -39,7 +39,7 @@ struct clip_test : testing::Test {
 
     clip_test() {
         clocks::use(&clock);
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
         hears = &scenes::root().add_child("hears")->add<listener>();
         hears->log = &log;
         chest = hears->body().add_child("chest");
@@ -47,7 +47,7 @@ struct clip_test : testing::Test {
         lid->set_position({5, 50});
     }
     ~clip_test() {
-        log_lines::set_reader({});
+        logger::set_reader({});
         motion::clear();
         scenes::clear();
         clocks::use(nullptr);

@@ -28,7 +28,7 @@ constexpr std::string_view SKELETON_TEST_FIGURE = R"(
 struct skeleton_test : testing::Test {
     struct listener : component {};
 
-    set_clock clock;
+    manual_clock clock;
     std::vector<std::string> log;
     std::unique_ptr<skeleton_data> data = skeleton_data::read("test", SKELETON_TEST_FIGURE);
     skeleton* figure;
@@ -50,11 +50,12 @@ struct skeleton_test : testing::Test {
         figure->set_figure(data.get());
         hears->on(figure->state()->event_call,
                   [this](const skeleton_state::entry& in_entry, const clip::call& in_call) {
-                      log.push_back(fill("{} {} {}", in_entry.name(), in_call.name, in_call.number));
+                      log.push_back(format_text("{} {} {}", in_entry.name(), in_call.name, in_call.number));
                       if (auto now = std::exchange(then, nullptr)) now();
                   });
         hears->on(figure->state()->event_complete, [this](const skeleton_state::entry& in_entry) {
-            log.push_back(fill("{} {}", in_entry.name(), figure->state()->current() ? "goes on" : "ended"));
+            log.push_back(
+                format_text("{} {}", in_entry.name(), figure->state()->current() ? "goes on" : "ended"));
             if (auto now = std::exchange(then, nullptr)) now();
         });
     }
@@ -150,7 +151,7 @@ TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
     std::string atlas, pixels;
     int width = 10;
     for (const char* name : {"cape", "body", "hat", "crown", "gold_hat"}) {
-        atlas += fill("drawing {} 2 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
+        atlas += format_text("drawing {} 2 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
         pixels += std::string("\3\0\0\0\0\0\0\0", 8);
     }
     content::put("art/worn.atlas", atlas + "\n" + pixels);
@@ -193,15 +194,15 @@ TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
     EXPECT_EQ(worn(), (widths{CAPE, BODY, GOLD_HAT}));
     frame(0.125);
     EXPECT_EQ(worn(), (widths{CROWN, CAPE}));
-    content::forget_put();
+    content::clear_overrides();
 }
 
 TEST(figures, can_fight) {
     std::vector<std::string> errors;
-    log_lines::set_reader([&](log_level, std::string_view line) { errors.emplace_back(line); });
+    logger::set_reader([&](log_level, std::string_view line) { errors.emplace_back(line); });
     int count = 0;
     for (auto& name : content::list("motion/unit")) {
-        if (content::file(fill("motion/unit/{}.skeleton", name)).empty()) continue;
+        if (content::file(format_text("motion/unit/{}.skeleton", name)).empty()) continue;
         ++count;
         auto* figure = skeleton_data::find("unit/" + name);
         for (const char* each : {"idle", "walk", "attack", "damage", "death"}) {
@@ -212,7 +213,7 @@ TEST(figures, can_fight) {
             << name;
         EXPECT_GE(figure->find_bone("hit"), 0) << name;
     }
-    log_lines::set_reader({});
+    logger::set_reader({});
     EXPECT_GT(count, 0);
     EXPECT_TRUE(errors.empty()) << errors[0];
 }

@@ -12,7 +12,7 @@
 namespace {
 
 struct tween_test : testing::Test {
-    set_clock clock;
+    manual_clock clock;
     node* moved;
     std::vector<std::string> log;
     struct listener : component {};

@@ -8,40 +8,40 @@
 namespace {
 
 std::string http_text(std::string_view in_status, std::string_view in_body) {
-    return fill("HTTP/1.1 {}\r\nContent-Length: {}\r\n\r\n{}", in_status, in_body.size(), in_body);
+    return format_text("HTTP/1.1 {}\r\nContent-Length: {}\r\n\r\n{}", in_status, in_body.size(), in_body);
 }
 
 struct http_network_test : testing::Test {
     struct told {
         http_handle handle;
-        http_answer answer;
+        http_response response;
     };
 
     ~http_network_test() { http::use(nullptr); }
 
     http_handle send(http_request in_request) {
         return http::send(asker, std::move(in_request),
-                          [this](http_handle handle, const http_answer& answer) {
-                              answers.push_back({handle, answer});
+                          [this](http_handle handle, const http_response& response) {
+                              responses.push_back({handle, response});
                           });
     }
-    http_answer answer_to(http_request in_request) {
-        answers.clear();
+    http_response answer_to(http_request in_request) {
+        responses.clear();
         send(std::move(in_request));
         wait_for(1);
-        return answers.empty() ? http_answer{} : answers[0].answer;
+        return responses.empty() ? http_response{} : responses[0].response;
     }
     void wait_for(size_t in_count) {
-        for (int i = 0; i < 5000 && answers.size() < in_count; ++i) {
+        for (int i = 0; i < 5000 && responses.size() < in_count; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             http::deliver();
         }
-        ASSERT_EQ(answers.size(), in_count);
+        ASSERT_EQ(responses.size(), in_count);
     }
 
     struct asking : owner {
     } asker;
-    std::vector<told> answers;
+    std::vector<told> responses;
     static inline const authority known;
     static inline const authority::identity identity = known.sign("IP:127.0.0.1");
 };
@@ -72,11 +72,11 @@ TEST_F(http_network_test, sends_what_was_asked_and_brings_back_what_came) {
              {how::POST, "/d", fields, "POST /d HTTP[^]*multipart/form-data",
               "--[^]*name=\"uid\"\r\n\r\na&b c\r\n--[^]*name=\"text\"\r\n\r\nné=\\|\n\r\n--[^]*--\r\n"},
          }) {
-        auto answer = answer_to({.url = server.url(each.path), .how = each.method, .fields = each.fields});
-        ASSERT_EQ(answer.state, http_state::FINISHED) << answer.failure;
-        EXPECT_TRUE(answer.is_success());
-        EXPECT_TRUE(std::regex_match(answer.body, std::regex(each.head + "[^]*\r\n\r\n" + each.body)))
-            << answer.body;
+        auto response = answer_to({.url = server.url(each.path), .how = each.method, .fields = each.fields});
+        ASSERT_EQ(response.state, http_state::FINISHED) << response.failure;
+        EXPECT_TRUE(response.is_success());
+        EXPECT_TRUE(std::regex_match(response.body, std::regex(each.head + "[^]*\r\n\r\n" + each.body)))
+            << response.body;
     }
     auto missing = answer_to({.url = server.url("/none")});
     EXPECT_EQ(missing.state, http_state::FINISHED);
@@ -99,12 +99,12 @@ TEST_F(http_network_test, talks_only_to_servers_that_prove_who_they_are) {
         std::atomic<int> heard = 0;
         https_server server(each.identity,
                             [&](const std::string&) { return ++heard, http_text("200 OK", ""); });
-        auto answer = answer_to({.url = server.url("/")});
-        EXPECT_EQ(answer.state, each.state);
+        auto response = answer_to({.url = server.url("/")});
+        EXPECT_EQ(response.state, each.state);
         EXPECT_EQ(heard, each.state == http_state::FINISHED);
-        EXPECT_EQ(answer.failure.empty(), each.state == http_state::FINISHED);
-        answer = answer_to({.url = "http" + server.url("/").substr(5)});
-        EXPECT_EQ(answer.state, http_state::ERROR) << "without a certificate at all";
+        EXPECT_EQ(response.failure.empty(), each.state == http_state::FINISHED);
+        response = answer_to({.url = "http" + server.url("/").substr(5)});
+        EXPECT_EQ(response.state, http_state::ERROR) << "without a certificate at all";
     }
 }
 
@@ -120,17 +120,17 @@ TEST_F(http_network_test, tells_apart_what_ran_out_of_time_and_what_was_aborted)
               http_state::CONNECTION_TIMED_OUT);
     server.is_mute = false;
 
-    answers.clear();
+    responses.clear();
     auto slow = send({.url = server.url("/slow")});
     auto quick = send({.url = server.url("/quick")});
     wait_for(1);
-    EXPECT_EQ(answers[0].handle, quick);
-    EXPECT_TRUE(slow.is_under_way());
+    EXPECT_EQ(responses[0].handle, quick);
+    EXPECT_TRUE(slow.is_pending());
     http::abort(slow);
     wait_for(2);
-    EXPECT_EQ(answers[1].handle, slow);
-    EXPECT_EQ(answers[1].answer.state, http_state::ABORTED);
-    EXPECT_FALSE(slow.is_under_way());
+    EXPECT_EQ(responses[1].handle, slow);
+    EXPECT_EQ(responses[1].response.state, http_state::ABORTED);
+    EXPECT_FALSE(slow.is_pending());
 }
 
 TEST_F(http_network_test, keeps_a_connection_only_where_it_may) {

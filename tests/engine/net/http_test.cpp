@@ -6,11 +6,11 @@
 namespace {
 
 struct http_test : testing::Test {
-    set_clock clock;
+    manual_clock clock;
     std::vector<std::string> told;
-    http_script script{[](const http_request& request) -> std::optional<http_answer> {
+    http_script script{[](const http_request& request) -> std::optional<http_response> {
         if (request.url == "late") return {};
-        return http_answer{.status = 200, .body = request.url};
+        return http_response{.status = 200, .body = request.url};
     }};
     struct asking : owner {};
     std::unique_ptr<asking> asker = std::make_unique<asking>();
@@ -21,8 +21,8 @@ struct http_test : testing::Test {
     http_handle send(std::string in_url, float in_timeout = 0) {
         return http::send(
             *asker, {.url = in_url, .timeout = in_timeout},
-            [=, this](http_handle, const http_answer& answer) {
-                told.push_back(in_url + " " + std::string(name_of(answer.state)) + " " + answer.body);
+            [=, this](http_handle, const http_response& response) {
+                told.push_back(in_url + " " + std::string(name_of(response.state)) + " " + response.body);
                 if (in_url == "first") send("second");
             });
     }
@@ -54,7 +54,7 @@ TEST_F(http_test, a_request_ends_once_however_many_answers_come) {
     EXPECT_EQ(frame(), texts{});
     clock.pass(0.2);
     EXPECT_EQ(frame(), texts{"late TimedOut "});
-    EXPECT_FALSE(overdue.is_under_way());
+    EXPECT_FALSE(overdue.is_pending());
     http::abort(overdue);
     EXPECT_EQ(frame(), texts{});
 }

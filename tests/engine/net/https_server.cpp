@@ -113,8 +113,8 @@ void https_server::serve(int in_socket) {
             size_t length = request.find("Content-Length: ");
             size_t body = length < head ? std::stoul(request.substr(length + 16)) : 0;
             if (request.size() < head + 4 + body) continue;
-            std::string answer = handler_(std::exchange(request, {}));
-            if (!answer.empty()) SSL_write(tls, answer.data(), static_cast<int>(answer.size()));
+            std::string response = handler_(std::exchange(request, {}));
+            if (!response.empty()) SSL_write(tls, response.data(), static_cast<int>(response.size()));
         }
     }
     SSL_free(tls);

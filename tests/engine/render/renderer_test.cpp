@@ -5,10 +5,10 @@
 #include "engine/assets/content.h"
 #include "engine/base/clocks.h"
 #include "engine/host/window.h"
+#include "engine/render/atlas_pages.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/group.h"
-#include "engine/render/pages.h"
 #include "engine/render/painter.h"
 #include "engine/render/particles.h"
 #include "engine/render/picture.h"
@@ -26,12 +26,12 @@ struct renderer_test : testing::Test {
     static void TearDownTestSuite() { window::close(); }
     renderer_test() {
         content::put("prefab/ui/style.xml", "<styles/>");
-        prefab::forget_all();
+        prefab::clear_cache();
     }
     ~renderer_test() override {
         scenes::clear();
-        content::forget_put();
-        prefab::forget_all();
+        content::clear_overrides();
+        prefab::clear_cache();
         sorting_layers::set({});
     }
 
@@ -196,7 +196,7 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
         auto& each = COLORS[i / 8 * 2 + i % 4 / 2];
         pixels.insert(pixels.end(), each, each + 4);
     }
-    int page = pages::add({pages::format::COLOR, 4, 4, pixels});
+    int page = atlas_pages::add({atlas_pages::format::COLOR, 4, 4, pixels});
     sprite drawn{.size = {200, 200}, .own = {page, {0, 0, 1, 1}}};
     picture& shown = *make(R"(<box size="200 200" component="mask"><picture size="200 200"/></box>)")
                           ->find_below<picture>();
@@ -219,9 +219,9 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
              {ROUND, 0.75f, "#000000", "#00FF00", "#0000FF", "#808080"},
          }) {
         // The card makes room for every page that is larger than those before.
-        int side = 4 * (pages::count() + 1);
-        pages::add({pages::format::COLOR, side, side,
-                    std::vector<uint8_t>(static_cast<size_t>(side * side * 4), 77)});
+        int side = 4 * (atlas_pages::count() + 1);
+        atlas_pages::add({atlas_pages::format::COLOR, side, side,
+                          std::vector<uint8_t>(static_cast<size_t>(side * side * 4), 77)});
         shown.set_fill_kind(each.kind);
         shown.set_fill_amount(each.amount);
         EXPECT_TRUE(shows(UPPER_LEFT, each.upper_left)) << name_of(each.kind);
@@ -232,15 +232,15 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
     window::close();
     open();
     EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages and masks";
-    pages::clear();
+    atlas_pages::clear();
 }
 
 TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
     // Each fills a page, in a grey of its own; the small one is on the screen all the time.
     std::string index, pixels;
     auto add = [&](int in_side, int in_gray) {
-        index += fill("drawing {} 2 {} {} 100 100 0 0 {} {} 0 0 0 0\n", in_gray, in_side, in_side, in_side,
-                      in_side);
+        index += format_text("drawing {} 2 {} {} 100 100 0 0 {} {} 0 0 0 0\n", in_gray, in_side, in_side,
+                             in_side, in_side);
         uint32_t words[] = {static_cast<uint32_t>(in_side * in_side) << 1 | 1,
                             0xff000000 | static_cast<uint32_t>(in_gray) * 0x10101};
         pixels.append(reinterpret_cast<const char*>(words), sizeof words);
@@ -248,16 +248,16 @@ TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
     add(8, 0x99);
     for (int i = 0; i < 12; ++i) add(1000, 0x10 + i);
     content::put("art/many.atlas", index + "\n" + pixels);
-    int before = pages::count();
+    int before = atlas_pages::count();
     make(R"(<picture sprite="many/153" size="100" at="-200 0"/>)");
     picture& other = *make(R"(<picture size="100 100"/>)")->find_below<picture>();
     for (int i = 0; i < 12; ++i) {
-        other.set_sprite(sprite::find(fill("many/{}", 0x10 + i)));
+        other.set_sprite(sprite::find(format_text("many/{}", 0x10 + i)));
         EXPECT_TRUE(shows({360, 640}, color::from_bytes(static_cast<uint32_t>(0x10 + i) * 0x10101).text()));
         EXPECT_TRUE(shows({160, 640}, "#999999"));
     }
-    EXPECT_LE(pages::count() - before, 5) << "the card holds what was lately seen";
-    pages::clear();
+    EXPECT_LE(atlas_pages::count() - before, 5) << "the card holds what was lately seen";
+    atlas_pages::clear();
 }
 
 TEST_F(renderer_test, a_canvas_fills_every_screen_and_touches_find_their_place) {
@@ -290,7 +290,8 @@ struct written_letters : drawable {
     bool is_of_letters() const override { return true; }
     void paint(painter& p) override {
         sizes.push_back(p.pixels());
-        if (page == 0) page = pages::add({pages::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255)});
+        if (page == 0)
+            page = atlas_pages::add({atlas_pages::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255)});
         p.add({.what = quad::kind::GLYPH, .box = {-10, -10, 20, 20}, .page = page, .uv = {0, 0, 1, 1}});
     }
 };
@@ -298,7 +299,7 @@ struct written_letters : drawable {
 TEST_F(renderer_test, a_letter_is_there_in_its_first_picture) {
     make("")->add_child()->add<written_letters>();
     EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
-    pages::clear();
+    atlas_pages::clear();
 }
 
 TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
@@ -318,11 +319,11 @@ TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
     EXPECT_EQ(drawn[2], drawn[0]);
     EXPECT_FLOAT_EQ(drawn[3], 1.0f);
     EXPECT_EQ(letters.sizes.size(), 5u) << "twice in the first picture, for its new page";
-    pages::clear();
+    atlas_pages::clear();
 }
 
 TEST_F(renderer_test, particles_begin_when_shown_and_keep_to_the_games_time) {
-    set_clock clock;
+    manual_clock clock;
     clocks::use(&clock);
     auto pass = [&](double in_seconds) {
         clock.pass(in_seconds);

@@ -8,7 +8,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/packing.h"
-#include "engine/render/pages.h"
+#include "engine/render/atlas_pages.h"
 #include "tools/atlas/atlas.h"
 
 namespace sprite_cases {
@@ -19,12 +19,12 @@ struct sprite_test : testing::Test {
 
     sprite_test() {
         std::filesystem::create_directories(folder);
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~sprite_test() override {
         std::filesystem::remove_all(folder);
-        content::forget_put();
-        log_lines::set_reader({});
+        content::clear_overrides();
+        logger::set_reader({});
     }
     void draw(const std::string& in_name, std::string_view in_svg) {
         std::ofstream(folder / (in_name + ".svg")) << in_svg;
@@ -42,7 +42,7 @@ struct sprite_test : testing::Test {
         auto x = static_cast<int>((on.uv.x + on.uv.width * in_x) * SIDE);
         auto y = static_cast<int>((on.uv.top() - on.uv.height * in_y) * SIDE);
         uint32_t found = 0;
-        for (auto& each : pages::get(on.page)->patches) {
+        for (auto& each : atlas_pages::get(on.page)->patches) {
             int column = x - each.x, row = y - each.y;
             if (column >= 0 && column < each.width && row >= 0 && row < each.height)
                 std::memcpy(&found, &each.pixels[static_cast<size_t>(row * each.width + column) * 4], 4);

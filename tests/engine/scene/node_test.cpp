@@ -28,7 +28,7 @@ struct hook_teller : component {
 };
 
 struct node_test : testing::Test {
-    set_clock clock;
+    manual_clock clock;
     node_test() { clocks::use(&clock), node_log.clear(); }
     ~node_test() { scenes::clear(), clocks::use(nullptr); }
     static std::vector<std::string> told() { return std::exchange(node_log, {}); }

@@ -55,13 +55,13 @@ struct prefab_test : testing::Test {
     std::vector<std::string> errors;
     prefab_test() {
         screen::set_up_order.clear();
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~prefab_test() {
-        log_lines::set_reader({});
+        logger::set_reader({});
         scenes::clear();
-        content::forget_put();
-        prefab::forget_all();
+        content::clear_overrides();
+        prefab::clear_cache();
     }
     static node* make(std::string text) {
         content::put("prefab/made.xml", text);
@@ -91,7 +91,7 @@ TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
     EXPECT_EQ(screen::set_up_order, (std::vector<std::string>{"inner", "outer"})) << "children first";
 
     EXPECT_EQ(made->child("line"), nullptr);
-    prefab::forget_all();
+    prefab::clear_cache();
     auto* row = outer->row.make<screen>();
     EXPECT_EQ(&row->body(), made->children().back());
     EXPECT_TRUE(row->title);
@@ -109,10 +109,11 @@ TEST_F(prefab_test, who_leaves_while_it_is_set_up_keeps_nobody_from_it) {
     };
     for (auto& each : {leaving{"node", 3, 2}, {"component", 4, 2}, {"order", 4, 4}, {"all", 1, 0}}) {
         taker::set_up = 0;
-        node* made = make(fill(R"(<box><node component="taker taker" takes="{}"/><node component="taker"/>
+        node* made =
+            make(format_text(R"(<box><node component="taker taker" takes="{}"/><node component="taker"/>
                                   <node component="taker"/></box>)",
-                               each.takes));
-        prefab::forget_all();
+                             each.takes));
+        prefab::clear_cache();
         EXPECT_EQ(taker::set_up, each.set_up) << each.takes;
         EXPECT_EQ(made != nullptr, each.awake > 0) << each.takes;
         int awake = 0;
@@ -158,7 +159,7 @@ TEST_F(prefab_test, what_is_wrong_is_told_with_its_line_and_the_rest_goes_on) {
              {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is none of the names", true},
          }) {
         errors.clear();
-        prefab::forget_all();
+        prefab::clear_cache();
         EXPECT_EQ(make(each.text) != nullptr, each.is_made) << each.text;
         ASSERT_FALSE(errors.empty()) << each.text;
         EXPECT_NE(errors[0].find(each.told), std::string::npos) << errors[0];

@@ -18,11 +18,11 @@ struct storage_test : testing::Test {
     disk_folder disk{path};
     std::vector<std::string> errors;
     storage_test() {
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~storage_test() {
         storage::use(nullptr);
-        log_lines::set_reader({});
+        logger::set_reader({});
         std::filesystem::remove_all(top);
     }
     static mode_t rights(const std::string& in_path) {
@@ -113,7 +113,7 @@ TEST_F(storage_test, names_do_not_leave_the_folder) {
 TEST_F(storage_test, preferences_stay_once_they_are_flushed) {
     memory_folder memory;
     storage::use(&memory);
-    EXPECT_EQ(preferences::whole("login", 7), 7);
+    EXPECT_EQ(preferences::integer("login", 7), 7);
     std::string odd = "a=b\nc\\n\\";
     preferences::set("odd", odd);
     preferences::set("login", -2);
@@ -124,8 +124,8 @@ TEST_F(storage_test, preferences_stay_once_they_are_flushed) {
 
     storage::use(&memory);
     EXPECT_EQ(preferences::text("odd"), odd);
-    EXPECT_EQ(preferences::whole("login"), -2);
-    EXPECT_EQ(preferences::whole("odd", 3), 3);
+    EXPECT_EQ(preferences::integer("login"), -2);
+    EXPECT_EQ(preferences::integer("odd", 3), 3);
     EXPECT_FALSE(preferences::has("gone"));
     EXPECT_EQ(preferences::text("gone", "none"), "none");
 }

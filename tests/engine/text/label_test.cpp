@@ -4,12 +4,12 @@
 
 #include <set>
 
-#include "engine/render/pages.h"
+#include "engine/render/atlas_pages.h"
 #include "engine/render/painter.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "engine/text/letter_pages.h"
+#include "engine/text/glyph_atlas.h"
 
 namespace {
 
@@ -88,7 +88,7 @@ TEST_F(label_test, no_font_lacks_a_letter_of_any_language) {
 
 TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
     struct {
-        std::string text, says;
+        std::string text, readable_text;
         int characters;
     } cases[] = {
         {"<b>Gold</b> <color=#e8604c>+<size=75%>120</size></color>", "Gold +120", 9},
@@ -103,7 +103,7 @@ TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
     };
     for (auto& each : cases) {
         auto& shown = make(each.text);
-        EXPECT_EQ(shown.says(), each.says);
+        EXPECT_EQ(shown.readable_text(), each.readable_text);
         EXPECT_EQ(shown.characters(), each.characters) << each.text;
     }
 
@@ -236,15 +236,15 @@ TEST_F(label_test, a_caret_finds_every_place_between_characters) {
 TEST_F(label_test, keys_follow_the_language_also_while_hidden) {
     auto& known = make("@SHOP");
     auto& unknown = make("@Wren99");
-    EXPECT_EQ(known.says(), "SHOP");
+    EXPECT_EQ(known.readable_text(), "SHOP");
     std::string shop = "Shop";
     label::set_text_source([&](std::string_view key) -> std::optional<std::string> {
         if (key != "SHOP") return {};
         return shop;
     });
     label::refresh_all();
-    EXPECT_EQ(known.says(), "Shop");
-    EXPECT_EQ(unknown.says(), "@Wren99");
+    EXPECT_EQ(known.readable_text(), "Shop");
+    EXPECT_EQ(unknown.readable_text(), "@Wren99");
     size_t letters = paint(known).size();
     known.body().set_active(false);
     shop = "상점";
@@ -258,7 +258,7 @@ TEST_F(label_test, templates_say_how_it_looks) {
               wrap="false" fit="12" dots="true" line_spacing="0.9" text_padding="4" outline="0.22"
               outline_color="#102030" text_shadow="0 -2" text_shadow_color="#000000"/>)");
     auto* shown = made->make(scenes::root())->get<label>();
-    EXPECT_EQ(shown->says(), "one\ntwo");
+    EXPECT_EQ(shown->readable_text(), "one\ntwo");
     text_style wanted;
     wanted.letters = font::find("serif/bold");
     wanted.size = 30;
@@ -285,7 +285,7 @@ TEST_F(label_test, letters_are_sharp_on_whole_pixels_and_drawn_anew_when_their_p
     auto& shown = make("Agility 34 / 40", {200.5f, 33});
     auto is_sharp = [&](float in_pixels) {
         for (auto& each : paint(shown, in_pixels)) {
-            const auto& page = *pages::get(each.page);
+            const auto& page = *atlas_pages::get(each.page);
             float texels = each.uv.width * static_cast<float>(page.width);
             float left = each.box.x * in_pixels, low = each.box.y * in_pixels;
             if (std::abs(left - std::round(left)) > 0.01f || std::abs(low - std::round(low)) > 0.01f)
@@ -309,11 +309,11 @@ TEST_F(label_test, letters_are_sharp_on_whole_pixels_and_drawn_anew_when_their_p
     text_style style;
     style.letters = font::find("normal/bold");
     auto& many = make("ABCDEFGHIJKLMNOPQRSTUVWXYZ", {2000, 200}, style);
-    for (float size = 60; size < 150 && !letter_pages::is_crowded(); size += 0.25f)
+    for (float size = 60; size < 150 && !glyph_atlas::is_crowded(); size += 0.25f)
         many.set_text_size(size), paint(many);
-    ASSERT_TRUE(letter_pages::is_crowded());
+    ASSERT_TRUE(glyph_atlas::is_crowded());
     paint(shown);
     routines::advance_frame_end();
-    EXPECT_FALSE(letter_pages::is_crowded());
+    EXPECT_FALSE(glyph_atlas::is_crowded());
     EXPECT_TRUE(is_sharp(1.5f));
 }

@@ -12,7 +12,7 @@
 
 // A screen of 720 x 1280 pixels, one for each unit of the canvas, and fingers on it.
 struct hands : testing::Test {
-    set_clock clock;
+    manual_clock clock;
 
     hands() {
         clocks::use(&clock);
@@ -27,7 +27,7 @@ struct hands : testing::Test {
     // In place of what was shown before.
     static bool show(std::string_view in_template) {
         clear();
-        auto screen = prefab::read("test", fill("<canvas>{}</canvas>", in_template));
+        auto screen = prefab::read("test", format_text("<canvas>{}</canvas>", in_template));
         if (screen) screen->make(scenes::root());
         layouts::update();
         return screen != nullptr;

@@ -18,7 +18,7 @@ struct letters : component, measured {
     void bind(binder& b) override { b.value("letters", count); }
     void set_count(int in_count) {
         count = in_count;
-        body().tell_measure_changed();
+        body().notify_measure_changed();
     }
     float preferred_width() const override { return 10.0f * count; }
     float preferred_height(float in_width) const override {
@@ -37,10 +37,10 @@ struct counting : arranger {
 struct layout_test : testing::Test {
     std::vector<std::string> errors;
     layout_test() {
-        log_lines::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
+        logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~layout_test() {
-        log_lines::set_reader({});
+        logger::set_reader({});
         scenes::clear();
         EXPECT_TRUE(errors.empty()) << errors[0];
     }
@@ -57,8 +57,8 @@ struct layout_test : testing::Test {
         for (node* each : in_parent.children()) {
             area own = each->rect()->local_area();
             vec2 corner = each->position() + vec2{own.x, own.top()};
-            all += fill("{}{} {} {} {}", all.empty() ? "" : "|", corner.x - around.x, around.top() - corner.y,
-                        own.width, own.height);
+            all += format_text("{}{} {} {} {}", all.empty() ? "" : "|", corner.x - around.x,
+                               around.top() - corner.y, own.width, own.height);
         }
         return all;
     }
@@ -99,7 +99,7 @@ TEST_F(layout_test, children_stand_in_their_places) {
               five, "50 60 30 20|20 60 30 20|50 40 30 20|20 40 30 20|50 20 30 20"},
          }) {
         std::string tag(each.layout, strcspn(each.layout, " "));
-        node* made = make(fill("<{}>{}</{}>", each.layout, each.children, tag));
+        node* made = make(format_text("<{}>{}</{}>", each.layout, each.children, tag));
         ASSERT_TRUE(made) << each.what;
         EXPECT_EQ(places(*made), each.places) << each.what;
     }

@@ -19,7 +19,7 @@ struct pointer_teller : component, press_target, drag_target {
         b.value("on_drag", on_drag);
     }
     void tell(const char* in_what) {
-        pointer_log += fill("{}{}.{}", pointer_log.empty() ? "" : " ", body().name(), in_what);
+        pointer_log += format_text("{}{}.{}", pointer_log.empty() ? "" : " ", body().name(), in_what);
     }
     void take(const std::string& in_order) {
         if (in_order == "vanish") body().destroy();

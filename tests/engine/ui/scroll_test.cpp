@@ -10,7 +10,7 @@ namespace scroll_cases {
 
 // A view 100 wide and 200 high on a list of 1000, and a finger.
 struct scroll_test : testing::Test, owner {
-    set_clock clock;
+    manual_clock clock;
     scroll_view* view = nullptr;
     rectangle* list = nullptr;
     pointer finger;

@@ -20,9 +20,9 @@ struct widget_screen : component {
         b.action("onClose", &widget_screen::onClose);
     }
     void onNumber(const action_call& in_call) {
-        heard += fill("{} {}, ", in_call.sender->name(), in_call.number);
+        heard += format_text("{} {}, ", in_call.sender->name(), in_call.number);
     }
-    void onText(const action_call& in_call) { heard += fill("{}, ", in_call.text); }
+    void onText(const action_call& in_call) { heard += format_text("{}, ", in_call.text); }
     void onClose() { body().destroy(); }
 };
 REGISTER_COMPONENT(widget_screen);
@@ -108,7 +108,7 @@ TEST_F(widget_test, a_widget_may_be_gone_before_its_own_call_ends) {
              R"(<box component="tabs" change="onClose" current="-1">
                     <touch_area part="tab" name="it" component="button toggle" size="100"/></box>)",
          }) {
-        show(fill(R"(<box name="screen" component="widget_screen">{}</box>)", each));
+        show(format_text(R"(<box name="screen" component="widget_screen">{}</box>)", each));
         tap("it");
         EXPECT_FALSE(scenes::find_by_name("screen")) << each;
     }
@@ -180,11 +180,11 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         {R"(value="<b>@KEY")", "\b", "<b>@KE", "<b>@KE, "},  // neither markup nor a key
     };
     for (auto& each : cases) {
-        show(fill(R"(
+        show(format_text(R"(
             <box component="widget_screen">
                 <touch_area name="field" component="text_field" size="300 50" change="onText" {}><text part="text" align="left" anchor="fill"/></touch_area>
             </box>)",
-                  each.attributes));
+                         each.attributes));
         tap({505, 640});  // behind the text
         input::type(each.typed);
         frame();
@@ -239,14 +239,14 @@ TEST_F(widget_test, a_dropdown_opens_over_everything_and_closes_beside_its_list)
         float second;  // where the second option then stands
     } cases[] = {{300, 640 + 300 - 25 - 4 - 90}, {-560, 640 - 560 + 25 + 4 + 90}};
     for (auto& each : cases) {
-        show(fill(screen, each.place));
+        show(format_text(screen, each.place));
         dropdown& language = the<dropdown>("language");
         tap("language");
         ASSERT_TRUE(language.is_open());
         EXPECT_EQ(the<rectangle>("list").size(), vec2(200, 180));
         tap({360, each.second});
         EXPECT_FALSE(language.is_open());
-        EXPECT_EQ(language.says(), "Deutsch");
+        EXPECT_EQ(language.readable_text(), "Deutsch");
         tap("language");
         tap({360, each.second});
         EXPECT_EQ(heard(), "language 1, language 1, ");  // chosen again, told again

@@ -4,7 +4,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/core/day_mgr.h"
+#include "game/core/time/day_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
@@ -12,18 +12,18 @@ namespace {
 
 struct game_server : scripted_server {
     game_server() : scripted_server([this](const http_request& in_request) { return say(in_request); }) {}
-    std::optional<http_answer> say(const http_request& in_request) {
-        for (auto& [packet, body] : answers) {
+    std::optional<http_response> say(const http_request& in_request) {
+        for (auto& [packet, body] : responses) {
             if (in_request.url.find(packet) != std::string::npos)
-                return http_answer{.status = 200, .body = body};
+                return http_response{.status = 200, .body = body};
         }
-        return http_answer{.status = 200, .body = "x|1"};
+        return http_response{.status = 200, .body = "x|1"};
     }
     int asked(std::string_view in_packet) const {
         return static_cast<int>(std::ranges::count_if(
             requests, [&](auto& each) { return each.url.find(in_packet) != std::string::npos; }));
     }
-    std::map<std::string, std::string> answers;
+    std::map<std::string, std::string> responses;
 };
 
 }  // namespace
@@ -35,13 +35,13 @@ TEST(server_time, holds_against_the_device_and_is_asked_again_after_a_jump) {
     int told = 0;
     lib_network::callback tell{&server, [&] { ++told; }};
 
-    server.answers["time_get"] = "x|0";
+    server.responses["time_get"] = "x|0";
     EXPECT_TRUE(connect.time_get(tell));
     server.game.seconds(1);
     EXPECT_EQ(game.current_time_sec(), -1) << "the server didn't know it";
     EXPECT_EQ(told, 0);
 
-    server.answers["time_get"] = "x|1800000000";
+    server.responses["time_get"] = "x|1800000000";
     EXPECT_TRUE(connect.time_get(tell));
     EXPECT_FALSE(connect.time_get(tell)) << "one question is enough";
     server.game.seconds(1);
@@ -69,13 +69,13 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     game_info_mgr::instance().set_tip_fail_visible(false);
     ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);  // holds up all others
 
-    server.answers["reset_daily_refresh"] = "x|1|1|3600|2";
+    server.responses["reset_daily_refresh"] = "x|1|1|3600|2";
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
     EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::MON);
     EXPECT_FALSE(game_info_mgr::instance().tip_fail_visible()) << "the day isn't over";
 
-    server.answers["reset_daily_refresh"] = "x|1|0|3600|3";
+    server.responses["reset_daily_refresh"] = "x|1|0|3600|3";
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
     EXPECT_TRUE(game_info_mgr::instance().tip_fail_visible());
@@ -97,7 +97,7 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
 TEST(basic_info, reads_every_period_and_then_asks_for_the_rest) {
     game_server server;
     game_info_mgr::instance().set_uid("1234567890123456");
-    server.answers["basic_info_get"] = "x|1|end|0|3600|end|1|3600|end|0|end|0|end";
+    server.responses["basic_info_get"] = "x|1|end|0|3600|end|1|3600|end|0|end|0|end";
     EXPECT_TRUE(game_connect_mgr::instance().basic_info_get());
     server.game.seconds(1);
     EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::NONE)

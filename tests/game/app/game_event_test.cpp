@@ -36,7 +36,7 @@ TEST(game_event_mgr, waits_for_the_last_raise_but_not_in_a_pause) {
     using part = game_event_mgr::part_type;
     EXPECT_FALSE(hub.event_part_menu_select.raise_after(0.5f, part::SHOP, 2, 0)) << "nobody listens";
     listener.on(hub.event_part_menu_select, [&](part in_part, int in_sub, int) {
-        listener.log.push_back(fill("{} {}", static_cast<int>(in_part), in_sub));
+        listener.log.push_back(format_text("{} {}", static_cast<int>(in_part), in_sub));
     });
     listener.on(hub.event_do_action, [&] { listener.log.push_back("clicked"); });
     listener.on(hub.event_bgm_set, [&] { listener.log.push_back("music"); });

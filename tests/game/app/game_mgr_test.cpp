@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/chance.h"
+#include "engine/base/rng.h"
 #include "engine/device/device.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
@@ -8,9 +8,9 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/battle/abilities/tier_prob_data.h"
-#include "game/core/delay_timer_helper.h"
-#include "game/core/timer_helper.h"
-#include "game/save/local_data_abstract.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/core/time/timer_helper.h"
+#include "game/save/tables/local_data_abstract.h"
 #include "tests/world.h"
 
 TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
@@ -102,9 +102,9 @@ TEST(game_etc_mgr, draws_by_chances_that_need_not_add_up) {
     } const CASES[] = {{uneven, 0, 0},  {uneven, 0.4, 0}, {uneven, 0.41, 1},
                        {holed, 0.5, 0}, {holed, 0.6, -1}, {empty, 0, -1}};
     for (auto& each : CASES) {
-        chance::script([&] { return each.draw; });
+        rng::script([&] { return each.draw; });
         auto* drawn = game_etc_mgr::find_random_data(each.list);
         EXPECT_EQ(drawn ? drawn->tier : -1, each.tier) << each.draw;
     }
-    chance::script({});
+    rng::script({});
 }

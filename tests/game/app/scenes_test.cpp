@@ -5,11 +5,11 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/app/loading_helper.h"
-#include "game/app/scene_abstract.h"
-#include "game/app/scene_mgr.h"
-#include "game/app/util_loading_flavor.h"
-#include "game/device/lang_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/app/scenes/util_loading_flavor.h"
+#include "game/device/lang/lang_mgr.h"
 #include "tests/world.h"
 
 using ns_loading::loading_helper;
@@ -115,7 +115,7 @@ TEST(scenes, one_that_cannot_be_shown_ends_the_session) {
     EXPECT_FALSE(loading_helper::instance().is_loading_visible(scene::PVP)) << "it would hide what tells so";
     EXPECT_FALSE(w.errors.empty());
     w.errors.clear();
-    content::forget_put();
+    content::clear_overrides();
 }
 
 TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_began) {
@@ -165,10 +165,10 @@ TEST(loading, covers_the_screen_with_what_belongs_to_the_next_scene) {
     w.seconds(0.25f);
     EXPECT_FALSE(covers.show_loading_tween(scene::GAME, 0, 0)) << "it is coming";
     EXPECT_FALSE(covers.is_loading_visible(scene::PVP));
-    EXPECT_EQ(w.says("gauge"), "50%");
-    EXPECT_EQ(w.says("txt_flavor"), "Pack light.");
+    EXPECT_EQ(w.readable_text("gauge"), "50%");
+    EXPECT_EQ(w.readable_text("txt_flavor"), "Pack light.");
     w.seconds(0.3f);
-    EXPECT_EQ(w.says("gauge"), "100%");
+    EXPECT_EQ(w.readable_text("gauge"), "100%");
 
     EXPECT_TRUE(covers.show_loading_tween(scene::LOGIN, 0, 0));
     EXPECT_EQ(w.count("plain/contents"), 0) << "the game has a title of its own";

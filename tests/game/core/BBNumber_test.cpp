@@ -1,4 +1,4 @@
-#include "game/core/BBNumber.h"
+#include "game/core/numbers/BBNumber.h"
 
 #include <gtest/gtest.h>
 
@@ -62,7 +62,7 @@ TEST(BBNumber, is_shown_and_read_back_in_every_language) {
             EXPECT_EQ(BBNumber(shown), read_back) << shown;
         }
     }
-    process_life::end();
+    process_lifetime::end();
 }
 
 TEST(BBNumber, reads_what_players_servers_and_tables_write) {

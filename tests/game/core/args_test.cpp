@@ -1,9 +1,9 @@
-#include "game/core/args.h"
+#include "game/core/containers/args.h"
 
 #include <gtest/gtest.h>
 
-#include "game/core/BBNumber.h"
-#include "game/core/util_convert.h"
+#include "game/core/numbers/BBNumber.h"
+#include "game/core/text/util_convert.h"
 
 namespace {
 enum class args_kind : int { NONE = -1, ONE = 1, THREE = 3 };
@@ -35,9 +35,9 @@ TEST(args, numbers_and_texts_read_as_each_other_and_all_else_as_itself) {
 }
 
 TEST(util_convert, a_text_that_is_no_such_number_reads_as_the_default) {
-    text_list answer = {"12", " 12 ", "+12", "12.0", "1,000", "99999999999", ""};
+    text_list response = {"12", " 12 ", "+12", "12.0", "1,000", "99999999999", ""};
     std::vector<int> read;
-    for (int i = -1; i < 8; ++i) read.push_back(convert_to_int(answer, i, -7));
+    for (int i = -1; i < 8; ++i) read.push_back(convert_to_int(response, i, -7));
     EXPECT_EQ(read, (std::vector{-7, 12, 12, 12, -7, -7, -7, -7, -7}));
     EXPECT_EQ(convert_to_float("1.5e3", 0), 1500);
     EXPECT_EQ(convert_to_float("1,5", 0), 15);

@@ -1,4 +1,4 @@
-#include "game/core/data_struct.h"
+#include "game/core/containers/data_struct.h"
 
 #include <gtest/gtest.h>
 

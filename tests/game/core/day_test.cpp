@@ -2,10 +2,10 @@
 
 #include "engine/device/device.h"
 #include "engine/device/notifications.h"
-#include "game/core/day_mgr.h"
-#include "game/core/noti_local_helper.h"
-#include "game/core/noti_local_info_mgr.h"
-#include "game/core/util_date.h"
+#include "game/core/time/day_mgr.h"
+#include "game/core/time/noti_local_helper.h"
+#include "game/core/time/noti_local_info_mgr.h"
+#include "game/core/time/util_date.h"
 #include "tests/world.h"
 
 namespace {
@@ -14,9 +14,9 @@ struct noted_reminders : notifications {
     void ask_permission() override {}
     permission state() const override { return permission::GRANTED; }
     bool schedule(int in_id, const std::string&, const std::string&, double in_seconds) override {
-        return log.push_back(fill("{} in {}", in_id, in_seconds)), true;
+        return log.push_back(format_text("{} in {}", in_id, in_seconds)), true;
     }
-    bool cancel(int in_id) override { return log.push_back(fill("not {}", in_id)), true; }
+    bool cancel(int in_id) override { return log.push_back(format_text("not {}", in_id)), true; }
     bool cancel_all() override { return true; }
     std::vector<std::string> log;
 };

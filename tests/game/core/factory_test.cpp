@@ -1,4 +1,4 @@
-#include "game/core/factory.h"
+#include "game/core/containers/factory.h"
 
 #include <gtest/gtest.h>
 
@@ -31,5 +31,5 @@ TEST(factory, hands_over_what_could_be_set_up) {
     arrows.reset();
     w.frames(2);
     EXPECT_EQ(made.size(), 2u);
-    content::forget_put();
+    content::clear_overrides();
 }

@@ -22,10 +22,10 @@ struct upper_mgr : manager<upper_mgr> {
 TEST(manager, lives_from_its_first_use_to_the_end_of_the_process_life) {
     EXPECT_FALSE(upper_mgr::exists());
     ref<upper_mgr> held = &upper_mgr::instance();
-    process_life::end();
+    process_lifetime::end();
     EXPECT_FALSE(held);
     EXPECT_EQ(manager_log, (std::vector<std::string>{"lower ends", "upper ends"}));
     EXPECT_FALSE(lower_mgr::exists());
     EXPECT_NE(&upper_mgr::instance(), nullptr);
-    process_life::end();
+    process_lifetime::end();
 }

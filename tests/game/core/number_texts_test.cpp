@@ -1,13 +1,13 @@
-#include "game/core/number_texts.h"
+#include "game/core/text/number_texts.h"
 
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/core/decimal.h"
-#include "game/core/markup.h"
-#include "game/core/time_mgr.h"
-#include "game/core/util_convert.h"
-#include "game/device/lang_mgr.h"
+#include "game/core/numbers/decimal.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/util_convert.h"
+#include "game/core/time/time_mgr.h"
+#include "game/device/lang/lang_mgr.h"
 
 using lang_enum::lang_type;
 
@@ -19,13 +19,13 @@ struct number_texts : testing::Test {
         for (auto* key : {"DAY", "HOUR", "MIN", "SEC"}) {
             std::string unit(1, static_cast<char>(key[0] + 'a' - 'A'));
             lang_mgr::instance().add_item(key, unit + unit, false);
-            lang_mgr::instance().add_item(fill("TIME_{}_BRIEF", key), unit, false);
-            lang_mgr::instance().add_item(fill("TIME_{}_BRIEF2", key), unit + "2", false);
+            lang_mgr::instance().add_item(format_text("TIME_{}_BRIEF", key), unit, false);
+            lang_mgr::instance().add_item(format_text("TIME_{}_BRIEF2", key), unit + "2", false);
         }
         lang_mgr::instance().add_item("ENDS", "Ends in {0}", false);
         speak(lang_type::ENG);
     }
-    ~number_texts() override { process_life::end(); }
+    ~number_texts() override { process_lifetime::end(); }
     static void speak(lang_type in_lang) { game_info_mgr::instance().set_lang_type(in_lang); }
 };
 

@@ -1,4 +1,4 @@
-#include "game/core/pool.h"
+#include "game/core/containers/pool.h"
 
 #include <gtest/gtest.h>
 

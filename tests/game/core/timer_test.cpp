@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/core/delay_timer_helper.h"
-#include "game/core/timer_helper.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/core/time/timer_helper.h"
 #include "tests/world.h"
 
 using ns_delay_timer::delay_timer_helper;

@@ -1,8 +1,8 @@
-#include "game/core/util_math.h"
+#include "game/core/numbers/util_math.h"
 
 #include <gtest/gtest.h>
 
-#include "game/core/util_collision.h"
+#include "game/core/numbers/util_collision.h"
 
 using lib_area::circle;
 using lib_area::circular_sector;

@@ -1,9 +1,9 @@
-#include "game/core/util_string.h"
+#include "game/core/text/util_string.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/base/packing.h"
-#include "game/device/lang_mgr.h"
+#include "game/device/lang/lang_mgr.h"
 
 using namespace util_string;
 
@@ -34,7 +34,7 @@ TEST(util_string, tells_the_level_of_things) {
     lang_mgr::instance().add_item("LV", "Lv {0}", false);
     EXPECT_EQ(str_lv_max("Sword", 3, 10), "Sword(Lv 3/10)");
     EXPECT_EQ(str_lv_max("Sword", 3, 0), "Sword(Lv 3)");
-    process_life::end();
+    process_lifetime::end();
 }
 
 TEST(util_string, makes_texts_fit_their_place) {

@@ -10,9 +10,9 @@ TEST(world, plays_a_screen_with_real_touches) {
             <text name="line" text="Hello"/>
         </column>)");
     w.frame();
-    EXPECT_EQ(w.says("line"), "Hello");
-    EXPECT_EQ(w.says("sound"), "off");
+    EXPECT_EQ(w.readable_text("line"), "Hello");
+    EXPECT_EQ(w.readable_text("sound"), "off");
     w.tap("sound");
-    EXPECT_EQ(w.says("sound"), "on");
+    EXPECT_EQ(w.readable_text("sound"), "on");
     EXPECT_EQ(w.count("sound"), 1);
 }

@@ -4,7 +4,7 @@
 #include "engine/input/input.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/loading_helper.h"
+#include "game/app/scenes/loading_helper.h"
 #include "tests/game/ui/popup_world.h"
 
 using popup_index = ns_popup::popup_enum::index;
@@ -12,7 +12,7 @@ using popup_index = ns_popup::popup_enum::index;
 // All that can stand in the key's way stands there at once, and goes piece by piece.
 TEST(back_key, asks_everybody_in_a_fixed_order) {
     for (auto* each : {"story/story_viewer", "soldier/soldier_manage"}) {
-        content::put(fill("prefab/{}.xml", each),
+        content::put(format_text("prefab/{}.xml", each),
                      R"(<popup component="ns_popup::common_popup"><dialog close="onCloseClick"/></popup>)");
     }
     popup_world w;
@@ -60,5 +60,5 @@ TEST(back_key, asks_everybody_in_a_fixed_order) {
     EXPECT_EQ(press(), "+--");
     EXPECT_EQ(press(), "menu---");
     EXPECT_EQ(press(), "scene---");
-    content::forget_put();
+    content::clear_overrides();
 }

@@ -6,9 +6,9 @@
 #include "engine/ui/button.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/device/input_key_board.h"
-#include "game/device/touch_checker_ui.h"
-#include "game/device/ui_raycast_mgr.h"
+#include "game/device/input/input_key_board.h"
+#include "game/device/input/touch_checker_ui.h"
+#include "game/device/input/ui_raycast_mgr.h"
 #include "tests/game/ui/popup_world.h"
 
 TEST(input, is_for_what_stands_in_front_of_the_world) {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/device/lang_forbidden_mgr.h"
-#include "game/device/nickname_mgr.h"
+#include "game/device/lang/lang_forbidden_mgr.h"
+#include "game/device/lang/nickname_mgr.h"
 #include "tests/world.h"
 
 using ns_lang_forbidden::lang_forbidden_mgr;
@@ -9,7 +9,8 @@ using ns_nickname::nickname_mgr;
 
 namespace {
 void forbid(std::string_view in_rows) {
-    ASSERT_TRUE(ns_lang_forbidden::local_data::instance().load_data(fill(R"({"infos":[{}]})", in_rows)));
+    ASSERT_TRUE(
+        ns_lang_forbidden::local_data::instance().load_data(format_text(R"({"infos":[{}]})", in_rows)));
 }
 }  // namespace
 

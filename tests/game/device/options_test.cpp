@@ -5,7 +5,7 @@
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/platform_mgr.h"
-#include "game/device/lang_mgr.h"
+#include "game/device/lang/lang_mgr.h"
 #include "tests/game/ui/popup_world.h"
 
 using lang_enum::lang_type;
@@ -31,7 +31,7 @@ TEST(options, change_the_settings_and_follow_them) {
     w.tap("effects/switch");
     EXPECT_FALSE(w.info.use_effect());
     w.info.set_use_effect(true);  // by somebody else
-    EXPECT_EQ(w.says("effects/switch"), "on");
+    EXPECT_EQ(w.readable_text("effects/switch"), "on");
 
     w.info.set_sound_volume_bgm(0.7f);
     w.tap("music/mute");
@@ -40,14 +40,14 @@ TEST(options, change_the_settings_and_follow_them) {
     EXPECT_EQ(w.info.sound_volume_bgm(), 0.5f);
 
     // Saving power is asked for, and given up at once.
-    for (auto [answer, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
+    for (auto [response, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
         w.tap("low_spec/switch");
         w.seconds(0.3f);
-        EXPECT_EQ(w.says("low_spec/switch"), "off");
-        w.tap(answer);
+        EXPECT_EQ(w.readable_text("low_spec/switch"), "off");
+        w.tap(response);
         w.seconds(0.3f);
         EXPECT_EQ(w.info.use_low_spec(), is_on);
-        EXPECT_EQ(w.says("low_spec/switch"), is_on ? "on" : "off");
+        EXPECT_EQ(w.readable_text("low_spec/switch"), is_on ? "on" : "off");
     }
     w.tap("low_spec/switch");
     EXPECT_FALSE(w.info.use_low_spec());
@@ -75,8 +75,8 @@ TEST(options, tell_who_plays) {
         EXPECT_EQ(w.count("connect"), each.connect);
         EXPECT_EQ(w.count("logout"), each.logout);
         if (!*each.uid) continue;
-        EXPECT_EQ(w.says("nickname"), "Tavi");
-        EXPECT_EQ(w.says("uid"), "1234-5678");
+        EXPECT_EQ(w.readable_text("nickname"), "Tavi");
+        EXPECT_EQ(w.readable_text("uid"), "1234-5678");
         w.tap("copy");
         EXPECT_EQ(device::copied(), "12345678");
     }
@@ -92,7 +92,7 @@ TEST(options, another_language_is_asked_for_once) {
     EXPECT_FALSE(w.popups.is_show(popup_index::LANG_SELECT_CONFIRM));
     w.tap(R"("Русский")");
     w.seconds(0.3f);
-    EXPECT_NE(w.says("message").find("Русский"), std::string::npos) << w.says("message");
+    EXPECT_NE(w.readable_text("message").find("Русский"), std::string::npos) << w.readable_text("message");
     EXPECT_EQ(w.info.lang_type(), lang_type::ENG);
     input::key_down("enter");
     input::key_up("enter");

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/device/atlas_mgr.h"
-#include "game/device/sprite_name_common.h"
+#include "game/device/assets/atlas_mgr.h"
+#include "game/device/assets/sprite_name_common.h"
 #include "tests/world.h"
 
 using ns_atlas::atlas_enum;

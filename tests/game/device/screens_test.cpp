@@ -4,7 +4,7 @@
 #include "engine/render/renderer.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "game/device/resolution_setting.h"
+#include "game/device/screen/resolution_setting.h"
 #include "tests/world.h"
 
 using lib_resolution_checker::resolution_setting;

@@ -7,12 +7,12 @@
 #include "engine/audio/sound.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/device/bgm_data_mgr.h"
-#include "game/device/sound_bgm_mgr.h"
-#include "game/device/sound_effect_mgr.h"
-#include "game/device/sound_helper.h"
-#include "game/device/sound_loader.h"
-#include "game/device/sound_voice_mgr.h"
+#include "game/device/sound/bgm_data_mgr.h"
+#include "game/device/sound/sound_bgm_mgr.h"
+#include "game/device/sound/sound_effect_mgr.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/device/sound/sound_loader.h"
+#include "game/device/sound/sound_voice_mgr.h"
 #include "tests/world.h"
 
 using namespace ns_sound;
@@ -42,7 +42,7 @@ std::string even_sound(float in_left, float in_right, float in_seconds) {
 }
 
 struct sound_world : world {
-    ~sound_world() { content::forget_put(); }
+    ~sound_world() { content::clear_overrides(); }
 
     // Takes its moment, in which the clips go on and the game doesn't.
     static constexpr int HEARD_FRAMES = 256;
@@ -74,7 +74,7 @@ struct music_world : sound_world {
         put("story/bgm_conversation01", 1);
     }
     static void put(std::string_view in_file, float in_place) {
-        content::put(fill("sound/bgm/{}.wav", in_file),
+        content::put(format_text("sound/bgm/{}.wav", in_file),
                      even_sound(LOUDNESS * (1 - in_place), LOUDNESS * in_place, LENGTH));
     }
 
@@ -200,7 +200,7 @@ TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
 TEST(music, is_there) {
     world w;
     for (auto& each : bgm_data_mgr::items())
-        EXPECT_TRUE(sound_clip::exists(fill("bgm/{}", each.filename))) << each.filename;
+        EXPECT_TRUE(sound_clip::exists(format_text("bgm/{}", each.filename))) << each.filename;
 }
 
 // ---- effects
@@ -276,7 +276,7 @@ struct voice_world : sound_world {
         std::filesystem::remove_all(folder);
     }
     void put(std::string_view in_path, const std::string& in_bytes) const {
-        auto file = folder / fill("sound/{}.wav", in_path);
+        auto file = folder / format_text("sound/{}.wav", in_path);
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file, std::ios::binary) << in_bytes;
     }
@@ -306,8 +306,8 @@ TEST(voices, have_the_word_one_at_a_time_whichever_file_comes_first) {
         {{SHORT, false}, {"voice/none", true}, 0, ""},
     };
     for (auto& each : TABLE) {
-        SCOPED_TRACE(fill("{} {}, {} {}", each.first.path, each.first.is_forced, each.second.path,
-                          each.second.is_forced));
+        SCOPED_TRACE(format_text("{} {}, {} {}", each.first.path, each.first.is_forced, each.second.path,
+                                 each.second.is_forced));
         voice_world w;
         EXPECT_TRUE(w.voices.play_path(each.first.path, 1, each.first.is_forced));
         w.frames(each.frames_between);

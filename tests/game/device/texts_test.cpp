@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
-#include "game/device/lang_info_mgr.h"
-#include "game/device/lang_keys.h"
-#include "game/device/lang_mgr.h"
-#include "game/device/util_lang.h"
+#include "game/device/lang/lang_info_mgr.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/save/save_data_mgr.h"
 #include "tests/world.h"
 
@@ -20,9 +20,9 @@ TEST(texts, full_layer_lies_on_the_base) {
     EXPECT_EQ(texts.get_text("A"), "");
     ASSERT_TRUE(texts.init_base(false, lang_type::GER));
     w.show_text(R"(<text name="said" text="@B"/>)");
-    EXPECT_EQ(w.says("said"), "base b");
+    EXPECT_EQ(w.readable_text("said"), "base b");
     ASSERT_TRUE(texts.init_asset_using_resource(lang_type::GER));
-    EXPECT_EQ(w.says("said"), "full b");
+    EXPECT_EQ(w.readable_text("said"), "full b");
     EXPECT_EQ(texts.get_text("A"), "base a");
     EXPECT_EQ(texts.get_text("C"), "");
 
@@ -38,7 +38,7 @@ TEST(texts, full_layer_lies_on_the_base) {
     w.errors.clear();
     EXPECT_EQ(texts.get_text("B"), "full b");
     EXPECT_EQ(texts.current_lang_type(), lang_type::GER);
-    content::forget_put();
+    content::clear_overrides();
 }
 
 TEST(texts, languages_have_their_marks) {

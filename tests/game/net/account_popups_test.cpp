@@ -2,8 +2,8 @@
 
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
-#include "game/save/user_info_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 using ns_popup::popup_enum;
@@ -13,7 +13,7 @@ namespace {
 
 struct account_screen : scripted_server {
     explicit account_screen(popup_enum::index in_index)
-        : scripted_server([](const http_request&) { return http_answer{.status = 200, .body = "x|1|?"}; }) {
+        : scripted_server([](const http_request&) { return http_response{.status = 200, .body = "x|1|?"}; }) {
         game.show("ui/popup_layers");
         game_info_mgr::instance().set_uid("1234567812345678");
         ns_network::session::instance().set_access_token("token");

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/platform_mgr.h"
-#include "game/net/http_connect_mgr.h"
-#include "game/net/orv_mgr.h"
-#include "game/net/packet_enum.h"
-#include "game/net/session.h"
-#include "game/ui/popup_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/session/session.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 
 // What a device remembers of its player.
@@ -77,13 +77,13 @@ struct player : owner {
         fields.add_item("code", name_);
         lib_network::http_connect_mgr::instance().send(
             ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
-            {this, [](const lib_network::answer& in_answer) {
-                 ns_network::session::instance().set_platform_ticket(in_answer.text(3));
+            {this, [](const lib_network::response& in_response) {
+                 ns_network::session::instance().set_platform_ticket(in_response.text(3));
                  ns_platform::platform_mgr::instance().set_login_type(
                      ns_platform::platform_enum::login_type::GOOGLE);
-                 info().set_platform_id_new(in_answer.text(2));
+                 info().set_platform_id_new(in_response.text(2));
                  ns_network::session::instance().uid_get(ns_platform::platform_enum::login_type::GOOGLE,
-                                                         in_answer.text(2));
+                                                         in_response.text(2));
              }});
     }
     void step(event<>& in_event, std::string in_name, std::function<void()> in_next) {

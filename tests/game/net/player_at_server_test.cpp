@@ -2,15 +2,15 @@
 
 #include "engine/assets/content.h"
 #include "engine/net/http_network.h"
-#include "game/device/lang_mgr.h"
-#include "server/https_port.h"
+#include "game/device/lang/lang_mgr.h"
 #include "server/packets/standing.h"
 #include "server/service.h"
 #include "tests/game/net/player.h"
+#include "tests/https/https_port.h"
 
 // The game's client and the game's server, which only know each other from what goes over the wire.
 
-using lib_network::answer;
+using lib_network::response;
 using ns_network::session;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
@@ -67,7 +67,7 @@ TEST(player_at_server, is_told_what_stands_against_going_on) {
         {"a new login", [&](auto& who) { standing::ask_to_log_in(data, who.uid); }},
         {"another device",
          [&](auto& who) {
-             server.answer({.url = "https://localhost/tavi_server/game/login_req.php",
+             server.handle({.url = "https://localhost/tavi_server/game/login_req.php",
                             .how = http_request::method::POST,
                             .fields = {{"uid", who.uid}, {"secret", who.secret}}});
          }},
@@ -152,7 +152,7 @@ TEST(player_at_server, begins_anew_and_leaves) {
 TEST(player_at_server, plays_over_the_network_with_a_server_that_is_trusted) {
     server::service server;
     server::https_port port(server);
-    content::put("deployment.json", fill(R"({"gate":"{0}"})", port.address()));
+    content::put("deployment.json", format_text(R"({"gate":"{0}"})", port.address()));
     struct network_to_port : http_network {
         network_to_port(server::https_port& in_port, std::string in_authority)
             : http_network({.reuses_connections = false, .authority = std::move(in_authority)}),
@@ -162,7 +162,7 @@ TEST(player_at_server, plays_over_the_network_with_a_server_that_is_trusted) {
             http_network::start(in_handle, in_request);
         }
         void update() override {  // frames take the time that real requests need
-            std::erase_if(open, [](auto& each) { return !each.is_under_way(); });
+            std::erase_if(open, [](auto& each) { return !each.is_pending(); });
             for (int i = 0; i < 10 && !open.empty(); ++i) port.update(1);
         }
         online_state online() const override { return online_state::LOCAL_NETWORK; }
@@ -183,5 +183,5 @@ TEST(player_at_server, plays_over_the_network_with_a_server_that_is_trusted) {
         careful.enter();
         EXPECT_EQ(careful.seen, steps{});
     }
-    content::forget_put();
+    content::clear_overrides();
 }

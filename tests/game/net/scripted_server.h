@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/net/http_script.h"
-#include "game/net/http_connect_client_abstract.h"
-#include "game/net/http_connect_mgr.h"
-#include "game/net/ip_info_mgr.h"
-#include "game/net/session.h"
+#include "game/net/http/http_connect_client_abstract.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/ip_info_mgr.h"
+#include "game/net/session/session.h"
 #include "tests/world.h"
 
 // The game's connection, and a server that says what the test wants. It stands at the addresses a, b and c.
 struct scripted_server : owner {
-    using says = std::function<std::optional<http_answer>(const http_request&)>;
+    using readable_text = std::function<std::optional<http_response>(const http_request&)>;
 
-    explicit scripted_server(says in_says) : says_(std::move(in_says)) {
+    explicit scripted_server(readable_text in_says) : says_(std::move(in_says)) {
         http::use(&script);
         auto& addresses = lib_network::ip_info_mgr::instance();
         for (std::string each : {"a", "b", "c"}) addresses.add_main_ip("https://" + each);
@@ -30,7 +30,7 @@ struct scripted_server : owner {
         }
     }
     void note(std::string in_what) {
-        seen.push_back(fill("{} {}", static_cast<int>(clocks::real_time() + 0.05), in_what));
+        seen.push_back(format_text("{} {}", static_cast<int>(clocks::real_time() + 0.05), in_what));
     }
 
     struct recorder : http_script {
@@ -53,5 +53,5 @@ struct scripted_server : owner {
     }};
 
   private:
-    says says_;
+    readable_text says_;
 };

@@ -1,19 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "game/net/http_connect_web.h"
+#include "game/net/http/http_connect_web.h"
 #include "tests/game/net/scripted_server.h"
 
-using lib_network::answer;
 using lib_network::data_list;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 
 namespace {
 
-std::optional<http_answer> sender_is_silent(const http_request&) { return {}; }
-http_answer sender_finds_nobody(const http_request&) {
+std::optional<http_response> sender_is_silent(const http_request&) { return {}; }
+http_response sender_finds_nobody(const http_request&) {
     return {.state = http_state::ERROR, .failure = "no way"};
 }
-http_answer sender_is_refused(const http_request&) { return {.status = 503, .message = "Busy"}; }
+http_response sender_is_refused(const http_request&) { return {.status = 503, .message = "Busy"}; }
 
 data_list sender_fields(std::string_view in_uid) {
     data_list fields;
@@ -27,7 +27,7 @@ data_list sender_fields(std::string_view in_uid) {
 TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
     struct {
         const char* what;
-        scripted_server::says says;
+        scripted_server::readable_text readable_text;
         online_state reach;
         bool is_resend_enable;
         std::vector<std::string> seen;
@@ -66,7 +66,7 @@ TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        scripted_server server(each.says);
+        scripted_server server(each.readable_text);
         server.script.reach = each.reach;
         http_connect_mgr::instance().send("x_req", {}, {}, true, each.is_resend_enable);
         server.seconds(190);
@@ -114,13 +114,14 @@ TEST(senders, what_must_keep_its_order_waits_for_what_fails) {
 
 TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard) {
     bool is_awake = false;
-    scripted_server server([&](const http_request& in_request) -> std::optional<http_answer> {
+    scripted_server server([&](const http_request& in_request) -> std::optional<http_response> {
         if (!is_awake && in_request.url.ends_with("slow_req.php")) return {};
-        return http_answer{.status = 200, .body = "x|1|in time"};
+        return http_response{.status = 200, .body = "x|1|in time"};
     });
     auto heard = [&](const char* in_what) {
-        return lib_network::callback_with_obj{
-            &server, [&, in_what](const answer& in_answer) { server.note(in_what + in_answer.text(2)); }};
+        return lib_network::callback_with_obj{&server, [&, in_what](const response& in_response) {
+                                                  server.note(in_what + in_response.text(2));
+                                              }};
     };
     auto& mgr = http_connect_mgr::instance();
     EXPECT_TRUE(mgr.send("slow_req", {}, heard("slow "), true));
@@ -139,7 +140,7 @@ TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard)
 TEST(senders, whole_addresses_are_tried_twice_at_most) {
     struct {
         const char* what;
-        http_answer says;
+        http_response readable_text;
         bool is_signed;
         int tries;
         const char* reason;
@@ -164,12 +165,12 @@ TEST(senders, whole_addresses_are_tried_twice_at_most) {
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        scripted_server server([&](auto&) { return each.says; });
+        scripted_server server([&](auto&) { return each.readable_text; });
         ns_network::session::instance().set_access_token("token");
         int given_up = 0;
         http_connect_mgr::instance().send_with_url_direct(
             "log_req", "https://log/log_req.php", sender_fields(each.is_signed ? "7" : ""),
-            {&server, [&](const answer& in_answer) { given_up += !in_answer; }});
+            {&server, [&](const response& in_response) { given_up += !in_response; }});
         server.seconds(10);
         EXPECT_EQ(server.requests.size(), each.tries);
         EXPECT_EQ(given_up, 1);
@@ -181,7 +182,7 @@ TEST(senders, an_answer_that_doubts_the_sender_ends_the_session_once_somebody_is
     struct {
         const char* packet;
         const char* token;
-        const char* says;
+        const char* readable_text;
         std::vector<std::string> seen;
     } const CASES[] = {
         {"save_req", "token", "x|-403", {"0 a/save_req", "0 END auth_fail -403 save_req"}},
@@ -195,11 +196,12 @@ TEST(senders, an_answer_that_doubts_the_sender_ends_the_session_once_somebody_is
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.packet);
-        scripted_server server([&](auto&) { return http_answer{.status = 200, .body = each.says}; });
+        scripted_server server(
+            [&](auto&) { return http_response{.status = 200, .body = each.readable_text}; });
         ns_network::session::instance().set_access_token(each.token);
         http_connect_mgr::instance().send(
             each.packet, sender_fields("7"),
-            {&server, [&](const answer& in_answer) { server.note("heard " + in_answer.text(1)); }});
+            {&server, [&](const response& in_response) { server.note("heard " + in_response.text(1)); }});
         server.seconds(1);
         EXPECT_EQ(server.seen, each.seen);
     }
@@ -221,7 +223,8 @@ TEST(senders, requests_in_a_players_name_are_signed) {
 
 TEST(senders, stamps_follow_the_server_once_it_has_rejected_one) {
     scripted_server server([&](const http_request&) {
-        return http_answer{.status = 200, .body = server.requests.size() == 1 ? "x|-402|1664403320" : "x|1"};
+        return http_response{.status = 200,
+                             .body = server.requests.size() == 1 ? "x|-402|1664403320" : "x|1"};
     });
     ns_network::session::instance().set_access_token("token");
     auto& mgr = http_connect_mgr::instance();

@@ -1,18 +1,18 @@
-#include "game/net/session.h"
+#include "game/net/session/session.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/device/device.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
-#include "game/device/lang_info_mgr.h"
-#include "game/device/lang_mgr.h"
-#include "game/net/maintenance_mgr.h"
-#include "game/net/orv_mgr.h"
-#include "game/net/util_network.h"
-#include "game/net/version_mgr.h"
-#include "game/ui/popup_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/device/lang/lang_info_mgr.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/session/maintenance_mgr.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/session/util_network.h"
+#include "game/net/session/version_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 using ns_network::session;
@@ -28,25 +28,25 @@ constexpr const char* ALL_CLEAR = "x|1||0|end|-999|0|0|end|4|0|end|0|end|0|end|-
 struct session_server : scripted_server {
     explicit session_server(std::map<std::string, std::string> in_answers = {})
         : scripted_server([this](const http_request& in_request) { return say(in_request); }),
-          answers(std::move(in_answers)) {
+          responses(std::move(in_answers)) {
         lib_network::ip_info_mgr::instance().set_default_ip("https://log");
         game_info_mgr::instance().set_login_count_from_server(4);
         game.show("ui/popup_layers");
     }
-    std::optional<http_answer> say(const http_request& in_request) {
+    std::optional<http_response> say(const http_request& in_request) {
         for (auto& [name, value] : in_request.fields) {
             if (name == "str") logged.push_back(value);
         }
-        for (auto& [packet, body] : answers) {
+        for (auto& [packet, body] : responses) {
             if (in_request.url.find(packet) != std::string::npos)
-                return http_answer{.status = 200, .body = body};
+                return http_response{.status = 200, .body = body};
         }
-        return http_answer{.status = 200, .body = "x|1"};
+        return http_response{.status = 200, .body = "x|1"};
     }
     lib_network::callback note_ok(std::string in_what) {
         return {this, [this, in_what] { note(in_what); }};
     }
-    std::map<std::string, std::string> answers;
+    std::map<std::string, std::string> responses;
     std::vector<std::string> logged;  // what developers learn of it
 };
 
@@ -71,7 +71,7 @@ TEST(session, asks_one_question_after_the_other_and_none_after_a_good_answer) {
 // Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
 TEST(session, goes_on_only_if_nothing_stands_against_it) {
     struct {
-        const char* says;
+        const char* readable_text;
         bool goes_on;
         std::vector<std::string> logged;
     } const CASES[] = {
@@ -85,9 +85,9 @@ TEST(session, goes_on_only_if_nothing_stands_against_it) {
         {"0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|1|0|end", false, {"exception : BAN"}},
     };
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.says);
-        session_server server(
-            {{"exception_info", std::string("x|1||") + each.says}, {"gate/info", R"({"response":{}})"}});
+        SCOPED_TRACE(each.readable_text);
+        session_server server({{"exception_info", std::string("x|1||") + each.readable_text},
+                               {"gate/info", R"({"response":{}})"}});
         bool went_on = false;
         session::instance().check_exception("spin", {&server, [&] { went_on = true; }});
         server.seconds(1);
@@ -119,7 +119,7 @@ TEST(session, asks_for_an_account_until_there_is_one) {
         server.on(session::instance().event_account_make_succ, [&] { ++made; });
         EXPECT_TRUE(session::instance().account_register());
         while (server.requests.size() < static_cast<size_t>(failures)) server.game.frame();
-        server.answers["account_register"] = "x|1|1234567812345678|secret";
+        server.responses["account_register"] = "x|1|1234567812345678|secret";
         server.game.seconds(1);
         EXPECT_EQ(made, failures == 29);
         EXPECT_EQ(game_info_mgr::instance().is_error(), failures == 30);
@@ -139,8 +139,8 @@ TEST(session, goes_on_only_with_what_this_version_can_play) {
         {"1.0.1", "1.0.0", 0, popup_enum::index::UPDATE},
     };
     for (auto& each : CASES) {
-        SCOPED_TRACE(fill("{} {}", each.version_server, each.version_last));
-        session_server server({{"login_req", fill("x|1|0|-1|3|{}|0|token", each.version_server)}});
+        SCOPED_TRACE(format_text("{} {}", each.version_server, each.version_last));
+        session_server server({{"login_req", format_text("x|1|0|-1|3|{}|0|token", each.version_server)}});
         lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
         game_info_mgr::instance().set_uid("1234567812345678");
         game_info_mgr::instance().set_version_last(each.version_last);
@@ -175,10 +175,10 @@ TEST(gate, tells_where_the_servers_are) {
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        session_server server({{"/gate/info", fill(R"({"response":{"server":{},
+        session_server server({{"/gate/info", format_text(R"({"response":{"server":{},
             "is_master":false,"message":{"stop_title":"a|b","stop_message":"","stop_link":"","notice_title":"",
             "notice_message":""}}})",
-                                                   each.servers)}});
+                                                          each.servers)}});
         bool is_open = false;
         server.on(session::instance().event_gate_info_get_succ, [&] { is_open = true; });
         EXPECT_TRUE(lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL));
@@ -201,9 +201,9 @@ TEST(gate, says_which_versions_may_play) {
                        {"1.0.0", "1.0.1", false, false}};
     for (auto& each : CASES) {
         SCOPED_TRACE(each.least);
-        session_server server({{"/gate/info", fill(R"({"response":{"provider":
+        session_server server({{"/gate/info", format_text(R"({"response":{"provider":
             {"update_url":"","limit_version":"{}","recom_version":"{}","provider":"x"}}})",
-                                                   each.least, each.best)}});
+                                                          each.least, each.best)}});
         bool is_open = false;
         server.on(session::instance().event_gate_info_get_succ, [&] { is_open = true; });
         lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
@@ -232,14 +232,14 @@ TEST(gate, offers_a_small_update_once_for_each_login) {
 
 TEST(gate, teaches_the_game_a_language) {
     struct {
-        const char* says;
+        const char* readable_text;
         bool is_learned;
     } const CASES[] = {{"SHOP||Laden\\nund mehr||\r\n\r\nno text\r\n EXIT ||Weg", true},
                        {"<html>Please log in to this network</html>", false},
                        {"", false}};
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.says);
-        session_server server({{"gate/locale/get", each.says}});
+        SCOPED_TRACE(each.readable_text);
+        session_server server({{"gate/locale/get", each.readable_text}});
         int failures = 0;
         server.on(game_event_mgr::instance().event_lang_load_fail_using_orv, [&] { ++failures; });
         EXPECT_TRUE(lib_orv::orv_mgr::instance().get_locale(lang_enum::lang_type::GER));

@@ -1,4 +1,4 @@
-#include "game/save/local_data_abstract.h"
+#include "game/save/tables/local_data_abstract.h"
 
 #include <gtest/gtest.h>
 

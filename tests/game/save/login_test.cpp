@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/device/lang_mgr.h"
-#include "game/save/save_data_info_mgr.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/save/sync/save_data_info_mgr.h"
 #include "tests/game/save/saving_player.h"
 
 using ns_popup::popup_enum;
@@ -87,7 +87,7 @@ TEST(login, goes_on_with_the_better_progress) {
         somebody.game.seconds(1);
         EXPECT_EQ(popup_mgr::instance().is_show(popup_enum::index::SERVER_LOAD_CONFIRM), each.is_asked);
         if (each.is_asked) {
-            somebody.game.tap(fill("\"{}\"", lang_mgr::instance().get_text("LOAD")));
+            somebody.game.tap(format_text("\"{}\"", lang_mgr::instance().get_text("LOAD")));
             somebody.game.seconds(1);
         }
         EXPECT_TRUE(somebody.is_in());
@@ -97,7 +97,7 @@ TEST(login, goes_on_with_the_better_progress) {
 
         // From here on all is as ever.
         somebody.earn(1);
-        somebody.saves.save_auto(true, false, true, false, true);
+        somebody.saves.save_auto({.force = true});
         somebody.game.seconds(3);
         EXPECT_EQ(somebody.difference(server), "");
     }

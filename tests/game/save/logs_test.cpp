@@ -4,12 +4,12 @@
 #include "engine/storage/preferences.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/reward_data_list.h"
-#include "game/save/ftue_log_mgr.h"
-#include "game/save/log_connect_mgr.h"
-#include "game/save/log_event_mgr.h"
-#include "game/save/log_reserve_info_mgr.h"
-#include "game/save/record_info_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/save/logs/log_connect_mgr.h"
+#include "game/save/logs/log_event_mgr.h"
+#include "game/save/logs/log_reserve_info_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 using ns_log::ftue_log_mgr;
@@ -23,7 +23,7 @@ namespace {
 
 // Takes logs and says what the test wants of them.
 struct log_server : scripted_server {
-    log_server() : scripted_server([this](const http_request&) { return says; }) {
+    log_server() : scripted_server([this](const http_request&) { return readable_text; }) {
         game_info_mgr::instance().set_uid("1234567890123456");
         ns_network::session::instance().set_access_token("token");
         ns_network::session::instance().set_db_index(0);
@@ -35,7 +35,7 @@ struct log_server : scripted_server {
         }
         return {};
     }
-    std::optional<http_answer> says = http_answer{.status = 200, .body = "0|1"};
+    std::optional<http_response> readable_text = http_response{.status = 200, .body = "0|1"};
 };
 
 }  // namespace
@@ -127,7 +127,7 @@ TEST(funnel, gives_up_rows_that_never_arrive_and_tells_their_number) {
     log_server server;
     auto& funnel = ftue_log_mgr::instance();
     funnel.on_server_data_loaded();
-    server.says = http_answer{.status = 200, .body = "0|0"};
+    server.readable_text = http_response{.status = 200, .body = "0|0"};
     for (int i = 0; i < 4; ++i) {
         funnel.step(step::MOVE, i);
         server.game.seconds(11);
@@ -135,7 +135,7 @@ TEST(funnel, gives_up_rows_that_never_arrive_and_tells_their_number) {
     EXPECT_NE(server.field(3, "str_list").find("|990|4|0|"), std::string::npos)
         << server.field(3, "str_list");
 
-    server.says = http_answer{.status = 200, .body = "0|2"};  // not wanted
+    server.readable_text = http_response{.status = 200, .body = "0|2"};  // not wanted
     funnel.step(step::MOVE);
     server.game.seconds(11);
     size_t count = server.requests.size();
@@ -159,7 +159,7 @@ TEST(funnel, ends_with_the_second_stage) {
         for (auto& row : split(server.field(i, "str_list"), ",")) steps += split(row, "|")[2] + " ";
     }
     EXPECT_EQ(steps, "170 482 490 300 580 590 ");
-    EXPECT_EQ(preferences::whole("ftue_off"), 1);
+    EXPECT_EQ(preferences::integer("ftue_off"), 1);
 }
 
 TEST(services, names_wait_for_them_in_order) {

@@ -1,11 +1,11 @@
-#include "game/save/util_recent_state.h"
+#include "game/save/sync/util_recent_state.h"
 
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/save/record_info_mgr.h"
-#include "game/save/save_data_info_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/sync/save_data_info_mgr.h"
 #include "tests/world.h"
 
 using ns_save_data::util_recent_state;
@@ -71,7 +71,7 @@ TEST(recent_state, is_told_by_logins_marks_and_counts) {
 
     for (auto& each : CHOICES) {
         util_recent_state::server_copy copy{.login_count = each.login_count};
-        copy.texts.add(type::RECORD, fill(R"({"play_time":{}})", each.play_time));
+        copy.texts.add(type::RECORD, format_text(R"({"play_time":{}})", each.play_time));
         copy.texts.add(type::AD, each.ads);
         copy.texts.add(type::MISSION_DAILY, each.missions);
         copy.texts.add(type::PROFILE, each.pictures);

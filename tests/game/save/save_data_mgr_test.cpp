@@ -4,9 +4,9 @@
 
 #include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/scene_mgr.h"
-#include "game/save/save_data_info_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/save/saved.h"
+#include "game/save/sync/save_data_info_mgr.h"
 #include "tests/world.h"
 
 using ns_save_data::save_data_info_mgr;
@@ -43,7 +43,7 @@ struct process {
         saves.init_item(type::SOLDIER, right_purse::instance());
         had_files = saves.load_all();
     }
-    ~process() { process_life::end(); }
+    ~process() { process_lifetime::end(); }
 
     void give(int in_coins) {
         left().coins -= in_coins;

@@ -1,4 +1,4 @@
-#include "game/save/save_files.h"
+#include "game/save/files/save_files.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>

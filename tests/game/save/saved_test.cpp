@@ -4,8 +4,8 @@
 
 #include "engine/base/packing.h"
 #include "game/app/game_info_mgr.h"
-#include "game/save/encrypt_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/files/encrypt_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "tests/world.h"
 
 namespace {

@@ -2,12 +2,12 @@
 #include "engine/net/http_script.h"
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
-#include "game/core/util_string.h"
-#include "game/save/record_info_mgr.h"
-#include "game/save/save_data_connect_mgr.h"
+#include "game/core/text/util_string.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
-#include "game/save/user_info_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/save/sync/save_data_connect_mgr.h"
 #include "server/service.h"
 #include "tests/game/net/player.h"
 
@@ -26,7 +26,7 @@ struct bad_line : http_script {
     void update() override {
         constexpr double DELAY = 7;
         while (!late_.empty() && late_.front().sent + DELAY < clocks::real_time()) {
-            http::finish(late_.front().handle, late_.front().answer);
+            http::finish(late_.front().handle, late_.front().response);
             late_.erase(late_.begin());
         }
         http_script::update();
@@ -38,11 +38,11 @@ struct bad_line : http_script {
     std::string carried;  // by the last one, without what belongs to each request
 
   private:
-    std::optional<http_answer> say(const http_request& in_request) {
-        if (in_request.url.find("data_save") == std::string::npos) return server.answer(in_request);
+    std::optional<http_response> say(const http_request& in_request) {
+        if (in_request.url.find("data_save") == std::string::npos) return server.handle(in_request);
         if (is == state::LOSES_REQUEST) return {};
-        if (is == state::REFUSES) return http_answer{.status = 503, .message = "Service Unavailable"};
-        auto answer = server.answer(in_request);
+        if (is == state::REFUSES) return http_response{.status = 503, .message = "Service Unavailable"};
+        auto response = server.handle(in_request);
         ++uploads;
         carried.clear();
         for (auto& each : in_request.fields) {
@@ -50,15 +50,15 @@ struct bad_line : http_script {
                 ns_save_data::save_data_enum::type::NONE)
                 carried += each.first + " ";
         }
-        if (is == state::GOOD) return answer;
-        if (is == state::IS_LATE) late_.push_back({clocks::real_time(), at_hand_, answer});
+        if (is == state::GOOD) return response;
+        if (is == state::IS_LATE) late_.push_back({clocks::real_time(), at_hand_, response});
         return {};
     }
 
     struct late_answer {
         double sent;
         http_handle handle;
-        http_answer answer;
+        http_response response;
     };
     std::vector<late_answer> late_;
     http_handle at_hand_;
@@ -95,7 +95,7 @@ struct saving_player : player {
         for (type each : saves.index_list()) {
             std::string name(saves.str_name_for_server(each));
             if (name.empty()) continue;
-            auto row = in_server.data().ask("SELECT text FROM saves WHERE name = ?", name);
+            auto row = in_server.data().query("SELECT text FROM saves WHERE name = ?", name);
             auto text = row ? util_string::decompress(row.text(0)) : std::nullopt;
             if (text && each == type::RECORD) {  // its clock runs on
                 auto& record = ns_record::record_info_mgr::instance();

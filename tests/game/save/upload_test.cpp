@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/chance.h"
-#include "game/save/save_data_auto_mgr.h"
+#include "engine/base/rng.h"
+#include "game/save/sync/save_data_auto_mgr.h"
 #include "tests/game/save/saving_player.h"
 
 using ns_save_data::save_data_auto_mgr;
@@ -125,17 +125,18 @@ TEST(upload, after_a_quiet_minute_the_server_has_it_all) {
                 somebody.emplace(line, files).enter();
                 ASSERT_TRUE(somebody->is_in()) << "seed " << seed;
                 EXPECT_EQ(somebody->owns(), earned) << "seed " << seed;
-                chance::seed(seed * 1000 + ++lives);
+                rng::seed(seed * 1000 + ++lives);
             }
-            if (chance::whole(0, 4) == 0) line.is = STATES[chance::whole(0, 6)];
+            if (rng::random_int(0, 4) == 0) line.is = STATES[rng::random_int(0, 6)];
             somebody->earn(1);
             ++earned;
-            if (chance::whole(0, 3) == 0) somebody->info().set_chapter_current(i);
-            if (chance::whole(0, 2) == 0) save_data_auto_mgr::instance().save_auto(chance::whole(0, 2) == 0);
-            somebody->game.seconds(chance::real(0.0f, 4.0f));
+            if (rng::random_int(0, 3) == 0) somebody->info().set_chapter_current(i);
+            if (rng::random_int(0, 2) == 0)
+                save_data_auto_mgr::instance().save_auto({.force = rng::random_int(0, 2) == 0});
+            somebody->game.seconds(rng::random_float(0.0f, 4.0f));
         }
         if (somebody->info().is_error()) continue;
-        save_data_auto_mgr::instance().save_auto(false);  // of the last change, refused or not
+        save_data_auto_mgr::instance().save_auto({});  // of the last change, refused or not
         line.is = state::GOOD;
         somebody->game.seconds(60);
         EXPECT_EQ(somebody->owns(), earned);

@@ -1,4 +1,4 @@
-#include "game/save/user_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +14,7 @@ namespace {
 struct goods_listener : owner {
     goods_listener() {
         on(ns_goods::goods_mgr::instance().event_goods_refresh, [this](goods in_goods, auto in_change) {
-            heard += fill("{}:{} ", static_cast<int>(in_goods), static_cast<int>(in_change));
+            heard += format_text("{}:{} ", static_cast<int>(in_goods), static_cast<int>(in_change));
         });
     }
     std::string heard;

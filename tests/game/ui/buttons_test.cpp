@@ -6,10 +6,10 @@
 #include "engine/text/label.h"
 #include "game/battle/abilities/level_add_data.h"
 #include "game/economy/goods_mgr.h"
-#include "game/save/user_info_mgr.h"
-#include "game/ui/btn_container_abstract.h"
-#include "game/ui/btn_highlight.h"
-#include "game/ui/obj_cost.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/ui/buttons/btn_container_abstract.h"
+#include "game/ui/buttons/btn_highlight.h"
+#include "game/ui/buttons/obj_cost.h"
 #include "tests/world.h"
 
 namespace buttons_cases {
@@ -35,7 +35,7 @@ TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
     struct {
         reward_data cost;
         bool shows_current;
-        std::string_view says;
+        std::string_view readable_text;
         bool is_interactable;
     } const CASES[] = {
         {cost(goods::GOLD, 1500), false, "1.5K", true},
@@ -48,12 +48,12 @@ TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
     };
     for (auto& each : CASES) {
         EXPECT_TRUE(made->set_info(each.cost, each.shows_current));
-        EXPECT_EQ(w.says("it/price"), each.says);
-        EXPECT_EQ(made->interactable(), each.is_interactable) << each.says;
+        EXPECT_EQ(w.readable_text("it/price"), each.readable_text);
+        EXPECT_EQ(made->interactable(), each.is_interactable) << each.readable_text;
     }
     EXPECT_FALSE(made->set_info(reward_data()));
     EXPECT_FALSE(made->set_info(goods::RUBY, -1));
-    EXPECT_EQ(w.says("it/price"), "4900") << "without a cost nothing changes";
+    EXPECT_EQ(w.readable_text("it/price"), "4900") << "without a cost nothing changes";
 }
 
 TEST(obj_cost, is_red_where_something_is_missing) {
@@ -63,9 +63,9 @@ TEST(obj_cost, is_red_where_something_is_missing) {
         return made->body().find_below<label>()->style().fill != color::from_bytes(0x2a1d35);
     };
     made->set_info(5, 3);
-    EXPECT_TRUE(w.says("it/price") == "5" && is_red());
+    EXPECT_TRUE(w.readable_text("it/price") == "5" && is_red());
     made->set_info(5, 3, true);
-    EXPECT_TRUE(w.says("it/price") == "3/5" && !is_red()) << "only the 3";
+    EXPECT_TRUE(w.readable_text("it/price") == "3/5" && !is_red()) << "only the 3";
     made->set_info(5, 5);
     EXPECT_FALSE(is_red());
 }
@@ -115,7 +115,7 @@ TEST(btn_container, who_levels_up_is_offered_more_for_a_while) {
         w.tap("btn_levelup");
         std::string seen;
         for (std::string_view each : {"btn_levelup_10", "btn_levelup_100", "btn_levelup_max/title"}) {
-            if (w.count(each) > 0) seen += (seen.empty() ? "" : " ") + w.says(each);
+            if (w.count(each) > 0) seen += (seen.empty() ? "" : " ") + w.readable_text(each);
         }
         EXPECT_EQ(seen, offers);
     }

@@ -6,10 +6,10 @@
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/device/lang_mgr.h"
-#include "game/ui/screen_cover.h"
-#include "game/ui/ui_fade.h"
-#include "game/ui/util_ani.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/ui/effects/screen_cover.h"
+#include "game/ui/effects/ui_fade.h"
+#include "game/ui/effects/util_ani.h"
 #include "game/ui/util_rect_transform.h"
 #include "game/ui/util_ui_mgr.h"
 #include "tests/game/ui/popup_world.h"
@@ -83,12 +83,12 @@ TEST(text_common, puts_its_word_in_marks_in_every_language) {
     texts.init_base(true, lang_mgr::lang_type::ENG);
     auto* made =
         w.show_text(R"(<text name="it" component="text_common" str_lang="YES" add_type="bracket_hard"/>)");
-    EXPECT_EQ(w.says("it"), fill("<{}>", texts.get_text("YES")));
+    EXPECT_EQ(w.readable_text("it"), format_text("<{}>", texts.get_text("YES")));
     texts.init_base(true, lang_mgr::lang_type::GER);
-    EXPECT_EQ(w.says("it"), fill("<{}>", texts.get_text("YES")));
+    EXPECT_EQ(w.readable_text("it"), format_text("<{}>", texts.get_text("YES")));
     made->get<label>()->set_text("Other words");
     texts.init_base(true, lang_mgr::lang_type::ENG);
-    EXPECT_EQ(w.says("it"), "Other words");
+    EXPECT_EQ(w.readable_text("it"), "Other words");
 }
 
 TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {
@@ -102,7 +102,7 @@ TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {
     };
     for (auto& each : CASES) {
         world w;
-        node* made = w.show_text(fill(
+        node* made = w.show_text(format_text(
             R"(<box size="600 400"><box at="{} {}" size="40 30"/><box pivot="0 1" size="100 60" scale="1 2"/></box>)",
             each.what.x, each.what.y));
         rectangle* box = made->children()[1]->rect();

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/chance.h"
+#include "engine/base/rng.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/ui/scroll_view.h"
-#include "game/ui/list_view_recycle_controller.h"
+#include "game/ui/lists/list_view_recycle_controller.h"
 #include "tests/world.h"
 
 // Lists of numbers: a record is its number.
@@ -52,14 +52,14 @@ struct list_view_test : testing::Test, owner {
 
     void show(const kind& in_kind) {
         std::string_view tag = in_kind.layout.substr(0, in_kind.layout.find(' '));
-        node* made = w.show_text(
-            fill(R"(<scroll component="number_lists::list_{}" size="640 450" horizontal="{}" vertical="{}">
+        node* made = w.show_text(format_text(
+            R"(<scroll component="number_lists::list_{}" size="640 450" horizontal="{}" vertical="{}">
                         <{} part="content" anchor="{}">
                             <rows part="row"><box component="number_lists::row" size="{} {}"/></rows>
                         </{}>
                     </scroll>)",
-                 in_kind.name, !in_kind.is_down, in_kind.is_down, in_kind.layout,
-                 in_kind.is_down ? "top_edge" : "left_edge", in_kind.row.x, in_kind.row.y, tag));
+            in_kind.name, !in_kind.is_down, in_kind.is_down, in_kind.layout,
+            in_kind.is_down ? "top_edge" : "left_edge", in_kind.row.x, in_kind.row.y, tag));
         ASSERT_TRUE(made);
         list = made->get<ns_list_view::list_view_recycle_controller_abstract<int>>();
     }
@@ -105,17 +105,18 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
         scroll_view& scroll = *list->scroll_rect();
         vec2 way = kind.is_down ? vec2{0, 1} : vec2{-1, 0};
         for (int turn = 0; turn < 300 && !HasFailure(); ++turn) {
-            switch (chance::whole(0, 10)) {
-                case 0: fill_up_to(chance::whole(0, 300)); break;
+            switch (rng::random_int(0, 10)) {
+                case 0: fill_up_to(rng::random_int(0, 300)); break;
                 case 1: list->add_data(list->data_count()), list->refresh_view(); break;
-                case 2: list->scroll_to_index(chance::whole(-5, 300)); break;
-                case 3: list->scroll_into_view(chance::whole(0, 300)); break;
-                case 4: scroll.set_position({chance::real(0, 1), chance::real(0, 1)}); break;
+                case 2: list->scroll_to_index(rng::random_int(-5, 300)); break;
+                case 3: list->scroll_into_view(rng::random_int(0, 300)); break;
+                case 4: scroll.set_position({rng::random_float(0, 1), rng::random_float(0, 1)}); break;
                 case 5:
-                    scroll.body().rect()->set_size({chance::real(300, 640), chance::real(300, 450)});
+                    scroll.body().rect()->set_size(
+                        {rng::random_float(300, 640), rng::random_float(300, 450)});
                     break;
                 default:  // by hand, also beyond the ends
-                    float by = chance::real(-500, 500);
+                    float by = rng::random_float(-500, 500);
                     content().set_anchored_position(content().anchored_position() + way * by);
             }
             w.frame();
@@ -133,7 +134,7 @@ TEST_F(list_view_test, only_scrolling_tells_of_another_first_record) {
     show(KINDS[0]);
     std::vector<std::string> told;
     on(list->event_first_item_changed, [&](int first, int last, bool is_to_first) {
-        told.push_back(fill("{} {} {}", first, last, is_to_first));
+        told.push_back(format_text("{} {} {}", first, last, is_to_first));
     });
     fill_up_to(50);
     list->scroll_to_index(30);

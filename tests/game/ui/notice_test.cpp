@@ -3,8 +3,8 @@
 #include "engine/host/live_path.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/game_info_mgr.h"
-#include "game/ui/notice_mgr.h"
-#include "game/ui/tooltip.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/tooltip.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_notice::notice_mgr;
@@ -20,11 +20,11 @@ TEST(notices, the_last_one_is_read_for_its_whole_time) {
         if (!is_paused) notices.show_notice("one");  // in the same frame as the next
         notices.show_notice("two");
         w.seconds(1);
-        EXPECT_EQ(w.says("notice/text"), "two");
+        EXPECT_EQ(w.readable_text("notice/text"), "two");
         notices.show_notice("three");
         w.seconds(1.2f);  // longer than the second had left
         ASSERT_EQ(w.count("notice"), 1);
-        EXPECT_EQ(w.says("notice/text"), "three");
+        EXPECT_EQ(w.readable_text("notice/text"), "three");
         w.seconds(0.8f);
         EXPECT_EQ(w.count("notice"), 0);
     }
@@ -45,9 +45,9 @@ TEST(notices, a_tooltip_stays_on_the_screen_and_points_at_its_target) {
         "Every step through the maze takes one of these. Without any, the party loses health with each.";
     for (std::string_view corner : {"top_left", "top", "right", "bottom_right", "bottom_left", "center"}) {
         for (auto& text : {std::string("Food"), words, words + words}) {
-            SCOPED_TRACE(fill("{}: {}", corner, text));
+            SCOPED_TRACE(format_text("{}: {}", corner, text));
             popup_world w;
-            node* target = w.show_text(fill("<panel anchor=\"{}\" size=\"40\"/>", corner));
+            node* target = w.show_text(format_text("<panel anchor=\"{}\" size=\"40\"/>", corner));
             notice_mgr::instance().show_tooltip(target, text);
             w.seconds(0.5f);
 

@@ -2,9 +2,9 @@
 
 #include "engine/host/live_path.h"
 #include "engine/scene/binder.h"
-#include "game/ui/alarm_checker_abstract.h"
-#include "game/ui/alarm_using_checker.h"
-#include "game/ui/part_base.h"
+#include "game/ui/alarms/alarm_checker_abstract.h"
+#include "game/ui/alarms/alarm_using_checker.h"
+#include "game/ui/tabs/part_base.h"
 #include "tests/world.h"
 
 using ns_alarm::alarm_checker_abstract;
@@ -40,9 +40,9 @@ struct tabbed_screen : component {
 REGISTER_COMPONENT(tabbed_screen);
 
 struct set_checker : alarm_checker_abstract {
-    alarm_enum::type answer = alarm_enum::type::NONE;
+    alarm_enum::type response = alarm_enum::type::NONE;
     mutable int looks = 0;
-    alarm_enum::type alarm_type() const override { return ++looks, answer; }
+    alarm_enum::type alarm_type() const override { return ++looks, response; }
 };
 REGISTER_COMPONENT(set_checker);
 
@@ -79,8 +79,8 @@ TEST(parts, pages_are_filled_when_they_are_looked_at_and_locked_tabs_stay_shut) 
     EXPECT_TRUE(screen->parts.set_tab_color(type::LOCKED, {1, 0, 0}));
     w.tap("tabs/locked");
     EXPECT_EQ(screen->parts.current_type(), type::MAIL);
-    EXPECT_EQ(w.says("tabs/mail"), "on");
-    EXPECT_EQ(w.says("tabs/locked"), "off");
+    EXPECT_EQ(w.readable_text("tabs/mail"), "on");
+    EXPECT_EQ(w.readable_text("tabs/locked"), "off");
     EXPECT_EQ(w.count("pages/*"), 1);
 }
 
@@ -97,7 +97,7 @@ TEST(alarms, look_once_for_many_changes_and_show_what_can_be_taken_first) {
     EXPECT_EQ(w.count("normal") + w.count("reward"), 0);
 
     int looks = one->looks;
-    one->answer = alarm_enum::type::NORMAL;
+    one->response = alarm_enum::type::NORMAL;
     for (int i = 0; i < 10; ++i) one->event_refresh.raise();
     w.frames(2);
     EXPECT_EQ(one->looks, looks);
@@ -105,7 +105,7 @@ TEST(alarms, look_once_for_many_changes_and_show_what_can_be_taken_first) {
     EXPECT_EQ(w.count("normal"), 1);
     EXPECT_LE(one->looks, looks + 2);
 
-    two->answer = alarm_enum::type::REWARD;
+    two->response = alarm_enum::type::REWARD;
     two->event_refresh.raise();
     w.seconds(0.2f);
     EXPECT_EQ(w.count("normal"), 0);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/app/scene_mgr.h"
-#include "game/ui/popup_reserve_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 #include "tests/game/ui/popup_world.h"
 
 using namespace ns_popup;

@@ -33,7 +33,7 @@ TEST(popups, every_way_of_closing_has_its_answer) {
     constexpr std::string_view STAYS = "stays", NONE = "none", YES = "yes", NO = "no";
     struct {
         opened what;
-        std::string_view how, answer;
+        std::string_view how, response;
     } cases[] = {
         {MESSAGE, "yes", YES},     {MESSAGE, "beside", YES},
         {MESSAGE, "escape", YES},  {MESSAGE, "enter", YES},
@@ -46,11 +46,11 @@ TEST(popups, every_way_of_closing_has_its_answer) {
         {EXIT, "escape", NONE},    {EXIT, "beside", STAYS},
     };
     for (auto& each : cases) {
-        SCOPED_TRACE(fill("{} {}", each.what, each.how));
+        SCOPED_TRACE(format_text("{} {}", each.what, each.how));
         popup_world w;
-        std::vector<std::string_view> answers;
-        auto yes = [&] { answers.push_back(YES); };
-        auto no = [&] { answers.push_back(NO); };
+        std::vector<std::string_view> responses;
+        auto yes = [&] { responses.push_back(YES); };
+        auto no = [&] { responses.push_back(NO); };
         if (each.what == MESSAGE) w.popups.show_common_popup("Bag", "It is full.", w.popups, yes);
         if (each.what == QUESTION)
             w.popups.show_common_popup("Tower", "Leave it?", w.popups, yes, no, true, true);
@@ -67,10 +67,10 @@ TEST(popups, every_way_of_closing_has_its_answer) {
         else
             w.tap(each.how);
         w.seconds(0.3f);
-        EXPECT_EQ(w.count("contents"), each.answer == STAYS ? 1 : 0);
-        bool is_answered = each.answer == YES || each.answer == NO;
-        EXPECT_EQ(answers, is_answered ? std::vector{each.answer} : std::vector<std::string_view>{});
-        EXPECT_EQ(game_info_mgr::instance().is_pause(), each.what == EXIT && each.answer == STAYS);
+        EXPECT_EQ(w.count("contents"), each.response == STAYS ? 1 : 0);
+        bool is_answered = each.response == YES || each.response == NO;
+        EXPECT_EQ(responses, is_answered ? std::vector{each.response} : std::vector<std::string_view>{});
+        EXPECT_EQ(game_info_mgr::instance().is_pause(), each.what == EXIT && each.response == STAYS);
     }
 }
 
@@ -85,7 +85,7 @@ TEST(popups, an_answer_may_ask_the_next_question) {
         w.tap("yes");  // the first one is still fading when the next one comes
         w.seconds(1);
         ASSERT_EQ(w.count("contents"), 1);
-        EXPECT_EQ(w.says("message"), "Really?");
+        EXPECT_EQ(w.readable_text("message"), "Really?");
         w.tap("yes");
         w.seconds(0.3f);
         EXPECT_EQ(w.count("contents"), 0);
@@ -101,7 +101,7 @@ TEST(popups, what_was_closed_while_it_loads_is_not_shown_by_the_next_request) {
     w.popups.show_common_popup("Second", "To be read");
     w.seconds(0.3f);
     ASSERT_EQ(w.count("contents"), 1);
-    EXPECT_EQ(w.says("message"), "To be read");
+    EXPECT_EQ(w.readable_text("message"), "To be read");
 
     w.popups.hide(popup_index::COMMON_POPUP);
     w.seconds(0.3f);
@@ -134,14 +134,14 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
 
 TEST(popups, a_message_reports_also_when_the_next_one_takes_its_place) {
     popup_world w;
-    int answers = 0;
-    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++answers; });
+    int responses = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
     w.seconds(0.3f);
     press_key(w, "escape");
     w.popups.show_common_popup("Shop", "It is closed.");
     w.seconds(0.3f);
-    EXPECT_EQ(w.says("message"), "It is closed.");
-    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(w.readable_text("message"), "It is closed.");
+    EXPECT_EQ(responses, 1);
 }
 
 TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) {
@@ -151,7 +151,7 @@ TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) 
     press_key(w, "escape");
     w.popups.show_common_popup("Bag", "It is still full.");
     w.seconds(0.3f);
-    EXPECT_EQ(w.says("message"), "It is still full.");
+    EXPECT_EQ(w.readable_text("message"), "It is still full.");
     press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
@@ -159,16 +159,16 @@ TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) 
 
 TEST(popups, what_comes_or_goes_takes_no_touches) {
     popup_world w;
-    int answers = 0;
-    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++answers; });
+    int responses = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
     w.frames(4);
     ASSERT_EQ(w.count("contents"), 1);
     w.tap("yes");
-    EXPECT_EQ(answers, 0);
+    EXPECT_EQ(responses, 0);
     w.seconds(0.3f);
     w.tap("yes");
     w.tap("yes");
-    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(responses, 1);
 }
 
 TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
@@ -203,6 +203,6 @@ TEST(popups, one_without_a_template_is_not_waited_for) {
     EXPECT_FALSE(w.popups.is_loading(popup_index::DAMAGE_METER));
     EXPECT_EQ(w.errors.size(), 1u);
     w.errors.clear();
-    content::forget_put();
-    prefab::forget_all();
+    content::clear_overrides();
+    prefab::clear_cache();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
-#include "game/ui/popup_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 
 // A world whose scene has what popups open on.

@@ -1,0 +1,86 @@
+# A module is a folder, with its sub-folders, whose sources are found by globbing: nobody edits a list to add
+# a file.
+#
+#   add_module(FOLDER [NEEDS modules...] [LIBS pkg-config names...])     an object library
+#   add_program(NAME sources... NEEDS modules... [LIBS targets...])      links all that those modules need
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+
+# One precompiled header for every target.
+file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/common.cpp CONTENT "")
+add_library(common OBJECT ${CMAKE_BINARY_DIR}/common.cpp)
+target_include_directories(common PRIVATE ${PROJECT_SOURCE_DIR})
+target_precompile_headers(common PRIVATE ${PROJECT_SOURCE_DIR}/engine/common.h)
+
+set(UNITY_BATCH_SIZE 12)
+
+# Compiles the sources in unity batches that never span two folders.
+function(use_unity_batches TARGET)
+    set(SOURCES ${ARGN})
+    foreach(SOURCE ${SOURCES})
+        cmake_path(ABSOLUTE_PATH SOURCE OUTPUT_VARIABLE PATH)
+        cmake_path(GET PATH PARENT_PATH FOLDER)
+        cmake_path(RELATIVE_PATH FOLDER BASE_DIRECTORY ${PROJECT_SOURCE_DIR})
+        string(MAKE_C_IDENTIFIER ${FOLDER} GROUP)
+        math(EXPR BATCH "(0${COUNT_${GROUP}}) / ${UNITY_BATCH_SIZE}")
+        math(EXPR COUNT_${GROUP} "0${COUNT_${GROUP}} + 1")
+        set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP ${GROUP}_${BATCH})
+    endforeach()
+    set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+endfunction()
+
+# Sets MODULES and LIBS to everything that the given modules bring along.
+function(collect_dependencies)
+    set(MODULES)
+    set(LIBS)
+    foreach(NEED ${ARGN})
+        string(REPLACE "/" "_" NEED ${NEED})
+        get_property(MORE GLOBAL PROPERTY ${NEED}_MODULES)
+        list(APPEND MODULES ${MORE})
+        get_property(MORE GLOBAL PROPERTY ${NEED}_LIBS)
+        list(APPEND LIBS ${MORE})
+    endforeach()
+    list(REMOVE_DUPLICATES MODULES)
+    list(REMOVE_DUPLICATES LIBS)
+    set(MODULES ${MODULES} PARENT_SCOPE)
+    set(LIBS ${LIBS} PARENT_SCOPE)
+endfunction()
+
+function(add_module FOLDER)
+    cmake_parse_arguments(MODULE "" "" "NEEDS;LIBS" ${ARGN})
+    string(REPLACE "/" "_" NAME ${FOLDER})
+    file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${FOLDER}/*.cpp)
+    add_library(${NAME} OBJECT ${SOURCES})
+    if(SOURCES)
+        use_unity_batches(${NAME} ${SOURCES})
+    else()
+        target_sources(${NAME} PRIVATE ${CMAKE_BINARY_DIR}/common.cpp)
+    endif()
+    target_include_directories(${NAME} PRIVATE ${PROJECT_SOURCE_DIR})
+    target_precompile_headers(${NAME} REUSE_FROM common)
+
+    collect_dependencies(${MODULE_NEEDS})
+    foreach(LIB ${MODULE_LIBS})
+        if(NOT TARGET PkgConfig::${LIB})
+            pkg_check_modules(${LIB} REQUIRED IMPORTED_TARGET GLOBAL ${LIB})
+        endif()
+        list(APPEND LIBS PkgConfig::${LIB})
+    endforeach()
+    target_link_libraries(${NAME} PRIVATE ${LIBS})
+    set_property(GLOBAL PROPERTY ${NAME}_MODULES ${NAME} ${MODULES})
+    set_property(GLOBAL PROPERTY ${NAME}_LIBS ${LIBS})
+endfunction()
+
+function(add_program NAME)
+    cmake_parse_arguments(PROGRAM "" "" "NEEDS;LIBS" ${ARGN})
+    add_executable(${NAME} ${PROGRAM_UNPARSED_ARGUMENTS})
+    use_unity_batches(${NAME} ${PROGRAM_UNPARSED_ARGUMENTS})
+    target_include_directories(${NAME} PRIVATE ${PROJECT_SOURCE_DIR})
+    target_precompile_headers(${NAME} REUSE_FROM common)
+    if(SANITIZE)
+        target_sources(${NAME} PRIVATE ${PROJECT_SOURCE_DIR}/tests/keep_drivers.cpp)
+    endif()
+    collect_dependencies(${PROGRAM_NEEDS})
+    target_link_libraries(${NAME} PRIVATE ${MODULES} ${LIBS} ${PROGRAM_LIBS} Threads::Threads)
+endfunction()

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/base/archive.h"
+
+// Writes a record as JSON text without any spaces, members in the order of its fields. Reals have the fewest
+// digits that read back as the same number.
+class json_writer final : public archive {
+  public:
+    json_writer() : archive(false) {}
+    std::string taken();  // empty when a value was refused
+    bool is_exact() const override { return false; }
+
+  private:
+    void flag(bool& inout_flag) override { put_value(inout_flag ? "true" : "false"); }
+    void integer(int64_t& inout_number) override { put_whole(inout_number); }
+    void integer(uint64_t& inout_number) override { put_whole(inout_number); }
+    void real(float& inout_number) override { put_real(inout_number); }
+    void real(double& inout_number) override { put_real(inout_number); }
+    void text(std::string& inout_text) override;
+    bool none(bool in_is_none) override;
+    bool is_name() const override { return writes_names_; }
+
+    bool open_record() override;
+    bool member(std::string_view in_name) override;
+    size_t open_list(size_t in_count) override;
+    void open_map() override;
+    bool next_key() override;
+    void next_item() override;
+    void close() override;
+
+    char* room(size_t in_size);
+    void put(char in_letter);
+    void put(std::string_view in_text);
+    void put_value(std::string_view in_value);
+    template <class T>
+    void put_whole(T in_number);
+    template <class T>
+    void put_real(T in_number);
+    void separate();
+    void open(char in_bracket, char in_end);
+
+    std::string text_;
+    size_t size_ = 0;   // of what is written so far
+    std::string ends_;  // what closes each level that is open; a map has its own sign
+    bool is_key_ = false;
+};

@@ -1,0 +1,146 @@
+#include "engine/base/records/record_reader.h"
+
+#include <charconv>
+#include <cmath>
+
+#include "engine/base/numbers.h"
+
+record_reader::record_reader(const value_tree& in_tree) : archive(true), at_(in_tree.values.data()) {}
+
+void record_reader::flag(bool& inout_flag) {
+    if (at_->what == kind::FLAG)
+        inout_flag = at_->whole != 0;
+    else if (at_->what != kind::NONE)
+        refuse("is neither true nor false");
+}
+
+template <class T>
+void record_reader::whole_number(T& inout_number) {
+    double real = 0.5;
+    switch (at_->what) {
+        case kind::NONE: return;
+        case kind::WHOLE:
+            if (std::in_range<T>(at_->whole))
+                inout_number = static_cast<T>(at_->whole);
+            else
+                refuse("is out of range");
+            return;
+        case kind::UNSIGNED:
+            if (std::in_range<T>(at_->unsigned_whole))
+                inout_number = static_cast<T>(at_->unsigned_whole);
+            else
+                refuse("is out of range");
+            return;
+        case kind::REAL: real = at_->real; break;
+        case kind::DIGITS:
+        case kind::TEXT: {
+            const char* end = at_->start + at_->size;
+            auto read = std::from_chars(at_->start, end, inout_number);
+            if (read.ec == std::errc{} && read.ptr == end) return;
+            read_number(at_->text(), real);  // 1e3 and 5.0 are whole, too
+            break;
+        }
+        default: break;
+    }
+    // Bounds that a double holds exactly.
+    constexpr double BELOW = std::is_signed_v<T> ? 0x1p63 : 0x1p64;
+    constexpr double LEAST = std::is_signed_v<T> ? -0x1p63 : 0;
+    if (real == std::trunc(real) && real >= LEAST && real < BELOW)
+        inout_number = static_cast<T>(real);
+    else
+        refuse("is no whole number");
+}
+void record_reader::integer(int64_t& inout_number) { whole_number(inout_number); }
+void record_reader::integer(uint64_t& inout_number) { whole_number(inout_number); }
+
+template <class T>
+void record_reader::number(T& inout_number) {
+    switch (at_->what) {
+        case kind::NONE: return;
+        case kind::WHOLE: inout_number = static_cast<T>(at_->whole); return;
+        case kind::UNSIGNED: inout_number = static_cast<T>(at_->unsigned_whole); return;
+        case kind::REAL: inout_number = static_cast<T>(at_->real); return;
+        case kind::DIGITS:
+        case kind::TEXT:
+            if (read_number(at_->text(), inout_number)) return;
+            break;
+        default: break;
+    }
+    refuse("is no number");
+}
+void record_reader::real(float& inout_number) { number(inout_number); }
+void record_reader::real(double& inout_number) { number(inout_number); }
+
+void record_reader::text(std::string& inout_text) {
+    switch (at_->what) {
+        case kind::NONE: inout_text.clear(); return;
+        case kind::DIGITS:  // as they stand: also a number too long for any type
+        case kind::TEXT: inout_text = at_->text(); return;
+        case kind::WHOLE: inout_text = std::to_string(at_->whole); return;
+        default: refuse("is no text");
+    }
+}
+
+bool record_reader::open(kind in_kind, std::string_view in_error) {
+    bool is_there = at_->what == in_kind;
+    if (!is_there && at_->what != kind::NONE) refuse(in_error);
+    levels_.push_back({at_, at_ + 1, is_there ? at_->next() : at_ + 1, nullptr});
+    return is_there;
+}
+
+bool record_reader::open_record() {
+    if (open(kind::RECORD, "is no record")) return true;
+    close();
+    return false;
+}
+
+bool record_reader::member(std::string_view in_name) {
+    level& record = levels_.back();
+    auto find = [&](const tree_value* in_from, const tree_value* in_to) {
+        for (const tree_value* name = in_from; name != in_to; name = at_->next()) {
+            at_ = name + 1;
+            if (name->text() != in_name) continue;
+            record.name = name;
+            record.next = at_->next();
+            return true;
+        }
+        return false;
+    };
+    // Most stand in the order in which they are asked for.
+    const tree_value* start = record.next;
+    if (find(start, record.end) || find(record.whole + 1, start)) return true;
+    record.name = nullptr;
+    return false;
+}
+
+size_t record_reader::open_list(size_t) { return open(kind::LIST, "is no list") ? at_->size : 0; }
+void record_reader::open_map() { open(kind::RECORD, "is no map"); }
+
+bool record_reader::next_key() {
+    level& map = levels_.back();
+    if (map.next == map.end || is_refused()) return false;
+    at_ = map.name = map.next;
+    return true;
+}
+
+void record_reader::next_item() {
+    level& holder = levels_.back();
+    at_ = holder.name ? holder.name + 1 : holder.next;
+    holder.next = at_->next();
+}
+
+std::string record_reader::place() const {
+    std::string path;
+    for (size_t i = 0; i < levels_.size(); ++i) {
+        const tree_value* at = i + 1 < levels_.size() ? levels_[i + 1].whole : at_;
+        if (const tree_value* name = levels_[i].name) {
+            if (!path.empty()) path += '.';
+            path += name->what == kind::WHOLE ? std::to_string(name->whole) : std::string(name->text());
+        } else if (levels_[i].whole->what == kind::LIST) {
+            int index = 0;
+            for (const tree_value* each = levels_[i].whole + 1; each != at; each = each->next()) ++index;
+            path += '[' + std::to_string(index) + ']';
+        }
+    }
+    return path;
+}

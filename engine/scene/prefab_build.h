@@ -1,0 +1,33 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/element.h"
+#include "engine/scene/rows.h"
+
+class node;
+
+enum class part_need : uint8_t { REQUIRED, OPTIONAL, ALL };
+
+// One making of a template: what stands already, and what its components request to be connected with. A part
+// goes to the nearest component above it that asks for its name, so it can only be given once all have asked.
+struct prefab_build {
+    struct made_node {
+        const element* plan;
+        node* made;       // null for rows, which are made later
+        int parent;       // -1 for the root
+        int requests = -1;  // its latest request
+    };
+    struct part_request {
+        std::string_view name;
+        void* out;
+        bool (*connect)(void* out, node& in_node);  // null: out is a row_maker
+        part_need need;
+        bool is_met = false;
+        int next;  // another request of the same node
+    };
+
+    std::vector<made_node> nodes;  // in the template's order, parents first
+    std::vector<node*> children_first;
+    std::vector<part_request> requests;
+};

@@ -1,0 +1,42 @@
+#include "engine/storage/worker_thread.h"
+
+worker_thread::worker_thread() : thread_([this] { work(); }) {}
+
+worker_thread::~worker_thread() {
+    {
+        std::lock_guard lock(mutex_);
+        is_ending_ = true;
+    }
+    changed_.notify_all();
+    thread_.join();
+}
+
+int worker_thread::add(std::function<void()> in_piece) {
+    {
+        std::lock_guard lock(mutex_);
+        pieces_.push_back(std::move(in_piece));
+    }
+    changed_.notify_all();
+    return ++added_;
+}
+
+void worker_thread::wait(int in_number) {
+    std::unique_lock lock(mutex_);
+    changed_.wait(lock, [&] { return done_ >= in_number; });
+}
+
+void worker_thread::work() {
+    std::unique_lock lock(mutex_);
+    while (true) {
+        changed_.wait(lock, [this] { return is_ending_ || !pieces_.empty(); });
+        if (pieces_.empty()) return;
+        auto piece = std::move(pieces_.front());
+        pieces_.pop_front();
+        lock.unlock();
+        piece();
+        piece = {};
+        lock.lock();
+        ++done_;
+        changed_.notify_all();
+    }
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "game/app/scenes/scene_enum.h"
+
+class drawable;
+class gauge;
+
+namespace ns_loading {
+
+// A cover over the whole screen while one scene gives way to another:
+//
+//     <box component="ns_loading::loading" scene="GAME" anchor="fill" active="false"> … </box>
+//
+// Without a scene it serves all that have none of their own. Parts, each optional: "bg" lies behind all and
+// takes a colour, "contents" is the rest, "gauge" fills in the time that the change is to take.
+class loading : public component {
+  public:
+    using index = ns_scene::scene_enum::index;
+
+    void bind(binder& b) override;
+    void init() override;
+
+    index scene_index() const { return scene_index_; }
+    bool is_visible() const { return body().is_active_self(); }  // also while it comes and goes
+
+    // False when it is there or on its way. A change that takes no time needs no gauge.
+    virtual bool show_tween(index in_scene_next, float in_duration, float in_tween_time, color in_color);
+    bool hide_tween(float in_tween_time);  // false when it is gone or on its way
+    void hide();
+
+  private:
+    void fade_to(float in_alpha, float in_seconds);
+    routine run_gauge(float in_duration);
+
+    index scene_index_ = index::NONE;
+    ref<drawable> bg_;
+    ref<node> contents_;
+    ref<gauge> gauge_;
+    float target_alpha_ = 0;
+    tween fading_;
+    routine_handle filling_;
+};
+
+}  // namespace ns_loading

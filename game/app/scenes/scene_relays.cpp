@@ -1,0 +1,72 @@
+#include "engine/scene/component_kind.h"
+#include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_mgr.h"
+
+// Scenes that are only passed through: a frame later they lead on. By way of one, a scene can be entered
+// again while it is the current one.
+
+using ns_scene::scene_enum;
+using ns_scene::scene_mgr;
+
+namespace {
+
+class scene_relay : public ns_scene::scene_abstract {
+  public:
+    void became_active() override { start(pass()); }
+
+  protected:
+    virtual bool lead_on() = 0;
+    static bool change_to(scene_enum::index in_index) {
+        return scene_mgr::instance().change_scene(in_index, false, false, true, false);
+    }
+
+  private:
+    routine pass() {
+        co_await next_frame();
+        if (!lead_on()) change_to(scene_enum::index::GAME);
+    }
+};
+
+}  // namespace
+
+namespace ns_scene_loading {
+// On the way of every change that asks for it.
+class scene_loading : public scene_relay {
+    bool lead_on() override {
+        auto& scenes = scene_mgr::instance();
+        if (scenes.change_scene_from_loading()) return true;
+        scenes.reset_scene(scene_enum::index::LOGIN);
+        return false;
+    }
+};
+REGISTER_COMPONENT(ns_scene_loading::scene_loading);
+}  // namespace ns_scene_loading
+
+namespace ns_scene_data_load {
+// Back to the login, also from there.
+class scene_data_load : public scene_relay {
+    bool lead_on() override { return change_to(scene_enum::index::LOGIN); }
+};
+REGISTER_COMPONENT(ns_scene_data_load::scene_data_load);
+}  // namespace ns_scene_data_load
+
+namespace ns_scene_battle_delay {
+// Into a battle scene again.
+class scene_battle_delay : public scene_relay {
+    bool lead_on() override {
+        auto& scenes = scene_mgr::instance();
+        auto reserved = scenes.scene_index_reserved();
+        scenes.set_scene_index_reserved(scene_enum::index::NONE);
+        return change_to(reserved);
+    }
+};
+REGISTER_COMPONENT(ns_scene_battle_delay::scene_battle_delay);
+}  // namespace ns_scene_battle_delay
+
+namespace ns_scene_abusing_delay {
+// Into the run through a stage. No change leads here.
+class scene_abusing_delay : public scene_relay {
+    bool lead_on() override { return false; }
+};
+REGISTER_COMPONENT(ns_scene_abusing_delay::scene_abusing_delay);
+}  // namespace ns_scene_abusing_delay

@@ -1,0 +1,19 @@
+#include "game/device/assets/atlas_mgr.h"
+
+#include "engine/render/sprite.h"
+
+namespace ns_atlas {
+
+bool atlas_mgr::load(atlas_enum::type in_type) {
+    auto name = name_of(in_type);
+    if (name.empty() || !sprite::load(name)) return false;
+    loaded_.insert(in_type);
+    return true;
+}
+
+const sprite* atlas_mgr::get_sprite(atlas_enum::type in_type, std::string_view in_name) const {
+    if (in_name.empty() || !is_loaded(in_type)) return nullptr;
+    return sprite::find(format_text("{}/{}", name_of(in_type), in_name));
+}
+
+}  // namespace ns_atlas

@@ -1,0 +1,68 @@
+#include "game/device/input/esc_input_checker.h"
+
+#include "engine/input/input.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/economy/pick_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+
+namespace ns_input_checker {
+
+void esc_input_checker::add_item(esc_input_enum::type in_type, int in_sub_index) {
+    remove_item(in_type, in_sub_index);
+    items_.push_back({in_type, in_sub_index});
+}
+
+bool esc_input_checker::remove_item(esc_input_enum::type in_type, int in_sub_index) {
+    return std::erase(items_, esc_input_data{in_type, in_sub_index}) > 0;
+}
+
+void esc_input_checker::update() {
+    if (input::is_released("escape") && !ns_battle::battle_mgr::instance().is_sleep_ing()) check_cancel();
+}
+
+bool esc_input_checker::check_cancel() {
+    auto& popups = popup_mgr::instance();
+    bool is_ignored =
+        ns_loading::loading_helper::instance().is_loading_visible(ns_scene::scene_enum::index::NONE) ||
+        popups.is_show(popup_enum::index::DISCONNECT) ||
+        popups.is_show(popup_enum::index::SERVER_EXCEPTION) ||
+        !ns_pick::pick_mgr::instance().is_pick_enable_state() ||
+        !game_info_mgr::instance().is_process_enable();
+    if (is_ignored) return false;
+
+    auto& events = game_event_mgr::instance();
+    bool is_story = ns_scene::scene_mgr::instance().is_current_scene_story() ||
+                    popups.is_show(popup_enum::index::STORY_VIEWER);
+    if (is_story && events.event_skip_confirm.raise()) return true;
+    auto& tutorials = ns_tutorial::tutorial_mgr::instance();
+    if (tutorials.is_playing_anything() && tutorials.skip_confirm()) return true;
+    return items_.empty() ? events.event_touch_back_btn.raise() : close_last();
+}
+
+bool esc_input_checker::close_last() {
+    auto [type, sub_index] = items_.back();
+    if (type != esc_input_enum::type::POPUP) {
+        items_.pop_back();
+        return game_event_mgr::instance().event_touch_back_btn.raise();
+    }
+    auto& popups = popup_mgr::instance();
+    auto index = static_cast<popup_enum::index>(sub_index);
+    if (popups.is_show(index) && !popups.is_hide_using_back_btn(index))
+        return false;  // and guards what is below
+    items_.pop_back();
+    if (!popups.hide(index, true, true)) return check_cancel();  // gone without a word: the next one is meant
+    // These two stand on a part of the lobby's menu, which closes with them.
+    if (index == popup_enum::index::WORKSHOP_MANAGE || index == popup_enum::index::SOLDIER_MANAGE)
+        game_event_mgr::instance().event_part_menu_hide.raise();
+    return true;
+}
+
+}  // namespace ns_input_checker

@@ -1,0 +1,109 @@
+#include "game/device/options/option.h"
+
+#include "engine/scene/binder.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/commerce/ad_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/device/ab_mgr.h"
+#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/contents_unlock_mgr.h"
+#include "game/liveops/quest_info_mgr.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/save_data_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+REGISTER_COMPONENT(ns_option::option);
+
+using ns_attendance::attendance_mgr;
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+using ns_save_data::save_data_mgr;
+
+namespace ns_option {
+
+namespace {
+// The quest that leads to the first change of the name goes on, and back, with this screen.
+void option_guide(ns_quest::quest_enum::step in_step) {
+    auto& quest = ns_quest::quest_info_mgr::instance();
+    if (quest.current_state() == ns_quest::quest_enum::state::ING)
+        quest.set_step(ns_quest::quest_enum::guide::NICKNAME_CHANGE, in_step);
+}
+}  // namespace
+
+void option::bind(binder& b) {
+    option_abstract::bind(b);
+    b.action("onSaveClick", &option::onSaveClick);
+    b.action("onRestoreClick", &option::onRestoreClick);
+    b.action("onAttendanceNewbieClick", &option::onAttendanceNewbieClick);
+    b.action("onAttendanceDailyClick", &option::onAttendanceDailyClick);
+    b.action("onAttendanceSpecialClick", &option::onAttendanceSpecialClick);
+    b.action("onAdStampClick", &option::onAdStampClick);
+    b.action("onPushClick", &option::onPushClick);
+    b.action("onCouponClick", &option::onCouponClick);
+    b.action("onSnsClick", &option::onSnsClick);
+    b.action("onIntroClick", &option::onIntroClick);
+}
+
+bool option::set_info(const args&) {
+    option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_BTN_POPUP);
+    return true;
+}
+
+bool option::hide(bool in_use_tween, bool in_use_esc) {
+    bool is_hiding = option_abstract::hide(in_use_tween, in_use_esc);
+    option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_TAB_1);
+    return is_hiding;
+}
+
+void option::onRestoreClick() { ns_platform::platform_mgr::instance().iap_restore(); }
+
+void option::onAttendanceNewbieClick() { attendance_mgr::instance().show_newbie(); }
+
+void option::onAttendanceDailyClick() {
+    using ns_contents_unlock::contents_unlock_enum;
+    auto& unlocks = ns_contents_unlock::contents_unlock_mgr::instance();
+    if (unlocks.check_use_enable(contents_unlock_enum::index::ATTENDANCE, true))
+        attendance_mgr::instance().show_daily();
+}
+
+void option::onAttendanceSpecialClick() { attendance_mgr::instance().show_special(); }
+
+void option::onAdStampClick() { ns_ad::ad_mgr::instance().show_stamp(); }
+
+void option::onPushClick() { game_mgr::instance().show_coming_soon_popup({}); }
+
+void option::onCouponClick() {
+    if (!game_info_mgr::instance().is_judge_version())
+        lib_orv::orv_mgr::instance().zindle_reward_token_request(false);
+}
+
+void option::onIntroClick() {
+    using ns_scene::scene_enum;
+    ns_scene::scene_mgr::instance().change_scene(
+        ns_ab::ab_mgr::is_intro_battle_enable() ? scene_enum::index::INTRO_BATTLE : scene_enum::index::INTRO,
+        true, true, true, false);
+}
+
+// ---- writing everything down, here and on the server
+
+void option::onSaveClick() {
+    ns_network::session::instance().check_exception("save_manual", {this, [this] { save(); }}, false, true);
+}
+
+void option::save() {
+    auto& saves = save_data_mgr::instance();
+    if (!saves.save_all()) {
+        ns_notice::notice_mgr::instance().show_error_notice();
+        return;
+    }
+    saves.set_is_save_to_server_manual_ing(true);
+    popup_mgr::instance().show(popup_enum::index::SAVE_ING);
+    if (!saves.save_to_server(false, {ns_save_data::save_data_enum::type::NONE}))
+        saves.save_to_server_fail("option save");
+}
+
+}  // namespace ns_option

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/device/options/option_abstract.h"
+
+namespace ns_option {
+
+// Everything that the player can set, the account, and the ways to what one looks for once in a while.
+class option : public option_abstract {
+  public:
+    void bind(binder& b) override;
+    bool set_info(const args& in_args) override;
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
+
+  private:
+    void onSaveClick();
+    void onRestoreClick();
+    void onAttendanceNewbieClick();
+    void onAttendanceDailyClick();
+    void onAttendanceSpecialClick();
+    void onAdStampClick();
+    void onPushClick();
+    void onCouponClick();
+    void onSnsClick() {}  // is heard, and leads nowhere yet
+    void onIntroClick();
+    void save();
+};
+
+}  // namespace ns_option

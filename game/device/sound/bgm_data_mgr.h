@@ -1,0 +1,22 @@
+#pragma once
+#include <span>
+#include <string_view>
+
+#include "game/device/sound/sound_enum.h"
+
+namespace ns_sound {
+
+struct bgm_data {
+    sound_enum::bgm_type type;
+    sound_enum::bgm_group group;
+    std::string_view filename;  // below content/sound/bgm/
+};
+
+// Which music there is, and what for. The title has none: there the game is still loading.
+class bgm_data_mgr {
+  public:
+    static std::span<const bgm_data> items();
+    static std::string_view get_filename(sound_enum::bgm_type in_type);  // empty: none
+};
+
+}  // namespace ns_sound

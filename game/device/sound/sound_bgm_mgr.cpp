@@ -1,0 +1,164 @@
+#include "game/device/sound/sound_bgm_mgr.h"
+
+#include "game/app/game_event_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/core/numbers/util_math.h"
+#include "game/device/sound/bgm_data_mgr.h"
+#include "game/device/assets/resource_loader.h"
+#include "game/device/sound/sound_helper.h"
+
+namespace ns_sound {
+
+// ---- what is asked for
+
+bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
+                             float in_fade_sec) {
+    auto filename = bgm_data_mgr::get_filename(in_type);
+    if (filename.empty() || in_group == bgm_group::NONE || is_pause_ || volume_ <= 0) return false;
+    if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
+    if (!in_is_force && in_type == now_.type) return false;
+    cancel_delayed();
+    last_request_ = {in_type, in_group, in_volume};
+    return ns_loader::resource_loader::load_sound(
+        *this, "bgm/" + std::string(filename),
+        [this, asked = last_request_, in_fade_sec, serial = ++request_serial_](sound_clip_ptr in_clip) {
+            if (serial == request_serial_) start_clip(asked, std::move(in_clip), in_fade_sec);
+        });
+}
+
+bool sound_bgm_mgr::stop_bgm(float in_fade_sec) {
+    cancel_delayed();
+    stop(end_wait_);
+    ++request_serial_;
+    last_request_ = {};
+    if (in_fade_sec > 0 && now_.group == bgm_group::STORY)
+        in_fade_sec = std::max(in_fade_sec, FADE_DURATION_STORY);
+    now_ = {};
+    in_fade_sec > 0 ? fade(false, in_fade_sec) : stop_at_once();
+    return true;
+}
+
+bool sound_bgm_mgr::play_bgm_after_delay(bgm_type in_type, bgm_group in_group, bool in_is_force,
+                                         float in_volume, float in_fade_sec, float in_delay_sec) {
+    if (in_type == bgm_type::NONE || in_group == bgm_group::NONE) return false;
+    cancel_delayed();
+    delayed_ = start(play_later({in_type, in_group, in_volume}, in_is_force, in_fade_sec, in_delay_sec));
+    return true;
+}
+
+bool sound_bgm_mgr::stop_bgm_after_delay(float in_fade_sec, float in_delay_sec) {
+    cancel_delayed();
+    delayed_ = start(stop_later(in_fade_sec, in_delay_sec));
+    return true;
+}
+
+routine sound_bgm_mgr::play_later(track in_track, bool in_is_force, float in_fade_sec, float in_delay_sec) {
+    co_await real_seconds(in_delay_sec);
+    co_await until([this] { return !is_pause_; });
+    play_bgm(in_track.type, in_track.group, in_is_force, in_track.volume, in_fade_sec);
+}
+
+routine sound_bgm_mgr::stop_later(float in_fade_sec, float in_delay_sec) {
+    co_await real_seconds(in_delay_sec);
+    stop_bgm(in_fade_sec);
+}
+
+bool sound_bgm_mgr::cancel_delayed() {
+    bool was_running = delayed_.is_running();
+    stop(delayed_);
+    return was_running;
+}
+
+void sound_bgm_mgr::cancel_load() {
+    ++request_serial_;
+    last_request_ = now_;
+}
+
+// ---- what is heard
+
+void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
+    bool is_story = in_track.group == bgm_group::STORY;
+    if (in_fade_sec <= 0 && (is_story || now_.group == bgm_group::STORY)) in_fade_sec = FADE_DURATION_STORY;
+    bool is_fading = in_fade_sec > 0 && is_playing_anything();
+    now_ = in_track;
+    fade_.stop();
+    if (is_fading) current_ = 1 - current_;
+    bool comes_back = is_fading && source().clip() == in_clip && source().is_playing();
+    if (!comes_back) {
+        source().set_clip(std::move(in_clip));
+        source().set_volume(is_fading ? 0 : full_volume());
+    }
+    source().set_loop(is_story);
+    if (!is_fading) other().set_clip(nullptr);
+    if (is_pause_) return;
+    if (!comes_back) source().play();
+    if (is_fading) fade(true, in_fade_sec);
+    end_wait_ = (stop(end_wait_), start(play_next_at_end()));
+}
+
+void sound_bgm_mgr::stop_at_once() {
+    fade_.stop();
+    for (auto& each : sources_) each.set_clip(nullptr);
+}
+
+// The one track comes to its full volume or goes, and the other one goes in any case.
+void sound_bgm_mgr::fade(bool in_is_in, float in_sec) {
+    fade_.stop();
+    float from = source().volume(), other_from = other().volume();
+    auto step = [=, this](float in_part) {
+        source().set_volume(std::lerp(from, in_is_in ? full_volume() : 0, in_part));
+        other().set_volume(other_from * (1 - in_part));
+    };
+    auto end = [=, this] { in_is_in ? other().set_clip(nullptr) : stop_at_once(); };
+    fade_ = tween::number(this, 0, 1, in_sec, step).ease(ease::LINEAR).real_time().on_end(*this, end);
+}
+
+// The clip's own end counts, not the game's time: a fast battle would cut the music, a paused one fall
+// silent.
+routine sound_bgm_mgr::play_next_at_end() {
+    co_await until([this] { return !source().is_playing(); });
+    co_await real_seconds(sound_enum::TIME_OFFSET);
+    track ended = now_, asked = last_request_;
+    stop_bgm(0);
+    if (asked.type != ended.type)  // that one was still loading
+        play_bgm(asked.type, asked.group, true, asked.volume);
+    else
+        sound_helper::instance().play_bgm(ended.group, ended.type, ended.volume);
+}
+
+// ---- ads and options
+
+void sound_bgm_mgr::pause() {
+    is_pause_ = true;
+    stop(resuming_);
+    stop(end_wait_);
+    if (now_.type == bgm_type::NONE) return stop_at_once();  // on its way out already
+    fade_.stop();
+    other().set_clip(nullptr);
+    source().stop();
+}
+
+void sound_bgm_mgr::resume() {
+    if (is_pause_) resuming_ = (stop(resuming_), start(resume_later()));
+}
+
+routine sound_bgm_mgr::resume_later() {
+    co_await next_frame();
+    is_pause_ = false;
+    source().set_volume(full_volume());
+    if (source().play()) end_wait_ = start(play_next_at_end());
+}
+
+void sound_bgm_mgr::set_volume(float in_volume) {
+    float volume = std::clamp(in_volume, 0.0f, 1.0f);
+    if (util_math::approximately(volume, volume_)) return;
+    bool was_silent = std::exchange(volume_, volume) <= 0;
+    if (volume <= 0) {
+        stop_bgm(0.7f);
+        return;
+    }
+    if (!fade_.is_running()) source().set_volume(full_volume());
+    if (was_silent) game_event_mgr::instance().event_bgm_set.raise();  // the scene chooses anew
+}
+
+}  // namespace ns_sound

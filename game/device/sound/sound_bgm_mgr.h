@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/audio/sound_source.h"
+#include "engine/motion/tween.h"
+#include "game/core/manager.h"
+#include "game/device/sound/sound_enum.h"
+
+namespace ns_sound {
+
+// Plays one track of music, and two while one passes into the other. A track that ends is followed by another
+// of its group, and story music goes round.
+//
+// A track is loaded before it is heard; until then the last one plays on. Whoever asks last is heard.
+class sound_bgm_mgr : public manager<sound_bgm_mgr> {
+  public:
+    using bgm_type = sound_enum::bgm_type;
+    using bgm_group = sound_enum::bgm_group;
+
+    static constexpr float FADE_DURATION_STORY = 1.5f;
+
+    // Volumes are relative to the player's choice; one that isn't above 0 is the full one. What plays already
+    // begins anew only if forced. False when refused.
+    bool play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume = -1,
+                  float in_fade_sec = 0);
+    bool stop_bgm(float in_fade_sec);
+    // After so many real seconds, unless something is asked for before.
+    bool play_bgm_after_delay(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
+                              float in_fade_sec, float in_delay_sec);
+    bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);
+    bool cancel_delayed();
+    bool is_delayed() const { return delayed_.is_running(); }
+    void cancel_load();  // what plays goes on, and what was to follow it doesn't come
+
+    void pause();   // while an ad has the screen
+    void resume();  // the track begins anew
+    bool is_pause() const { return is_pause_; }
+    bool is_playing_anything() const { return sources_[0].is_playing() || sources_[1].is_playing(); }
+
+    bgm_group current_group_type() const { return now_.group; }  // NONE while it fades out
+    bgm_type current_bgm_type() const { return now_.type; }
+    bgm_group last_request_group_type() const { return last_request_.group; }  // also of what still loads
+    bgm_type last_request_bgm_type() const { return last_request_.type; }
+    float last_request_volume() const { return last_request_.volume; }
+
+    float volume() const { return volume_; }  // 0 to 1, the player's choice
+    void set_volume(float in_volume);
+
+  private:
+    struct track {
+        bgm_type type = bgm_type::NONE;
+        bgm_group group = bgm_group::NONE;
+        float volume = -1;
+    };
+
+    void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
+    void stop_at_once();
+    void fade(bool in_is_in, float in_sec);
+    routine play_next_at_end();
+    routine play_later(track in_track, bool in_is_force, float in_fade_sec, float in_delay_sec);
+    routine stop_later(float in_fade_sec, float in_delay_sec);
+    routine resume_later();
+
+    sound_source& source() { return sources_[current_]; }
+    sound_source& other() { return sources_[1 - current_]; }  // the one that fades out, or silent
+    float full_volume() const { return volume_ * (now_.volume > 0 ? now_.volume : 1); }
+
+    sound_source sources_[2];
+    int current_ = 0;
+    track now_, last_request_;
+    int request_serial_ = 0;  // a load under an older one comes too late
+    float volume_ = 1;
+    bool is_pause_ = false;
+    tween fade_;
+    routine_handle end_wait_, delayed_, resuming_;
+};
+
+}  // namespace ns_sound

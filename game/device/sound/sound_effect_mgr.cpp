@@ -1,0 +1,43 @@
+#include "game/device/sound/sound_effect_mgr.h"
+
+#include "engine/base/clocks.h"
+#include "game/battle/flow/battle_mgr.h"
+
+namespace ns_sound {
+
+bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in_is_force) {
+    float volume = volume_ * in_volume;
+    auto found = effect_items_.find(in_type);
+    if (found == effect_items_.end() || volume <= 0 || is_pause_) return false;
+    if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
+
+    int most = in_type == effect_type::GOLD_PICK ? MAX_SAME_EFFECT_COUNT / 2 : MAX_SAME_EFFECT_COUNT;
+    bool is_too_much = total_playing_effect_count() >= MAX_TOTAL_EFFECT_COUNT ||
+                       std::ranges::count(playing_, in_type, &playing::type) >= most;
+    if (is_too_much && !in_is_force) return false;
+    playing_.push_back({in_type, clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET});
+    source_.play_once(found->second, volume);
+    return true;
+}
+
+int sound_effect_mgr::total_playing_effect_count() {
+    std::erase_if(playing_, [now = clocks::game_time()](auto& each) { return each.end <= now; });
+    return static_cast<int>(playing_.size());
+}
+
+bool sound_effect_mgr::add_effect(effect_type in_type, sound_clip_ptr in_clip) {
+    return in_type != effect_type::NONE && in_clip &&
+           effect_items_.emplace(in_type, std::move(in_clip)).second;
+}
+
+void sound_effect_mgr::pause() {
+    is_pause_ = true;
+    source_.stop();
+}
+
+void sound_effect_mgr::set_volume(float in_volume) {
+    volume_ = std::clamp(in_volume, 0.0f, 1.0f);
+    source_.set_volume(volume_);
+}
+
+}  // namespace ns_sound

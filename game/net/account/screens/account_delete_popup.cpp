@@ -1,0 +1,19 @@
+#include "engine/scene/component_kind.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/net/account/screens/account_confirm_popup.h"
+#include "game/net/session/session.h"
+
+namespace ns_account {
+
+// Nothing of the player stays.
+class account_delete_popup : public account_confirm_popup {
+  public:
+    account_delete_popup() : account_confirm_popup("DELETE", lang_enum::ACCOUNT_DELETE_HELP) {}
+
+  private:
+    bool run() override { return ns_network::session::instance().account_delete(); }
+};
+
+REGISTER_COMPONENT(ns_account::account_delete_popup);
+
+}  // namespace ns_account

@@ -1,0 +1,51 @@
+#include "engine/scene/binder.h"
+#include "game/app/game_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/net/session/session.h"
+#include "game/scenes/front/platform_login_controller.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup.h"
+
+using ns_platform::platform_mgr;
+
+namespace ns_account {
+
+// A guest signs in with an account of another house, so that the progress outlives the device.
+class account_manage_popup : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.part("login_controller", login_controller_);
+    }
+    void listen() override {
+        on(ns_network::session::instance().event_platform_login_succ, [] { game_mgr::instance().relogin(); });
+    }
+
+    bool set_info(const args&) override {
+        auto& platform = platform_mgr::instance();
+        if (platform.login_type() != ns_platform::platform_enum::login_type::NONE) {
+            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CONNECTED_ALREADY);
+            return false;
+        }
+        if (!is_login_enable_prev_) is_login_enable_prev_ = platform.is_login_enable();
+        platform.set_is_login_enable(true);
+        if (login_controller_) login_controller_->show_select();
+        return true;
+    }
+
+  protected:
+    bool hide_internal() override {
+        if (is_login_enable_prev_) platform_mgr::instance().set_is_login_enable(*is_login_enable_prev_);
+        is_login_enable_prev_.reset();
+        return popup::hide_internal();
+    }
+
+  private:
+    ref<ns_scene_login::platform_login_controller> login_controller_;
+    std::optional<bool> is_login_enable_prev_;  // while it is open: signing in counted before
+};
+
+REGISTER_COMPONENT(ns_account::account_manage_popup);
+
+}  // namespace ns_account

@@ -1,0 +1,64 @@
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_enum.h"
+#include "game/core/text/markup.h"
+#include "game/core/node_helpers.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/nickname_mgr.h"
+#include "game/economy/goods_mgr.h"
+#include "game/economy/reward_data.h"
+#include "game/net/account/screens/nickname_popup.h"
+#include "game/net/session/session.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/ui/buttons/btn_buy.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_account {
+
+// The player chooses another name. The first change is free.
+class nickname_change_popup : public nickname_popup {
+  public:
+    void bind(binder& b) override {
+        nickname_popup::bind(b);
+        b.part("btn_change_free", game_obj_btn_change_free_);
+        b.part("btn_change_cost", btn_change_cost_);
+    }
+
+    bool set_info(const args&) override {
+        hide_texts();
+        bool costs = did_change();
+        set_visible_obj(game_obj_btn_change_free_, !costs);
+        set_visible_obj(btn_change_cost_, costs && btn_change_cost_ && btn_change_cost_->set_info(cost()));
+        return true;
+    }
+
+  private:
+    void onChooseClick() override {
+        if (!ns_nickname::nickname_mgr::check_enable(nickname())) return;
+        auto& lang = lang_mgr::instance();
+        auto name = str_bold(label::plain(nickname()));
+        ns_popup::popup_mgr::instance().show_common_confirm_popup(
+            lang.get_text(lang_enum::NICKNAME),
+            format_text("{0}\n\n{1}", lang.get_text(lang_enum::NICKNAME_CHANGE_CONFIRM), name), *this,
+            [this] { onNicknameChange(); }, {}, lang.get_text(lang_enum::CONFIRM));
+    }
+
+    void onNicknameChange() {
+        if (did_click() || (did_change() && !ns_goods::goods_mgr::instance().has_goods(cost(), true))) return;
+        if (ns_network::session::instance().nickname_change(nickname())) set_did_click(true);
+    }
+
+    static bool did_change() { return ns_record::record_info_mgr::instance().did_nickname_change(); }
+    static ns_reward::reward_data cost() {
+        return {ns_reward::reward_enum::type::GOODS, static_cast<int>(game_enum::NICKNAME_CHANGE_COST_TYPE),
+                game_enum::NICKNAME_CHANGE_COST};
+    }
+
+    ref<node> game_obj_btn_change_free_;
+    ref<btn_buy> btn_change_cost_;
+};
+
+REGISTER_COMPONENT(ns_account::nickname_change_popup);
+
+}  // namespace ns_account

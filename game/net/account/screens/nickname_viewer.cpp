@@ -1,0 +1,40 @@
+#include "engine/device/device.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+
+// The player's name on a screen. Its button copies it.
+class nickname_viewer : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("text", txt_);
+        b.action("onCopyClick", &nickname_viewer::onCopyClick);
+    }
+    void init() override {
+        listen_while_inactive();  // a name may come
+        refresh();
+    }
+    void listen() override {
+        on(game_event_mgr::instance().event_nickname_refresh, &nickname_viewer::refresh);
+    }
+
+  private:
+    void refresh() {
+        auto& nickname = game_info_mgr::instance().nickname();
+        set_text(txt_, format_text("{0} : {1}", lang_mgr::instance().get_text(lang_enum::NICKNAME),
+                            label::plain(nickname)));
+        body().set_active(!nickname.empty());
+    }
+    void onCopyClick() {
+        device::copy(game_info_mgr::instance().nickname());
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
+    }
+
+    ref<label> txt_;
+};
+
+REGISTER_COMPONENT(nickname_viewer);

@@ -1,0 +1,57 @@
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/session/session.h"
+#include "game/net/screens/session_popup.h"
+
+namespace ns_network {
+
+// The player signed in as somebody who plays another account: go on with that one? It is opened with the
+// names on this device and on the server, and the id of the latter.
+class uid_change_confirm_popup : public session_popup {
+  public:
+    void bind(binder& b) override {
+        session_popup::bind(b);
+        b.action("onConfirmClick", &uid_change_confirm_popup::onConfirmClick);
+    }
+
+    bool set_info(const args& in_args) override {
+        uid_server_ = convert_to_type<std::string>(in_args, 2);
+        if (uid_server_.empty()) return false;
+        auto& lang = lang_mgr::instance();
+        auto& info = game_info_mgr::instance();
+        auto nickname_server = convert_to_type<std::string>(in_args, 1);
+        if (nickname_server.empty()) nickname_server = info.name_default();
+        auto desc =
+            format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
+                   label::plain(convert_to_type<std::string>(in_args, 0)), label::plain(nickname_server));
+        say(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
+        return true;
+    }
+
+  private:
+    void onConfirmClick() {
+        auto& info = game_info_mgr::instance();
+        auto& platform = ns_platform::platform_mgr::instance();
+        auto platform_id = info.platform_id_new();
+        auto login_type = platform.login_type();
+        game_mgr::instance().reset_data_all({}, {}, false);
+        info.set_platform_id_new(platform_id);
+        platform.restore_login_type(login_type);
+        session::instance().set_new_user(uid_server_);
+        hide();
+        if (!ns_scene::scene_mgr::instance().is_current_scene_login()) game_mgr::instance().relogin();
+    }
+
+    std::string uid_server_;
+};
+
+REGISTER_COMPONENT(ns_network::uid_change_confirm_popup);
+
+}  // namespace ns_network

@@ -1,0 +1,33 @@
+#include "engine/device/device.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_info_mgr.h"
+#include "game/core/conf.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+
+// The player's number on a screen, to be read out to whoever helps. Its button copies it.
+class uid_viewer : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("text", txt_);
+        b.action("onCopyClick", &uid_viewer::onCopyClick);
+    }
+    void init() override {
+        auto uid = game_info_mgr::instance().uid_seperate();
+        set_text(txt_, format_text(conf::is_beta ? "{0} : {1}(test)" : "{0} : {1}",
+                            lang_mgr::instance().get_text(lang_enum::USER_ID), uid));
+        body().set_active(!uid.empty());
+    }
+
+  private:
+    void onCopyClick() {
+        device::copy(game_info_mgr::instance().uid());
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
+    }
+
+    ref<label> txt_;
+};
+
+REGISTER_COMPONENT(uid_viewer);

@@ -1,0 +1,177 @@
+#include "game/net/account/util_login.h"
+
+#include "game/app/game_info_mgr.h"
+#include "game/commerce/platform_mgr.h"
+#include "game/core/text/util_convert.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/network_enum.h"
+#include "game/net/session/orv_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+#include "game/net/session/util_network.h"
+#include "game/net/session/version_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+using lib_network::response;
+using lib_network::http_connect_mgr;
+using ns_platform::platform_mgr;
+using ns_version::version_mgr;
+
+namespace ns_network {
+
+bool util_login::is_release_version(std::string_view in_version) {
+    return convert_to_int(in_version.substr(0, in_version.find('.')), 0) > 0;
+}
+
+bool util_login::login() {
+    login_count_add_done_ = false;
+    lib_network::data_list fields;
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_orv::orv_mgr::instance().add_device(fields);
+    session_.add_login_credential(fields);
+    return http_connect_mgr::instance().send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns},
+                                             true);
+}
+
+void util_login::onLoginAns(const response& in_response) {
+    if (in_response.size() < 7) {
+        session_.disconnect("onLoginAns obj_list");
+        return;
+    }
+    switch (in_response.number(1)) {
+        case 1: return onAccountFound(in_response);
+        case 0: return onAccountMissing();
+        case lib_network::network_enum::RESULT_AUTH_FAIL:
+            game_info_mgr::instance().set_guest_secret({});
+            platform_mgr::instance().reset_login();
+            session_.show_login_select("onLoginAns. auth fail. secret invalid");
+            return;
+        default: platform_mgr::instance().logout(false); session_.disconnect("onLoginAns. db error");
+    }
+}
+
+void util_login::onAccountFound(const response& in_response) {
+    if (in_response.number(2) < 0) {
+        session_.disconnect("onLoginAns db idx");
+        return;
+    }
+    if (in_response.text(7).empty()) {
+        session_.disconnect("onLoginAns. token");
+        return;
+    }
+    session_.set_db_index(in_response.number(2));
+    session_.set_access_token(in_response.text(7));
+
+    auto& info = game_info_mgr::instance();
+    if (!in_response.text(8).empty()) info.set_guest_secret(in_response.text(8));
+    info.set_nickname(in_response.text(3) == "-1" ? std::string_view() : in_response.text(3));
+    info.set_login_count_from_server(in_response.number(4));
+    info.set_iap_value(in_response.number(6));
+
+    const auto& version = version_mgr::instance().version_client();
+    const auto& version_server = in_response.text(5);
+    auto state = util_network::check_version(version_server, version);
+    if (check_pre_release_record(version_server, state, in_response.number(4))) {
+        if (!show_data_reset_popup(false)) session_.disconnect("data_reset_release. popup fail");
+        return;
+    }
+    info.set_version_last(version);
+    if (state == version_state::CLIENT_NEW) version_set();
+    if (state == version_state::NEED_MAJOR_UPDATE || state == version_state::NEED_MINOR_UPDATE) {
+        session_.set_error();
+        session_.show_update_popup(version_server, true);
+        return;
+    }
+    if (session_.take_new_user_from_guest() && session_.platform_add()) return;
+    session_.event_login_succ.raise();
+}
+
+void util_login::onAccountMissing() {
+    if (!check_pre_release_local_only())
+        session_.event_account_make.raise();
+    else if (!show_data_reset_popup(true))
+        session_.disconnect("data_reset_release. popup fail. not exist");
+}
+
+bool util_login::version_set() {
+    lib_network::data_list fields;
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    fields.add_item("version", version_mgr::instance().version_client());
+    return http_connect_mgr::instance().send(packet_enum::VERSION_SET_REQ, fields, {}, true);
+}
+
+// ---- the count
+
+bool util_login::login_count_add() {
+    // This device knows of its login before the server counts it. Else, if the game is killed in between, the
+    // next login takes it for another device's.
+    auto& info = game_info_mgr::instance();
+    info.set_login_count(info.login_count_from_server());
+    ns_save_data::save_data_mgr::instance().save_now();
+    if (std::exchange(login_count_add_done_, false)) return true;
+    if (!http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
+                                           {this, &util_login::onLoginCountAddAns}, true, true))
+        return false;
+    session_.send_basic_info();
+    return true;
+}
+
+void util_login::onLoginCountAddAns(const response& in_response) {
+    if (in_response.is_ok())
+        session_.receive_basic_info();
+    else
+        session_.disconnect("onLoginCountAddAns error.");
+}
+
+bool util_login::login_count_add_early() {
+    login_count_add_done_ =
+        http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
+                                          {this, &util_login::onLoginCountAddEarlyAns}, true, true);
+    return login_count_add_done_;
+}
+
+void util_login::onLoginCountAddEarlyAns(const response& in_response) {
+    if (in_response.is_ok()) return;
+    login_count_add_done_ = false;
+    session_.disconnect("onLoginCountAddEarlyAns error.");
+}
+
+// ---- data from before the release
+
+bool util_login::check_pre_release_record(std::string_view in_version_server, version_state in_state,
+                                          int in_login_count) const {
+    if (!is_release_version(version_mgr::instance().version_client()) || in_login_count < 1 ||
+        in_state == version_state::INVALID)
+        return false;
+    auto& info = game_info_mgr::instance();
+    bool was_played_before =
+        !info.is_new_user() && !info.version_last().empty() && !is_release_version(info.version_last());
+    return !is_release_version(in_version_server) || was_played_before;
+}
+
+bool util_login::check_pre_release_local_only() const {
+    auto& info = game_info_mgr::instance();
+    return is_release_version(version_mgr::instance().version_client()) && !info.is_new_user() &&
+           !is_release_version(info.version_last());
+}
+
+bool util_login::show_data_reset_popup(bool in_is_local_only) {
+    auto& lang = lang_mgr::instance();
+    return ns_popup::popup_mgr::instance().show_common_popup(
+        lang.get_text(lang_enum::DATA_RESET_RELEASE_TITLE), lang.get_text(lang_enum::DATA_RESET_RELEASE_DESC),
+        *this, [this, in_is_local_only] { onDataResetConfirm(in_is_local_only); }, {}, false);
+}
+
+void util_login::onDataResetConfirm(bool in_is_local_only) {
+    if (in_is_local_only) {
+        session_.reserve_local_data_reset();
+        session_.event_account_make.raise();
+    } else if (!session_.account_reset(true)) {
+        session_.disconnect("data_reset_release. account_reset fail");
+    }
+}
+
+}  // namespace ns_network

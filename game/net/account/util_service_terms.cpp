@@ -1,0 +1,42 @@
+#include "game/net/account/util_service_terms.h"
+
+#include "game/app/game_info_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+
+using lib_network::response;
+using lib_network::http_connect_mgr;
+
+namespace ns_network {
+
+bool util_service_terms::version_get() {
+    auto& uid = game_info_mgr::instance().uid();
+    if (uid.empty()) return session_.show_service_terms_popup();
+    lib_network::data_list fields;
+    fields.add_item("uid", uid);
+    return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_GET_REQ, fields,
+                                             {this, &util_service_terms::onGetAns}, true);
+}
+
+bool util_service_terms::version_set() {
+    lib_network::data_list fields;
+    return fields.add_item("uid", game_info_mgr::instance().uid()) &&
+           http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {}, true);
+}
+
+// Elements 1 and 2 are the versions of the terms: today's, and the one that the player accepted.
+void util_service_terms::onGetAns(const response& in_response) {
+    int today = in_response.number(1);
+    if (in_response.size() < 3)
+        session_.disconnect("onServiceTermsGetAns obj_list");
+    else if (today < 0)
+        session_.disconnect("onServiceTermsGetAns", true, false,
+                            format_text("onServiceTermsGetAns. server_version : {0}", today));
+    else if (in_response.number(2) < today)
+        session_.show_service_terms_popup();
+    else
+        session_.event_service_terms_succ.raise();
+}
+
+}  // namespace ns_network

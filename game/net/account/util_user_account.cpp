@@ -1,0 +1,133 @@
+#include "game/net/account/util_user_account.h"
+
+#include "game/app/game_enum.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+using lib_network::response;
+using lib_network::http_connect_mgr;
+using ns_notice::notice_mgr;
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+
+namespace ns_network {
+
+namespace {
+// Whoever waits may click again.
+void tell_nickname_is_taken() {
+    game_event_mgr::instance().event_click_reset.raise();
+    notice_mgr::instance().show_error_notice(lang_enum::EMAIL_EXIST);
+}
+}  // namespace
+
+bool util_user_account::nickname_exist(std::string_view in_nickname) {
+    lib_network::data_list fields;
+    return fields.add_item("nickname", in_nickname) &&
+           http_connect_mgr::instance().send(packet_enum::NICKNAME_EXIST_REQ, fields,
+                                             {this, &util_user_account::onNicknameExistAns}, true);
+}
+
+void util_user_account::onNicknameExistAns(const response& in_response) {
+    if (in_response.size() < 2)
+        session_.disconnect("onNicknameExistAns obj_list");
+    else
+        session_.event_nickname_exist.raise(in_response.is_ok());
+}
+
+bool util_user_account::nickname_set(std::string_view in_nickname) {
+    lib_network::data_list fields;
+    fields.add_item("uid", game_info_mgr::instance().uid());
+    return fields.add_item("nickname", in_nickname) &&
+           http_connect_mgr::instance().send(packet_enum::NICKNAME_SET_REQ, fields,
+                                             {this, &util_user_account::onNicknameSetAns}, true);
+}
+
+void util_user_account::onNicknameSetAns(const response& in_response) {
+    if (in_response.size() < 3) {
+        session_.disconnect("nickname_set_ans");
+    } else if (!in_response.is_ok()) {
+        tell_nickname_is_taken();
+    } else if (in_response.text(2).empty()) {
+        session_.disconnect("nickname_set_ans. nickname");
+    } else {
+        game_info_mgr::instance().set_nickname(in_response.text(2));
+        session_.event_nickname_set_succ.raise();
+    }
+}
+
+bool util_user_account::nickname_change(std::string_view in_nickname) {
+    auto fields = session_.make_fields();
+    return fields.add_item("nickname", in_nickname) &&
+           http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
+                                             {this, &util_user_account::onNicknameChangeAns}, true);
+}
+
+void util_user_account::onNicknameChangeAns(const response& in_response) {
+    if (!in_response.is_ok()) return tell_nickname_is_taken();
+    const auto& nickname = in_response.text(2);
+    if (nickname.empty()) {
+        session_.disconnect("nickname_change_ans. nickname");
+        return;
+    }
+    auto& record = ns_record::record_info_mgr::instance();
+    if (record.did_nickname_change() &&
+        !ns_user::user_info_mgr::instance().sub_goods(game_enum::NICKNAME_CHANGE_COST_TYPE,
+                                                      int64_t{game_enum::NICKNAME_CHANGE_COST}, true, false,
+                                                      "nickname_change")) {
+        session_.disconnect("nickname_change_ans. shortage");
+        return;
+    }
+    record.set_did_nickname_change(true);
+    auto& info = game_info_mgr::instance();
+    bool is_same = info.nickname() == nickname;
+    info.set_nickname(nickname);  // tells of a change
+    if (is_same) game_event_mgr::instance().event_nickname_refresh.raise();
+    ns_save_data::save_data_mgr::instance().save_auto();
+    notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::NICKNAME_CHANGE_SUCC));
+    popup_mgr::instance().hide(popup_enum::index::NICKNAME_CHANGE);
+    popup_mgr::instance().hide(popup_enum::index::OPTION);
+    popup_mgr::instance().hide(popup_enum::index::OPTION_MINI);
+}
+
+bool util_user_account::nickname_get(std::string_view in_uid) {
+    lib_network::data_list fields;
+    if (!fields.add_item("uid", in_uid)) return false;
+    fields.add_item("ticket", session_.platform_ticket());
+    return http_connect_mgr::instance().send(packet_enum::NICKNAME_GET_REQ, fields,
+                                             {this, &util_user_account::onNicknameGetAns}, true);
+}
+
+// Elements 1 and 2 are the name and the id of the account that the sign-in has found. The player goes on with
+// it, and is asked first if another one is played here.
+void util_user_account::onNicknameGetAns(const response& in_response) {
+    if (in_response.size() < 3) {
+        session_.disconnect("nickname_get_ans");
+        return;
+    }
+    const auto& nickname = in_response.text(1);
+    const auto& uid = in_response.text(2);
+    if (uid.empty()) {
+        session_.disconnect("nickname_get_ans. uid");
+        return;
+    }
+    const auto& nickname_client = game_info_mgr::instance().nickname();
+    if (nickname_client.empty() || nickname_client == nickname) {
+        session_.set_new_user(uid);
+        return;
+    }
+    if (popup_mgr::instance().show(popup_enum::index::UID_CHANGE_CONFIRM, {nickname_client, nickname, uid}))
+        popup_mgr::instance().hide(popup_enum::index::ACCOUNT_MANAGE);
+}
+
+}  // namespace ns_network

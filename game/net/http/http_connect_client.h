@@ -1,0 +1,26 @@
+#pragma once
+#include "game/net/http/http_connect_client_abstract.h"
+
+namespace lib_network {
+
+// Requests to the game server. It tries again on the next address, later each time, and ends the session when
+// a request can't be brought through.
+class http_connect_client : public http_connect_client_abstract {
+  public:
+    using http_connect_client_abstract::http_connect_client_abstract;
+    void update() override;
+
+  private:
+    std::string get_ip() const override;
+    void receive_succ(const packet_data_client& in_packet) override;
+    void receive_error(packet_data_client& inout_packet) override;
+    void receive_error_response(packet_data_client& inout_packet) override;
+    void hide_retry_notice() override;
+
+    void receive_no_answer_in_time();
+    void retry_later(packet_data_client& inout_packet);
+
+    std::string str_retry_notice_packet_name_;  // for whom the player is told that it takes long
+};
+
+}  // namespace lib_network

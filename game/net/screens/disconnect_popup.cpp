@@ -1,0 +1,35 @@
+#include "game/net/screens/disconnect_popup.h"
+
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+
+namespace ns_network {
+
+REGISTER_COMPONENT(ns_network::disconnect_popup);
+
+void disconnect_popup::bind(binder& b) {
+    session_popup::bind(b);
+    b.part("btn_relogin", game_obj_btn_relogin_);
+    b.part("btn_exit", game_obj_btn_exit_);
+}
+
+bool disconnect_popup::set_info(const args& in_args) {
+    if (in_args.count() < 2) return false;
+    auto reason = convert_to_type<std::string>(in_args, 0);
+    if (reason.empty() || !convert_to_type<bool>(in_args, 1))
+        reason = lang_mgr::instance().get_text(lang_enum::DISCONNECT_DESC);
+    say(reason);
+    say_player();
+    bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
+    set_visible_obj(game_obj_btn_relogin_, !is_login);
+    set_visible_obj(game_obj_btn_exit_, is_login);
+    end_play();
+    return true;
+}
+
+}  // namespace ns_network

@@ -1,0 +1,31 @@
+#include <utility>
+
+#include "engine/scene/component_kind.h"
+#include "game/app/game_info_mgr.h"
+#include "game/ui/popups/popup.h"
+
+namespace ns_network {
+
+// Somebody taps faster than fingers do; the game waits until that is read. Nothing looks for it yet, so
+// popup_enum has no number for it.
+class macro_warning_popup : public ns_popup::popup {
+  public:
+    void init() override {
+        set_is_hide_when_click_dark_layer(false);
+        set_is_hide_using_back_btn(false);
+    }
+    bool set_info(const args&) override {
+        if (!std::exchange(is_pausing_, true)) game_info_mgr::instance().set_is_pause(true);
+        return true;
+    }
+    void became_inactive() override {
+        if (std::exchange(is_pausing_, false)) game_info_mgr::instance().set_is_pause(false);
+    }
+
+  private:
+    bool is_pausing_ = false;
+};
+
+REGISTER_COMPONENT(ns_network::macro_warning_popup);
+
+}  // namespace ns_network

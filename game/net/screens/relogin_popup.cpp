@@ -1,0 +1,28 @@
+#include "engine/scene/component_kind.h"
+#include "game/core/containers/args.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/screens/session_popup.h"
+#include "game/net/session/version_mgr.h"
+
+namespace ns_network {
+
+// The player has to log in anew. It may be opened with the reason. The server's own wish for a new login is
+// told by server_exception_popup, so popup_enum has no number for this one yet.
+class relogin_popup : public session_popup {
+  public:
+    bool set_info(const args& in_args) override {
+        auto& lang = lang_mgr::instance();
+        auto reason = convert_to_type<std::string>(in_args, 0);
+        auto& desc = lang.get_text(lang_enum::ERROR_RELOGIN);
+        say(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
+        say_below(format_text("{0} : {1}", lang.get_text(lang_enum::GAME_VERSION),
+                       ns_version::version_mgr::instance().version_client()));
+        end_play();
+        return true;
+    }
+};
+
+REGISTER_COMPONENT(ns_network::relogin_popup);
+
+}  // namespace ns_network

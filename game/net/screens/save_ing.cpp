@@ -1,0 +1,46 @@
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/ui/popups/popup.h"
+
+namespace ns_network {
+
+// The player asked for a save, and stays until the server has it.
+class save_ing : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.part("message", txt_desc_);
+        b.part("yes", btn_confirm_);
+    }
+    void listen() override { on(game_event_mgr::instance().event_save_to_server_succ, &save_ing::onSaved); }
+
+    bool set_info(const args&) override {
+        auto& lang = lang_mgr::instance();
+        set_text(txt_desc_,
+                 format_text("{}\n{}", lang.get_text(lang_enum::SAVE_ING), lang.get_text(lang_enum::WAIT_NOTICE)));
+        set_done(false);
+        return true;
+    }
+
+  private:
+    void onSaved() {
+        set_text(txt_desc_, lang_mgr::instance().get_text(lang_enum::SAVE_SUCC));
+        set_done(true);
+    }
+    void set_done(bool in_is) {
+        set_is_hide_when_click_dark_layer(in_is);
+        set_is_hide_using_back_btn(in_is);
+        set_visible_obj(btn_confirm_, in_is);
+    }
+
+    ref<label> txt_desc_;
+    ref<node> btn_confirm_;
+};
+
+REGISTER_COMPONENT(ns_network::save_ing);
+
+}  // namespace ns_network

@@ -1,0 +1,71 @@
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/session/session.h"
+#include "game/net/screens/session_popup.h"
+#include "game/save/sync/save_data_connect_mgr.h"
+#include "game/save/save_data_mgr.h"
+
+using ns_save_data::save_data_connect_mgr;
+using ns_save_data::save_data_mgr;
+using ns_save_data::str_items;
+
+namespace ns_network {
+
+// The server has a saved game that is further than this device's. It is opened with a word on that game, its
+// copies, and when it was saved.
+class server_load_confirm : public session_popup {
+  public:
+    void bind(binder& b) override {
+        session_popup::bind(b);
+        b.action("onLoadClick", &server_load_confirm::onLoadClick);
+    }
+
+    bool set_info(const args& in_args) override {
+        if (in_args.count() < 3) return false;
+        auto& lang = lang_mgr::instance();
+        auto time =
+            format_text("{0}({1})", convert_to_type<std::string>(in_args, 2), game_mgr::instance().str_utc());
+        say(format_text("{0}\n{1}\n\n{2}", lang.get_text(lang_enum::SERVER_LOAD_DESC_1),
+                   lang.get_text(lang_enum::SERVER_LOAD_DESC_2),
+                   lang.get_text(lang_enum::SERVER_LOAD_DESC_3)),
+            format_text(lang.get_text(lang_enum::SERVER_LOAD_TIME), time));
+        return true;
+    }
+
+  private:
+    // Time has passed: the copies are asked for again.
+    void onLoadClick() {
+        set_did_click(true);
+        session::instance().show_loading(false);
+        if (!save_data_connect_mgr::instance().load_fresh({this, &server_load_confirm::onLoaded}))
+            end("server load fresh send fail");
+    }
+
+    void onLoaded(const str_items& in_copies) {
+        if (in_copies.empty() || !save_data_mgr::instance().load_from_server(in_copies))
+            return end("server load fail");
+        session::instance().hide_loading(true);
+        session::instance().event_server_save_data_load_succ.raise();
+        hide();
+    }
+
+    void end(std::string_view in_reason) {
+        session::instance().hide_loading(true);
+        hide();
+        session::instance().disconnect(in_reason);
+    }
+
+    void leave() override { game_event_mgr::instance().event_touch_back_btn.raise(); }
+    void onInquiryClick() override {
+        if (may_click()) game_mgr::instance().show_inquiry_popup();
+    }
+};
+
+REGISTER_COMPONENT(ns_network::server_load_confirm);
+
+}  // namespace ns_network

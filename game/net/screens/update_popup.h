@@ -1,0 +1,18 @@
+#pragma once
+#include "game/net/screens/session_popup.h"
+
+namespace ns_network {
+
+// The game must be updated before it goes on. It is opened with the version that the server has, and whether
+// the player's data is newer than the game.
+class update_popup : public session_popup {
+  public:
+    void bind(binder& b) override;
+    bool set_info(const args& in_args) override;
+
+  private:
+    void onUpdateClick();
+    void leave() override;
+};
+
+}  // namespace ns_network

@@ -1,0 +1,62 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "game/core/manager.h"
+#include "game/net/http/response.h"
+#include "game/net/http/data_list.h"
+#include "game/net/http/deployment.h"
+
+struct http_response;
+namespace lang_enum {
+enum class lang_type : int;
+}
+
+namespace lib_orv {
+
+struct orv_enum {
+    enum class gate_info_type : int { ALL, VALUE, SERVER, PROVIDER, MAINTENANCE_MSG, LOCALE };
+};
+
+// The publisher's gate, which stands before the game servers: it tells where they are, which versions of the
+// game may play, and whether there is maintenance.
+class orv_mgr : public manager<orv_mgr> {
+  public:
+    using gate_info_type = orv_enum::gate_info_type;
+
+    void init() override { settings_ = deployment::read(); }
+
+    // Asks anew, and heeds that section of the answer; in the current language unless told. False: another
+    // question is under way.
+    bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
+    // The same as a form, beside all that is under way.
+    void get_gate_info_internal(gate_info_type in_type);
+    // Fetches the gate's texts of a language, which the game then speaks and keeps. A failure is told by
+    // event_lang_load_fail_using_orv. False: that is no language.
+    bool get_locale(lang_enum::lang_type in_lang);
+
+    void user_check();                          // tells the gate who plays on which device
+    bool iap_log(std::string_view in_receipt);  // and what was bought
+    // Opens the reward service's page, or its shop, with a token that holds once.
+    void zindle_reward_token_request(bool in_is_web_shop);
+
+    static std::string str_lang();  // as the gate calls the language: "English"
+    // How the game server knows the device and the account that the player signed in with.
+    static void add_device(lib_network::data_list& inout_fields);
+
+  private:
+    lib_network::data_list make_fields(std::string_view in_lang) const;
+    void onOrvGetAns(const lib_network::response& in_response);
+    void receive_gate_info(gate_info_type in_type, std::string_view in_json);
+    bool parse_gate_info(gate_info_type in_type, std::string_view in_json);
+    void log_get_fail(std::string_view in_reason) const;
+    static bool locale_data_set(lang_enum::lang_type in_lang, std::string_view in_text);
+    void post(std::string in_url, std::vector<lib_network::data_list::field> in_fields,
+              std::function<void(const http_response&)> in_done = {});
+    void open_reward_page(std::string_view in_token, bool in_is_web_shop) const;
+
+    deployment settings_;
+    gate_info_type send_type_ = gate_info_type::ALL;  // of the question under way
+};
+
+}  // namespace lib_orv

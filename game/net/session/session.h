@@ -1,0 +1,149 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/base/event.h"
+#include "game/commerce/platform_enum.h"
+#include "game/core/enums.h"
+#include "game/core/manager.h"
+#include "game/net/http/response.h"
+#include "game/net/http/data_list.h"
+
+namespace ns_network {
+
+class util_account;
+class util_login;
+class util_platform;
+class util_register;
+class util_server;
+class util_service_terms;
+class util_user_account;
+
+// What the player is to the game server while the game runs: who is signed in, and what came of it. Whoever
+// gives up on the server ends the session here, and only the first one counts.
+class session : public manager<session> {
+  public:
+    using exception_type = logic::enums::SERVER_EXCEPTION_TYPE;
+    using login_type = ns_platform::platform_enum::login_type;
+
+    session();
+    ~session() override;
+    void init() override;
+
+    // ---- the way in, each raised once its step has succeeded
+    event<> event_gate_info_get_succ;
+    event<> event_platform_login_succ;
+    event<> event_service_terms_succ;
+    event<> event_account_make;  // there is no account: make one
+    event<> event_account_make_succ;
+    event<> event_login_succ;
+    event<> event_login_select;  // the player has to choose again how to sign in
+    event<> event_server_save_data_load_succ;
+    event<> event_basic_info_get_succ;
+    event<> event_nickname_set_succ;
+    event<bool> event_nickname_exist;  // whether somebody has that name
+
+    // ---- the standing with the server; all of it ends with the process
+    const std::string& access_token() const { return access_token_; }
+    bool has_access_token() const { return !access_token_.empty(); }
+    void set_access_token(std::string_view in_token) { access_token_ = in_token; }
+    const std::string& platform_ticket() const { return platform_ticket_; }  // proves the last sign-in
+    void set_platform_ticket(std::string_view in_ticket) { platform_ticket_ = in_ticket; }
+    int db_index() const { return db_index_; }  // of the server's databases; -1 before the login
+    void set_db_index(int in_index) { db_index_ = in_index; }
+    std::string str_db_index() const { return std::to_string(db_index_); }
+    bool is_online(bool in_is_redis = false) const;
+    static bool is_version_ok(logic::enums::VERSION_STATE in_state);  // the client needs no update
+    static std::string_view str_gmt() { return "GMT+9"; }             // where the server's days begin
+
+    // What most packets begin with: "uid" and "db_idx".
+    lib_network::data_list make_fields() const;
+    bool has_login_ticket() const;
+    bool has_login_secret() const;
+    bool has_login_credential() const { return has_login_ticket() || has_login_secret(); }
+    void add_login_credential(lib_network::data_list& inout_fields) const;
+
+    // ---- signing in. False: nothing was sent; what follows comes as an event.
+    bool uid_get(login_type in_login_type, std::string_view in_platform_id);
+    bool service_terms_version_get();
+    bool service_terms_version_set();
+    bool login();
+    bool login_count_add();
+    bool login_count_add_early();  // before the player is asked which saved game to go on with
+    bool account_register();
+    bool register_account();
+    bool platform_add();  // links this account to the one that the player signed in with
+    bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
+                              std::string_view in_name_new);
+    // Goes on with another account, which the sign-in has proved to be the player's.
+    bool set_new_user(std::string_view in_uid);
+
+    // ---- the account
+    bool account_reset(bool in_is_full);
+    bool account_delete();
+    bool is_reset_ing() const;  // nothing may be saved meanwhile
+    bool nickname_exist(std::string_view in_nickname);
+    bool nickname_set(std::string_view in_nickname);
+    bool nickname_change(std::string_view in_nickname);
+    bool nickname_get(std::string_view in_uid);  // of the account that the sign-in has found
+    bool ban_end();
+    static std::string make_uid(bool in_is_offline);  // by chance; an offline one is known as such
+    static bool is_offline_uid(std::string_view in_uid);
+
+    // ---- notes from one step of the way in to a later one
+    void set_is_new_user_from_guest(bool in_is) { is_new_user_from_guest_ = in_is; }
+    bool take_new_user_from_guest() { return std::exchange(is_new_user_from_guest_, false); }
+    void reserve_local_data_reset() { is_local_data_reset_reserved_ = true; }
+    bool consume_local_data_reset_reserved() { return std::exchange(is_local_data_reset_reserved_, false); }
+
+    // ---- what stands against going on
+    // Asks the server whether maintenance, a ban or another device stands against a step. The call comes only
+    // if nothing does. False: refused, it will never come; of each label one waits at a time.
+    //
+    //     session::instance().check_exception("save_auto", {this, [this] { upload(); }});
+    //
+    // Unless it is forced, a good answer holds for ten seconds.
+    bool check_exception(std::string_view in_label, lib_network::callback in_callback_ok = {},
+                         bool in_is_resend_enable = false, bool in_is_force = false);
+    bool is_exception_type_ing(std::string_view in_label) const;
+    bool server_exception(exception_type in_type, std::string_view in_text = {});
+
+    // Ends the session with a popup. False when it has ended before: the first reason stays.
+    bool disconnect(std::string_view in_reason, bool in_need_log = true, bool in_is_show_reason = false,
+                    std::string_view in_log_reason = {});
+    void set_error();  // stops all that talks to the server, until the player logs in anew
+    bool show_login_select(std::string_view in_reason);
+    void reset();  // a new login begins
+
+    // ---- the requests that the way into the lobby waits for
+    void reset_basic_info() { send_basic_info_count_ = 0; }
+    void send_basic_info() { ++send_basic_info_count_; }
+    void receive_basic_info();
+
+    // ---- screens
+    bool show_update_popup(std::string_view in_version_server, bool in_is_version_error);
+    bool show_update_minor_popup(std::string_view in_version_server);
+    bool show_nickname_change_popup();
+    bool show_service_terms_popup();
+    void show_loading(bool in_is_show_msg = true, bool in_is_show_block = true);
+    void hide_loading(bool in_is_direct = false);
+
+  private:
+    std::unique_ptr<util_platform> util_platform_;
+    std::unique_ptr<util_service_terms> util_service_terms_;
+    std::unique_ptr<util_login> util_login_;
+    std::unique_ptr<util_account> util_account_;
+    std::unique_ptr<util_register> util_register_;
+    std::unique_ptr<util_user_account> util_user_account_;
+    std::unique_ptr<util_server> util_server_;
+
+    std::string access_token_;
+    std::string platform_ticket_;
+    int db_index_ = -1;
+    int send_basic_info_count_ = 0;
+    bool is_new_user_from_guest_ = false;        // who signed in has no account yet: link the guest's
+    bool is_local_data_reset_reserved_ = false;  // with the next account that is made
+};
+
+}  // namespace ns_network

@@ -1,0 +1,57 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/core/manager.h"
+#include "game/save/logs/log_enum.h"
+
+namespace ns_log {
+
+// Hands named events and revenue to the two services that watch how the game does: analytics, and
+// attribution, which asks what brought the player here. Whoever carries them there listens to the events
+// below, and reports on the main thread when his service is ready; until then the names wait.
+class log_event_mgr : public manager<log_event_mgr> {
+  public:
+    bool send(std::string_view in_name, bool in_to_attribution = true);
+    bool send_quest_clear(int in_quest_index);
+    bool send_stage_clear(int in_stage);
+
+    // Revenue goes to attribution alone and doesn't wait: false when that isn't ready.
+    struct iap_purchase {
+        std::string currency;
+        double price = 0;
+        std::string product;  // our own name for it
+    };
+    bool send_iap_purchase(std::string_view in_product_id, double in_price, std::string_view in_currency);
+    struct ad_revenue {
+        std::string platform, currency;
+        double revenue = 0;
+        std::string ad_type, precision, ad_unit_id;
+    };
+    bool send_ad_revenue(const ad_revenue& in_record);
+
+    bool did_init_analytics() const { return analytics_.is_ready; }
+    void set_did_init_analytics(bool in_did) { set_ready(analytics_, in_did, event_analytics); }
+    bool did_init_attribution() const { return attribution_.is_ready; }
+    void set_did_init_attribution(bool in_did) { set_ready(attribution_, in_did, event_attribution); }
+
+    event<const std::string&> event_analytics;
+    event<const std::string&> event_attribution;
+    event<const iap_purchase&> event_iap_purchase;
+    event<const ad_revenue&> event_ad_revenue;
+
+    static constexpr size_t PENDING_MAX = 64;
+
+  private:
+    struct service {
+        bool is_ready = false;
+        std::vector<std::string> pending;
+    };
+    static void send(service& inout_service, std::string_view in_name, event<const std::string&>& in_event);
+    static void set_ready(service& inout_service, bool in_is, event<const std::string&>& in_event);
+
+    service analytics_, attribution_;
+};
+
+}  // namespace ns_log

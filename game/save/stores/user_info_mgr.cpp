@@ -1,0 +1,266 @@
+#include "game/save/stores/user_info_mgr.h"
+
+#include <array>
+
+#include "game/app/game_info_mgr.h"
+#include "game/core/numbers/amounts.h"
+#include "game/economy/goods_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
+#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/logs/log_connect_mgr.h"
+
+using ns_goods::goods_mgr;
+using ns_log::log_connect_mgr;
+using refresh_type = ns_goods::goods_enum::refresh_type;
+using reward_type = ns_reward::reward_enum::type;
+
+namespace ns_user {
+
+namespace {
+
+using goods_type = user_info_mgr::goods_type;
+
+constexpr auto HELD_GOODS = [] {
+    using enum ns_goods::goods_enum::goods_type;
+    return std::array{GOLD,
+                      RUBY,
+                      DIA,
+                      MILEAGE_SUMMON,
+                      SOLDIER_EXP,
+                      SOLDIER_POWDER,
+                      PICK_KEY_BACKPACK_CARD,
+                      PICK_KEY_SOLDIER,
+                      COIN_PVP,
+                      SOLDIER_STONE,
+                      TALENT_CRYSTAL,
+                      PICK_KEY_JEWEL,
+                      PICK_KEY_SOLDIER_S_SELECT,
+                      MILEAGE_SUMMON_PICKUP,
+                      PICK_KEY_SOLDIER_S,
+                      EQUIPMENT_HERO_LEVELUP_ATK,
+                      EQUIPMENT_HERO_LEVELUP_DEF,
+                      EQUIPMENT_HERO_LEVELUP_HIT,
+                      EQUIPMENT_HERO_LEVELUP_RANDOM,
+                      KEY_PVP,
+                      KEY_DUNGEON_MIMIC,
+                      ESSENCE_VELL,
+                      SAND_VELL,
+                      JEWEL_BOX};
+}();
+
+bool is_error() { return game_info_mgr::instance().is_error(); }
+
+// Whoever changes it without the server wants more than belongs to him.
+bool is_dia(goods_type in_goods, std::string_view in_reason) {
+    if (in_goods != goods_type::DIA) return false;
+    ns_network::session::instance().disconnect(in_reason);
+    return true;
+}
+
+void log_goods(goods_type in_goods, int64_t in_change, int64_t in_now, std::string_view in_reason) {
+    log_connect_mgr::instance().goods_log(reward_type::GOODS, static_cast<int>(in_goods), in_change, in_now,
+                                          in_reason);
+}
+void log_goods(goods_type in_goods, const std::string& in_change, BBNumber in_now,
+               std::string_view in_reason) {
+    log_connect_mgr::instance().goods_log_infinity(reward_type::GOODS, static_cast<int>(in_goods), in_change,
+                                                   in_now.ToString(), in_reason);
+}
+
+}  // namespace
+
+// ---- the record
+
+void user_info_mgr::goods_item::fields(archive& a) {
+    a("goods_type_", goods_type_);
+    a("value_e_", value);
+}
+void user_info_mgr::goods_infinity_item::fields(archive& a) {
+    a("goods_type_", goods_type_);
+    a("value_", value);
+}
+void user_info_mgr::saved_data::fields(archive& a) {
+    a("goods", goods);
+    a("goods_infinity", goods_infinity);
+    a("did_init", did_init);
+}
+
+void user_info_mgr::init() { load_from_save_data({}); }
+
+// An older record may lack kinds of goods.
+bool user_info_mgr::load_from_save_data(saved_data in_data) {
+    data_ = std::move(in_data);
+    for (goods_type each : HELD_GOODS) {
+        if (goods_mgr::is_infinity_goods(each))
+            data_.goods_infinity.items[each].goods_type_ = each;
+        else
+            data_.goods.items[each].goods_type_ = each;
+    }
+    return true;
+}
+
+std::string user_info_mgr::save_to_log() {
+    std::string line;
+    for (goods_type each : HELD_GOODS) {
+        std::string amount = goods_mgr::is_infinity_goods(each) ? get_goods_infinity(each).ToString()
+                                                                : std::to_string(get_goods(each));
+        if (amount.empty() || amount == "0") continue;
+        if (!line.empty()) line += '|';
+        line += format_text("{}_{}", static_cast<int>(each), amount);
+    }
+    return line;
+}
+
+bool user_info_mgr::check_exception() {
+    if (data_.did_init) return false;
+    set_did_init(true);
+    return true;
+}
+void user_info_mgr::set_did_init(bool in_did) {
+    if (std::exchange(data_.did_init, in_did) != in_did) save();
+}
+
+// ---- goods
+
+int64_t user_info_mgr::get_goods(goods_type in_goods) const {
+    auto* item = data_.goods.items.get_item(in_goods);
+    return item ? item->value : 0;
+}
+BBNumber user_info_mgr::get_goods_infinity(goods_type in_goods) const {
+    auto* item = data_.goods_infinity.items.get_item(in_goods);
+    return item ? item->value : BBNumber();
+}
+
+bool user_info_mgr::has_count(goods_type in_goods, int64_t in_amount) const {
+    if (goods_mgr::is_infinity_goods(in_goods)) return has_goods(in_goods, BBNumber(in_amount));
+    return in_amount > 0 && get_goods(in_goods) >= in_amount;
+}
+bool user_info_mgr::has_goods(goods_type in_goods, BBNumber in_amount) const {
+    if (!goods_mgr::is_infinity_goods(in_goods)) return has_goods(in_goods, static_cast<int64_t>(in_amount));
+    return get_goods_infinity(in_goods) >= in_amount;
+}
+
+void user_info_mgr::after(goods_type in_goods, refresh_type in_type) {
+    save();
+    goods_mgr::instance().event_goods_refresh.raise(in_goods, in_type);
+}
+
+bool user_info_mgr::add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                              std::string_view in_reason) {
+    if (goods_mgr::is_infinity_goods(in_goods))
+        return add_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_reason);
+    auto* item = data_.goods.items.get_item(in_goods);
+    if (in_amount <= 0 || is_error() || is_dia(in_goods, "add_goods fail. dia!") || !item) return false;
+    if (__builtin_add_overflow(item->value, in_amount, &item->value)) item->value = INT64_MAX;
+    log_goods(in_goods, in_amount, item->value, in_reason);
+    if (in_need_after_process) after(in_goods, refresh_type::ADD);
+    return true;
+}
+
+bool user_info_mgr::add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                              std::string_view in_reason) {
+    if (!goods_mgr::is_infinity_goods(in_goods))
+        return add_goods(in_goods, static_cast<int64_t>(in_amount), in_need_after_process, in_reason);
+    auto* item = data_.goods_infinity.items.get_item(in_goods);
+    if (is_error() || !item) return false;
+    item->value = BBNumber::RoundDown(item->value + BBNumber::RoundDown(in_amount));
+    log_goods(in_goods, in_amount.ToString(), item->value, in_reason);
+    if (in_need_after_process) after(in_goods, refresh_type::ADD);
+    return true;
+}
+
+bool user_info_mgr::sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                              bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force) {
+    if (goods_mgr::is_infinity_goods(in_goods))
+        return sub_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_use_shortage_popup,
+                         in_reason, in_is_force);
+    auto* item = data_.goods.items.get_item(in_goods);
+    if (in_amount <= 0 || is_error() || is_dia(in_goods, "sub_goods fail. dia!") || !item) return false;
+    if (item->value < in_amount && !in_is_force) {
+        if (in_use_shortage_popup)
+            goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_goods),
+                                                      in_amount);
+        return false;
+    }
+    if (__builtin_sub_overflow(item->value, in_amount, &item->value)) item->value = INT64_MIN;
+    log_goods(in_goods, -in_amount, item->value, in_reason);
+    if (in_need_after_process) after(in_goods, refresh_type::SUB);
+    return true;
+}
+
+bool user_info_mgr::sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                              bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force) {
+    if (!goods_mgr::is_infinity_goods(in_goods))
+        return sub_goods(in_goods, static_cast<int64_t>(in_amount), in_need_after_process,
+                         in_use_shortage_popup, in_reason, in_is_force);
+    auto* item = data_.goods_infinity.items.get_item(in_goods);
+    if (is_error() || !item) return false;
+    if (item->value < in_amount && !in_is_force) {
+        if (in_use_shortage_popup)
+            goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_goods),
+                                                      in_amount);
+        return false;
+    }
+    item->value = BBNumber::RoundDown(item->value - BBNumber::RoundDown(in_amount));
+    log_goods(in_goods, "-" + in_amount.ToString(), item->value, in_reason);
+    if (in_need_after_process) after(in_goods, refresh_type::SUB);
+    return true;
+}
+
+bool user_info_mgr::set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason,
+                              bool in_is_sync) {
+    if (goods_mgr::is_infinity_goods(in_goods)) return set_goods(in_goods, BBNumber(in_amount), in_reason);
+    auto* item = data_.goods.items.get_item(in_goods);
+    if (is_error() || !item || item->value == in_amount) return false;
+    item->value = in_amount;
+    if (!in_is_sync) log_goods(in_goods, in_amount, item->value, in_reason);
+    after(in_goods, refresh_type::SET);
+    return true;
+}
+
+bool user_info_mgr::set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason) {
+    if (!goods_mgr::is_infinity_goods(in_goods))
+        return set_goods(in_goods, static_cast<int64_t>(in_amount), in_reason);
+    auto* item = data_.goods_infinity.items.get_item(in_goods);
+    if (is_error() || !item) return false;
+    item->value = BBNumber::RoundDown(in_amount);
+    log_goods(in_goods, in_amount.ToString(), item->value, in_reason);
+    after(in_goods, refresh_type::SET);
+    return true;
+}
+
+// ---- keys, of which there is a most
+
+bool user_info_mgr::add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process,
+                            std::string_view in_reason, int in_count_max) {
+    int64_t fits = calc_count_add(get_goods(in_key), in_amount, in_count_max);
+    return fits > 0 && add_goods(in_key, fits, in_need_after_process, in_reason);
+}
+
+bool user_info_mgr::key_pvp_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
+                                bool in_is_check_max, int in_count_max) {
+    if (!in_is_check_max) return add_goods(goods_type::KEY_PVP, in_amount, in_need_after_process, in_reason);
+    int most = in_count_max > 0 ? in_count_max : ns_pvp::pvp_mgr::key_count_max;
+    return add_key(goods_type::KEY_PVP, in_amount, in_need_after_process, in_reason, most);
+}
+bool user_info_mgr::key_dungeon_mimic_add(int64_t in_amount, bool in_need_after_process,
+                                          std::string_view in_reason, bool in_is_check_max) {
+    constexpr auto KEY = goods_type::KEY_DUNGEON_MIMIC;
+    if (!in_is_check_max) return add_goods(KEY, in_amount, in_need_after_process, in_reason);
+    return add_key(KEY, in_amount, in_need_after_process, in_reason,
+                   ns_dungeon_mimic::dungeon_mimic_mgr::key_count_max);
+}
+
+bool user_info_mgr::add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                                        std::string_view in_reason) {
+    auto amount = static_cast<int64_t>(in_amount);
+    switch (in_goods) {
+        case goods_type::KEY_PVP: return key_pvp_add(amount, in_need_after_process, in_reason, true);
+        case goods_type::KEY_DUNGEON_MIMIC:
+            return key_dungeon_mimic_add(amount, in_need_after_process, in_reason, true);
+        default: return add_goods(in_goods, in_amount, in_need_after_process, in_reason);
+    }
+}
+
+}  // namespace ns_user

@@ -1,0 +1,128 @@
+#pragma once
+#include <concepts>
+
+#include "game/core/containers/data_struct.h"
+#include "game/economy/goods_enum.h"
+#include "game/save/saved.h"
+
+namespace ns_user {
+
+// All goods that the player owns. Every change says why, for the server's log, and is refused after an error.
+// Most goods are whole numbers; gold and the hero's three stones grow without bound. The premium currency DIA
+// belongs to the server: here it is only shown, and a change that the server didn't make ends the session.
+class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
+  public:
+    using goods_type = ns_goods::goods_enum::goods_type;
+
+    struct goods_item {
+        goods_type goods_type_ = goods_type::NONE;
+        int64_t value = 0;
+        void fields(archive& a);
+    };
+    struct goods_infinity_item {
+        goods_type goods_type_ = goods_type::NONE;
+        BBNumber value;  // whole
+        void fields(archive& a);
+    };
+    template <class Item>
+    struct goods_list {
+        data_struct<goods_type, Item> items;
+        void fields(archive& a) { a("items_", items); }
+    };
+    struct saved_data {
+        goods_list<goods_item> goods;
+        goods_list<goods_infinity_item> goods_infinity;
+        bool did_init = false;
+        void fields(archive& a);
+    };
+    void init() override;
+    const saved_data& make_save_data() const { return data_; }
+    bool load_from_save_data(saved_data in_data);
+    std::string save_to_log() override;
+
+    bool check_exception();  // the first time that the player enters the game
+    bool did_init() const { return data_.did_init; }
+    void set_did_init(bool in_did);
+
+    // ---- any goods; what is gold_add elsewhere, is add_goods(goods_type::GOLD, ...). Without the process
+    // after it, a change is neither saved nor shown: the caller does that.
+    int64_t get_goods(goods_type in_goods) const;  // 0 for those that grow without bound
+    BBNumber get_goods_infinity(goods_type in_goods) const;
+
+    bool has_goods(goods_type in_goods, BBNumber in_amount) const;
+    bool add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                   std::string_view in_reason);
+    // Keys are only added up to their most.
+    bool add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                             std::string_view in_reason);
+    // Forced: may leave less than nothing.
+    bool sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false);
+    bool set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason);
+
+    // The same for whole amounts, exact to the last one.
+    bool has_goods(goods_type in_goods, std::integral auto in_amount) const {
+        return has_count(in_goods, in_amount);
+    }
+    bool add_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
+                   std::string_view in_reason) {
+        return add_count(in_goods, in_amount, in_need_after_process, in_reason);
+    }
+    bool sub_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false) {
+        return sub_count(in_goods, in_amount, in_need_after_process, in_use_shortage_popup, in_reason,
+                         in_is_force);
+    }
+    bool set_goods(goods_type in_goods, std::integral auto in_amount, std::string_view in_reason,
+                   bool in_is_sync = false) {
+        return set_count(in_goods, in_amount, in_reason, in_is_sync);
+    }
+
+    bool key_pvp_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
+                     bool in_is_check_max, int in_count_max = 0);
+    bool key_dungeon_mimic_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
+                               bool in_is_check_max);
+    bool dia_set(int64_t in_amount) { return set_goods(goods_type::DIA, in_amount, "sync", true); }
+
+    // ---- by name
+    BBNumber gold() const { return get_goods_infinity(goods_type::GOLD); }
+    BBNumber equipment_stone_levelup_atk() const {
+        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_ATK);
+    }
+    BBNumber equipment_stone_levelup_def() const {
+        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_DEF);
+    }
+    BBNumber equipment_stone_levelup_hit() const {
+        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_HIT);
+    }
+    int64_t star() const { return get_goods(goods_type::RUBY); }
+    int64_t dia() const { return get_goods(goods_type::DIA); }
+    int64_t mileage() const { return get_goods(goods_type::MILEAGE_SUMMON); }
+    int64_t mileage_pickup() const { return get_goods(goods_type::MILEAGE_SUMMON_PICKUP); }
+    int64_t soldier_powder() const { return get_goods(goods_type::SOLDIER_POWDER); }
+    int64_t pick_key_soldier() const { return get_goods(goods_type::PICK_KEY_SOLDIER); }
+    int64_t pick_key_backpack_card() const { return get_goods(goods_type::PICK_KEY_BACKPACK_CARD); }
+    int64_t pick_key_soldier_s_select() const { return get_goods(goods_type::PICK_KEY_SOLDIER_S_SELECT); }
+    int64_t pick_key_soldier_s() const { return get_goods(goods_type::PICK_KEY_SOLDIER_S); }
+    int64_t talent_crystal() const { return get_goods(goods_type::TALENT_CRYSTAL); }
+    int64_t coin_pvp() const { return get_goods(goods_type::COIN_PVP); }
+    int64_t essence_vell() const { return get_goods(goods_type::ESSENCE_VELL); }
+    int64_t sand_vell() const { return get_goods(goods_type::SAND_VELL); }
+    int64_t key_pvp() const { return get_goods(goods_type::KEY_PVP); }
+    int64_t key_dungeon_mimic() const { return get_goods(goods_type::KEY_DUNGEON_MIMIC); }
+
+  private:
+    bool has_count(goods_type in_goods, int64_t in_amount) const;
+    bool add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                   std::string_view in_reason);
+    bool sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force);
+    bool set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason, bool in_is_sync);
+    void after(goods_type in_goods, ns_goods::goods_enum::refresh_type in_type);
+    bool add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
+                 int in_count_max);
+
+    saved_data data_;
+};
+
+}  // namespace ns_user

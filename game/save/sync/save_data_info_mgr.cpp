@@ -1,0 +1,23 @@
+#include "game/save/sync/save_data_info_mgr.h"
+
+#include "game/net/session/session.h"
+
+namespace ns_save_data {
+
+void save_data_info_mgr::saved_data::fields(archive& a) {
+    a("did_save_properly", did_save_properly);
+    a("did_save_properly_for_pick", did_save_properly_for_pick);
+}
+
+// Only the first of the server's databases goes by it.
+bool save_data_info_mgr::did_save_properly_for_pick() const {
+    return ns_network::session::instance().db_index() != 0 || data_.did_save_properly_for_pick;
+}
+
+void save_data_info_mgr::set(bool& inout_mark, bool in_did) {
+    if (inout_mark == in_did) return;
+    inout_mark = in_did;
+    save(true);
+}
+
+}  // namespace ns_save_data

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
+#include "game/ui/alarms/alarm_enum.h"
+
+namespace ns_alarm {
+
+// One reason for a red dot. It raises event_refresh when its answer may have changed.
+class alarm_checker_abstract : public component {
+  public:
+    event<> event_refresh;
+    virtual alarm_enum::type alarm_type() const = 0;
+};
+
+}  // namespace ns_alarm

@@ -1,0 +1,56 @@
+#pragma once
+#include <string_view>
+
+#include "engine/scene/component.h"
+#include "engine/text/text_style.h"
+#include "game/core/numbers/BBNumber.h"
+#include "game/economy/goods_enum.h"
+#include "game/economy/reward_enum.h"
+
+class button;
+class label;
+class picture;
+struct sprite;
+namespace ns_reward {
+class reward_data;
+}
+
+// A button that shows what it costs, and looks unusable while the player can't pay. It clicks all the same,
+// so that the screen can say what is missing.
+//
+//     <buy part="btn_buy" title="@BUY" click="onBuyClick"/>      of the kit, as <price>, which has no title
+//
+// Held, it buys on with repeats="true". Parts: "picture" and "price" show the cost; "title" is optional.
+class btn_buy : public component {
+  public:
+    using goods_type = ns_goods::goods_enum::goods_type;
+    static constexpr std::string_view STR_COLOR_DISABLE = "#FF5A5A";
+
+    void bind(binder& b) override;
+    void init() override;
+
+    // With in_show_current what the player has stands before it: "100/150". False without a cost: then
+    // nothing changes, and the screen had better hide the button. What costs nothing, or an ad, is free.
+    bool set_info(const ns_reward::reward_data& in_cost, bool in_show_current = false);
+    bool set_info(goods_type in_type, BBNumber in_amount, bool in_show_current = false);
+
+    // For prices of another kind.
+    bool set_cost_img(const sprite* in_sprite);  // null hides it
+    bool set_cost_img(goods_type in_type);
+    void set_cost_text(std::string_view in_text);
+    void set_title(std::string_view in_text);
+
+    // Until the next cost.
+    bool interactable() const { return is_interactable_; }
+    void set_interactable(bool in_is);
+    bool check_shortage(const ns_reward::reward_data& in_cost);
+
+  private:
+    std::string str_cost(const ns_reward::reward_data& in_cost, bool in_show_current) const;
+
+    ref<button> btn_;
+    ref<picture> img_cost_;
+    ref<label> txt_cost_, txt_title_;
+    text_style style_;  // of the amount, while it can be paid
+    bool is_interactable_ = true;
+};

@@ -1,0 +1,50 @@
+#include "game/ui/buttons/obj_cost.h"
+
+#include "engine/render/picture.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/number_texts.h"
+#include "game/core/node_helpers.h"
+#include "game/economy/goods_mgr.h"
+#include "game/economy/reward_data.h"
+#include "game/economy/reward_mgr.h"
+#include "game/ui/CustomColor.h"
+
+REGISTER_COMPONENT(obj_cost);
+
+namespace {
+enum obj_cost_color { COST_ENOUGH, COST_SHORT };
+}
+
+void obj_cost::bind(binder& b) {
+    b.part("picture", img_pic_);
+    b.part("price", txt_cost_);
+}
+
+void obj_cost::init() { custom_color_txt_ = body().get<CustomColor>(); }
+
+bool obj_cost::set_info(const ns_reward::reward_data& in_cost, bool in_show_have) {
+    if (in_cost.type() == ns_reward::reward_enum::type::NONE) return false;
+    BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
+    set_info(in_cost.value_int(), static_cast<int>(have), in_show_have);
+    set_pic(in_cost.type(), in_cost.index());
+    return true;
+}
+
+void obj_cost::set_info(int in_need, int in_have, bool in_show_have) {
+    set_text(txt_cost_, str_cost(in_need, in_have, in_show_have));
+    bool is_short = in_have < in_need && !in_show_have;
+    set_color(txt_cost_, CustomColor::get_color(custom_color_txt_, is_short ? COST_SHORT : COST_ENOUGH));
+}
+
+bool obj_cost::set_pic(ns_reward::reward_enum::type in_type, int in_index) {
+    return set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(in_type, in_index));
+}
+
+std::string obj_cost::str_cost(int in_need, int in_have, bool in_show_have) const {
+    if (in_need < 0) return {};
+    if (!in_show_have) return str_num(in_need);
+    auto paint = CustomColor::get_color_str(custom_color_txt_, in_have < in_need ? COST_SHORT : COST_ENOUGH);
+    return str_color(str_num(in_have), paint) + "/" + str_num(in_need);
+}

@@ -1,0 +1,50 @@
+#include "game/ui/effects/screen_cover.h"
+
+#include "engine/render/shape.h"
+#include "engine/scene/binder.h"
+#include "game/app/game_event_mgr.h"
+
+REGISTER_COMPONENT(screen_cover);
+
+void screen_cover::bind(binder& b) { b.value("plays", plays_); }
+
+void screen_cover::listen() {
+    auto& events = game_event_mgr::instance();
+    switch (plays_) {
+        case kind::BLINKS:
+            on(events.event_blink, [this](color in_color, float in_seconds, float in_from, float in_to) {
+                play({in_color, in_seconds, in_from, in_to});
+            });
+            on(events.event_fade_bright,
+               [this](color in_color, float in_seconds, float in_from, float in_to) {
+                   play({in_color, in_seconds, in_from, in_to, 0, false, false});
+               });
+            break;
+        case kind::FADES:
+            on(events.event_fade, [this](color in_color, float in_seconds, float in_from, float in_to,
+                                         bool in_hides_after, bool in_comes_back) {
+                play({in_color, in_seconds, in_from, in_to, 0, in_hides_after, in_comes_back});
+            });
+            break;
+        case kind::CHAPTER_BLINKS:
+            on(events.event_blink_chapter,
+               [this](color in_color, float in_seconds, float in_delay, float in_from, float in_to) {
+                   play({in_color, in_seconds, in_from, in_to, in_delay});
+               });
+    }
+}
+
+void screen_cover::play(const course& in_course) {
+    auto* cover = body().get<shape>();
+    if (!cover) return;
+    fade_.stop();
+    body().set_active(true);
+    cover->set_fill(in_course.what.with_alpha(1));
+    cover->set_alpha(in_course.from);
+    fade_ = tween::alpha(this, in_course.to, in_course.seconds / (in_course.comes_back ? 2.0f : 1.0f))
+                .ease(ease::LINEAR)
+                .delay(in_course.delay);
+    if (in_course.comes_back) fade_.back_and_forth().repeat(2);
+    bool is_seen_after = !in_course.hides_after && (in_course.comes_back ? in_course.from : in_course.to) > 0;
+    if (!is_seen_after) fade_.on_end(*this, [this] { body().set_active(false); });
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <span>
+
+#include "engine/base/names.h"
+#include "engine/motion/tween.h"
+
+// A colour over the whole screen, as the event hub tells: a flash, or a dark that stays until it is taken
+// away. Flashes, fades and the story's flashes have a cover each, so that none ends another.
+//
+//     <panel component="screen_cover" plays="blinks" .../>
+class screen_cover : public component {
+  public:
+    enum class kind : int { BLINKS, FADES, CHAPTER_BLINKS };
+    static constexpr member_name<kind> KIND_NAMES[] = {
+        {kind::BLINKS, "blinks"}, {kind::FADES, "fades"}, {kind::CHAPTER_BLINKS, "chapter_blinks"}};
+    friend constexpr auto names_of(kind) { return std::span(KIND_NAMES); }
+
+    screen_cover() { listen_while_inactive(); }
+    void bind(binder& b) override;
+    void init() override { body().set_active(false); }
+    void listen() override;
+
+  private:
+    struct course {
+        color what;
+        float seconds, from, to;
+        float delay = 0;
+        bool hides_after = true;
+        bool comes_back = true;  // to where it began, within the same time
+    };
+    void play(const course& in_course);
+
+    kind plays_ = kind::BLINKS;
+    tween fade_;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/ui/popups/popup.h"
+
+class label;
+class shape;
+
+namespace ns_notice {
+
+// What notices have in common: a text on a ground, and the end of their time.
+class notice_abstract : public ns_popup::popup {
+  public:
+    void bind(binder& b) override;
+
+    bool set_text(std::string_view in_text);
+    bool set_text(std::string_view in_text, color in_color);
+    void set_visible_bg(bool in_is);
+    void set_visible_block(bool in_is);  // keeps touches from all below
+    // Real seconds from now. Below a tenth it stays, or goes when it was to go.
+    bool set_duration(float in_seconds);
+
+  private:
+    routine end_after(float in_seconds);
+
+    ref<node> block_;
+    ref<shape> bg_;
+    ref<label> txt_;
+    routine_handle ending_;
+};
+
+}  // namespace ns_notice

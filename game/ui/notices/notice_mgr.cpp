@@ -1,0 +1,129 @@
+#include "game/ui/notices/notice_mgr.h"
+
+#include "engine/base/format_text.h"
+#include "engine/scene/component.h"
+#include "engine/scene/node.h"
+#include "engine/scene/rectangle.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/core/time/timer_helper.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/economy/reward_data.h"
+#include "game/ui/notices/notice_enum.h"
+#include "game/ui/popups/popup_mgr.h"
+
+using ns_popup::popup_enum;
+using ns_popup::popup_mgr;
+using ns_reward::reward_data;
+using ns_timer::timer_enum;
+using ns_timer::timer_helper;
+using ns_unit::stat_enum;
+
+namespace ns_notice {
+
+bool notice_mgr::show_notice(std::string_view in_text, color in_color, float in_duration, bool in_is_show_bg,
+                             bool in_is_show_block) {
+    if (in_text.empty()) return false;
+    args line{in_text, in_color, in_duration, in_is_show_bg, in_is_show_block};
+    return timer_helper::instance().start_using_frame(
+        timer_enum::type::DELAY_NOTICE, game_info_mgr::instance().is_pause() ? 0 : 1, *this,
+        [line = std::move(line)] { popup_mgr::instance().show(popup_enum::index::NOTICE, line); }, true);
+}
+
+bool notice_mgr::show_error_notice(std::string_view in_lang_key) {
+    return show_error_notice_using_str(lang_mgr::instance().get_text(in_lang_key));
+}
+
+bool notice_mgr::show_error_notice_using_str(std::string_view in_text) {
+    return show_notice(in_text.empty() ? "@ERROR_NONE" : in_text, ERROR_COLOR);
+}
+
+bool notice_mgr::show_notice_take() { return show_notice("@TAKE_NOTICE"); }
+
+bool notice_mgr::show_noti_lock(bool in_is_lock) {
+    return show_notice(in_is_lock ? "@LOCK_NOTI" : "@UNLOCK_NOTI");
+}
+
+bool notice_mgr::show_notice_reward(std::string_view in_text) { return show_notice_reward({}, in_text); }
+
+bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view in_text) {
+    return show_notice_reward(in_title, in_text, reward_data(), false);
+}
+
+// A banner always comes anew, with a time of its own.
+bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view in_text,
+                                    const reward_data& in_reward, bool in_use_value) {
+    if (in_text.empty() || ns_scene::scene_mgr::instance().is_current_scene_intro_all()) return false;
+    args banner{in_title, in_text, in_reward, in_use_value};
+    return timer_helper::instance().start_using_frame(
+        timer_enum::type::DELAY_NOTICE_REWARD, 1, *this,
+        [banner = std::move(banner)] {
+            popup_mgr::instance().hide(popup_enum::index::NOTICE_REWARD, false);
+            popup_mgr::instance().show(popup_enum::index::NOTICE_REWARD, banner);
+        },
+        true);
+}
+
+bool notice_mgr::show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,
+                                         const reward_data& in_reward) {
+    if (in_contents.empty()) return false;
+    return show_notice_reward(format_text(lang_mgr::instance().get_text("COMPLETE_TITLE"), in_contents), in_text,
+                              in_reward, false);
+}
+
+bool notice_mgr::show_notice_loading(bool in_is_show_block) {
+    is_show_loading_msg_ = true;
+    return popup_mgr::instance().show(popup_enum::index::NOTICE_LOADING, {in_is_show_block});
+}
+
+bool notice_mgr::hide_notice_loading() {
+    is_show_loading_msg_ = false;
+    return popup_mgr::instance().hide(popup_enum::index::NOTICE_LOADING);
+}
+
+void notice_mgr::hide_notice() {
+    timer_helper::instance().remove_items(timer_enum::type::DELAY_NOTICE);
+    timer_helper::instance().remove_items(timer_enum::type::DELAY_NOTICE_REWARD);
+    popup_mgr::instance().hide(popup_enum::index::NOTICE);
+    popup_mgr::instance().hide(popup_enum::index::NOTICE_REWARD);
+    hide_notice_loading();
+}
+
+// ---- toasts and tooltips
+
+namespace {
+bool show_toast(notice_enum::toast_type in_type, std::string_view in_text, const reward_data& in_reward = {},
+                stat_enum::index in_stat = stat_enum::index::NONE) {
+    return popup_mgr::instance().show(popup_enum::index::TOAST_MSG, {in_type, in_text, in_reward, in_stat});
+}
+}  // namespace
+
+bool notice_mgr::show_toast_msg(std::string_view in_text) {
+    return !in_text.empty() && show_toast(notice_enum::toast_type::NORMAL, in_text);
+}
+
+bool notice_mgr::show_toast_msg(const reward_data& in_reward) {
+    return in_reward.is_valid() && show_toast(notice_enum::toast_type::REWARD, {}, in_reward);
+}
+
+bool notice_mgr::show_toast_msg(stat_enum::index in_stat, std::string_view in_value) {
+    return in_stat != stat_enum::index::NONE &&
+           show_toast(notice_enum::toast_type::STAT, in_value, {}, in_stat);
+}
+
+bool notice_mgr::hide_toast_msg() { return popup_mgr::instance().hide(popup_enum::index::TOAST_MSG); }
+
+bool notice_mgr::show_tooltip(const component* in_what, std::string_view in_text) {
+    return in_what && show_tooltip(&in_what->body(), in_text);
+}
+
+bool notice_mgr::show_tooltip(const node* in_what, std::string_view in_text) {
+    if (!in_what || !in_what->rect() || in_text.empty()) return false;
+    area place = in_what->rect()->local_area();
+    vec2 above = in_what->to_world({place.center().x, place.top()});
+    return popup_mgr::instance().show(popup_enum::index::TOOLTIP, {in_text, above});
+}
+
+bool notice_mgr::hide_tooltip() { return popup_mgr::instance().hide(popup_enum::index::TOOLTIP); }
+
+}  // namespace ns_notice

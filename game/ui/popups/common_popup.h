@@ -1,0 +1,17 @@
+#pragma once
+#include "game/ui/popups/question_abstract.h"
+
+namespace ns_popup {
+
+// A message with one button, which reports however it is closed; or, with a callback for no, a question. Then
+// it also takes whether the back key closes it, and whether it has a cross. See popup_mgr::show_common_popup.
+class common_popup : public question_abstract {
+  public:
+    void bind(binder& b) override;
+    bool set_info(const args& in_args) override;
+
+  private:
+    ref<node> btn_close_;
+};
+
+}  // namespace ns_popup

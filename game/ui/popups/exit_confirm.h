@@ -1,0 +1,16 @@
+#pragma once
+#include "game/ui/popups/question_abstract.h"
+
+namespace ns_popup {
+
+// Whether to leave. The game is paused while it is asked. See popup_mgr::show_exit_popup.
+class exit_confirm : public question_abstract {
+  public:
+    bool set_info(const args& in_args) override;
+    void became_inactive() override;
+
+  private:
+    bool is_pausing_ = false;
+};
+
+}  // namespace ns_popup

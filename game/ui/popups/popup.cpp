@@ -1,0 +1,109 @@
+#include "game/ui/popups/popup.h"
+
+#include "engine/input/input.h"
+#include "engine/render/group.h"
+#include "engine/render/shape.h"
+#include "engine/scene/binder.h"
+#include "engine/ui/pointer.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
+
+namespace ns_popup {
+
+void popup::bind(binder& b) {
+    b.action("onCloseClick", &popup::onCloseClick);
+    b.action("onBgClick", &popup::onBgClick);
+    b.action("onHomeClick", &popup::onHomeClick);
+}
+
+void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
+    popup_index_ = in_index;
+    layer_ = in_layer;
+    // Over another popup the veil is lighter: three of them are no night.
+    auto* ground = body().get<shape>();
+    bool is_veil = ground && ground->form().fill.a < 1;
+    if (is_veil && popup_mgr::instance().is_show_anything()) ground->set_alpha(0.5f);
+}
+
+// ---- its life: it comes, it is there, it goes
+
+bool popup::show(bool in_use_tween) {
+    fade_.stop();
+    if (!in_use_tween || !fades()) {
+        show_complete();
+        return true;
+    }
+    enter(popup_enum::state::SHOWING);
+    integer().set_alpha(0);
+    fade_ = tween::fade(this, 1, TWEEN_DURATION).real_time().on_end(*this, [this] { show_complete(); });
+    return true;
+}
+
+void popup::show_complete() {
+    enter(popup_enum::state::NORMAL);
+    integer().set_alpha(1);
+}
+
+bool popup::hide(bool in_use_tween, bool) {
+    fade_.stop();
+    if (!in_use_tween || !fades()) return hide_internal();
+    enter(popup_enum::state::HIDING);
+    fade_ = tween::fade(this, 0, TWEEN_DURATION).real_time().on_end(*this, [this] { hide_internal(); });
+    return true;
+}
+
+bool popup::hide_internal() {
+    if (!popup_mgr::instance().remove_item(popup_index_)) body().destroy();
+    popup_reserve_mgr::instance().check_start_timer(popup_enum::reserve_timer_type::DIRECT);
+    game_event_mgr::instance().event_check_popup_show.raise();
+    return true;
+}
+
+// In a pause everything is there or gone at once. One that begins meanwhile doesn't hold a fade up: its clock
+// is real.
+bool popup::fades() const { return body().is_active() && !game_info_mgr::instance().is_pause(); }
+
+void popup::enter(popup_enum::state in_state) {
+    state_ = in_state;
+    set_did_click(in_state != popup_enum::state::NORMAL);
+}
+
+group& popup::integer() {
+    auto* found = body().get<group>();
+    return found ? *found : body().add<group>();
+}
+
+void popup::set_did_click(bool in_did) {
+    did_click_ = in_did;
+    integer().set_usable(!in_did);
+}
+
+// ---- the player's hands
+
+void popup::onCloseClick() {
+    if (!did_click_) hide();
+}
+
+void popup::onBgClick() {
+    if (!did_click_ && is_hide_when_click_dark_layer_) onCloseClick();
+}
+
+void popup::onHomeClick() {
+    if (did_click_) return;
+    hide();
+    popup_mgr::instance().hide_all(true, true, popup_index_);
+}
+
+void popup::click(const pointer& in_finger) {
+    if (in_finger.pressed == &body() && in_finger.over == &body()) onBgClick();
+}
+
+bool popup::is_enter_released() const {
+    return !did_click_ && input::is_released("enter") &&
+           popup_mgr::instance().last_showing_index() == popup_index_ && game_mgr::instance().btn_click();
+}
+
+}  // namespace ns_popup

@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/component.h"
+#include "engine/ui/press_target.h"
+#include "game/ui/popups/popup_enum.h"
+
+class args;
+class group;
+
+namespace ns_popup {
+
+// Base of every screen that opens over a scene. `popup_mgr` makes it from its template, hands it what it is
+// opened with, and shows it; it lives until it is closed. It fades in and out, swallows touches meanwhile,
+// and closes by its cross, the back key or a tap beside it, on the template's root.
+//
+//     <popup component="ns_shop::shop_popup"> <window title="@SHOP" close="onCloseClick"> ... </window>
+//     </popup>
+class popup : public component, public press_target {
+  public:
+    static constexpr float TWEEN_DURATION = 0.15f;
+
+    void bind(binder& b) override;
+
+    // What it was opened with; called again whenever it is opened while it is there. False refuses: then it
+    // isn't shown.
+    virtual bool set_info(const args& in_args) = 0;
+    // It covers the battle's or the maze's own display.
+    virtual bool is_hud_hide() const { return false; }
+
+    virtual bool show(bool in_use_tween);
+    virtual bool hide(bool in_use_tween = true, bool in_use_esc = false);
+
+    virtual void onCloseClick();
+    virtual void onBgClick();
+    void onHomeClick();  // closes all others, too
+
+    popup_enum::index popup_index() const { return popup_index_; }
+    popup_enum::layer layer() const { return layer_; }
+    void set_base_info(popup_enum::index in_index, popup_enum::layer in_layer);
+
+    popup_enum::state state() const { return state_; }
+    // It takes no touches: it comes or goes, or who derives it waits for an answer.
+    bool did_click() const { return did_click_; }
+    void set_did_click(bool in_did);
+
+    bool is_hide_when_click_dark_layer() const { return is_hide_when_click_dark_layer_; }
+    void set_is_hide_when_click_dark_layer(bool in_does) { is_hide_when_click_dark_layer_ = in_does; }
+    // One that the back key doesn't close also keeps it from what lies below.
+    bool is_hide_using_back_btn() const { return is_hide_using_back_btn_; }
+    void set_is_hide_using_back_btn(bool in_does) { is_hide_using_back_btn_ = in_does; }
+
+    void click(const pointer& in_finger) override;
+
+  protected:
+    virtual void show_complete();
+    // Ends it. Called last by those that override it.
+    virtual bool hide_internal();
+    // The enter key answers the topmost question, as a click would.
+    bool is_enter_released() const;
+
+  private:
+    void enter(popup_enum::state in_state);
+    group& integer();
+    bool fades() const;
+
+    popup_enum::index popup_index_ = popup_enum::index::NONE;
+    popup_enum::layer layer_ = popup_enum::layer::NONE;
+    popup_enum::state state_ = popup_enum::state::NONE;
+    bool did_click_ = false;
+    bool is_hide_when_click_dark_layer_ = true;
+    bool is_hide_using_back_btn_ = true;
+    tween fade_;
+};
+
+}  // namespace ns_popup

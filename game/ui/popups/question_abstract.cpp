@@ -1,0 +1,51 @@
+#include "game/ui/popups/question_abstract.h"
+
+#include <utility>
+
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "engine/ui/button.h"
+#include "game/core/containers/args.h"
+
+namespace ns_popup {
+
+void question_abstract::bind(binder& b) {
+    popup::bind(b);
+    b.part("title", txt_title_);
+    b.part("message", txt_desc_);
+    b.part("yes", btn_yes_);
+    b.part("no", btn_no_);
+    b.action("onYesClick", &question_abstract::onYesClick);
+    b.action("onNoClick", &question_abstract::onNoClick);
+}
+
+bool question_abstract::set_info(const args& in_args) {
+    if (in_args.count() < 4) return false;
+    set_text(txt_title_, convert_to_type<std::string>(in_args, 0));
+    set_text(txt_desc_, convert_to_type<std::string>(in_args, 1));
+    yes_ = convert_to_type<callback>(in_args, 2);
+    no_ = convert_to_type<callback>(in_args, 3);
+    closed_ = {};
+    return true;
+}
+
+void question_abstract::update() {
+    if (is_enter_released()) onYesClick();
+}
+
+void question_abstract::response(callback& in_response) {
+    callback given = std::exchange(in_response, {});
+    closed_ = {};
+    hide();
+    if (given) given();
+}
+
+// At once, not after the fade: by then the popup may ask something else.
+bool question_abstract::hide(bool in_use_tween, bool in_use_esc) {
+    callback given = std::exchange(closed_, {});
+    popup::hide(in_use_tween, in_use_esc);
+    if (given) given();
+    return true;
+}
+
+}  // namespace ns_popup

@@ -1,0 +1,25 @@
+#include "game/net/http/response.h"
+
+#include <gtest/gtest.h>
+
+#include "game/net/session/util_network.h"
+
+using lib_network::response;
+
+TEST(response, is_cut_out_of_what_scripts_write) {
+    const std::pair<const char*, std::vector<std::string>> CASES[] = {
+        {"\r\n\n|1|ok|\n", {"", "1", "ok"}}, {"a||b", {"a", "", "b"}}, {"\r\n|\n", {}}, {"", {}}};
+    for (auto& [body, elements] : CASES) EXPECT_EQ(response(body).elements(), elements) << body;
+}
+
+TEST(response, sections_follow_each_other) {
+    response said("x|1|a|b|c|d|end|end|7|end|cut");
+    int at = 1;
+    auto pairs = util_network::retrieve_packet(said, 2, at);
+    ASSERT_EQ(pairs.size(), 2);
+    EXPECT_EQ(pairs[1].text(0), "c");
+    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "an empty one";
+    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).at(0).number(0), 7);
+    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "cut short";
+    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).size(), 0) << "nothing more";
+}
