@@ -1,6 +1,11 @@
 #include "game/battle/flow/battle_mgr.h"
 
+#include "game/battle/flow/teams/team_abstract.h"
+
 namespace ns_battle {
+
+battle_mgr::battle_mgr() = default;
+battle_mgr::~battle_mgr() = default;
 
 void battle_mgr::battle_end() {}
 
