@@ -2,7 +2,7 @@
 
 namespace ns_unit {
 
-// What a unit can do, and where more of it comes from. Saves and tables hold the numbers.
+// The stats of a unit and the sources of stat buffs. Saves and tables store the numeric values.
 struct stat_enum {
     enum class index : int {
         NONE = -1,
@@ -35,6 +35,8 @@ struct stat_enum {
         ETC,
         END
     };
+
+    static constexpr float ATTACK_SPEED_MAX = 10000;  // seconds: ATTACK_SPEED is the attack interval
 };
 
 }  // namespace ns_unit

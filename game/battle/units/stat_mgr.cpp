@@ -2,8 +2,8 @@
 
 namespace ns_unit {
 
-std::string stat_mgr::str_name(stat_enum::index, bool) const { return {}; }
+std::string stat_mgr::str_name(stat_enum::index) { return {}; }
 
-const sprite* stat_mgr::get_stat_icon(stat_enum::index) const { return nullptr; }
+const sprite* stat_mgr::get_stat_icon(stat_enum::index) { return nullptr; }
 
 }  // namespace ns_unit

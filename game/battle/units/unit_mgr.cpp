@@ -6,7 +6,7 @@
 
 namespace ns_unit {
 
-std::string unit_mgr::str_lv(int64_t in_lv) const {
+std::string unit_mgr::str_lv(int64_t in_lv) {
     return in_lv < 1 ? std::string()
                      : format_text(lang_mgr::instance().get_text(lang_enum::LV), str_num(in_lv));
 }

@@ -1,7 +1,7 @@
 #include "game/device/sound/sound_helper.h"
 
-#include "engine/base/rng.h"
 #include "engine/base/clocks.h"
+#include "engine/base/rng.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -174,7 +174,8 @@ std::string voice_path_talk(unit_type in_type, int in_unit_index, int in_no) {
 }
 
 std::string voice_path_npc(std::string_view in_folder, std::string_view in_name) {
-    return sound_voice_mgr::get_path_file(format_text("{}/{}", sound_enum::VOICE_DIR_NPC, in_folder), in_name);
+    return sound_voice_mgr::get_path_file(format_text("{}/{}", sound_enum::VOICE_DIR_NPC, in_folder),
+                                          in_name);
 }
 
 std::string_view voice_folder_story(unit_type in_type, int in_unit_index) {
@@ -222,12 +223,12 @@ bool sound_helper::play_effect_voice_battle_start() {
     if (!is_voice_scene_enable()) return false;
     auto* unit =
         sound_one_of(ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, false, false));
-    return unit && play_effect_voice(unit_type::SOLDIER, unit->get_unit_index(), voice_type::SHOUT, false);
+    return unit && play_effect_voice(unit_type::SOLDIER, unit->unit_index(), voice_type::SHOUT, false);
 }
 
 bool sound_helper::play_effect_voice_result_fail() {
     auto* unit = sound_one_of(ns_team::util_team_my::instance().get_soldier_all());
-    return unit && play_effect_voice(unit_type::SOLDIER, unit->get_unit_index(), voice_type::FAIL, false);
+    return unit && play_effect_voice(unit_type::SOLDIER, unit->unit_index(), voice_type::FAIL, false);
 }
 
 bool sound_helper::play_voice_talk(unit_type in_type, int in_unit_index, int in_no) {
@@ -253,7 +254,7 @@ bool sound_helper::preload_voice_ingame() {
     auto soldiers = ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, true, false);
     for (auto* each : soldiers) {
         for (auto& [voice, name] : sound_enum::VOICE_NAMES) {
-            if (voice != voice_type::APPEAR) preload_voice(unit_type::SOLDIER, each->get_unit_index(), voice);
+            if (voice != voice_type::APPEAR) preload_voice(unit_type::SOLDIER, each->unit_index(), voice);
         }
     }
     return !soldiers.empty();

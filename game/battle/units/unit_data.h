@@ -1,0 +1,166 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/ref.h"
+#include "game/battle/abilities/buffs/buff_enum.h"
+#include "game/battle/units/unit_local_data.h"
+#include "game/battle/units/unit_make_data.h"
+#include "game/core/numbers/BBNumber.h"
+
+namespace ns_unit {
+
+class unit;
+
+// A bonus that is earned once and spent once.
+class pending_flag {
+  public:
+    void set() { is_set_ = true; }
+    bool consume() { return std::exchange(is_set_, false); }
+    bool is_set() const { return is_set_; }
+
+  private:
+    bool is_set_ = false;
+};
+
+// Lets an effect fire once per attack, however many hits the attack has.
+class once_per_attack_group {
+  public:
+    // True for the first hit of a group that is newer than the last one, and always for hits without a group.
+    bool consume(int in_attack_group_id);
+
+  private:
+    int last_id_ = 0;
+};
+
+// One part of a shield that expires.
+struct unit_shield_timed_info {
+    BBNumber value;
+    float remain_sec = 0;
+};
+
+// What a unit keeps for one battle besides its stats, HP and countdowns. Plain state without events.
+class unit_data {
+  public:
+    static constexpr int SAME_TARGET_ATTACK_STACK_MAX = 3;
+    static constexpr int ATTACK_GROUP_ID_NONE = 0;
+    using buff_index = ns_buff::buff_enum::index;
+
+    // ---- identity
+    unit_make_data base;  // id, kind, table index, level, team, maker, formation row
+    int unit_sub_type = -1;
+    std::string name;
+    int name_sub_type = 0;
+    std::vector<unit_bullet_info> bullet_info_list;
+
+    // Takes the name and the bullet kinds from the unit's table row.
+    void set_table_info(const unit_local_data& in_row, int in_unit_sub_type = -1);
+
+    // ---- behaviour
+    unit_enum::state_type basic_state = unit_enum::state_type::NONE;  // where it returns between actions
+    int target_id = -1;                                               // in the opposing team
+    bool need_update_cooltime = false;                                // whether countdowns run in this frame
+    bool did_init = false;
+    bool did_reset = false;          // until a detailed reset the unit cannot be targeted
+    bool did_attack = false;         // set by the scene object: the current attack has delivered its hit
+    bool is_attack_ani_ing = false;  // set by the scene object
+    float attack_cooltime_view = 0;  // seconds of the attack interval that was started last
+
+    // ---- battle-start buffs: the countdown id of each while it runs, else -1
+    int atk_speed_add_battle_start_buff_id = -1;
+    int atk_add_all_battle_start_times_buff_id = -1;
+    int atk_add_soldier_battle_start_times_buff_id = -1;
+    int atk_add_random_battle_start_buff_id = -1;
+    int atk_speed_add_battle_start_count = 0;  // attacks left on the attack speed buff
+    bool hp_max_add_battle_start_activated = false;
+
+    // ---- ability counters, cleared by reset
+    int skill_use_count = 0;
+    bool shield_add_if_hp_low_used = false;
+    bool atk_cooltime_sub_after_attack_multi_applied = false;
+    once_per_attack_group attack_group_main_target;
+    once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
+
+    // ---- one-shot bonuses; they survive a reset
+    pending_flag damage_add_if_enemy_kill_pending;
+    pending_flag damage_add_once_after_hurt_pending;
+    pending_flag damage_add_once_after_dodge_pending;
+    pending_flag critical_bonus_after_dodge_pending;
+    pending_flag dodge_next_hit_pending;
+    pending_flag atk_cooltime_sub_once_pending;
+    pending_flag atk_cooltime_sub_after_enemy_kill_pending;
+    int damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
+    float hurt_reduce_single_target_ratio = 0;  // read it through the unit, which checks its countdown
+
+    // The bonus that an area attack earned is spent on a hit of a different attack.
+    bool consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id);
+    int make_attack_group_id() { return ++attack_group_id_seq_; }  // shared by all hits of one attack
+    // 0, 1, 2, 3, 3... against one target. The first form starts over when the target changes.
+    int update_same_target_attack_stack(int in_target_id);
+    int update_same_target_attack_stack_no_reset(int in_target_id);
+
+    // ---- what running buffs changed, by countdown id
+    // A setter refuses a negative id, and (except set_buff_ratio) an amount that is not above zero.
+    bool set_poison_damage(int in_cooltime_id, BBNumber in_damage_per_sec, unit* in_unit_from);
+    std::optional<BBNumber> get_poison_damage(int in_cooltime_id) const;
+    unit* get_poison_maker(int in_cooltime_id) const;
+    bool remove_poison_damage(int in_cooltime_id);  // with its maker and explosion
+    bool set_poison_explosion_damage(int in_cooltime_id, BBNumber in_damage);
+    std::optional<BBNumber> consume_poison_explosion_damage(int in_cooltime_id);
+
+    // A unit carries one instance of a damage-over-time buff per maker and source.
+    bool set_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id,
+                          int in_cooltime_id);
+    int get_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id) const;  // id or -1
+    bool remove_dot_instance(int in_cooltime_id);
+    bool has_dot_instance(buff_index in_buff_index) const;
+    static int64_t make_dot_key(buff_index in_buff_index, int in_maker_unit_id, int in_source_id);
+
+    bool set_atk_speed_sub(int in_cooltime_id, float in_ratio);
+    bool remove_atk_speed_sub(int in_cooltime_id);
+    float atk_speed_sub_multiply() const;  // product of (1 + ratio)
+    bool set_damage_add(int in_cooltime_id, float in_ratio);
+    bool remove_damage_add(int in_cooltime_id);
+    float damage_add_ratio() const;  // sum: how much more damage the unit takes
+    bool set_heal_receive_sub(int in_cooltime_id, float in_ratio);
+    bool remove_heal_receive_sub(int in_cooltime_id);
+    float heal_receive_multiply() const;                      // product of (1 - ratio), at least 0
+    bool set_buff_ratio(int in_cooltime_id, float in_ratio);  // for the buff icons
+    std::optional<float> get_buff_ratio(int in_cooltime_id) const;
+    bool remove_buff_ratio(int in_cooltime_id);
+    void reset_cooltime_id_dic();  // drops all of the above
+
+    // ---- timed shields
+    bool add_shield_timed(BBNumber in_value, float in_duration);
+    BBNumber consume_shield_timed(BBNumber in_value);     // soonest to expire first; returns what it took
+    BBNumber update_shield_timed(float in_time_elapsed);  // returns what expired
+    void reset_shield_timed() { shield_timed_list_.clear(); }
+    int shield_timed_count() const { return static_cast<int>(shield_timed_list_.size()); }
+
+    // Between battles: clears the target, timed shields, battle-start buffs, counters, groups and stacks.
+    void reset();
+
+  private:
+    // A unit has a handful of entries, so a vector in insertion order beats a map.
+    template <class Key, class Value>
+    using small_map = std::vector<std::pair<Key, Value>>;
+
+    small_map<int, BBNumber> poison_damage_dic_;
+    small_map<int, ref<unit>> poison_maker_dic_;
+    small_map<int, BBNumber> poison_explosion_damage_dic_;
+    small_map<int64_t, int> dot_instance_dic_;
+    small_map<int, float> damage_add_dic_;
+    small_map<int, float> heal_receive_sub_dic_;
+    small_map<int, float> atk_speed_sub_dic_;
+    small_map<int, float> buff_ratio_dic_;
+    std::vector<unit_shield_timed_info> shield_timed_list_;
+
+    int last_attack_target_id_ = -1;
+    int same_target_attack_stack_ = 0;
+    small_map<int, int> same_target_attack_stack_dic_;
+    int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
+};
+
+}  // namespace ns_unit
