@@ -3,7 +3,7 @@
 #include "engine/base/vec.h"
 #include "game/app/game_enum.h"
 #include "game/app/guarded_event.h"
-#include "game/battle/scene_objects/bg_enum.h"
+#include "game/battle/scene_objects/backgrounds/bg_enum.h"
 #include "game/core/manager.h"
 #include "game/economy/reward_enum.h"
 #include "game/scenes/front/part_enum.h"

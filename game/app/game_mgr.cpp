@@ -14,7 +14,7 @@
 #include "game/backpack/model/equipment_equip_info_mgr_my.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/global_buff_mgr.h"
-#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/auth_helper.h"
 #include "game/commerce/platform_mgr.h"
 #include "game/core/conf.h"

@@ -2,7 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "engine/render/renderer.h"
-#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
 
 namespace util_transform {
 

@@ -11,7 +11,7 @@
 #include "game/app/scenes/util_scene_info.h"
 #include "game/battle/abilities/cooltime_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/ad_cooltime_mgr.h"
 #include "game/device/input/esc_input_checker.h"
 #include "game/device/lang/lang_keys.h"

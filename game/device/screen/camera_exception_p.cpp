@@ -2,7 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "engine/scene/binder.h"
-#include "game/battle/scene_objects/camera_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/device/screen/resolution_setting.h"
 
 REGISTER_COMPONENT(lib_resolution_checker::camera_exception_p);
