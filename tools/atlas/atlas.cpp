@@ -60,9 +60,10 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     if (!(view >> x >> y >> out.width >> out.height)) return fail("has no viewBox");
     out.name = in_file.stem().string();
     out.border = document.document_element().attribute("data-border").value();
+    // A drawing that would not fit an atlas page gets fewer pixels.
+    in_scale = std::min(in_scale, static_cast<float>((LARGEST - 1) / std::max(out.width, out.height)));
     out.full_width = static_cast<int>(std::ceil(out.width * in_scale));
     out.full_height = static_cast<int>(std::ceil(out.height * in_scale));
-    if (std::max(out.full_width, out.full_height) > LARGEST) return fail("is too large for a page");
 
     GError* error = nullptr;
     RsvgHandle* svg = rsvg_handle_new_from_file(in_file.c_str(), &error);
