@@ -6,25 +6,30 @@
 #include "game/net/http/deployment.h"
 #include "server/service.h"
 
-// Who answers the game: a deployment's servers, or the one that it carries along, beside the player's files.
-static std::unique_ptr<http_backend> answering;
+// A deployment's servers, or the embedded one with its database beside the player's files. It outlives a
+// restart of the game inside the process.
+static std::unique_ptr<http_backend> backend;
+
+static std::unique_ptr<http_backend> make_backend() {
+    if (deployment::read().is_local())
+        return std::make_unique<server::service>(storage::path_of("server.db"));
+    return std::make_unique<http_network>(http_network::settings{.reuses_connections = false});
+}
 
 static void start() {
-    if (deployment::read().is_local())
-        answering = std::make_unique<server::service>(storage::path_of("server.db"));
-    else
-        answering = std::make_unique<http_network>(http_network::settings{.reuses_connections = false});
-    http::use(answering.get());
+    if (!backend) backend = make_backend();
+    http::use(backend.get());
     game_loop::start();
 }
 
 static void end() {
     game_loop::end();
     http::use(nullptr);
-    answering.reset();
 }
 
 int main(int in_count, char** in_arguments) {
-    return launch(in_count, in_arguments,
-                  {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
+    int exit_code = launch(in_count, in_arguments,
+                           {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
+    backend.reset();
+    return exit_code;
 }

@@ -1,6 +1,7 @@
 #include "server/service.h"
 
 #include "engine/base/clocks.h"
+#include "engine/base/log.h"
 #include "server/accounts.h"
 #include "server/repeats.h"
 #include "server/signature.h"
@@ -39,7 +40,7 @@ database& service::data() {
 http_response service::handle(const http_request& in_request) {
     request_address address(in_request.url);
     request asked(data(), in_request.fields);
-    asked.now = clocks::utc_seconds();
+    asked.now = clocks::true_utc_seconds();
     asked.address = address.server;
 
     asked.data.begin();
@@ -50,7 +51,10 @@ http_response service::handle(const http_request& in_request) {
 
 reply service::handle(request& inout_question, std::string_view in_packet) {
     auto* packet = subject::find(in_packet);
-    if (!packet) return reply(0);
+    if (!packet) {
+        log_error("server", "no handler for the packet {}", in_packet.substr(0, 64));
+        return reply(0);
+    }
     return packet->who == access::ANYBODY ? packet->handle(inout_question)
                                           : handle_player(inout_question, *packet, in_packet);
 }

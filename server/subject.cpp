@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/base/log.h"
+
 namespace server {
 
 namespace {
@@ -18,7 +20,10 @@ subject_list& all_subjects() {
 subject::subject(std::vector<sql> in_tables, std::vector<packet> in_packets) {
     auto& all = all_subjects();
     all.tables.insert(all.tables.end(), in_tables.begin(), in_tables.end());
-    for (auto& each : in_packets) all.packets.emplace(each.name, each);
+    for (auto& each : in_packets) {
+        if (!all.packets.emplace(each.name, each).second)
+            log_fatal("server", format_text("two handlers for {}", each.name));
+    }
 }
 
 const packet* subject::find(std::string_view in_packet) {

@@ -67,15 +67,25 @@ node* world::show_text(std::string_view in_text) {
 }
 
 void world::tap(std::string_view in_path) {
-    node* found = live_path::first(in_path);
+    std::string reason;
+    node* found = live_path::first_touchable(in_path, &reason);
     if (!found) {
-        ADD_FAILURE() << "there is no " << in_path;
+        ADD_FAILURE() << reason;
         return;
     }
-    vec2 place = live_path::on_screen(*found);
-    input::touch_down(0, place);
+    tap_at(live_path::on_screen(*found));
+}
+
+void world::tap_over(std::string_view in_path) {
+    node* found = live_path::first(in_path);
+    ASSERT_TRUE(found) << in_path << " is not shown";
+    tap_at(live_path::on_screen(*found));
+}
+
+void world::tap_at(vec2 in_pixels) {
+    input::touch_down(0, in_pixels);
     frame();
-    input::touch_up(0, place);
+    input::touch_up(0, in_pixels);
     frame();
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/clocks.h"
+#include "engine/base/vec.h"
 #include "engine/storage/folder.h"
 
 // A whole game for a test, without a window: a clock that is set, seeded chance, files in memory, an empty
@@ -27,7 +28,9 @@ class world {
     node* show_text(std::string_view in_text);  // a template written in the test
 
     // Places are written as live_path reads them. What can't be found fails the test.
-    void tap(std::string_view in_path);
+    void tap(std::string_view in_path);       // also fails if something else would receive the touch
+    void tap_over(std::string_view in_path);  // whatever receives it
+    void tap_at(vec2 in_pixels);
     int count(std::string_view in_path) const;
     std::string readable_text(std::string_view in_path) const;
 

@@ -53,3 +53,11 @@ build() {
     fi
     ninja -C "$folder" --quiet "$target" || stop "The build failed; the lines above say where."
 }
+
+# Builds the game with its test-only code, unless GAME_BUILD names a build folder to use as it is.
+build_test_game() {
+    [ -z "${GAME_BUILD:-}" ] || return 0
+    GAME_BUILD=build/release
+    needs_packages
+    build "$GAME_BUILD" game_test
+}

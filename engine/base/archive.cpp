@@ -23,18 +23,18 @@ std::string archived_record::bytes() const {
     return bytes.taken();
 }
 
-static bool read_of_tree(const archived_record& in_record, const value_tree& in_tree,
-                         std::string& out_error) {
-    record_reader reader(in_tree);
+static bool read_of_tree(const archived_record& in_record, const value_tree& in_tree, std::string& out_error,
+                         read_mode in_mode = read_mode::LENIENT) {
+    record_reader reader(in_tree, in_mode);
     in_record.pass(reader, in_record.record);
     out_error = reader.fault();
     return out_error.empty();
 }
 
-bool archived_record::read_json(std::string_view in_text, std::string* out_error) const {
+bool archived_record::read_json(std::string_view in_text, std::string* out_error, read_mode in_mode) const {
     value_tree tree;
     std::string fault;
-    bool is_read = tree.parse_json(in_text, fault) && read_of_tree(*this, tree, fault);
+    bool is_read = tree.parse_json(in_text, fault) && read_of_tree(*this, tree, fault, in_mode);
     if (out_error) *out_error = fault;
     return is_read;
 }

@@ -34,6 +34,9 @@ class archive {
     // What people see short may be written so in a text. Bytes are this game's own and take all of it.
     virtual bool is_exact() const { return true; }
 
+    // Reading shipped content, where an unknown member or a doubtful value is a mistake of ours.
+    bool is_strict() const { return is_strict_; }
+
     template <class T>
     void operator()(std::string_view in_name, T& inout_field) {
         if (member(in_name)) value(inout_field);
@@ -185,6 +188,7 @@ class archive {
     virtual std::string place() const { return {}; }  // of the value at hand, for whoever looks for the fault
 
     bool writes_names_ = false;
+    bool is_strict_ = false;
     std::string fault_;
 
   private:
@@ -217,6 +221,8 @@ class archive {
     const bool is_reading_;
 };
 
+enum class read_mode { LENIENT, STRICT };
+
 // A record without its type, for the code that needn't know it.
 struct archived_record {
     template <class T>
@@ -241,7 +247,8 @@ struct archived_record {
 
     std::string json() const;
     std::string bytes() const;
-    bool read_json(std::string_view in_text, std::string* out_error) const;
+    bool read_json(std::string_view in_text, std::string* out_error,
+                   read_mode in_mode = read_mode::LENIENT) const;
     bool read_bytes(std::string_view in_bytes, std::string* out_error) const;
 };
 
@@ -257,9 +264,10 @@ std::string write_bytes(const T& in_record) {
 
 // False, and a line on why for the log, when the text or the bytes are not a whole record of this class.
 template <class T>
-bool read_json(std::string_view in_text, T& inout_record, std::string* out_error = nullptr) {
+bool read_json(std::string_view in_text, T& inout_record, std::string* out_error = nullptr,
+               read_mode in_mode = read_mode::LENIENT) {
     T read{};
-    if (!archived_record::of(read).read_json(in_text, out_error)) return false;
+    if (!archived_record::of(read).read_json(in_text, out_error, in_mode)) return false;
     inout_record = std::move(read);
     return true;
 }

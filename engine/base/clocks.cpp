@@ -28,6 +28,7 @@ constexpr double LONGEST_FRAME = 1.0 / 3;  // after a stall the game goes on fro
 }  // namespace
 
 void clocks::use(clock_source* in_source) {
+    if (!in_source) device_skew_ = 0;
     source_ = in_source ? in_source : &machine;
     start_ = frame_began_ = source_->real_seconds();
     frame_ = 0;
@@ -53,8 +54,10 @@ double clocks::real_time() {
 
 int64_t clocks::utc_ticks() {
     if (!source_) use(nullptr);
-    return source_->utc_ticks();
+    return source_->utc_ticks() + device_skew_;
 }
+
+int64_t clocks::true_utc_seconds() { return (utc_ticks() - device_skew_ - TICKS_TO_1970) / TICKS_A_SECOND; }
 
 int64_t clocks::utc_seconds() { return (utc_ticks() - TICKS_TO_1970) / TICKS_A_SECOND; }
 

@@ -54,11 +54,16 @@ class clocks {
     static int64_t utc_seconds();  // since 1970
     static int64_t local_ticks();
 
+    // The embedded server reads the true time. Tests skew the device's clock against it, as a player could.
+    static int64_t true_utc_seconds();
+    static void add_device_skew(int64_t in_ticks) { device_skew_ += in_ticks; }
+
     // Begins anew on another source; null: the machine's own clock. The source must outlive its use.
     static void use(clock_source* in_source);
 
   private:
     static inline clock_source* source_ = nullptr;
+    static inline int64_t device_skew_ = 0;  // ticks
     static inline int64_t frame_ = 0;
     static inline float frame_time_ = 0;
     static inline float real_frame_time_ = 0;

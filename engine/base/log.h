@@ -36,3 +36,6 @@ void log_error(std::string_view in_tag, std::string_view in_text, const Args&...
     if (logger::is_written(log_level::ERROR))
         logger::write(log_level::ERROR, in_tag, format_text(in_text, in_values...));
 }
+
+// For a mistake in how the program is put together: prints the line and aborts.
+[[noreturn]] void log_fatal(std::string_view in_tag, std::string_view in_text);

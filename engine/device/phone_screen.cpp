@@ -15,8 +15,8 @@ REGISTER_COMPONENT(phone_screen);
 void phone_screen::bind(binder& b) {
     b.part("title", title_);
     b.part("text", text_);
-    b.rows("answer", response_);
-    b.rows("other_answer", other_answer_);
+    b.optional_rows("answer", response_);
+    b.optional_rows("other_answer", other_answer_);
     b.action("onAnswerClick", &phone_screen::onAnswerClick);
     b.action("onCloseClick", &phone_screen::close);
 }

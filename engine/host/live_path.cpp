@@ -2,12 +2,16 @@
 
 #include <charconv>
 
+#include "engine/base/format_text.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
+#include "engine/render/group.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/pointers.h"
+#include "engine/ui/press_target.h"
 
 namespace {
 
@@ -48,6 +52,32 @@ void collect(const node& in_top, const path_step& in_step, std::vector<node*>& o
             out.push_back(each);
         if (in_step.name != "*") collect(*each, in_step, out);
     }
+}
+
+const node* pressed_by_touch_on(const node* in_node) {
+    while (in_node && !in_node->get<press_target>()) in_node = in_node->parent();
+    return in_node;
+}
+
+std::string full_path_of(const node& in_node) {
+    std::string above = in_node.parent() ? full_path_of(*in_node.parent()) : "";
+    return in_node.name().empty() ? above : above + "/" + in_node.name();
+}
+
+// Empty if nothing keeps a touch at that point from the node.
+std::string touch_obstacle(const node& in_node, vec2 in_position) {
+    if (!area::from_corners({}, renderer::screen()).contains(in_position)) return "it is off the screen";
+    auto hits = pointers::under(in_position);
+    if (hits.empty()) return "nothing takes touches there";
+    const node& top = *hits.front();
+    const node* pressed = pressed_by_touch_on(&top);
+    // A caption that takes no touches counts as its button, but a button must be hit itself.
+    bool is_part_of_hit = pressed == pressed_by_touch_on(&in_node) && (pressed || in_node.is_below(top));
+    if (!top.is_below(in_node) && !is_part_of_hit) return full_path_of(top) + " is in the way";
+    for (const node* each = &top; each; each = each->parent()) {
+        if (auto* rules = each->get<group>(); rules && !rules->is_usable()) return "its group is not usable";
+    }
+    return {};
 }
 
 }  // namespace
@@ -92,4 +122,29 @@ std::string live_path::readable_text(const node& in_node) {
         if (auto text = readable_text(*each); !text.empty()) return text;
     }
     return {};
+}
+
+bool live_path::is_touchable(const node& in_node, std::string* out_reason, vec2 in_offset) {
+    std::string obstacle = touch_obstacle(in_node, on_screen(in_node) + in_offset);
+    if (out_reason) *out_reason = format_text("can't touch {}: {}", full_path_of(in_node), obstacle);
+    return obstacle.empty();
+}
+
+node* live_path::first_touchable(std::string_view in_path, std::string* out_reason, vec2 in_offset) {
+    if (out_reason) *out_reason = format_text("{} is not shown", in_path);
+    for (node* each : all(in_path)) {
+        if (is_touchable(*each, out_reason, in_offset)) return each;
+    }
+    return nullptr;
+}
+
+std::string live_path::outline(const node& in_node, int in_indent) {
+    if (!in_node.is_active()) return {};
+    std::string line = in_node.name();
+    for (component* each : in_node.components()) {
+        if (auto text = each->readable_text(); !text.empty()) line += format_text(" \"{}\"", text);
+    }
+    std::string lines = line.empty() ? "" : std::string(in_indent * 2, ' ') + line + "\n";
+    for (node* each : in_node.children()) lines += outline(*each, in_indent + !line.empty());
+    return lines;
 }

@@ -23,4 +23,13 @@ class live_path {
     static vec2 on_screen(const node& in_node);    // its middle, in pixels: where a finger touches it
     static std::string readable_text(
         const node& in_node);  // of itself, else of the first thing below that says something
+
+    // The first match that a touch on its centre, moved by so many pixels, would reach. Null for none, with
+    // the reason in out_reason.
+    static node* first_touchable(std::string_view in_path, std::string* out_reason = nullptr,
+                                 vec2 in_offset = {});
+    static bool is_touchable(const node& in_node, std::string* out_reason = nullptr, vec2 in_offset = {});
+
+    static std::string outline(const node& in_node,
+                               int in_indent = 0);  // named and readable nodes, one a line
 };

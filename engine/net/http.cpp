@@ -10,6 +10,7 @@ struct http::call_list {
         receiver done;
     };
     http_backend* backend = nullptr;
+    bool is_reachable = true;
     uint64_t last_id = 0;
     std::vector<call> under_way;
 
@@ -32,7 +33,7 @@ http_handle http::send(owner& in_owner, http_request in_request, receiver in_don
     http_handle handle;
     handle.id_ = ++list.last_id;
     list.under_way.push_back({handle, &in_owner, std::move(in_done)});
-    if (list.backend) {
+    if (list.backend && list.is_reachable) {
         list.backend->start(handle, in_request);
     } else {
         finish(handle, {.state = http_state::ERROR, .failure = "there is no network"});
@@ -46,7 +47,11 @@ void http::abort(http_handle in_handle) {
     finish(in_handle, {.state = http_state::ABORTED, .failure = "aborted"});
 }
 
-online_state http::online() { return all().backend ? all().backend->online() : online_state::NONE; }
+online_state http::online() {
+    return all().backend && all().is_reachable ? all().backend->online() : online_state::NONE;
+}
+
+void http::set_reachable(bool in_is_reachable) { all().is_reachable = in_is_reachable; }
 
 void http::finish(http_handle in_handle, http_response in_response) {
     std::lock_guard guard(all().lock);

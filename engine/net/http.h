@@ -89,6 +89,7 @@ class http {
     // Its answer comes all the same: as ABORTED, or as the one that was already on its way.
     static void abort(http_handle in_handle);
     static online_state online();
+    static void set_reachable(bool in_is_reachable);  // false simulates a device without a connection
 
     static void deliver();  // by the frame loop
 

@@ -216,7 +216,7 @@ class element_reader {
         if (in_name == "name")
             out.name = in_text;
         else if (in_name == "part")
-            out.part = in_text;
+            out.part = in_text, out.must_be_claimed = !file_.starts_with("prefab/ui/");
         else if (in_name == "tag")
             out.tag = in_text;
         else if (in_name == "active")

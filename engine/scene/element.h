@@ -30,6 +30,7 @@ struct element : std::enable_shared_from_this<element> {
     int line = 0;
     std::string name;
     std::string part;
+    bool must_be_claimed = true;  // false for the parts that a kit template offers to any screen
     std::string tag;
     vec2 position, scale{1, 1};
     vec3 angles;

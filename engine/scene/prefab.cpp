@@ -69,6 +69,14 @@ void prefab::clear_cache() {
 
 node* prefab::make(node& in_parent) const { return make(*root_, in_parent); }
 
+void prefab::check_rows(node& in_parent) const {
+    auto visit = [&](auto& self, const element& in_plan) -> void {
+        if (node* made = in_plan.is_rows ? make(in_plan, in_parent) : nullptr) made->destroy();
+        for (auto& each : in_plan.children) self(self, *each);
+    };
+    visit(visit, *root_);
+}
+
 node* row_maker::make(node* in_parent) const {
     return element_ && in_parent ? prefab::make(*element_, *in_parent) : nullptr;
 }
@@ -111,12 +119,16 @@ void connect_parts(prefab_build& inout_build, row_maker (*in_rows)(const element
                 }
             }
         }
+        // The root's part names it for whatever template it is made under.
+        if (!is_given && each.parent >= 0 && !each.plan->is_checked && each.plan->must_be_claimed)
+            log_error("prefab", "{}:{}: no component claims part '{}'", each.plan->file, each.plan->line,
+                      each.plan->part);
     }
     auto& root = *inout_build.nodes.front().plan;
     if (root.is_checked) return;
     for (auto& each : inout_build.requests) {
         if (!each.is_met && each.need == part_need::REQUIRED)
-            log_info("prefab", "{}:{}: has no part '{}'", root.file, root.line, each.name);
+            log_error("prefab", "{}:{}: has no part '{}'", root.file, root.line, each.name);
     }
 }
 

@@ -27,6 +27,9 @@ class prefab {
     template <class T>
     T* make(node& in_parent) const;
 
+    // Makes and destroys one of each <rows> in it, so that their mistakes are logged too. For tests.
+    void check_rows(node& in_parent) const;
+
     const std::string& path() const { return path_; }
     // Forgets every template that was read, with their styles; open screens go on. For a change of language
     // or of files.

@@ -11,7 +11,7 @@ void gauge::bind(binder& b) {
     b.value("value", value_);
     b.value("seconds", seconds_);
     b.part("fill", fill_.part);
-    b.part("text", text_);
+    b.optional_part("text", text_);
 }
 
 void gauge::init() {

@@ -16,8 +16,8 @@ void toggle::bind(binder& b) {
     b.value("on", is_on_);
     change_.bind(b, "change");
     b.part("on", on_);
-    b.part("off", off_);
-    b.part("knob", knob_);
+    b.optional_part("off", off_);
+    b.optional_part("knob", knob_);
 }
 
 void toggle::init() {

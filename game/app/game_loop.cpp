@@ -1,5 +1,6 @@
 #include "game/app/game_loop.h"
 
+#include "engine/base/log.h"
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
@@ -14,6 +15,8 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_loader.h"
 #include "game/net/http/http_connect_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/tables/table_registry.h"
 
 void game_loop::prepare() {
     std::vector<std::string> layers;
@@ -24,8 +27,16 @@ void game_loop::prepare() {
 
 void game_loop::start() {
     prepare();
+    for (auto& each : ns_save_data::save_data_mgr::instance().unlisted_stores())
+        log_fatal("game_loop", format_text("the store {} has no row in save_types.cpp", each));
     ns_sound::sound_loader::instance().load();
     ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
+    // to be built with scenes/front: the boot machine loads these
+    local_json_data::table_registry::load_all();
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    saves.load(ns_save_data::save_data_enum::type::GAME);
+    saves.load_all({ns_save_data::save_data_enum::type::GAME});
+    saves.keep_state();
     // Whatever is opened has its words; the login reads those of the player who turns up there.
     auto lang = game_info_mgr::instance().lang_type();
     lang_mgr::instance().init_base(true, lang);

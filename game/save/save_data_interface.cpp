@@ -5,6 +5,11 @@
 
 namespace ns_save_data {
 
+std::vector<const std::type_info*>& store_classes() {
+    static std::vector<const std::type_info*> classes;
+    return classes;
+}
+
 bool save_data_interface::reset() {
     init();
     save(true, true);

@@ -2,6 +2,8 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
+#include <vector>
 
 namespace ns_save_data {
 
@@ -34,5 +36,11 @@ class save_data_interface {
   protected:
     static void report_error(std::string_view in_from, std::string_view in_what, std::string_view in_error);
 };
+
+// Every store class of the program, recorded before main, so that start-up can find one that the save-type
+// table lacks and that would therefore never be saved.
+std::vector<const std::type_info*>& store_classes();
+template <class T>
+inline const bool IS_STORE_CLASS_RECORDED = (store_classes().push_back(&typeid(T)), true);
 
 }  // namespace ns_save_data

@@ -107,6 +107,16 @@ int save_data_mgr::save_count(type in_type) const {
     return found ? found->save_count : 0;
 }
 
+std::vector<std::string> save_data_mgr::unlisted_stores() const {
+    std::vector<std::string> unlisted;
+    for (const std::type_info* each : store_classes()) {
+        auto holds_it = [each](auto& in_item) { return typeid(*in_item.store) == *each; };
+        if (std::ranges::none_of(items_, holds_it) && std::ranges::none_of(items_enemy_, holds_it))
+            unlisted.emplace_back(each->name());
+    }
+    return unlisted;
+}
+
 bool save_data_mgr::reset_all() {
     util_server_.reset_sent();
     is_undecided_ = false;

@@ -43,8 +43,9 @@ class save_data_mgr : public manager<save_data_mgr> {
     std::string_view str_name_for_server(type in_type) const;  // empty for what stays on the device
     type get_type(std::string_view in_server_name) const;
     bool is_server_save_enable_type(type in_type) const { return !str_name_for_server(in_type).empty(); }
-    int save_count(type in_type) const;  // how often a store has asked to be saved
-    bool reset_all();                    // a new player, written with what else changes in this moment
+    std::vector<std::string> unlisted_stores() const;  // store classes without a row in the save-type table
+    int save_count(type in_type) const;                // how often a store has asked to be saved
+    bool reset_all();  // a new player, written with what else changes in this moment
     bool reset_all_enemy();
 
     // ---- the device's files

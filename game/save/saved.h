@@ -73,6 +73,7 @@ class saved : public save_data_interface {
 template <class T>
 class saved_mgr : public manager<T>, public saved<T> {
   public:
+    saved_mgr() { (void)IS_STORE_CLASS_RECORDED<T>; }
     void init() override = 0;
 };
 
@@ -84,6 +85,7 @@ class saved_mgr : public manager<T>, public saved<T> {
 template <class Self, class Store>
 class team_store : public manager<Self>, public Store {
   public:
+    team_store() { (void)IS_STORE_CLASS_RECORDED<Self>; }
     void init() override { Store::init(); }
 };
 

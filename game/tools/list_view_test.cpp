@@ -12,7 +12,7 @@ namespace ns_list_view {
 
 void list_view_test::bind(binder& b) {
     b.part("nIndex", nIndex_);
-    b.part("txtName", txtName_);
+    b.optional_part("txtName", txtName_);
     b.action("onClick", &list_view_test::onClick);
 }
 

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(count_limit);
 
 void count_limit::bind(binder& b) {
     b.part("count", txt_);
-    b.part("plus", btn_plus_);
+    b.optional_part("plus", btn_plus_);
     b.action("onPlusClick", &count_limit::onPlusClick);
 }
 

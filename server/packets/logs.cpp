@@ -22,6 +22,9 @@ const subject logs_subject{{},
                             {"log_goods_infinity_req", hear_log, access::ANYBODY},
                             {"log_ad_watch_req", hear_log, access::ANYBODY},
                             {"log_stage_clear_req", hear_log, access::ANYBODY},
+                            {"log_reward_chest_req", hear_log, access::ANYBODY},
+                            {"log_equipment_count_req", hear_log, access::ANYBODY},
+                            {"log_equipment_transcedence_req", hear_log, access::ANYBODY},
                             {"log_quest_clear_req", hear_log, access::ANYBODY}}};
 
 }  // namespace

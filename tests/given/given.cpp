@@ -6,12 +6,18 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
+#include "engine/host/play/play_file.h"
 
 namespace {
 auto& given_set_ups() {
     static std::map<std::string_view, bool (*)(given_words&)> set_ups;
     return set_ups;
 }
+
+const bool IS_GIVEN_STEP_REGISTERED =
+    play_file::add_step("given", [](play_words& in_words) -> play_file::action {
+        return [line = in_words.rest()](play_file&) { return given(line); };
+    });
 }  // namespace
 
 given_registration::given_registration(std::string_view in_name, bool (*in_set_up)(given_words&)) {

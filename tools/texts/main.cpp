@@ -106,7 +106,14 @@ int check() {
     return faults;
 }
 
-// What a translator still has to do, as lines to be filled in.
+bool is_translated(const std::string& in_subject) {
+    return std::ranges::any_of(lang_enum::lang_codes(), [&](auto in_code) {
+        return in_code != ENGLISH && std::filesystem::exists(LANG / in_code / (in_subject + ".txt"));
+    });
+}
+
+// Lists the missing translations of one language as lines to fill in. Without a language it lists those of
+// all, but skips the subjects that exist in English only.
 int lacking(std::string_view in_code) {
     text_book english(LANG / ENGLISH);
     int count = 0;
@@ -115,7 +122,7 @@ int lacking(std::string_view in_code) {
         text_book book(LANG / code);
         std::string subject;
         for (auto& each : english.entries()) {
-            if (book.find(each.key)) continue;
+            if (book.find(each.key) || (in_code.empty() && !is_translated(each.subject))) continue;
             if (std::exchange(subject, each.subject) != each.subject)
                 std::cout << format_text("\n# {}/{}/{}.txt\n", LANG.string(), code, subject);
             std::cout << format_text("{} = {}\n", each.key, text_book::as_written(each.text));

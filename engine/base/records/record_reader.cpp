@@ -5,7 +5,10 @@
 
 #include "engine/base/numbers.h"
 
-record_reader::record_reader(const value_tree& in_tree) : archive(true), at_(in_tree.values.data()) {}
+record_reader::record_reader(const value_tree& in_tree, read_mode in_mode)
+    : archive(true), at_(in_tree.values.data()) {
+    is_strict_ = in_mode == read_mode::STRICT;
+}
 
 void record_reader::flag(bool& inout_flag) {
     if (at_->what == kind::FLAG)
@@ -101,6 +104,7 @@ bool record_reader::member(std::string_view in_name) {
             at_ = name + 1;
             if (name->text() != in_name) continue;
             record.name = name;
+            if (is_strict_) names_read_.insert(name);
             record.next = at_->next();
             return true;
         }
@@ -113,6 +117,18 @@ bool record_reader::member(std::string_view in_name) {
     return false;
 }
 
+void record_reader::close() {
+    level& closed = levels_.back();
+    if (is_strict_ && closed.whole->what == kind::RECORD) {
+        for (const tree_value* name = closed.whole + 1; name != closed.end; name = (name + 1)->next()) {
+            if (names_read_.contains(name)) continue;
+            closed.name = name;
+            refuse("is an unknown or repeated column");
+        }
+    }
+    levels_.pop_back();
+}
+
 size_t record_reader::open_list(size_t) { return open(kind::LIST, "is no list") ? at_->size : 0; }
 void record_reader::open_map() { open(kind::RECORD, "is no map"); }
 
@@ -120,6 +136,7 @@ bool record_reader::next_key() {
     level& map = levels_.back();
     if (map.next == map.end || is_refused()) return false;
     at_ = map.name = map.next;
+    if (is_strict_) names_read_.insert(at_);
     return true;
 }
 

@@ -1,11 +1,13 @@
 #pragma once
+#include <set>
+
 #include "engine/base/archive.h"
 #include "engine/base/records/value_tree.h"
 
 // Reads a record of a tree, whichever form that came in.
 class record_reader final : public archive {
   public:
-    explicit record_reader(const value_tree& in_tree);
+    record_reader(const value_tree& in_tree, read_mode in_mode);
     const std::string& fault() const { return fault_; }
 
   private:
@@ -34,7 +36,7 @@ class record_reader final : public archive {
     void open_map() override;
     bool next_key() override;
     void next_item() override;
-    void close() override { levels_.pop_back(); }
+    void close() override;
     std::string place() const override;
 
     template <class T>
@@ -45,4 +47,5 @@ class record_reader final : public archive {
 
     const tree_value* at_;  // the value at hand
     std::vector<level> levels_;
+    std::set<const tree_value*> names_read_;  // kept only when strict
 };

@@ -111,5 +111,6 @@ void BBNumber::value(archive& a) {
     std::string_view amount = trimmed(text);
     BBNumber unsigned_amount;
     if (amount.empty() || bb_read_text(amount, *this)) return;
-    if (amount[0] != '-' || !bb_read_text(amount.substr(1), unsigned_amount)) a.refuse("is no number");
+    if (a.is_strict() || amount[0] != '-' || !bb_read_text(amount.substr(1), unsigned_amount))
+        a.refuse("is no number");
 }

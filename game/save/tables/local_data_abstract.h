@@ -73,7 +73,7 @@ class local_data_abstract : public local_data_base {
     bool load_data(std::string_view in_text) override {
         rows_text text;
         std::string fault;
-        if (!read_json(in_text, text, &fault)) return report_error(fault);
+        if (!read_json(in_text, text, &fault, read_mode::STRICT)) return report_error(fault);
         if (text.infos.empty()) return report_error("has no rows");
         dispose();
         for (int order = 0; auto& row : text.infos) {

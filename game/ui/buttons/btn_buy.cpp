@@ -4,9 +4,9 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods_mgr.h"
 #include "game/economy/reward_data.h"
@@ -32,7 +32,7 @@ bool can_be_paid(const reward_data& in_cost) {
 void btn_buy::bind(binder& b) {
     b.part("picture", img_cost_);
     b.part("price", txt_cost_);
-    b.part("title", txt_title_);
+    b.optional_part("title", txt_title_);
 }
 
 void btn_buy::init() {

@@ -6,7 +6,7 @@
 
 REGISTER_COMPONENT(btn_continuity);
 
-void btn_continuity::bind(binder& b) { b.part("continuity_help", continuity_help_); }
+void btn_continuity::bind(binder& b) { b.optional_part("continuity_help", continuity_help_); }
 
 void btn_continuity::init() {
     set_visible_obj(continuity_help_, false);

@@ -8,7 +8,7 @@ REGISTER_COMPONENT(btn_highlight);
 
 void btn_highlight::bind(binder& b) {
     b.parts("shine", graphic_list_);
-    b.part("vfx", game_obj_vfx_);
+    b.optional_part("vfx", game_obj_vfx_);
     b.value("scale_max", scale_max_);
     b.value("duration_scale", duration_scale_);
     b.value("duration_shine", duration_shine_);

@@ -9,8 +9,8 @@ namespace ns_notice {
 
 void notice_abstract::bind(binder& b) {
     popup::bind(b);
-    b.part("block", block_);
-    b.part("bg", bg_);
+    b.optional_part("block", block_);
+    b.optional_part("bg", bg_);
     b.part("text", txt_);
 }
 

@@ -21,10 +21,10 @@ struct screen : component {
     side where = side::LEFT;
     int taps = 0;
     void bind(binder& b) override {
-        b.part("title", title);
-        b.part("close", close);
+        b.optional_part("title", title);
+        b.optional_part("close", close);
         b.parts("star", stars);
-        b.rows("row", row);
+        b.optional_rows("row", row);
         b.value("speed", speed);
         b.value("where", where);
         b.action("onTap", &screen::onTap);

@@ -151,7 +151,7 @@ TEST(scenes, tell_touches_on_the_screen_from_those_in_the_world) {
     w.show_text(R"(<box name="air" anchor="top" size="100"/>)");
     w.frame();
     w.tap("sign");
-    w.tap("air");
+    w.tap_over("air");
     using enum game_enum::touch_type;
     EXPECT_EQ(here.touched, (std::vector{UI, INGAME}));
 }

@@ -122,7 +122,7 @@ TEST(btn_container, who_levels_up_is_offered_more_for_a_while) {
 
     world w;
     fill_purse(200, 0);
-    auto* made = w.show_text(R"(<levelup component="buttons_cases::levelup"/>)")->get<levelup>();
+    auto* made = w.show_text(R"(<levelup component="buttons_cases::levelup" at="200 0"/>)")->get<levelup>();
     made->set_btn_levelup(1);
     w.tap("btn_levelup");
     w.seconds(2);

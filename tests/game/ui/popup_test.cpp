@@ -163,11 +163,11 @@ TEST(popups, what_comes_or_goes_takes_no_touches) {
     w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
     w.frames(4);
     ASSERT_EQ(w.count("contents"), 1);
-    w.tap("yes");
+    w.tap_over("yes");
     EXPECT_EQ(responses, 0);
     w.seconds(0.3f);
     w.tap("yes");
-    w.tap("yes");
+    w.tap_over("yes");
     EXPECT_EQ(responses, 1);
 }
 

@@ -1,0 +1,109 @@
+#include "engine/host/game_host.h"
+
+#include <cstdio>
+
+#include "engine/audio/sound.h"
+#include "engine/device/device.h"
+#include "engine/host/frame_loop.h"
+#include "engine/input/input.h"
+#include "engine/motion/motion.h"
+#include "engine/net/http.h"
+#include "engine/render/canvas.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/folder.h"
+#include "engine/storage/storage.h"
+#include "engine/ui/pointers.h"
+
+game_host::game_host(const launch_plan& in_plan, options in_options)
+    : plan_(in_plan), options_(std::move(in_options)) {
+    on(window::event_pause, [] { device::set_focus(false); });
+    on(window::event_resume, [] { device::set_focus(true); });
+}
+
+game_host::~game_host() {
+    scenes::clear();
+    if (is_booted_) plan_.end();
+    sound::close_device();
+    window::close();
+    storage::use(nullptr);
+    clocks::use(nullptr);
+}
+
+bool game_host::open() {
+    if (options_.data_folder.empty()) {
+        files_ = std::make_unique<memory_folder>();
+    } else {
+        auto disk = std::make_unique<disk_folder>(options_.data_folder);
+        if (!disk->take()) {
+            std::fputs("The game is already running; two instances would overwrite each other's files.\n",
+                       stderr);
+            return false;
+        }
+        files_ = std::move(disk);
+    }
+    if (!window::open(options_.window)) {
+        std::fputs(options_.window.is_headless
+                       ? "Can't render: OpenGL ES 3 is missing.\n"
+                       : "There is no display with OpenGL ES 3. To run without one: ./run --headless\n",
+                   stderr);
+        return false;
+    }
+    if (!options_.window.is_headless) sound::open_device();
+    frame_loop::set_managers(plan_.update_managers);
+    return boot();
+}
+
+bool game_host::boot() {
+    clocks::use(options_.uses_fixed_steps ? &clock_ : nullptr);
+    storage::use(files_.get());
+    plan_.start();
+    is_booted_ = true;
+    if (options_.shown_template.empty()) {
+        plan_.open();
+        return is_running_ = true;
+    }
+    const prefab* shown = prefab::find(options_.shown_template);
+    node* screen = scenes::root().add_child("sheet");
+    screen->add<rectangle>();
+    screen->add<canvas>();
+    return is_running_ = shown && shown->make(*screen);
+}
+
+bool game_host::frame() {
+    is_running_ = is_running_ && window::read_events();
+    if (!is_running_) return false;
+    clock_.pass(FRAME_SEC);
+    frame_loop::step();
+    window::present();
+    return true;
+}
+
+bool game_host::seconds(double in_seconds) {
+    for (double left = in_seconds; left > FRAME_SEC / 100; left -= FRAME_SEC) {
+        if (!frame()) return false;
+    }
+    return true;
+}
+
+bool game_host::restart() {
+    // What the old game still writes or sends while it is torn down goes nowhere.
+    storage::use(nullptr);
+    http::use(nullptr);
+    scenes::clear();
+    plan_.end();
+    folded_calls::clear();
+    motion::clear();
+    input::clear();
+    pointers::clear();
+    device::use({});
+    window::read_events();  // drops the quit request of the teardown
+    return boot();
+}
+
+bool game_host::resize(vec2 in_pixels) {
+    options_.window.size = in_pixels;
+    window::close();  // an offscreen surface can't change its size
+    return is_running_ = window::open(options_.window);
+}

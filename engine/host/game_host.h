@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/clocks.h"
+#include "engine/base/owner.h"
+#include "engine/host/launch.h"
+#include "engine/host/window.h"
+
+class folder;
+
+// Runs one game in the window: its clock, its files and its frames. Play files and bots step it frame by
+// frame, and can kill and restart the game inside the process.
+class game_host : owner {
+  public:
+    static constexpr double FRAME_SEC = 1.0 / 60;
+
+    struct options {
+        window::options window;
+        bool uses_fixed_steps = false;  // every frame takes FRAME_SEC, however long it really took
+        std::string data_folder;        // empty: the files stay in memory
+        std::string shown_template;     // opened in place of the game's first scene
+    };
+
+    game_host(const launch_plan& in_plan, options in_options);
+    ~game_host() override;
+
+    bool open();   // false, with the reason on stderr, if the game can't start
+    bool frame();  // false once the game has quit
+    bool is_running() const { return is_running_; }
+    bool seconds(double in_seconds);
+
+    // Ends the game as a kill would: nothing more reaches its files or the server. Then boots it from its
+    // files.
+    bool restart();
+    bool resize(vec2 in_pixels);
+    manual_clock& clock() { return clock_; }  // in use with fixed steps
+
+  private:
+    bool boot();
+
+    launch_plan plan_;
+    options options_;
+    manual_clock clock_;
+    std::unique_ptr<folder> files_;
+    bool is_booted_ = false;
+    bool is_running_ = false;
+};

@@ -1,0 +1,148 @@
+#include "engine/host/play/play_file.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/log.h"
+#include "engine/host/game_host.h"
+
+namespace {
+auto& step_parsers() {
+    static std::map<std::string_view, play_file::parser, std::less<>> parsers;
+    return parsers;
+}
+}  // namespace
+
+struct play_file::source {
+    std::string file;
+    int include_depth;
+    std::ifstream stream{file};
+    int line = 0;
+};
+
+bool play_file::add_step(std::string_view in_verb, parser in_parser) {
+    return step_parsers().emplace(in_verb, in_parser).second;
+}
+
+play_file::play_file() {
+    logger::set_reader([this](log_level in_level, std::string_view in_line) {
+        auto is_allowed = [&](auto& in_text) { return in_line.find(in_text) != in_line.npos; };
+        if (in_level == log_level::ERROR && std::ranges::none_of(allowed_errors_, is_allowed))
+            fail(format_text("logged error: {}", in_line));
+        else
+            std::printf("%.*s\n", static_cast<int>(in_line.size()), in_line.data());
+    });
+}
+
+play_file::~play_file() { logger::set_reader({}); }
+
+bool play_file::fail(const std::string& in_reason) {
+    failures_.push_back(format_text("{}: {}", place_, in_reason));
+    std::fprintf(stderr, "%s\n", failures_.back().c_str());
+    return false;
+}
+
+std::string play_file::summary() const {
+    if (failures_.empty()) return format_text("{}: passed, {} steps", file_, steps_run_);
+    return format_text("{}: {} failures, the first at {}", file_, failures_.size(), failures_.front());
+}
+
+virtual_finger& play_file::finger(int in_number) {
+    return fingers_.try_emplace(in_number, *host_, in_number).first->second;
+}
+
+// ---- parsing
+
+bool play_file::open(const std::string& in_file) {
+    place_ = file_ = in_file;
+    parse_file(in_file, 0, steps_);
+    place_ = in_file;
+    return failures_.empty();
+}
+
+bool play_file::parse_file(const std::string& in_file, int in_depth, block& out) {
+    constexpr int MAX_INCLUDE_DEPTH = 8;
+    source text{in_file, in_depth};
+    if (!text.stream || in_depth > MAX_INCLUDE_DEPTH) return fail("can't read " + in_file);
+    return parse_block(text, out).empty() || fail("no block is open here");
+}
+
+std::string play_file::parse_block(source& inout_source, block& out) {
+    for (std::string line; std::getline(inout_source.stream, line);) {
+        std::string place = place_ = format_text("{}:{}", inout_source.file, ++inout_source.line);
+        play_words words(line);
+        if (words.is_at_end() || words.peek().starts_with('#')) continue;
+        bool closes_block = words.peek() == "else" || words.peek() == "end";
+        std::string closer = closes_block ? words.word() : "";
+        action parsed = closes_block ? nullptr : parse_step(inout_source, words);
+        place_ = place;
+        if (!words.is_valid() || !words.is_at_end()) fail("malformed step: " + line);
+        if (closes_block) return closer;
+        out.push_back({place, std::move(parsed)});
+    }
+    return {};
+}
+
+play_file::action play_file::parse_step(source& inout_source, play_words& inout_words) {
+    std::string verb = inout_words.word();
+    if (verb == "if") return parse_if(inout_source, inout_words);
+    if (verb == "repeat") return parse_repeat(inout_source, inout_words);
+    if (verb == "include") {
+        block included;
+        auto file = std::filesystem::path(inout_source.file).parent_path() / inout_words.text();
+        parse_file(file, inout_source.include_depth + 1, included);
+        return [included](play_file& play) { return play.run_block(included); };
+    }
+    auto found = step_parsers().find(verb);
+    if (found != step_parsers().end()) return found->second(inout_words);
+    inout_words.invalidate();
+    return {};
+}
+
+play_file::action play_file::parse_if(source& inout_source, play_words& inout_words) {
+    play_condition condition(inout_words);
+    block then, otherwise;
+    std::string closer = parse_block(inout_source, then);
+    if (closer == "else") closer = parse_block(inout_source, otherwise);
+    if (closer != "end") inout_words.invalidate();
+    return [=](play_file& play) {
+        std::string seen;
+        return play.run_block(condition.holds(play.variables, seen) ? then : otherwise);
+    };
+}
+
+play_file::action play_file::parse_repeat(source& inout_source, play_words& inout_words) {
+    int count = static_cast<int>(inout_words.number());
+    std::optional<play_condition> goal;
+    if (inout_words.skip("until")) goal.emplace(inout_words);
+    block body;
+    if (parse_block(inout_source, body) != "end") inout_words.invalidate();
+    return [=](play_file& play) {
+        std::string place = play.place_, seen;
+        auto is_reached = [&] { return goal && goal->holds(play.variables, seen); };
+        for (int i = 0; i < count && !is_reached(); ++i) {
+            if (!play.run_block(body)) return false;
+        }
+        play.place_ = place;
+        return !goal || is_reached() || play.fail(format_text("after {} rounds {}", count, seen));
+    };
+}
+
+// ---- running
+
+bool play_file::run(game_host& in_host) {
+    host_ = &in_host;
+    run_block(steps_);
+    return failures_.empty();
+}
+
+bool play_file::run_block(const block& in_block) {
+    for (auto& each : in_block) {
+        place_ = each.place;
+        ++steps_run_;
+        if (!host_->is_running()) return fail("the game quit before this step");
+        if (!each.run(*this)) return false;
+    }
+    return true;
+}
