@@ -5,6 +5,30 @@ namespace ns_quest {
 // What guides the player through the first days, one quest at a time.
 struct quest_enum {
     enum class state : int { NONE = 0, ING = 2, COMPLETE = 3 };
+    enum class condition : int {
+        NONE = -1,
+        STAGE_CLEAR,
+        PARTY_ASSIGN,
+        HERO_LEVELUP,
+        IDLE_CLAIM,
+        HERO_SUMMON,
+        HERO_LEVEL_REACH,
+        EQUIP_UPGRADE,
+        GEM_SUMMON,
+        GEM_EQUIP,
+        HERO_TRANSCEND_REACH,
+        MIMIC_FOREST_FLOOR_CLEAR,
+        TALENT_GACHA,
+        TALENT_GACHA_CUMULATIVE,
+        ROULETTE_SPIN,
+        ARENA_SET_START,
+        ARENA_SET_CUMULATIVE,
+        BACKPACK_GACHA,
+        BACKPACK_GACHA_CUMULATIVE,
+        HONOR_SHOP_PURCHASE,
+        MIMIC_FOREST_ENTER,
+        END
+    };
     enum class guide : int { NONE = -1, NICKNAME_CHANGE = 25 };
     enum class step : int { NONE = -1, NICKNAME_CHANGE_TAB_1 = 230, NICKNAME_CHANGE_BTN_POPUP = 232 };
 };

@@ -9,6 +9,11 @@ namespace ns_quest {
 class quest_info_mgr : public manager<quest_info_mgr> {
   public:
     quest_enum::state current_state() const;
+    // Reports progress; true when the current quest counted it.
+    bool add_count(quest_enum::condition in_condition, int in_sub_index, int in_count);
+    bool add_count(quest_enum::condition in_condition, int in_count) {
+        return add_count(in_condition, -1, in_count);
+    }
     bool set_step(quest_enum::guide in_guide, quest_enum::step in_step, int in_value = 0);
 };
 

@@ -14,10 +14,9 @@
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/device/sound/sound_effect_mgr.h"
 #include "game/device/sound/sound_voice_mgr.h"
-#include "game/roster/hero_mgr.h"
-#include "game/roster/monster_data.h"
-#include "game/roster/monster_mgr.h"
-#include "game/roster/soldier_mgr.h"
+#include "game/roster/hero/hero_mgr.h"
+#include "game/roster/monsters/monster_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_sound {
