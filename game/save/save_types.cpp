@@ -1,6 +1,9 @@
 #include "game/save/save_types.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/backpack/model/grid/equipment_equip_info_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_info_mgr.h"
+#include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
@@ -43,9 +46,11 @@ constexpr save_type SAVE_TYPES[] = {
     {type::GAME, "game", SERVER, store_of<game_info_mgr>},
     {type::USER, "user", SERVER, store_of<ns_user::user_info_mgr>},
     {type::NOTI_LOCAL, "noti_local", SERVER, store_of<lib_noti::noti_local_info_mgr>},
-    {type::EQUIPMENT, "equipment", SERVER},
-    {type::EQUIPMENT_EQUIP, "equipment_equip", SERVER},
-    {type::EQUIPMENT_PRESET, "equipment_preset", SERVER},
+    {type::EQUIPMENT, "equipment", SERVER, store_of<ns_equipment::equipment_info_mgr_my>},
+    {type::EQUIPMENT_EQUIP, "equipment_equip", SERVER,
+     store_of<ns_equipment_equip::equipment_equip_info_mgr_my>},
+    {type::EQUIPMENT_PRESET, "equipment_preset", SERVER,
+     store_of<ns_equipment_preset::equipment_preset_info_mgr_my>},
     {type::EQUIPMENT_HERO, "equipment_hero", SERVER},
     {type::HERO, "hero", SERVER},
     {type::SOLDIER, "soldier", SERVER},
@@ -84,9 +89,9 @@ constexpr save_type SAVE_TYPES[] = {
 };
 
 constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
-    {type::EQUIPMENT},
-    {type::EQUIPMENT_EQUIP},
-    {type::EQUIPMENT_PRESET},
+    {type::EQUIPMENT, store_of<ns_equipment::equipment_info_mgr_enemy>},
+    {type::EQUIPMENT_EQUIP, store_of<ns_equipment_equip::equipment_equip_info_mgr_enemy>},
+    {type::EQUIPMENT_PRESET, store_of<ns_equipment_preset::equipment_preset_info_mgr_enemy>},
     {type::EQUIPMENT_HERO},
     {type::HERO},
     {type::SOLDIER},

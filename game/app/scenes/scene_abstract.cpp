@@ -9,7 +9,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/app/scenes/util_scene_info.h"
-#include "game/backpack/model/equipment_preset_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/particle_mgr.h"
 #include "game/ui/popups/popup_mgr.h"

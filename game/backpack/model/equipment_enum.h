@@ -2,7 +2,7 @@
 
 namespace ns_equipment {
 
-// The kinds of things that go into the backpack. Saves and tables hold the numbers.
+// Kinds and limits of backpack items. Saves and tables store the numbers.
 struct equipment_enum {
     enum class type : int {
         NONE = -1,
@@ -48,6 +48,41 @@ struct equipment_enum {
         TYPE_2x2_L_X_FLIP,
         TYPE_2x3_BOW
     };
+
+    static constexpr int ROT_INDEX_BASE = 0;
+    static constexpr int ROT_INDEX_ANTICLOCKWISE_90 = 1;
+    static constexpr int ROT_INDEX_ANTICLOCKWISE_180 = 2;
+    static constexpr int ROT_INDEX_ANTICLOCKWISE_270 = 3;
+    static constexpr int ROT_INDEX_MAX = 3;
+
+    static constexpr int INVENTORY_INDEX_MIN = 0;
+    static constexpr int INVENTORY_INDEX_MAX = 10000;
+    static constexpr int GENERATION_MAX = 1;
+    static constexpr int TIER_MAX = 3;        // players see tiers 0..3 as 1..4
+    static constexpr int COMPOSE_LV_MAX = 2;  // and merge levels 0..2 as 1..3
+
+    static constexpr const char* TIER_COLORS[] = {"#A2A2A2", "#5AD26D", "#3AE6EF", "#E975FF"};
+
+    static constexpr float RUNE_BONUS_RATIO_FORCE = 0.15f;
+    static constexpr float RUNE_BONUS_RATIO_SPEED = 0.10f;
+    static constexpr float RUNE_BONUS_RATIO_RESONANCE = 0.20f;
+    static constexpr float RUNE_BONUS_RATIO_TWINS = 0.40f;
+    static constexpr int RUNE_RESONANCE_WEAPON_TYPE_COUNT_MIN = 3;
+    static constexpr float T4_CONDITION_BONUS_RATIO = 0.20f;
+    static constexpr int T4_CONDITION_TIER = 3;
+
+    static constexpr float ACTION_TIME_MAX = 1.0f;  // seconds
+    static constexpr float COOLTIME_MIN = 0.2f;     // seconds
+
+    static constexpr bool is_melee(type in_type) {
+        return in_type >= type::SWORD_SHORT && in_type <= type::AXE;
+    }
+    static constexpr bool is_ranged(type in_type) { return in_type >= type::BOW && in_type <= type::STAFF; }
+    static constexpr bool is_def(type in_type) { return in_type >= type::SHIELD && in_type <= type::POTION; }
+    static constexpr rune_type get_rune_type(type in_type) {
+        if (in_type < type::RUNE_FORCE || in_type > type::RUNE_TWINS) return rune_type::NONE;
+        return static_cast<rune_type>(static_cast<int>(in_type) - static_cast<int>(type::RUNE_FORCE));
+    }
 };
 
 }  // namespace ns_equipment

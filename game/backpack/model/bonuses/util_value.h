@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "game/backpack/model/backpack_fwd.h"
+#include "game/core/numbers/BBNumber.h"
+
+namespace ns_equipment {
+
+// What shields, potions and armour give a unit. Amounts are rounded up; an item of another kind gives 0.
+struct util_value {
+    using unit = ns_unit::unit;
+
+    static BBNumber calc_shield(const equipment_info_abstract& in_item, const unit& in_unit);
+    static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
+
+    static BBNumber calc_heal(const equipment_info_abstract& in_item,
+                              unit& in_unit);  // may roll a double heal
+    // Spreads a share of a potion's heal over the rest of the team, if the team has that ability.
+    static bool buff_heal_all_after_potion_use(unit& in_healed, const equipment_info_abstract& in_item,
+                                               BBNumber in_heal);
+
+    static BBNumber calc_hp_max(const equipment_info_abstract& in_item,
+                                BBNumber in_hp_max_default);  // one armour
+    static BBNumber calc_hp_max(const unit& in_unit,
+                                BBNumber in_hp_max_default);  // the default plus all armour
+    static BBNumber calc_hp_max_armor_only(const unit& in_unit, BBNumber in_hp_max_default);  // not rounded
+
+    // Scales the amounts with the receiving soldier's growth, or by a fixed ratio in the arena.
+    static BBNumber calc_hero_mul(const unit& in_unit, equipment_enum::main_type in_main_type);
+
+    // The same computations step by step, for the developers' damage screen.
+    static std::string str_debug_shield(const equipment_info_abstract& in_item, const unit& in_unit);
+    static std::string str_debug_heal(const equipment_info_abstract& in_item, unit& in_unit);
+    static std::string str_debug_hp_max(const equipment_info_abstract& in_item, const unit& in_unit);
+};
+
+}  // namespace ns_equipment

@@ -1,0 +1,61 @@
+#!/usr/bin/env python3
+"""Writes content/tables/equipment.json from each item type's base numbers and the tier and merge curves.
+
+Row order is fixed, because saves hold the row's position: generation * 36 + type * 4 + tier, then the runes.
+"""
+from collections import namedtuple
+
+from table_file import write_table
+
+FRONT, BACK, ANY_ROW = 0, 1, 2  # target range
+RANDOM, LOWEST_HP, EVERYONE = 0, 1, 2  # target choice
+NO_TARGET = (-1, -1, -1, 0)
+
+Item = namedtuple("Item", "key shape cooldown_sec value price target")  # target: range, choice, count, correction
+ITEMS = [
+    Item("SWORD_SHORT", 1, 2.5, 28, 10, (FRONT, RANDOM, 1, 1)),
+    Item("SWORD", 2, 3.5, 60, 15, (FRONT, RANDOM, 1, 1)),
+    Item("AXE", 17, 4.5, 85, 15, (FRONT, RANDOM, 2, 0.65)),
+    Item("BOW", 18, 4, 90, 20, (BACK, LOWEST_HP, 1, 1)),
+    Item("WAND", 1, 4, 44, 10, (ANY_ROW, RANDOM, 2, 0.6)),
+    Item("STAFF", 2, 5, 85, 15, (ANY_ROW, EVERYONE, 0, 0.5)),
+    Item("SHIELD", 4, 4, 20, 16, NO_TARGET),
+    Item("ARMOR", 4, 0, 120, 16, NO_TARGET),
+    Item("POTION", 0, 5, 35, 8, NO_TARGET),
+]
+# Key, price, enabled. The gold rune is retired; its row stays so that old saves can be refunded.
+RUNES = [("FORCE", 15, 1), ("SPEED", 15, 1), ("GOLD", 25, 0), ("RESONANCE", 25, 1), ("TWINS", 25, 1)]
+
+VALUE_BY_GENERATION = [1, 1.25]
+VALUE_BY_TIER = [1, 1.6, 2.5, 4]
+VALUE_BY_MERGE_LEVEL = [1, 1.9, 3.6]
+PRICE_BY_TIER = [1, 1.8, 3, 5]
+
+# (generation, key, tier) -> shape. The intro battle's fixed layout needs a slim axe and bow.
+SHAPE_OVERRIDES = {(1, "AXE", 3): 1, (1, "BOW", 3): 2}
+
+
+def whole(number):
+    return int(number + 0.5)
+
+
+def row(name, item_type, generation, tier, shape, price, cooldown_sec, values, target, enabled):
+    return {"n": name, "t": item_type, "gn": generation, "tr": tier, "ap_t": shape, "pr_b": price, "pr_s": price // 2,
+            "ct": cooldown_sec, **dict(zip(("b_lv_1", "b_lv_2", "b_lv_3"), values)),
+            **dict(zip(("tg_rg", "tg_t", "tg_c", "tg_cr"), target)), "en": enabled}
+
+
+def rows():
+    for generation, generation_factor in enumerate(VALUE_BY_GENERATION):
+        for item_type, item in enumerate(ITEMS):
+            for tier, tier_factor in enumerate(VALUE_BY_TIER):
+                values = [whole(item.value * generation_factor * tier_factor * merge) for merge in VALUE_BY_MERGE_LEVEL]
+                shape = SHAPE_OVERRIDES.get((generation, item.key, tier), item.shape)
+                yield row(f"EQUIPMENT_{item.key}_{tier}_NAME", item_type, generation, tier, shape,
+                          whole(item.price * PRICE_BY_TIER[tier]), item.cooldown_sec, values, item.target, 1)
+    for item_type, (key, price, enabled) in enumerate(RUNES, start=len(ITEMS)):
+        yield row(f"EQUIPMENT_TYPE_RUNE_{key}", item_type, 0, 0, 0, price, 0, [0, 0, 0], NO_TARGET, enabled)
+
+
+if __name__ == "__main__":
+    write_table("equipment", ({"i": index, **fields} for index, fields in enumerate(rows())))
