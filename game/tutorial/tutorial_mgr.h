@@ -9,6 +9,10 @@ namespace ns_tutorial {
 // to be built with game/tutorial
 class tutorial_mgr : public manager<tutorial_mgr> {
   public:
+    tutorial_enum::index prev_index() const { return tutorial_enum::index::NONE; }  // the last that ended
+    bool start_after_delay(tutorial_enum::index, bool /*in_is_force*/, float /*in_delay_sec*/) {
+        return false;
+    }
     bool is_playing(std::initializer_list<tutorial_enum::index> in_any_of) const;
     bool is_playing_anything() const;
     void check_popup_block_shop_tuto(

@@ -1,12 +1,17 @@
 #pragma once
 #include "game/core/manager.h"
 
+namespace ns_stage {
+struct stage_data_maze;
+}
+
 namespace ns_dungeon_mimic {
 
 // Plays the mimic dungeon.
 // to be built with game/modes/dungeons
 class dungeon_mimic_mgr : public manager<dungeon_mimic_mgr> {
   public:
+    const ns_stage::stage_data_maze* get_maze_data(int /*in_stage*/) const { return nullptr; }
     static constexpr int key_count_refresh = 5;  // given every day
     static constexpr int key_count_max = 5;
 };

@@ -7,6 +7,10 @@ namespace ns_dungeon_vell {
 // to be built with game/modes/dungeons
 class dungeon_vell_info_mgr : public manager<dungeon_vell_info_mgr> {
   public:
+    int floor() const { return -1; }
+    int monster_index() const { return -1; }  // of the current floor; -1 until one is chosen
+    bool has_monster_index() const { return monster_index() != -1; }
+    void set_monster_index(int /*in_index*/) {}
     void reset_daily();
     void reset_season();
 };

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace ns_pvp {
+
+// The arena's balance factors.
+// to be built with game/modes/arena
+struct util_battle_ratio_pvp {
+    static float stage_weapon() { return 2.4f; }  // multiplies the attacks of backpack weapons
+};
+
+}  // namespace ns_pvp
