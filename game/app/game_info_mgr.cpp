@@ -21,7 +21,7 @@
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/device/sound/sound_effect_mgr.h"
 #include "game/device/sound/sound_voice_mgr.h"
-#include "game/liveops/contents_unlock_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/net/session/maintenance_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
@@ -116,7 +116,7 @@ bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_fr
     data_.game_speed_battle_normal =
         std::clamp(data_.game_speed_battle_normal, game_enum::GAME_SPEED_MIN, GAME_SPEED_MAX_NORMAL);
     data_.game_speed_battle_pvp = snap_game_speed_pvp(data_.game_speed_battle_pvp);
-    if (data_.lang_type == lang_enum::lang_type::NONE)
+    if (data_.lang_type <= lang_enum::lang_type::NONE || data_.lang_type >= lang_enum::lang_type::END)
         data_.lang_type = lang_mgr::convert_system_to_lang_type();
     data_.chat_channel = before.chat_channel;
     load_chat_channel(in_data.chat_channel);

@@ -3,11 +3,19 @@
 
 namespace ns_iap_condition {
 
+struct iap_condition_enum {
+    enum class condition_type : int { NONE = -1, STAGE_CLEAR = 0 };
+};
+
 // Offers that open when the player reaches something, for a while.
 // to be built with game/commerce
 class iap_condition_mgr : public manager<iap_condition_mgr> {
   public:
     bool show_overview(int in_index);
+    bool check_start(iap_condition_enum::condition_type, int /*in_sub_type*/, int /*in_sub_index*/,
+                     int /*in_value*/) {
+        return false;
+    }
 };
 
 }  // namespace ns_iap_condition

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
+#include "game/economy/pick_enum.h"
 
 namespace ns_pick {
 
@@ -8,6 +9,7 @@ namespace ns_pick {
 class pick_info_mgr : public manager<pick_info_mgr> {
   public:
     void reset_ad_count_daily();
+    int get_pick_count_total(pick_enum::main_type) const { return 0; }
 };
 
 }  // namespace ns_pick

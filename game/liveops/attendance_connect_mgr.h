@@ -14,6 +14,8 @@ class attendance_connect_mgr : public manager<attendance_connect_mgr> {
     bool do_process_dally_refresh(int in_day_current_server, int in_day_mon, int in_day_tue, int in_day_wed,
                                   int in_day_thu, int in_day_fri, int in_day_sat, int in_day_sun,
                                   bool in_is_force);
+    bool refresh_daily(bool /*in_is_force*/) { return false; }
+    bool refresh_newbie(bool /*in_is_force*/) { return false; }
 };
 
 }  // namespace ns_attendance

@@ -19,6 +19,10 @@ class attendance_mgr : public manager<attendance_mgr> {
     bool show_daily();
     bool show_event();
     bool show_special();
+    bool is_contents_open_daily() const { return false; }
+    bool is_contents_open_newbie() const { return false; }
+    bool did_receive_today_daily() const { return false; }
+    bool did_receive_today_newbie() const { return false; }
 
   private:
     bool is_packet_received_newbie_ = false;

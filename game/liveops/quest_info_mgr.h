@@ -15,6 +15,7 @@ class quest_info_mgr : public manager<quest_info_mgr> {
         return add_count(in_condition, -1, in_count);
     }
     bool set_step(quest_enum::guide in_guide, quest_enum::step in_step, int in_value = 0);
+    int current_index() const { return 0; }
 };
 
 }  // namespace ns_quest

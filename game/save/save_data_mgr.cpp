@@ -167,8 +167,15 @@ void save_data_mgr::onSaveLocal() {
         ns_network::session::instance().disconnect("save_properly");
 }
 
+void save_data_mgr::write_together(const std::function<void()>& in_changes) {
+    const bool is_nested = std::exchange(is_gathering_, true);
+    in_changes();
+    is_gathering_ = is_nested;
+    if (!is_nested) onSaveLocal();
+}
+
 void save_data_mgr::save_waiting() {
-    if (is_process_local_enable()) write(false);
+    if (!is_gathering_ && is_process_local_enable()) write(false);
 }
 bool save_data_mgr::save_now() {
     save_waiting();
@@ -185,12 +192,14 @@ bool save_data_mgr::save_all(bool in_is_waiting) {
 }
 
 bool save_data_mgr::write(bool in_is_all) {
+    const bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     save_files::files files;
     bool is_whole = true;
     for (auto& each : items_) {
         bool is_wanted = each.is_waiting || (in_is_all && !each.store->is_lang());
         if (!is_wanted || !is_writable(each)) continue;
         each.is_waiting = false;
+        if (each.save_count > 0 && !is_login) each.is_new = false;  // it now holds progress of its own
         std::string bytes = each.store->save_to_data();
         if (bytes.empty()) {
             log_error("ns_save_data.util_save", "save error : {}", each.what->name);
@@ -268,6 +277,22 @@ bool save_data_mgr::load_all(const type_list& in_except) {
 bool save_data_mgr::is_new(type in_type) const {
     auto* found = find(in_type);
     return found && found->is_new;
+}
+
+void save_data_mgr::clear_new_marks() {
+    for (auto& each : items_) each.is_new = false;
+}
+
+void save_data_mgr::restore_missing(const str_items& in_str_items) {
+    if (is_new(type::GAME)) return;  // a new device: the login compares whole copies
+    for (auto& [type, text] : in_str_items) {
+        item* missing = find(type);
+        if (!missing || !missing->is_new) continue;
+        missing->store->load_from_str(text, true);
+        missing->is_new = false;
+        missing->is_waiting = true;
+    }
+    save_waiting();
 }
 
 // ---- copies to the server
@@ -365,6 +390,7 @@ bool save_data_mgr::load_from_server(const str_items& in_str_items) {
         return false;
     }
     reset_sent();
+    clear_new_marks();
     ns_log::log_reserve_info_mgr::instance().reset();
     keep_state();
     game_info_mgr::instance().set_did_account_reset(false);

@@ -51,6 +51,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     // ---- the device's files
     // All that waits is written together, so that what changed together is never found apart.
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
+    // Holds back every write until in_changes has run, so that a kill cannot separate what it changes.
+    void write_together(const std::function<void()>& in_changes);
     void save_waiting();  // what would be written a moment later, now
     bool save_now();      // the same, and it is on the disk before anything else happens
     // True once all is on the disk. Not waiting, what the disk refuses is found out by the next save.
@@ -61,7 +63,10 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool load(type in_type);
     bool load_all(const type_list& in_except = {});  // true if there was any file
     bool is_new(type in_type) const;                 // there was no file of it
-    bool is_process_local_enable() const;            // false after an error and while leaving
+    void clear_new_marks();                          // the login has decided which records count
+    // Takes the server's record for each store whose file is missing, and leaves the others alone.
+    void restore_missing(const str_items& in_str_items);
+    bool is_process_local_enable() const;  // false after an error and while leaving
 
     // ---- copies to the server
     // After something that the player must not lose: soon, unless it has just been done.

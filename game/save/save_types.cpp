@@ -6,6 +6,7 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -60,7 +61,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::RECORD, "record", SERVER, store_of<ns_record::record_info_mgr>},
     {type::STORY, "story", SERVER},
     {type::QUEST, "quest", SERVER},
-    {type::STAGE, "stage", SERVER},
+    {type::STAGE, "stage", SERVER, store_of<ns_stage::stage_info_mgr>},
     {type::AD, "ad", SERVER},
     {type::MISSION_DAILY, "mission_daily", SERVER},
     {type::ACHIEVEMENT, "achievement", SERVER},

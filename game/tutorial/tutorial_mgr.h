@@ -19,6 +19,13 @@ class tutorial_mgr : public manager<tutorial_mgr> {
         ns_popup::popup_enum::index in_popup);  // ends a lesson in the shop that it would cover
     bool abort();
     bool skip_confirm();  // the back key; false when it is not for the tutorial
+    event<tutorial_enum::state> event_state_change;
+    event<> event_tuto_boss_clear_end;
+    event<> event_tuto_soldier_take_end;
+    bool start(tutorial_enum::index, bool /*in_is_force*/ = false) { return false; }
+    bool end(bool /*in_is_skip*/ = false) { return false; }
+    bool next_step_if_playing(std::initializer_list<tutorial_enum::index>) { return false; }
+    bool next_step_using_obj(node* /*in_target*/, float /*in_offset*/ = 0) { return false; }
 };
 
 }  // namespace ns_tutorial

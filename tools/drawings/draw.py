@@ -9,7 +9,8 @@ import profiles
 import scenery
 import shadows
 import signs
+import stage
 import titles
 
-for sheet in (marks, goods, finds, signs, frames, equipment, figures, profiles, scenery, shadows, titles):
+for sheet in (marks, goods, finds, signs, stage, frames, equipment, figures, profiles, scenery, shadows, titles):
     sheet.draw()

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
+#include "game/modes/stage/maze/maze_info.h"
 
 namespace ns_dungeon_mimic {
 
@@ -9,6 +10,11 @@ class dungeon_mimic_info_mgr : public manager<dungeon_mimic_info_mgr> {
   public:
     int stage() const { return -1; }
     bool is_current_pos_boss() const { return false; }
+    ns_maze::maze_info* maze_info() const { return nullptr; }
+    row_col_data current_pos_maze() const { return {}; }
+    bool is_current_pos_exit_reward_enable() const { return false; }
+    bool is_current_pos_next_floor_enable() const { return false; }
+    bool did_use_shop() const { return false; }
 };
 
 }  // namespace ns_dungeon_mimic

@@ -2,7 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
-#include "game/liveops/contents_unlock_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 
 void lock_obj::bind(binder& b) { b.part("lock", game_obj_lock_); }
 

@@ -1,7 +1,7 @@
 #include "game/ui/alarms/new_obj.h"
 
 #include "engine/scene/node.h"
-#include "game/liveops/contents_unlock_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 
 void new_obj::listen() {
     on(ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ, &new_obj::refresh);

@@ -4,7 +4,7 @@
 #include "game/commerce/iap_condition_mgr.h"
 #include "game/commerce/iap_mgr.h"
 #include "game/liveops/attendance_mgr.h"
-#include "game/liveops/contents_unlock_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/social/notice_game_mgr.h"
 #include "game/social/review_mgr.h"
 #include "game/social/survey_mgr.h"

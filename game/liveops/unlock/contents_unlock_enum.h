@@ -2,7 +2,7 @@
 
 namespace ns_contents_unlock {
 
-// What opens in the course of the game, and by what. Saves hold the numbers.
+// The contents that unlock in the course of the game, and the kinds of condition. Saved as numbers.
 struct contents_unlock_enum {
     enum class index : int {
         NONE = -1,
@@ -44,6 +44,11 @@ struct contents_unlock_enum {
     };
     enum class condition : int { NONE = -1, STAGE_CLEAR, QUEST, ALWAYS, STAGE_REACH, SUMMON_COUNT };
     enum class category : int { NONE = -1, MENU, CONTENT, HERO, TUTORIAL, GIMMICK, DUNGEON_POOL };
+
+    static constexpr std::string_view SOFTLAUNCH_VALUE_NEVER = "X";
+    static constexpr int PARENT_DEPTH_MAX = 4;
+
+    static constexpr bool is_lock_beta(index in_index) { return in_index == index::MENU_SHOP; }
 };
 
 }  // namespace ns_contents_unlock

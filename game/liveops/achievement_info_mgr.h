@@ -1,0 +1,19 @@
+#pragma once
+#include "game/core/manager.h"
+
+namespace ns_achievement {
+
+struct achievement_enum {
+    enum class condition : int { NONE = -1, STAGE_REACHED_MAX = 0 };
+};
+
+// The player's progress towards each achievement.
+// to be built with game/liveops
+class achievement_info_mgr : public manager<achievement_info_mgr> {
+  public:
+    bool set_value(achievement_enum::condition, int /*in_value*/, bool /*in_is_only_higher*/) {
+        return false;
+    }
+};
+
+}  // namespace ns_achievement

@@ -1,0 +1,21 @@
+#pragma once
+
+class archive;
+
+namespace ns_ability {
+struct ability_stat_data;
+}
+
+namespace ns_maze_obj::adventure_item {
+
+// A relic held by the run.
+// to be built with game/modes/maze_events
+struct adventure_item_info {
+    int id = -1;
+    int stack_count = 0;  // gained since it was taken
+
+    void fields(archive& a);
+    std::optional<ns_ability::ability_stat_data> ability_stat_data() const;  // none without a valid table row
+};
+
+}  // namespace ns_maze_obj::adventure_item

@@ -1,0 +1,44 @@
+#include "game/modes/stage/maze/maze_mgr.h"
+
+#include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/core/time/delay_timer_helper.h"
+#include "game/modes/stage/stage_mgr.h"
+
+namespace ns_maze {
+
+bool maze_mgr::dispatch_battle_notice(const std::string& in_text, bool in_is_add) {
+    return !in_text.empty() && event_battle_notice.raise(in_text, in_is_add);
+}
+
+bool maze_mgr::dispatch_monster_make_state_set(float in_delay_sec) {
+    constexpr std::string_view TIMER_ID = "monster_make_state_set";
+    auto& delays = ns_delay_timer::delay_timer_helper::instance();
+    delays.remove_item_using_sec(TIMER_ID);
+    if (in_delay_sec <= 0) return event_monster_make_state_set.raise();
+    if (!event_monster_make_state_set.has_listeners()) return false;
+    return delays.start_using_sec(TIMER_ID, in_delay_sec, true, *this,
+                                  [this] { event_monster_make_state_set.raise_now(); });
+}
+
+void maze_mgr::set_is_reward_battle_showing(bool in_is) {
+    if (std::exchange(is_reward_battle_showing_, in_is) != in_is) event_btn_action_refresh.raise(0);
+}
+
+void maze_mgr::set_visible_hud_btm_normal(bool in_is_visible) {
+    ns_inventory::inventory_mgr::instance().event_btn_bag_visible.raise(in_is_visible);
+    event_navigation_visible.raise(in_is_visible);
+}
+
+void maze_mgr::do_action_after_move_event_end() {
+    event_maze_refresh.raise();
+    if (ns_scene::scene_mgr::instance().is_current_scene_game())
+        ns_stage::stage_mgr::instance().check_show_food_help_popup();
+}
+
+bool maze_mgr::has_trap_remove() const {
+    return ns_global_buff::global_buff_mgr::instance().has_ability_bool(ability_index::MAZE_OBJ_TRAP_REMOVE);
+}
+
+}  // namespace ns_maze

@@ -1,0 +1,24 @@
+#pragma once
+#include "game/battle/abilities/ability_enum.h"
+#include "game/economy/goods_enum.h"
+#include "game/economy/reward_data.h"
+#include "game/modes/maze_events/relics/adventure_item_enum.h"
+
+// What several steps of the stage run share.
+namespace ns_stage {
+
+// Shows an error notice, the general one without a key, and returns false.
+bool refuse_step(std::string_view in_lang_key = {});
+
+BBNumber with_team_ability(ability_index in_index, BBNumber in_value);
+int with_team_ability_rounded_up(ability_index in_index, int in_value);
+
+ns_reward::reward_data make_run_goods(ns_goods::goods_enum::goods_type_etc in_goods, int in_amount);
+std::vector<int> draw_relic_offers(ns_maze_obj::adventure_item::adventure_item_enum::take_source in_source);
+
+// Heals the living soldiers by a share of their maximum HP, and keeps the result for the next battle.
+void heal_party(BBNumber in_ratio);
+
+void reset_floor_flags();  // what the last floor left pending on screen
+
+}  // namespace ns_stage

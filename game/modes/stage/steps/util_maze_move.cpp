@@ -1,0 +1,91 @@
+#include "game/modes/stage/steps/util_maze_move.h"
+
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/teams/util_team_my.h"
+#include "game/battle/units/unit.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/number_texts.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/modes/stage/steps/step_helpers.h"
+#include "game/roster/soldiers/soldier_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_stage::util_maze_move {
+
+namespace {
+
+bool is_nothing_left_on_floor() {
+    const auto& run = stage_info_mgr::instance();
+    return run.is_next_floor_enable_anywhere() && run.did_use_shop() && run.count_unexplored_maze_obj() < 1;
+}
+
+// Shows a hint in place of the move, and returns false.
+bool show_hint(std::string_view in_text_key, std::string_view in_button_key,
+               std::function<void()> in_on_confirm) {
+    const auto& lang = lang_mgr::instance();
+    const bool is_shown = ns_popup::popup_mgr::instance().show_common_confirm_popup(
+        lang.get_text(lang_enum::NEXT_FLOOR), lang.get_text(in_text_key), stage_mgr::instance(),
+        std::move(in_on_confirm), {}, lang.get_text(in_button_key));
+    return is_shown ? false : refuse_step();
+}
+
+void unit_hp_sub_when_food_shortage() {
+    bool did_anyone_die = false;
+    for (ns_unit::unit* soldier : ns_team::util_team_my::instance().get_unit_list(false)) {
+        soldier->sub_hp_ratio(BBNumber(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE), false);
+        if (!soldier->is_dead()) continue;
+        soldier->dead({.is_enable_do_before_dead = false});
+        did_anyone_die = true;
+    }
+    ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
+    if (did_anyone_die) stage_mgr::instance().event_unit_dead_after_move.raise();
+
+    const std::string percent =
+        str_percent_after_convert(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE, false, true, 2);
+    ns_notice::notice_mgr::instance().show_notice(
+        format_text(lang_mgr::instance().get_text(lang_enum::FOOD_SHORTAGE_PENALTY), str_emphasis(percent)));
+}
+
+void pay_for_move() {
+    auto& run = stage_info_mgr::instance();
+    const bool is_starving = run.food() <= 0;
+    if (is_starving)
+        unit_hp_sub_when_food_shortage();
+    else
+        run.set_food(run.food() - stage_enum::FOOD_SUB_MOVE);
+    const bool did_just_run_out = !is_starving && run.food() == 0;
+    stage_mgr::instance().set_need_show_food_help_popup(did_just_run_out && !run.did_use_food_help());
+}
+
+}  // namespace
+
+bool do_move(game_enum::dir in_dir) {
+    auto& run = stage_info_mgr::instance();
+    if (ns_battle::battle_info_mgr::instance().is_battle_ing() || !run.is_current_pos_move_enable())
+        return refuse_step();
+    if (run.is_current_pos_exit_reward_enable())
+        return show_hint(lang_enum::STAGE_EXIT_CHEST_NEED_TAKE_DESC, lang_enum::CONFIRM, [] {});
+    if (is_nothing_left_on_floor()) {
+        return show_hint(lang_enum::STAGE_GO_UPSTAIR_CONFIRM_DESC_NONE, lang_enum::STAGE_GO_UPSTAIR,
+                         [] { stage_mgr::instance().check_go_upstair(); });
+    }
+    if (!run.is_move_maze_enable(in_dir)) return refuse_step();
+
+    run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
+    pay_for_move();
+    ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::MOVE, run.food());
+    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::FOOTSTEP);
+
+    auto& maze = ns_maze::maze_mgr::instance();
+    if (!maze.event_maze_move_ani.raise(in_dir)) maze.event_maze_move_succ.raise();
+    return true;
+}
+
+}  // namespace ns_stage::util_maze_move

@@ -1,0 +1,164 @@
+"""Icons of the stage run: the minimap's cells and the HUD's buttons."""
+from brushes import *
+
+BONE, FLAME, GOBLIN = '#fff6e2', '#f5854a', '#8fc560'
+
+
+def arch(x, floor, half, top):
+    return f'M{x - half} {floor} V{top + half} a{half} {half} 0 0 1 {2 * half} 0 V{floor} Z'
+
+
+def enter(d):
+    d.form(arch(0, 26, 21, -28), PAPER, shade=7, ink=6)
+
+
+def monster(d):
+    for side in (-1, 1):
+        d.form(f'M{side * 10} -16 Q{side * 22} -18 {side * 24} -31 Q{side * 33} -16 {side * 22} -2 Z', AMBER, shade=0, ink=5)
+    d.form('M-24 0 Q-24 -22 0 -22 Q24 -22 24 0 Q24 12 14 15 V27 H-14 V15 Q-24 12 -24 0 Z', BONE, shade=6, ink=5)
+    for x in (-10, 10):
+        d.flat(oval(x, 0, 6.5, 7.5), INK)
+    d.line('M-5 19 V26 M5 19 V26', INK, 4)
+
+
+def chest(d):
+    d.form('M-27 -2 H27 L24 24 H-24 Z', '#b0703f', shade=8, ink=5)
+    d.form('M-28 -2 Q-29 -24 -15 -24 H15 Q29 -24 28 -2 Z', '#c4844e', shade=8, ink=5)
+    d.form(box(-8, -10, 16, 20, 5), AMBER, shade=0, ink=4.5)
+
+
+def trap(d):
+    for x, top in ((-18, -12), (18, -12), (0, -28)):
+        d.form(corners((x - 11, 20), (x, top), (x + 11, 20)), STEEL, shade=6, ink=5)
+    d.form(box(-30, 16, 60, 11, 5), WOOD, shade=8, ink=5)
+
+
+def shrine(d):
+    d.form(corners((-12, 4), (12, 4), (20, 28), (-20, 28)), STONE, shade=8, ink=5)
+    d.form(circle(0, -11, 18), MINT, shade=6, ink=5)
+    d.glint(-7, -17, 5, 3, -40)
+
+
+def stairs(d):
+    d.form('M-28 26 V9 H-10 V-8 H8 V-25 H28 V26 Z', PAPER, shade=9, ink=5.5)
+
+
+def blessing(d):
+    d.form(star(0, 0, 32, .4, 4), '#ffe06b', shade=7, ink=5)
+
+
+def destiny(d):
+    with d.group('rotate(10)'):
+        d.form(box(-20, -27, 40, 54, 7), VIOLET, shade=7, ink=5)
+        d.flat(star(-1, 0, 14), '#ffe06b')
+
+
+def merchant(d):
+    for side in (-1, 1):
+        d.form(f'M{side * 14} -8 L{side * 33} -14 Q{side * 31} 10 {side * 14} 12 Z', GOBLIN, shade=0, ink=5)
+    d.form(oval(0, 2, 20, 23), GOBLIN, shade=6, ink=5)
+    for x in (-8, 8):
+        d.flat(oval(x, -2, 3.6, 5), INK)
+    d.line('M-8 11 Q0 18 8 11', INK, 4)
+
+
+def campfire(d):
+    with d.group('scale(1.15) translate(0 1)'):
+        d.limb('M-19 21 L19 11 M-19 11 L19 21', WOOD, 5, 3.5)
+        d.form('M0 12 Q-22 8 -15 -10 Q-10 -5 -7 -8 Q-8 -20 4 -27 Q4 -16 12 -10 Q22 8 0 12 Z', FLAME, shade=4, ink=3.5)
+        d.flat('M0 9 Q-10 5 0 -8 Q10 5 0 9 Z', '#ffe08a')
+
+
+def flee(d):
+    d.line('M-32 -10 H-20 M-33 2 H-22 M-31 14 H-23', WHITE, 4.5)
+    with d.group('translate(5 0) rotate(12)'):
+        d.form('M-15 -22 H7 V2 Q26 5 26 18 V22 H-15 Z', '#b0703f', shade=7)
+        d.form(box(-18, -28, 28, 11, 4), PAPER, shade=5)
+        d.form(box(-17, 18, 45, 8, 4), '#6b4a5a', shade=0)
+
+
+def hunger(d):
+    """A bone with nothing left on it."""
+    with d.group('rotate(-40)'):
+        ends = [circle(x, y, 8) for x in (-21, 21) for y in (-6, 6)]
+        for shape in ends + [box(-21, -6, 42, 12)]:
+            d.line(shape, INK, 8)
+        for shape in ends + [box(-21, -6, 42, 12)]:
+            d.flat(shape, BONE)
+
+
+def laurel():
+    """The crest above a cleared stage: the lantern the party is after."""
+    d = drawing(300, 220, center=True)
+    for side in (-1, 1):
+        for step in range(6):
+            angle = math.radians(200 + step * 19)
+            x, y = -side * 112 * math.sin(angle), -92 * math.cos(angle) + 2
+            with d.group(f'translate({n(x)} {n(y)}) rotate({side * (88 - step * 19)})'):
+                d.form('M0 16 Q-22 -6 0 -32 Q22 -6 0 16 Z', LEAF, shade=7)
+    lantern(d, '#ffe9a8', lit=True)
+    d.save('stage/crest_clear')
+
+
+def cold_lantern():
+    d = drawing(300, 220, center=True)
+    d.line('M34 -62 Q52 -72 44 -84 Q38 -94 54 -102', '#b9b3c9', 6, .8)
+    with d.group('translate(0 10) rotate(14)'):
+        lantern(d, '#59608f', lit=False)
+    d.save('stage/crest_lose')
+
+
+def lantern(d, glass, lit):
+    metal = AMBER if lit else STONE
+    d.limb('M-17 -66 Q-19 -96 0 -96 Q19 -96 17 -66', metal, 6)
+    d.form('M-36 -36 H36 Q54 10 38 54 H-38 Q-54 10 -36 -36 Z', glass, shade=12)
+    if lit:
+        d.form('M0 44 Q-28 38 -19 10 Q-13 17 -9 12 Q-10 -8 5 -20 Q5 -2 16 8 Q28 38 0 44 Z', FLAME, shade=5, ink=0)
+        d.flat('M0 41 Q-13 35 0 16 Q13 35 0 41 Z', WHITE)
+    else:
+        d.line('M0 50 V32 Q0 24 7 22', INK, 5)
+    d.glint(-29, -4, 4, 16, 10, .7)
+    d.form('M-46 -34 Q-34 -70 0 -72 Q34 -70 46 -34 Z', metal, shade=12)
+    d.form(box(-48, 50, 96, 20, 8), metal, shade=12)
+
+
+def staircase():
+    """Six steps of 64 by 44, for the climb between floors."""
+    d = drawing(480, 330)
+    d.form(arch(408, 60, 40, -26 + 30), '#ffe9a8', shade=0)
+    steps = ''.join(f' V{324 - 44 * (i + 1)} H{24 + 64 * (i + 1)}' for i in range(5))
+    outline = f'M24 324{steps} V60 H472 V324 Z'
+
+    def joints():
+        for i in range(6):
+            y = 324 - 44 * i
+            d.line(f'M0 {y} H480', darker(darker('#8d7fb5')), 3)
+            d.line(' '.join(f'M{x} {y} v-44' for x in range(120 + 64 * i, 480, 96)), darker(darker('#8d7fb5')), 3)
+            d.flat(box(24 + 64 * i, y - 44, 64 if i < 5 else 128, 10), '#c3b6e3')
+    d.form(outline, '#8d7fb5', shade=26, inner=joints)
+    d.save('stage/staircase')
+
+
+def rays():
+    d = drawing(256, 256, center=True)
+    d.put('<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="128"><stop offset="0" stop-color="#fff"/>'
+          '<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>')
+    for turn in range(0, 360, 30):
+        with d.group(f'rotate({turn})'):
+            d.flat(corners((0, 0), (-17, -126), (17, -126)), 'url(#r)')
+    d.save('stage/rays')
+
+
+def draw():
+    for paint in (enter, monster, chest, trap, shrine, stairs, blessing, destiny, merchant, campfire, flee, hunger):
+        d = drawing(72, 72, center=True)
+        paint(d)
+        d.save('stage/' + paint.__name__)
+    laurel()
+    cold_lantern()
+    staircase()
+    rays()
+
+
+if __name__ == '__main__':
+    draw()

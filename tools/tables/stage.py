@@ -1,0 +1,67 @@
+"""Generates the tables stage, stage_maze and stage_event_room:  python3 tools/tables/stage.py"""
+from table_file import write_table
+
+CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 50}
+FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 20: 7}
+
+FOOD_START, FOOD_PER_CLIMB, FOOD_PER_WIN = 25, 12, 1
+FIRST_JEWEL_BOX_STAGE = 7
+
+ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
+EARLY_STAGE_FACTORS = {1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9)}  # attack, HP
+
+
+def floor_count(stage):
+    return FLOORS_FROM_STAGE[max(first for first in FLOORS_FROM_STAGE if first <= stage)]
+
+
+def stage_rows():
+    first = 1
+    for chapter, last in CHAPTER_LAST_STAGE.items():
+        for s in range(first, last + 1):
+            yield {
+                'id': s, 'st': s, 'ct': chapter, 'ct_st': s - first + 1,
+                'fd': FOOD_START, 'fd_f': FOOD_PER_CLIMB, 'fd_k': FOOD_PER_WIN,
+                'rw_g': 400 * s, 'rw_e': 150 * s, 'rw_bp': 10, 'rw_tc': 40, 'rw_b': 3 * s,
+                'rw_j': 1 if s >= FIRST_JEWEL_BOX_STAGE else 0, 'rw_r': 100,
+                'rw_t_g': 40 * s, 'rw_t_e': 15 * s, 'rw_t_bp': 2, 'rw_t_tc': 5, 'rw_t_b': 1 + s // 5,
+                'rw_t_j': 0.125, 'rw_t_r': 5,
+            }
+        first = last + 1
+
+
+def floor_layout(stage, floor):
+    """Columns, rows, monster cells, and the ranges of chests, traps and shrines."""
+    if floor == floor_count(stage):
+        return 1, 3, 0, (0, 0), (0, 0), (1, 1)
+    return 3 if floor <= 2 else 4, 3, 1 if stage == 1 else 2, (1, 2), (0, 1), (0, 1)
+
+
+def floor_row(stage, floor):
+    columns, rows, monsters, chests, traps, shrines = floor_layout(stage, floor)
+    attack, hp = EARLY_STAGE_FACTORS.get(stage, (1, 1))
+    level = 2 * stage - 1
+    return {
+        'id': stage, 'fl': floor, 'sz_x': columns, 'sz_y': rows,
+        'du_lv': stage, 'bs_lv': level, 'mt_1_lv': level, 'mt_1_ct': monsters, 'mt_2_ct': 0,
+        'of_mt_a': round(attack * (1 + ATTACK_PER_FLOOR * (floor - 1)), 4),
+        'of_mt_h': round(hp * (1 + HP_PER_FLOOR * (floor - 1)), 4),
+        'of_bs_a': 1.0, 'of_bs_h': 1.0,
+        'ct_mn': chests[0], 'ct_mx': chests[1], 'tr_mn': traps[0], 'tr_mx': traps[1],
+        'sh_mn': shrines[0], 'sh_mx': shrines[1],
+    }
+
+
+def event_room_rows():
+    for floors in sorted(set(FLOORS_FROM_STAGE.values())):
+        yield {'fl': floors, 'bd': 1, 'fl_mn': 2, 'fl_mx': min(4, floors - 1), 'bl_ct': 1, 'ft_ct': 1}
+        if floors >= 7:
+            yield {'fl': floors, 'bd': 2, 'fl_mn': 5, 'fl_mx': 6, 'bl_ct': 0, 'ft_ct': 1}
+
+
+if __name__ == '__main__':
+    stages = list(stage_rows())
+    write_table('stage', stages)
+    write_table('stage_maze', [floor_row(row['st'], floor)
+                               for row in stages for floor in range(1, floor_count(row['st']) + 1)])
+    write_table('stage_event_room', event_room_rows())
