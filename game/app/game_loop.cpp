@@ -7,6 +7,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
 #include "game/core/layer_enum.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/timer_helper.h"
@@ -53,6 +54,7 @@ void game_loop::update() {
     ns_input_checker::esc_input_checker::instance().update();
     ns_timer::timer_helper::instance().update();
     ns_delay_timer::delay_timer_helper::instance().update();
+    ns_battle::battle_mgr::instance().update();
     play_time_updater::instance().update();
     lib_network::http_connect_mgr::instance().update();
 }

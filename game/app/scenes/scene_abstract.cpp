@@ -11,7 +11,7 @@
 #include "game/app/scenes/util_scene_info.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/battle/flow/particle_mgr.h"
+#include "game/battle/flow/effects/particle_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_particle::particle_enum;

@@ -25,6 +25,8 @@ struct battle_enum {
     friend constexpr auto names_of(battle_type) { return std::span(BATTLE_TYPE_NAMES); }
     friend constexpr auto names_of(profile_target) { return std::span(TARGET_NAMES); }
 
+    static constexpr int HIT_SHAKE_VIBRATO = 60;  // camera swings a second when a shot or skill lands
+
     // Players cannot skip battles: the skip button stays hidden.
     static constexpr bool is_battle_skip_enable() { return false; }
 };

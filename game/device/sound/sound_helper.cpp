@@ -6,9 +6,8 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/battle/flow/converter_damage_sound_effect.h"
-#include "game/battle/flow/converter_skill_sound_efect.h"
-#include "game/battle/flow/util_team_my.h"
+#include "game/battle/flow/effects/effect_converters.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
 #include "game/device/sound/bgm_data_mgr.h"
 #include "game/device/sound/sound_bgm_mgr.h"
@@ -128,11 +127,12 @@ bool sound_helper::play_effect_hurt(effect in_type) {
 }
 
 bool sound_helper::play_effect_hurt(ns_unit::unit_enum::damage_type in_type) {
-    return play_effect_hurt(converter_damage_sound_effect::instance().get_effect_type(in_type));
+    return play_effect_hurt(converter_damage_sound_effect.get_type2(in_type));
 }
 
 bool sound_helper::play_effect_skill(int in_skill_index) {
-    return play_battle_effect(converter_skill_sound_efect::instance().get_effect_type(in_skill_index));
+    return play_battle_effect(
+        converter_skill_sound_efect.get_type2(static_cast<ns_skill::skill_enum::index>(in_skill_index)));
 }
 
 // ---- voices of units

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <deque>
 
 #include "engine/base/owner.h"
@@ -59,9 +58,9 @@ class team_abstract : public owner {
     int unit_count() const { return static_cast<int>(unit_items_.size()); }
     int get_alive_unit_count() const;  // without the hero
     ns_unit::unit_list_abstract* get_unit_list(unit_type in_type) const;
-    ns_unit::hero::hero_list_abstract& hero_list() const;
-    ns_unit::monster::monster_list_abstract& monster_list() const;
-    ns_unit::soldier::soldier_list_abstract& soldier_list() const;
+    ns_unit::hero::hero_list_abstract& hero_list() const { return *hero_list_; }
+    ns_unit::monster::monster_list_abstract& monster_list() const { return *monster_list_; }
+    ns_unit::soldier::soldier_list_abstract& soldier_list() const { return *soldier_list_; }
 
     // ---- the queued line-up
     bool make_reserved_items(bool in_need_reset);  // queues this scene's line-up; false when it has none
@@ -100,8 +99,7 @@ class team_abstract : public owner {
     void reset_revival_once_used() { revival_once_used_ = false; }
 
   protected:
-    using unit_lists = std::array<std::unique_ptr<ns_unit::unit_list_abstract>, 3>;  // hero, monster, soldier
-    team_abstract(team_type in_team, unit_lists in_lists);
+    explicit team_abstract(team_type in_team);
 
   private:
     virtual bool make_line_up() = 0;
@@ -109,7 +107,9 @@ class team_abstract : public owner {
     void update_dead_ani_units(float in_time_elapsed, bool in_need_update_cooltime);
 
     team_type team_;
-    unit_lists unit_list_items_;
+    std::unique_ptr<ns_unit::hero::hero_list_abstract> hero_list_;
+    std::unique_ptr<ns_unit::monster::monster_list_abstract> monster_list_;
+    std::unique_ptr<ns_unit::soldier::soldier_list_abstract> soldier_list_;
     std::vector<std::unique_ptr<unit>> unit_items_;
     std::vector<std::unique_ptr<unit>> removed_units_;  // may still be on the call stack; freed next frame
     std::vector<ref<unit>> pass_;                       // the units of the running update; reused

@@ -100,6 +100,8 @@ class util_team_abstract {
     explicit util_team_abstract(team_enum::team_type in_team) : team_type_(in_team) {}
 
   private:
+    unit_list all_units() const { return get_unit_list(nullptr, true, true); }
+
     team_enum::team_type team_type_;
 };
 

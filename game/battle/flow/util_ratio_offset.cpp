@@ -1,0 +1,77 @@
+#include "game/battle/flow/util_ratio_offset.h"
+
+#include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/bonuses/util_buff.h"
+#include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/formula/formula_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
+#include "game/modes/arena/util_battle_ratio_pvp.h"
+#include "game/roster/soldiers/battle/util_growth_mul.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+
+namespace ns_battle {
+
+namespace {
+
+template <class Visit>
+void for_each_lineup_soldier(ns_team::team_enum::team_type in_team, Visit in_visit) {
+    const auto* lineup = ns_party::party_info_mgr::get_item(in_team);
+    if (!lineup) return;
+    for (const auto& [slot, index] : lineup->items()) {
+        const auto* owned = ns_unit::soldier::soldier_info_mgr::get_item(in_team, index);
+        if (slot >= 0 && owned && owned->is_alive()) in_visit(*owned);
+    }
+}
+
+}  // namespace
+
+BBNumber util_ratio_offset::calc_ratio_offset_soldier(team_type in_team) {
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) {
+        return BBNumber(ns_pvp::util_battle_ratio_pvp::stage_weapon());
+    }
+    float lv_sum = 0, rank_sum = 0;
+    int count = 0;
+    for_each_lineup_soldier(in_team, [&](const ns_unit::soldier::soldier_info& in_soldier) {
+        lv_sum += in_soldier.lv();
+        rank_sum += in_soldier.transcendence_and_awakening();
+        ++count;
+    });
+    if (count == 0) return 1;
+    return ns_unit::soldier::util_growth_mul::calc_growth_mul(lv_sum / count, rank_sum / count);
+}
+
+BBNumber util_ratio_offset::calc_ratio_offset_backpack(team_type in_team) {
+    const auto& formula = ns_formula::formula_mgr::instance();
+    const BBNumber scaled_dps = calc_backpack_base_dps(in_team) / BBNumber(formula.equipment_atk_offset_c());
+    if (scaled_dps.IsZeroOrBelow()) return 1;
+    return BBNumber::Max(BBNumber::Pow(scaled_dps, formula.equipment_atk_offset_p()), 1);
+}
+
+BBNumber util_ratio_offset::calc_power_soldier(team_type in_team) {
+    BBNumber sum;
+    for_each_lineup_soldier(
+        in_team, [&](const ns_unit::soldier::soldier_info& in_soldier) { sum += in_soldier.power(); });
+    return sum;
+}
+
+BBNumber util_ratio_offset::calc_backpack_base_dps(team_type in_team) {
+    constexpr double VALUE_MUL_PER_MERGE = 1.5;
+    const BBNumber value_per_cell = ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(
+        ability_index::VALUE_ADD_EQUIPMENT_TYPE_ATTACK_USING_SLOT, in_team);
+
+    BBNumber dps;
+    for (const auto* item : ns_equipment::equipment_mgr::instance().make_equipment_list(
+             true, ns_equipment::equipment_enum::main_type::WEAPON, in_team)) {
+        const auto* row = item->equipment_data();
+        if (!row || row->cooltime <= 0 || row->base_value_lv_1 <= 0) continue;
+
+        BBNumber value = BBNumber(row->base_value_lv_1) * std::pow(VALUE_MUL_PER_MERGE, item->compose_lv());
+        if (value_per_cell > 0) value += value_per_cell * row->capacity();
+        value = ns_equipment::util_buff::calc_buff_compose_lv(value, in_team, item->compose_lv());
+        dps += value / BBNumber(row->cooltime);
+    }
+    return dps;
+}
+
+}  // namespace ns_battle
