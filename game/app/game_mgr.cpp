@@ -13,7 +13,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/abilities/global_buff_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/auth_helper.h"
 #include "game/commerce/platform_mgr.h"

@@ -3,6 +3,7 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/assets/sprite_name_common.h"
 #include "game/economy/reward_data.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 
 namespace ns_goods {
@@ -11,11 +12,25 @@ using ns_reward::reward_enum;
 using ns_user::user_info_mgr;
 
 bool goods_mgr::has_goods(const ns_reward::reward_data& in_cost, bool) {
+    if (in_cost.type() == reward_enum::type::SOLDIER_PIECE)
+        return ns_unit::soldier::soldier_info_mgr_my::instance().has_count(in_cost.index(),
+                                                                           in_cost.value_int());
     if (!in_cost.is_valid() || in_cost.type() != reward_enum::type::GOODS) return false;
     auto goods = static_cast<goods_enum::goods_type>(in_cost.index());
     return goods == goods_enum::goods_type::AD ||
            (goods < goods_enum::goods_type::END &&
             user_info_mgr::instance().has_goods(goods, in_cost.value()));
+}
+
+bool goods_mgr::sub_goods(const ns_reward::reward_data& in_cost, bool in_need_after_process,
+                          bool in_use_shortage_popup, std::string_view in_reason) {
+    if (in_cost.type() == reward_enum::type::SOLDIER_PIECE)
+        return ns_unit::soldier::soldier_info_mgr_my::instance().sub_count(in_cost.index(),
+                                                                           in_cost.value_int());
+    return in_cost.is_valid() && in_cost.type() == reward_enum::type::GOODS &&
+           user_info_mgr::instance().sub_goods(static_cast<goods_enum::goods_type>(in_cost.index()),
+                                               in_cost.value(), in_need_after_process, in_use_shortage_popup,
+                                               in_reason);
 }
 
 int64_t goods_mgr::get_value(reward_enum::type in_type, int in_index) const {

@@ -19,6 +19,8 @@ class goods_mgr : public manager<goods_mgr> {
     event<goods_enum::goods_type, goods_enum::refresh_type> event_goods_refresh;
 
     bool has_goods(const ns_reward::reward_data& in_cost, bool in_use_shortage_popup);
+    bool sub_goods(const ns_reward::reward_data& in_cost, bool in_need_after_process,
+                   bool in_use_shortage_popup, std::string_view in_reason);
     int64_t get_value(ns_reward::reward_enum::type in_type, int in_index) const;
     BBNumber get_value_infinity(ns_reward::reward_enum::type in_type, int in_index) const;
     bool show_shortage_popup(ns_reward::reward_enum::type in_type, int in_index, int64_t in_value);

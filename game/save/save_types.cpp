@@ -6,7 +6,11 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
+#include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/hero/hero_info_mgr.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -53,10 +57,10 @@ constexpr save_type SAVE_TYPES[] = {
     {type::EQUIPMENT_PRESET, "equipment_preset", SERVER,
      store_of<ns_equipment_preset::equipment_preset_info_mgr_my>},
     {type::EQUIPMENT_HERO, "equipment_hero", SERVER},
-    {type::HERO, "hero", SERVER},
-    {type::SOLDIER, "soldier", SERVER},
-    {type::PARTY, "party", SERVER},
-    {type::PARTY_PRESET, "party_preset", SERVER},
+    {type::HERO, "hero", SERVER, store_of<ns_unit::hero::hero_info_mgr_my>},
+    {type::SOLDIER, "soldier", SERVER, store_of<ns_unit::soldier::soldier_info_mgr_my>},
+    {type::PARTY, "party", SERVER, store_of<ns_party::party_info_mgr_my>},
+    {type::PARTY_PRESET, "party_preset", SERVER, store_of<ns_party_preset::party_preset_info_mgr_my>},
     {type::TUTORIAL, "tutorial", SERVER},
     {type::RECORD, "record", SERVER, store_of<ns_record::record_info_mgr>},
     {type::STORY, "story", SERVER},
@@ -94,10 +98,10 @@ constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
     {type::EQUIPMENT_EQUIP, store_of<ns_equipment_equip::equipment_equip_info_mgr_enemy>},
     {type::EQUIPMENT_PRESET, store_of<ns_equipment_preset::equipment_preset_info_mgr_enemy>},
     {type::EQUIPMENT_HERO},
-    {type::HERO},
-    {type::SOLDIER},
-    {type::PARTY},
-    {type::PARTY_PRESET},
+    {type::HERO, store_of<ns_unit::hero::hero_info_mgr_enemy>},
+    {type::SOLDIER, store_of<ns_unit::soldier::soldier_info_mgr_enemy>},
+    {type::PARTY, store_of<ns_party::party_info_mgr_enemy>},
+    {type::PARTY_PRESET, store_of<ns_party_preset::party_preset_info_mgr_enemy>},
     {type::JEWEL},
     {type::JEWEL_EQUIP},
     {type::JEWEL_PRESET},

@@ -17,6 +17,9 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     bool is_playing_anything() const;
     void check_popup_block_shop_tuto(
         ns_popup::popup_enum::index in_popup);  // ends a lesson in the shop that it would cover
+    int boss_phase() const { return -1; }       // that the intro's boss shows
+    bool count_intro_battle_ally_attack() { return false; }
+    void reset_intro_battle_ally_attack_count() {}
     bool abort();
     bool skip_confirm();  // the back key; false when it is not for the tutorial
     event<tutorial_enum::state> event_state_change;

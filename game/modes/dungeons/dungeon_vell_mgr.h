@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_stage {
 struct stage_data_maze;
@@ -7,10 +8,17 @@ struct stage_data_maze;
 
 namespace ns_dungeon_vell {
 
+struct dungeon_vell_floor_data {
+    float atk_mul = 0;  // factors for the floor's monster, when above 0
+    float hp_mul = 0;
+};
+
 // The rules of the floor tower.
 // to be built with game/modes/dungeons
 class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
   public:
+    const dungeon_vell_floor_data* get_data_using_floor_clamped(int /*in_floor*/) const { return nullptr; }
+    void set_monster_hp_battle_start(BBNumber /*in_hp*/, BBNumber /*in_hp_max*/) {}
     const ns_stage::stage_data_maze* get_maze_data(int /*in_floor*/) const { return nullptr; }
     int get_reference_stage(int /*in_floor*/) const { return -1; }
     bool is_boss_floor(int /*in_floor*/) const { return false; }

@@ -1,6 +1,10 @@
 #pragma once
 #include "game/battle/units/unit.h"
 
+namespace ns_equipment {
+struct item_action;
+}
+
 namespace ns_unit::hero {
 
 // The hero in battle. It never attacks on its own and cannot be hurt: it carries out the actions of its
@@ -22,6 +26,10 @@ class hero : public unit {
                                 const ns_equipment::equipment_info_abstract& in_item, bool in_is_again);
 
   private:
+    bool is_own_action(const ns_equipment::item_action& in_action) const;
+    void onInventoryActionStart(const ns_equipment::item_action& in_action);
+    void onInventoryActionEffect(const ns_equipment::item_action& in_action);
+
     int skin_index_ = -1;
 };
 

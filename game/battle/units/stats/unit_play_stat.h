@@ -34,9 +34,11 @@ class unit_play_stat {
     bool add_shield(BBNumber in_value);  // up to half of HP max; false when it is there already
     bool sub_shield(BBNumber in_value);
 
+    void fields(archive& a);  // for a soldier's run backup
+
   private:
     void set_shield(BBNumber in_value);
-    void lower_hp_max(BBNumber in_value);
+    void limit_hp_to_max(BBNumber in_hp_max);  // sets the maximum and cuts the HP down to it
 
     BBNumber hp_, hp_prev_, hp_max_, shield_, shield_max_;
 };

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/battle/units/stat_enum.h"
+#include "game/core/manager.h"
+
+namespace ns_equipment_hero {
+
+// What the six gear parts give at one total level.
+struct equipment_hero_data {
+    float get_stat_value_base(ns_unit::stat_enum::index) const { return 0; }
+};
+
+// The hero gear's table and its growth actions.
+// to be built with game/meta/hero_gear
+class equipment_hero_mgr : public manager<equipment_hero_mgr> {
+  public:
+    const equipment_hero_data* get_data_using_lv_total(int /*in_lv_total*/) const { return nullptr; }
+};
+
+}  // namespace ns_equipment_hero

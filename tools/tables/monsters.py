@@ -1,0 +1,230 @@
+#!/usr/bin/env python3
+"""Writes the monster tables (content/tables/unit_monster*.json).
+
+A monster is a look and a stage range; its class holds the numbers. From stage 11 the normal and elite monsters
+give way to crystal versions (id + 100) of the same classes.
+"""
+from collections import namedtuple
+
+from table_file import write_table
+
+CRYSTAL_STAGE = 11
+CRYSTAL_ID_OFFSET = 100
+NEVER = 999  # a first stage that no run reaches: the monster appears only where code names it
+OPEN_END = -1
+NO_SHOT, ARROW, HEX_BOLT, SPIT, SPARK = -1, 0, 1, 2, 3  # rows of bullet_unit
+
+# Row, choice and count; a count of 0 hits everyone.
+ONE_FRONT, ONE_BACK, EVERYONE = ("FRONT", "RANDOM", 1), ("BACK", "RANDOM", 1), ("ALL", "ALL", 0)
+MELEE, RANGED = "MELEE", "RANGED"
+
+Class = namedtuple("Class", "id name attack hp interval_sec reach target passives defence", defaults=[MELEE, ONE_FRONT, (), 0])
+CLASSES = {
+    "normal": [
+        Class(1, "grunt", 70, 170, 3),
+        Class(2, "brute", 115, 230, 4.5, passives=["HEAL_SELF"]),
+        Class(3, "guard", 55, 200, 3.5, passives=["SHIELD_SELF_START"], defence=20),
+        Class(4, "archer", 55, 120, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
+        Class(5, "hexer", 50, 140, 3.5, RANGED, passives=["DEBUFF_ATK"]),
+        Class(6, "spitter", 50, 140, 3.5, RANGED, passives=["POISON_TARGET"]),
+        Class(7, "sneak", 50, 130, 3, MELEE, ONE_BACK, ["CRIT_OPENER"]),
+        Class(8, "healer", 40, 160, 4, RANGED, passives=["HEAL_ALLY_LOWEST"]),
+        Class(9, "storm", 35, 140, 4.5, RANGED, EVERYONE, ["DEBUFF_ASPD_ALL"]),
+        Class(10, "ember", 55, 170, 3.5, passives=["DMG_REFLECT_BURN"]),
+    ],
+    "elite": [
+        Class(31, "champion", 120, 400, 3.5),
+        Class(32, "commander", 75, 300, 4, RANGED, passives=["BUFF_ATK_ALLY_ALL"]),
+        Class(33, "bulwark", 75, 420, 3.5, RANGED, ONE_BACK, ["SHIELD_ALLY_ALL"]),
+        Class(34, "plague", 35, 380, 4, RANGED, EVERYONE, ["POISON_ALL", "HEAL_ALLY_ALL"]),
+        Class(35, "big_grunt", 40, 300, 3),
+    ],
+    "stage_boss": [
+        Class(41, "brawler", 140, 1300, 3),
+        Class(42, "duellist", 115, 1200, 2.5, passives=["CRIT_OPENER"]),
+        Class(43, "colossus", 210, 1200, 4.5, defence=15),
+        Class(44, "wyrm", 50, 1300, 4, RANGED, EVERYONE),
+    ],
+    "mimic": [Class(51, "mimic", 110, 450, 3), Class(52, "grand_mimic", 250, 2000, 3)],
+}
+
+Monster = namedtuple("Monster", "id file class_id first_stage shot", defaults=[NO_SHOT])
+CRYSTAL_PRONE = {
+    "normal": [
+        Monster(1101, "pot_slime", 1, 1),
+        Monster(1102, "capling", 2, 2),
+        Monster(1103, "pebble_guard", 3, 2),
+        Monster(1104, "bone_archer", 4, 3, ARROW),
+        Monster(1105, "lich_slime", 5, 7, HEX_BOLT),
+        Monster(1106, "spit_slime", 6, 6, SPIT),
+        Monster(1107, "imp", 7, 3),
+        Monster(1108, "moth_nurse", 8, 6, SPARK),
+        Monster(1109, "thunder_cloud", 9, 8),
+        Monster(1110, "wick", 10, 9),
+    ],
+    "elite": [
+        Monster(2101, "eagle_swordman", 31, 1),
+        Monster(2102, "goblin_captain", 32, 3, ARROW),
+        Monster(2103, "king_crab_archer", 33, 6, SPIT),
+        Monster(2104, "slime_undead_magician", 34, 6, SPIT),
+    ],
+}
+OTHERS = {
+    "normal": [Monster(1001, "mimic", 51, 1), Monster(10003, "imp", 7, NEVER)],
+    "elite": [Monster(10001, "big_pot_slime", 35, NEVER)],
+    "boss_stage": [
+        Monster(101, "mushroom_fighter", 41, 1),
+        Monster(102, "sir_rattle", 42, 2),
+        Monster(103, "moss_golem", 43, 2),
+        Monster(104, "fog_wyrm", 44, CRYSTAL_STAGE, HEX_BOLT),
+        Monster(1002, "grand_mimic", 52, 1),
+    ],
+    "boss_chapter": [
+        Monster(1, "lord_gloam", 111, 1, SPARK),
+        Monster(2, "mudgrum", 121, 1),
+        Monster(3, "squallmaw", 131, 1),
+        Monster(4, "cinderhorn", 141, 1),
+    ],
+}
+STAGE_BOSS_SKILL = {"t": 1, "sk_i": 0, "sk_r": 1.5, "sk_c": 10, "sk_d": 0, "sk_p": 1}
+
+# A chapter boss's skill hits everyone; its damage is split over its hits. Effect: kind, value, seconds.
+SKILL_BY_PHASE = [(0.7, 9), (0.8, 8)]  # total damage ratio, cooldown in seconds
+SKILL_HIT_INTERVAL_SEC = 0.15
+Phase = namedtuple("Phase", "attack hp interval_sec hits effect passives", defaults=[("-", 0, 0), ()])
+CHAPTER_BOSSES = {
+    "gloam": [Phase(100, 900, 3, 1), Phase(110, 1100, 3, 4)],
+    "mudgrum": [Phase(110, 800, 3.5, 1, ("SLOW", 0.2, 4)),
+                Phase(120, 900, 3.5, 2, ("SLOW", 0.25, 4), ["GAUGE_HASTE_THRESHOLD"])],
+    "squallmaw": [Phase(110, 800, 3.5, 1, ("BLEED", 0.3, 6), ["LIFESTEAL_ON_BLEED"]),
+                  Phase(120, 900, 3.5, 2, ("BLEED", 0.5, 6), ["LIFESTEAL_ON_BLEED"])],
+    "cinderhorn": [Phase(110, 800, 3.5, 4, ("BURN", 0.05, 3), ["TAUNT_IGNORE"]),
+                   Phase(120, 900, 3.5, 3, ("BURN", 0.06, 4), ["TAUNT_IGNORE"])],
+}
+
+# Effect: value (a fraction; 1 for a plain switch), seconds.
+PASSIVES = {
+    "HEAL_SELF": (0.08, 0), "SHIELD_SELF_START": (0.3, 0), "FIRST_CD_CUT": (0.5, 0), "DEBUFF_ATK": (0.15, 4),
+    "POISON_TARGET": (0.15, 3), "CRIT_OPENER": (1, 0), "HEAL_ALLY_LOWEST": (0.15, 0), "DEBUFF_ASPD_ALL": (0.15, 4),
+    "DMG_REFLECT_BURN": (0.1, 3), "BUFF_ATK_ALLY_ALL": (0.15, 4), "SHIELD_ALLY_ALL": (0.06, 0), "POISON_ALL": (0.1, 3),
+    "HEAL_ALLY_ALL": (0.04, 0), "SKILL_GAUGE_START": (0.4, 0), "GAUGE_HASTE_THRESHOLD": (0.5, 0),
+    "LIFESTEAL_ON_BLEED": (0.6, 0), "TAUNT_IGNORE": (1, 0),
+}
+
+# First level, then attack and HP growth per level.
+GROWTH_BANDS = [(1, 0.055, 0.06), (20, 0.04, 0.04), (40, 0.03, 0.03)]
+
+# Last stage, then up to five classes; a repeated class is drawn more often. Each new class is met among known ones.
+POOLS = [
+    (1, "grunt"),
+    (2, "grunt grunt brute guard"),
+    (3, "grunt brute archer archer sneak"),
+    (5, "grunt brute guard archer sneak"),
+    (6, "grunt brute guard spitter healer"),
+    (7, "brute guard sneak hexer spitter"),
+    (8, "grunt guard sneak storm archer"),
+    (9, "ember brute grunt healer hexer"),
+    (10, "ember guard sneak storm spitter"),
+    # The Glimmer Caves: casters and poison
+    (13, "grunt guard hexer spitter spitter"),
+    (16, "brute sneak hexer spitter healer"),
+    (20, "guard brute archer hexer healer"),
+    (23, "grunt ember spitter storm hexer"),
+    (27, "guard sneak spitter healer archer"),
+    (30, "brute ember hexer storm spitter"),
+    # The Windy Roost: wings and clouds
+    (35, "grunt sneak storm storm archer"),
+    (40, "guard sneak storm healer archer"),
+    # The Ember Forge: imps and candles
+    (45, "ember sneak sneak guard hexer"),
+    (50, "ember ember sneak brute healer"),
+]
+
+# Themed stages, one line-up per floor: two in front, one at the back. None leaves a place empty.
+STAGE_SETS = {
+    (5, 1, "ambush"): [(1107, 1107, None), (1103, 1107, 1104), (1103, 1103, 1104), (1102, 1107, 1104), (1107, 1107, 1104)],
+    (15, 2, "slime_kitchen"): [(1201, 1201, None), (1201, 1201, 1206), (1201, 1201, 1205), (1201, 1202, 1206),
+                               (1201, 1203, 1205), (1202, 1201, 1206)],
+    (25, 2, "night_light"): [(1210, 1210, None), (1210, 1201, 1208), (1210, 1210, 1208), (1210, 1203, 1209),
+                             (1210, 1207, 1208), (1210, 1210, 1209), (1210, 1202, 1208)],
+}
+
+
+def target_columns(target):
+    return dict(zip(("target_scope", "target_select", "target_count"), target))
+
+
+def class_row(kind, category, active="-", next_phase=-1):
+    passives = [f"MP_{effect}" for effect in kind.passives] + ["-"] * 3
+    return {"monster_class_id": kind.id, "class_type": kind.name, "class_category": category, "atk_type": kind.reach,
+            "cooldown": kind.interval_sec, "atk_base": kind.attack, "hp_base": kind.hp,
+            "crit_bonus": 0, "acc_bonus": 0, "def_bonus": kind.defence, "eva_bonus": 0, **target_columns(kind.target),
+            "active_skill_id": active, **{f"passive_skill_id_{slot + 1}": passives[slot] for slot in range(3)},
+            "next_phase_id": next_phase}
+
+
+def boss_phases():
+    for chapter, (name, phases) in enumerate(CHAPTER_BOSSES.items(), 1):
+        for number, phase in enumerate(phases, 1):
+            yield 100 + 10 * chapter + number, name, number, phase, number < len(phases)
+
+
+def class_rows():
+    for category, kinds in CLASSES.items():
+        yield from (class_row(kind, category) for kind in kinds)
+    for class_id, name, number, phase, has_next in boss_phases():
+        kind = Class(class_id, f"{name}_{number}", phase.attack, phase.hp, phase.interval_sec,
+                     RANGED if name == "gloam" else MELEE, passives=["SKILL_GAUGE_START", *phase.passives])
+        yield class_row(kind, "chapter_boss", f"MA_{class_id}", class_id + 1 if has_next else -1)
+
+
+def active_rows():
+    for class_id, _, number, phase, _ in boss_phases():
+        ratio, cooldown_sec = SKILL_BY_PHASE[number - 1]
+        yield {"ma_id": f"MA_{class_id}", **target_columns(EVERYONE), "cooldown": cooldown_sec,
+               "dmg_mul": round(ratio / phase.hits, 3), "hit_count": phase.hits, "tick_interval": SKILL_HIT_INTERVAL_SEC,
+               **dict(zip(("effect_type", "effect_value", "effect_dur"), phase.effect))}
+
+
+def monster_row(monster, grade, last_stage=OPEN_END, fallback=-1):
+    return {"monster_id": monster.id, "name_lang": f"MONSTER_{monster.id}_NAME", "filename": monster.file, "grade": grade,
+            "monster_class_id": monster.class_id, "bullet_type": monster.shot, "stage_start": monster.first_stage,
+            "stage_end": last_stage, "fallback_id": fallback, "enable": 1}
+
+
+def monster_rows():
+    for grade, monsters in CRYSTAL_PRONE.items():
+        yield from (monster_row(monster, grade, CRYSTAL_STAGE - 1) for monster in monsters)
+        for monster in monsters:
+            crystal = monster._replace(id=monster.id + CRYSTAL_ID_OFFSET, file=f"crystal_{monster.file}", first_stage=CRYSTAL_STAGE)
+            yield monster_row(crystal, grade, fallback=monster.id)
+    for grade, monsters in OTHERS.items():
+        yield from (monster_row(monster, grade) for monster in monsters)
+
+
+def pool_rows():
+    first = 1
+    for pool_id, (last, classes) in enumerate(POOLS, 1):
+        yield {"pool_id": pool_id, "stage_start": first, "stage_end": last,
+               **{f"class_{slot}": name for slot, name in enumerate(classes.split(), 1)}}
+        first = last + 1
+
+
+def stage_set_rows():
+    for (stage, chapter, theme), floors in STAGE_SETS.items():
+        for slot, monsters in enumerate(floors, 1):
+            yield {"stage": stage, "chapter": chapter, "slot": slot, "set_id": f"{theme}_{slot}", "count": sum(map(bool, monsters)),
+                   **{f"monster_{place}": monster or -1 for place, monster in enumerate(monsters, 1)}}
+
+
+if __name__ == "__main__":
+    write_table("unit_monster_v2", monster_rows())
+    write_table("unit_monster_class_v2", class_rows())
+    write_table("unit_monster_skill_active", active_rows())
+    write_table("unit_monster_skill_passive", (
+        {"mp_id": f"MP_{effect}", "effect_type": effect, "value": value, "duration": f"{seconds}s" if seconds else "-"}
+        for effect, (value, seconds) in PASSIVES.items()))
+    write_table("unit_monster_skill", ({"b_i": boss.id, **STAGE_BOSS_SKILL} for boss in OTHERS["boss_stage"]))
+    write_table("unit_monster_lv_v2", ({"monster_level": lv, "atk_inc": attack, "hp_inc": hp} for lv, attack, hp in GROWTH_BANDS))
+    write_table("unit_monster_pool_v2", pool_rows())
+    write_table("unit_monster_stage_set", stage_set_rows())
