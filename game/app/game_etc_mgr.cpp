@@ -1,6 +1,6 @@
 #include "game/app/game_etc_mgr.h"
 
-#include "game/battle/abilities/tier_prob_data.h"
+#include "game/battle/abilities/records/tier_prob_data.h"
 #include "game/core/numbers/random.h"
 
 namespace {

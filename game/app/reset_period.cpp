@@ -3,7 +3,7 @@
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/battle/abilities/cooltime_abstract.h"
+#include "game/battle/abilities/cooltime/cooltime_abstract.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/save/sync/save_data_connect_mgr.h"
 

@@ -9,7 +9,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/util_scene_info.h"
-#include "game/battle/abilities/cooltime_mgr.h"
+#include "game/battle/abilities/cooltime/cooltime_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/ad_cooltime_mgr.h"

@@ -9,10 +9,6 @@ namespace ns_ability::util_operation {
 
 using team_type = ns_team::team_enum::team_type;
 
-// 20 gives 0.2 and 1.2. Both give 0, which means "absent", for a percent of zero or below.
-BBNumber percent_to_fraction(BBNumber in_percent);
-BBNumber percent_to_factor(BBNumber in_percent);
-
 // Apply team ratios to a value, in list order. True when anything was applied. Without a team: the player's.
 bool calc_operation_real(ability_index in_index, team_type in_team, BBNumber& inout_value);
 bool calc_operation_real(ability_index in_index, BBNumber& inout_value);

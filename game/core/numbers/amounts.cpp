@@ -36,7 +36,8 @@ float convert_to_multiply_value(float in_percent, bool in_plus_one) {
     return in_percent == 0 ? 0 : in_percent * 0.01f + in_plus_one;
 }
 BBNumber convert_to_multiply_value(BBNumber in_percent, bool in_plus_one) {
-    return in_percent <= 0 ? 0 : in_percent * 0.01 + in_plus_one;
+    if (in_percent.IsZeroOrBelow()) return BBNumber::Zero;
+    return percent_to_decimal(in_percent) + (in_plus_one ? BBNumber::One : BBNumber::Zero);
 }
 
 float convert_multiply_value_to_view(float in_value) { return in_value == 0 ? 0 : (in_value - 1) * 100; }

@@ -5,7 +5,7 @@
 #include <type_traits>
 #include <vector>
 
-#include "game/battle/abilities/level_data.h"
+#include "game/battle/abilities/records/level_data.h"
 #include "game/core/numbers/BBNumber.h"
 
 // Small rules for amounts, levels and what increases or shrinks them. Ratios that players read as percent are
@@ -33,6 +33,10 @@ std::vector<int> make_sorted_index_list(std::vector<int> in_list);  // without t
 int find_new_index(const std::vector<int>& in_list);                // the lowest from 0 on that isn't there
 
 constexpr float convert_percent_to_decimal(float in_percent) { return in_percent * 0.01f; }
+inline BBNumber percent_to_decimal(BBNumber in_percent) {  // exact, and cheap enough for every hit
+    if (!in_percent.IsZero()) in_percent.exponent -= 2;
+    return in_percent;
+}
 // 0 for 0, with or without the one.
 float convert_to_multiply_value(float in_percent, bool in_plus_one);
 BBNumber convert_to_multiply_value(BBNumber in_percent, bool in_plus_one);  // 0 also below

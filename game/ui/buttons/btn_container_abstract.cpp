@@ -2,9 +2,9 @@
 
 #include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
-#include "game/battle/abilities/level_add_data.h"
-#include "game/core/text/number_texts.h"
+#include "game/battle/abilities/records/level_add_data.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/number_texts.h"
 
 void btn_container_abstract::bind(binder& b) {
     b.part("btn_levelup", btn_levelup_);

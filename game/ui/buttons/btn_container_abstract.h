@@ -1,5 +1,5 @@
 #pragma once
-#include "game/battle/abilities/levelup_container_data.h"
+#include "game/battle/abilities/records/levelup_container_data.h"
 #include "game/ui/buttons/btn_buy.h"
 
 struct level_add_data;

@@ -7,7 +7,7 @@
 #include "game/app/game_etc_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/battle/abilities/tier_prob_data.h"
+#include "game/battle/abilities/records/tier_prob_data.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/timer_helper.h"
 #include "game/save/tables/local_data_abstract.h"

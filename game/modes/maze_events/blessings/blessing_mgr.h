@@ -1,6 +1,10 @@
 #pragma once
 #include "game/core/manager.h"
 
+namespace lib_util_buff {
+class util_buff_abstract;
+}
+
 namespace ns_maze_obj::blessing {
 
 // Draws blessings and takes one of their options.
@@ -9,6 +13,7 @@ class blessing_mgr : public manager<blessing_mgr> {
   public:
     int make_random_id() { return -1; }
     bool show_select() { return false; }
+    lib_util_buff::util_buff_abstract* util_global_buff() { return nullptr; }
     bool refresh_global_buff(bool /*in_is_direct*/ = false) { return false; }
 };
 

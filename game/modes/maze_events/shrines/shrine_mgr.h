@@ -1,6 +1,10 @@
 #pragma once
 #include "game/core/manager.h"
 
+namespace lib_util_buff {
+class util_buff_abstract;
+}
+
 namespace ns_maze_obj::shrine {
 
 // Makes the offers of a shrine and takes one.
@@ -8,6 +12,7 @@ namespace ns_maze_obj::shrine {
 class shrine_mgr : public manager<shrine_mgr> {
   public:
     bool show_select() { return false; }
+    lib_util_buff::util_buff_abstract* util_global_buff() { return nullptr; }
     bool refresh_global_buff(bool /*in_is_direct*/ = false) { return false; }
 };
 
