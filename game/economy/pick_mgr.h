@@ -10,6 +10,7 @@ namespace ns_pick {
 // to be built with game/economy
 class pick_mgr : public manager<pick_mgr> {
   public:
+    event<int> event_soldier_ani_pick_show_end;  // soldier index: its figure's reveal ended
     pick_enum::pick_state pick_state() const;
     bool set_current_pick_state(pick_enum::pick_state in_state);  // true when it changed
     bool is_pick_process_ing() const;

@@ -1,9 +1,23 @@
 #pragma once
+#include "game/battle/units/unit_enum.h"
+#include "game/core/containers/args.h"
 #include "game/core/manager.h"
 #include "game/tutorial/tutorial_enum.h"
 #include "game/ui/popups/popup_enum.h"
 
 namespace ns_tutorial {
+
+// One line of dialogue.
+struct talk_line {
+    std::string text;
+    tutorial_enum::msg_type msg_type = tutorial_enum::msg_type::NORMAL;
+    ns_unit::unit_enum::unit_type unit_type = ns_unit::unit_enum::unit_type::NONE;
+    int unit_index = -1;
+    tutorial_enum::talk_dir talk_dir = tutorial_enum::talk_dir::BTM_LEFT;
+    std::string name;
+    bool use_font_serif = false;
+    bool is_unit_visible = true;
+};
 
 // Plays one guided sequence at a time.
 // to be built with game/tutorial
@@ -22,7 +36,12 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     void reset_intro_battle_ally_attack_count() {}
     bool abort();
     bool skip_confirm();  // the back key; false when it is not for the tutorial
-    event<tutorial_enum::state> event_state_change;
+    event<tutorial_enum::state, const args&>
+        event_state_change;  // a command to the screens, with its argument
+    event<tutorial_enum::index> event_start;
+    event<tutorial_enum::index, bool> event_end;  // is_skip
+    event<const talk_line&> event_talk_show;
+    bool is_start_reserved() const { return false; }
     event<> event_tuto_boss_clear_end;
     event<> event_tuto_soldier_take_end;
     bool start(tutorial_enum::index, bool /*in_is_force*/ = false) { return false; }
