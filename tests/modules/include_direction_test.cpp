@@ -16,6 +16,11 @@ const std::set<std::string> SHARED_HEADERS = {
     "game/net/http/response.h",
     "game/battle/abilities/level_data.h",
     "game/battle/abilities/levelup_container_data.h",
+    "game/modes/maze_events/blessings/blessing_info.h",
+    "game/modes/maze_events/destiny/destiny_info.h",
+    "game/modes/maze_events/relics/adventure_item_info.h",
+    "game/modes/maze_events/shrines/shrine_info.h",
+    "game/modes/maze_events/traps/trap_info.h",
     "game/save/saved.h",
     "game/save/tables/local_data_abstract.h",
 };
