@@ -61,8 +61,7 @@ struct hurt_result {
 };
 
 struct dead_options {
-    bool is_direct = false;                // skip the death animation
-    bool is_enable_do_before_dead = true;  // before-death abilities may cancel the death
+    bool is_direct = false;  // skip the death animation
 };
 
 // A fighter: the base of the hero, soldiers and monsters. Its team owns it; keep a ref<unit> across frames.
@@ -271,7 +270,7 @@ class unit : public owner {
     bool is_skill_use_enable(int in_slot) const;
     virtual bool do_after_attack() { return true; }
     virtual bool do_after_hurt(unit& /*in_unit_from*/, ns_skill::skill_enum::index) { return !is_dead(); }
-    bool do_after_enemy_kill(int in_attack_group_id);
+    void do_after_enemy_kill(int in_attack_group_id);
     virtual BBNumber clamp_hp_damage_for_phase(BBNumber in_damage) { return in_damage; }
     virtual bool refresh_hp_max() { return true; }
     virtual bool heal_hp_using_equipment(const ns_equipment::equipment_info_abstract& in_equipment,
@@ -286,6 +285,7 @@ class unit : public owner {
   private:
     bool check_add_live_cooltime();
     void add_ability_cooltime();
+    bool restore_buff(buff_index in_index, int in_cooltime_id);
     bool cancel_battle_start_buff(int& inout_cooltime_id, buff_index in_index);
     bool heal(BBNumber in_value, const effect_source& in_source);
     void buff_shield_ratio_soldier(BBNumber& inout_value) const;

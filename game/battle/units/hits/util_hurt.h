@@ -17,13 +17,10 @@ bool check_dead_after_direct_hurt(unit& in_unit, unit* in_unit_from);
 // Undoes the first death in a team that has REVIVAL_ONCE.
 bool use_revival_once(unit& in_unit);
 
-// The developer tests of chapter bosses and monsters turn every damage into 1.
-BBNumber convert_damage_cheat(BBNumber in_damage);
-
 // ---- showing a hit
 void hurt_effect(unit& in_unit, BBNumber in_damage, const unit* in_unit_from, bool in_is_critical);
 bool miss_effect(const unit& in_unit_hurt, const unit& in_unit_from, const std::optional<area>& in_hit_rect);
-void hurt_sound(const unit* in_unit_from, bool in_is_critical);
+void hurt_sound(const unit* in_unit_from);  // damage without an attacker is silent
 // These show the number and play the sound: in parts, after some seconds, or just after the hit's own number.
 bool dispatch_hurt_effect_divided(unit& in_unit, BBNumber in_damage, unit* in_unit_from, bool in_is_critical,
                                   int in_divide_count);

@@ -41,7 +41,7 @@ void unit_hp_sub_when_food_shortage() {
     for (ns_unit::unit* soldier : ns_team::util_team_my::instance().get_unit_list(false)) {
         soldier->sub_hp_ratio(BBNumber(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE), false);
         if (!soldier->is_dead()) continue;
-        soldier->dead({.is_enable_do_before_dead = false});
+        soldier->dead();
         did_anyone_die = true;
     }
     ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();

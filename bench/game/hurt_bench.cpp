@@ -1,0 +1,46 @@
+// One plain hit through the whole hurt pipeline. The goal is under 2 µs and no allocation.
+#include <benchmark/benchmark.h>
+
+#include "bench/allocations.h"
+#include "engine/base/rng.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
+#include "tests/support/test_battle.h"
+
+namespace {
+
+constexpr int SOLDIER_INDEX = 202;
+
+void plain_hit(benchmark::State& state, bool in_is_soldier_attacking) {
+    test_battle b;
+    rng::script({});
+    rng::seed(1);
+    b.grant(test_battle::team_type::MY_TEAM, ability_index::DAMAGE_ADD_ALL, 10);
+    b.grant(test_battle::team_type::MY_TEAM, ability_index::DAMAGE_HURT_REDUCE_ADD_ALL, 10);
+    const test_unit_spec spec{.lv = 10, .hp = 1'000'000, .critical = 50, .defense = 50, .interval_sec = 3};
+    test_unit_spec soldier_spec = spec;
+    soldier_spec.unit_index = SOLDIER_INDEX;
+    auto& soldier = b.add_soldier(soldier_spec);
+    auto& monster = b.add_monster(spec);
+    auto& attacker = in_is_soldier_attacking ? soldier : monster;
+    auto& target = in_is_soldier_attacking ? monster : soldier;
+    ns_damage_meter::damage_meter_mgr::instance().battle_start();
+
+    const auto full_hp = target.play_stat();
+    auto hit = [&] {
+        target.play_stat() = full_hp;
+        return b.hit(attacker, target);
+    };
+    for (int i = 0; i < 100; ++i) hit();  // creates the managers
+
+    const long allocations_before = allocations;
+    long landed = 0;
+    for (auto _ : state) landed += hit();
+    const long allocated = allocations - allocations_before;
+    state.counters["allocations"] = static_cast<double>(allocated) / state.iterations();
+    state.counters["landed"] = static_cast<double>(landed) / state.iterations();
+}
+
+BENCHMARK_CAPTURE(plain_hit, soldier_on_monster, true);
+BENCHMARK_CAPTURE(plain_hit, monster_on_soldier, false);
+
+}  // namespace
