@@ -1,7 +1,7 @@
 #include "game/roster/hero/util_gear_stat.h"
 
-#include "game/battle/abilities/util_operation.h"
 #include "game/battle/units/stats/unit_stat.h"
+#include "game/core/numbers/amounts.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 
@@ -14,10 +14,9 @@ constexpr int ARENA_GEAR_LV_TOTAL = 1;
 // Gear states attack and HP in percent, and the four ratings as they are.
 template <class ValueOf>
 gear_stat make_gear_stat(ValueOf in_value_of) {
-    using ns_ability::util_operation::percent_to_factor;
     auto value = [&](stat_enum::index in_stat) { return BBNumber(in_value_of(in_stat)); };
-    return {.attack_factor = percent_to_factor(value(stat_enum::index::ATTACK)),
-            .hp_factor = percent_to_factor(value(stat_enum::index::HP)),
+    return {.attack_factor = convert_to_multiply_value(value(stat_enum::index::ATTACK), true),
+            .hp_factor = convert_to_multiply_value(value(stat_enum::index::HP), true),
             .critical = value(stat_enum::index::CRITICAL),
             .hit = value(stat_enum::index::HIT),
             .defense = value(stat_enum::index::DEFENSE),
