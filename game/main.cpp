@@ -1,3 +1,4 @@
+#include "engine/device/sign_in_browser.h"
 #include "engine/host/launch.h"
 #include "engine/net/http_network.h"
 #include "engine/storage/storage.h"
@@ -11,9 +12,11 @@
 static std::unique_ptr<http_backend> backend;
 
 static std::unique_ptr<http_backend> make_backend() {
-    if (deployment::read().is_local())
-        return std::make_unique<server::service>(storage::path_of("server.db"));
-    return std::make_unique<http_network>(http_network::settings{.reuses_connections = false});
+    if (!deployment::read().is_local())
+        return std::make_unique<http_network>(http_network::settings{.reuses_connections = false});
+    auto embedded = std::make_unique<server::service>(storage::path_of("server.db"));
+    sign_in_browser::issue_code = std::bind_front(&server::service::issue_sign_in_code, embedded.get());
+    return embedded;
 }
 
 static void start() {

@@ -35,6 +35,15 @@ int64_t accounts::find(database& in_data, std::string_view in_uid) {
     return in_data.query("SELECT id FROM accounts WHERE uid = ?", in_uid).integer(0);
 }
 
+int64_t accounts::dia(database& in_data, int64_t in_account) {
+    return in_data.query("SELECT dia FROM accounts WHERE id = ?", in_account).integer(0);
+}
+
+bool accounts::add_dia(database& in_data, int64_t in_account, int64_t in_amount) {
+    return in_data.change("UPDATE accounts SET dia = dia + ?1 WHERE id = ?2 AND dia + ?1 >= 0", in_amount,
+                          in_account) > 0;
+}
+
 std::string accounts::make_secret(database& in_data, int64_t in_account) {
     auto secret = drawn_secret();
     in_data.change("INSERT INTO secrets (account, hash) VALUES (?, ?)", in_account, hidden(secret));
@@ -77,6 +86,7 @@ accounts::login accounts::find_login(const request& in_request, std::string_view
 
 // Numbers are never given twice: packets of a deleted account may still be under way.
 static const subject accounts_subject{
+    "accounts",
     {"CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL UNIQUE, "
      "made INTEGER NOT NULL, version TEXT NOT NULL, terms INTEGER NOT NULL, "
      "nickname TEXT UNIQUE COLLATE NOCASE, login_count INTEGER NOT NULL DEFAULT 0, "

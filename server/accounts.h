@@ -16,7 +16,11 @@ struct accounts {
         int64_t account = 0;
         std::string uid, secret;
     };
-    static fresh make(request& in_request);                           // for the client's "version"
+    static fresh make(request& in_request);  // for the client's "version"
+    static int64_t dia(database& in_data, int64_t in_account);
+    // A negative amount pays. False, and no change, if the account has too little.
+    static bool add_dia(database& in_data, int64_t in_account, int64_t in_amount);
+
     static int64_t find(database& in_data, std::string_view in_uid);  // 0: there is none
 
     static std::string make_secret(database& in_data, int64_t in_account);  // one more device of the player's

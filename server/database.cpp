@@ -35,20 +35,50 @@ std::string rows::text(int in_column) const {
 
 // ---- the file
 
-database::database(std::string in_path) : path_(std::move(in_path)) { open(); }
-database::~database() { close(); }
+database::database(std::string in_path) : path_(std::move(in_path)) {
+    open();
+    back_up();
+}
 
-// What can't be read any more stays for whoever can mend it. The player's own files bring their progress
-// back.
-void database::begin_anew() {
+database::~database() {
+    back_up();
+    close();
+}
+
+// A damaged page fails the copy, so a sound backup is never replaced by a broken one.
+void database::back_up() {
+    if (path_.empty() || failure_) return;
+    const std::string unfinished = backup_path() + ".new";
+    std::remove(unfinished.c_str());
+    query("VACUUM INTO ?", unfinished);
+    ::chmod(unfinished.c_str(), S_IRUSR | S_IWUSR);
+    if (!failure_) std::rename(unfinished.c_str(), backup_path().c_str());
+}
+
+// The damaged file is kept for repair. The backup is moved, not copied, so that a damaged backup is tried
+// only once. What is newer than the backup comes back from the player's own files.
+void database::recover() {
     std::string aside = path_ + ".damaged";
     log_error("server", "{} is damaged and becomes {}", path_, aside);
     close();
     std::rename(path_.c_str(), aside.c_str());
     std::remove((path_ + "-wal").c_str());
     std::remove((path_ + "-shm").c_str());
+    std::rename(backup_path().c_str(), path_.c_str());
     failure_ = 0;
     open();
+    back_up();
+}
+
+void database::migrate() {
+    query("CREATE TABLE IF NOT EXISTS schema_versions (subject TEXT PRIMARY KEY, version INTEGER NOT NULL)");
+    for (auto& [name, steps] : subject::schemas()) {
+        auto version = static_cast<size_t>(
+            query("SELECT version FROM schema_versions WHERE subject = ?", name).integer(0));
+        if (version >= steps.size()) continue;
+        for (; version < steps.size(); ++version) query(steps[version]);
+        query("INSERT OR REPLACE INTO schema_versions (subject, version) VALUES (?, ?)", name, version);
+    }
 }
 
 void database::open() {
@@ -63,7 +93,7 @@ void database::open() {
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
         query(each);
     query("BEGIN");
-    for (auto& each : subject::tables()) query(each);
+    migrate();
     commit();
 }
 
@@ -107,7 +137,7 @@ void database::fail() {
 // ---- all or nothing
 
 void database::begin() {
-    if (is_damaged()) begin_anew();
+    if (is_damaged()) recover();
     failure_ = 0;
     query("BEGIN");
 }

@@ -72,7 +72,10 @@ class database {
     void open();
     void close();
     bool is_damaged() const;
-    void begin_anew();
+    void migrate();
+    void back_up();
+    void recover();
+    std::string backup_path() const { return path_ + ".backup"; }
     sqlite3_stmt* prepared(const char* in_text);
     int change_count() const;
     void fail();

@@ -44,6 +44,7 @@ void repeats::forget(database& in_data, int64_t in_account) {
 }
 
 static const subject repeats_subject{
+    "repeats",
     {"CREATE TABLE IF NOT EXISTS answers (login INTEGER NOT NULL REFERENCES logins ON DELETE CASCADE, "
      "nonce TEXT NOT NULL, question TEXT NOT NULL, answer TEXT NOT NULL, PRIMARY KEY (login, nonce)) "
      "WITHOUT ROWID"},

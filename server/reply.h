@@ -6,7 +6,7 @@
 namespace server {
 
 // What a client hears: texts between "|", of which the first says nothing and the second mostly is the
-// result. Lists are closed by end(), so no element of one may be that word.
+// result. Lists are closed by end().
 //
 //     reply(1, nickname)                                    0|1|Wren
 //     reply list(1);
@@ -24,12 +24,17 @@ class reply {
         (put(in_elements), ...);
         return *this;
     }
-    reply& end() { return add("end"); }
+    reply& end() {
+        text_ += "|end";
+        return *this;
+    }
 
     std::string text() const;
 
   private:
-    void put(std::string_view in_element);  // a bar in it would cut it in two, so it becomes a space
+    // A bar would split the element and "end" would close a list, so they become " " and "end ".
+    void put(std::string_view in_element);
+    void put(double in_fraction);  // with a decimal point, whatever the locale
     template <class T>
     requires std::is_integral_v<T>
     void put(T in_number) { put(std::string_view(std::to_string(in_number))); }

@@ -3,6 +3,7 @@
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
 #include "server/accounts.h"
+#include "server/packets/platforms.h"
 #include "server/repeats.h"
 #include "server/signature.h"
 #include "server/subject.h"
@@ -37,6 +38,12 @@ database& service::data() {
     return *data_;
 }
 
+std::string service::issue_sign_in_code(std::string_view in_name) {
+    data().begin();
+    std::string code = platforms::issue_code(data(), in_name, clocks::true_utc_seconds());
+    return data().commit() ? code : "";
+}
+
 http_response service::handle(const http_request& in_request) {
     request_address address(in_request.url);
     request asked(data(), in_request.fields);
@@ -50,13 +57,14 @@ http_response service::handle(const http_request& in_request) {
 }
 
 reply service::handle(request& inout_question, std::string_view in_packet) {
+    if (in_packet.starts_with("op/") && !is_operator_enabled) return reply(0);
     auto* packet = subject::find(in_packet);
     if (!packet) {
         log_error("server", "no handler for the packet {}", in_packet.substr(0, 64));
         return reply(0);
     }
-    return packet->who == access::ANYBODY ? packet->handle(inout_question)
-                                          : handle_player(inout_question, *packet, in_packet);
+    bool is_unsigned = packet->who == access::ANYBODY || packet->who == access::OPERATOR;
+    return is_unsigned ? packet->handle(inout_question) : handle_player(inout_question, *packet, in_packet);
 }
 
 reply service::handle_player(request& inout_question, const packet& in_packet, std::string_view in_name) {
@@ -68,8 +76,9 @@ reply service::handle_player(request& inout_question, const packet& in_packet, s
     if (!signature::holds(inout_question, in_name.substr(in_name.rfind('/') + 1)))
         return reply(SIGN_FAIL, inout_question.now);
     if (auto repeated = repeats::find(inout_question, in_name, login.number)) return *repeated;
-    if (login.uid.empty() || login.uid != inout_question.text("uid")) return reply(AUTH_FAIL);
-    if (in_packet.who == access::PLAYER && (!login.is_latest || login.is_shut)) return reply(0);
+    bool may_name_uid = in_packet.who == access::ABOUT_PLAYER || login.uid == inout_question.text("uid");
+    if (login.uid.empty() || !may_name_uid) return reply(AUTH_FAIL);
+    if (in_packet.who != access::SHUT_OUT && (!login.is_latest || login.is_shut)) return reply(0);
 
     inout_question.account = login.account;
     inout_question.login_count = login.count;

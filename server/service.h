@@ -29,10 +29,15 @@ class service : public http_backend {
         http::finish(in_handle, handle(in_request));
     }
 
+    // For the stand-in sign-in page, which plays the provider: a code that signs in as that name, once.
+    std::string issue_sign_in_code(std::string_view in_name);
+
+    bool is_operator_enabled = false;
+
     database& data();  // opened with the first question, so that the game's start needn't wait for it
 
   private:
-    static reply handle(request& inout_question, std::string_view in_packet);
+    reply handle(request& inout_question, std::string_view in_packet);
     static reply handle_player(request& inout_question, const packet& in_packet, std::string_view in_name);
 
     std::string path_;

@@ -28,7 +28,7 @@ class desktop_web : public web_view, owner {
     ref<phone_screen> screen_;
 };
 
-// Two accounts that nobody had to open. The code that comes back is the account's name.
+// A stand-in provider with two accounts.
 class desktop_sign_in : public sign_in_browser, owner {
   public:
     bool open(const std::string& in_address, const std::string& in_way_back) override {
@@ -40,8 +40,11 @@ class desktop_sign_in : public sign_in_browser, owner {
                                         in_address.substr(0, in_address.find('?')),
                                         {"As player one", "As player two", "Refuse"}};
         auto screen = phone_screen::show(*this, "question", question, [back](int in_response) {
-            constexpr const char* ANSWERS[] = {"code=player_one", "code=player_two", "error=access_denied"};
-            if (in_response >= 0) device::event_link.raise(back + ANSWERS[in_response]);
+            constexpr const char* NAMES[] = {"player_one", "player_two"};
+            if (in_response < 0) return;
+            bool is_granted = in_response < std::ssize(NAMES) && issue_code;
+            device::event_link.raise(
+                back + (is_granted ? "code=" + issue_code(NAMES[in_response]) : "error=access_denied"));
         });
         return bool(screen);
     }

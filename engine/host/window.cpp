@@ -80,6 +80,12 @@ std::string name_of_key(SDL_Keycode in_key) {
     return name;
 }
 
+void paste_clipboard() {
+    char* text = SDL_GetClipboardText();
+    input::paste(text);
+    SDL_free(text);
+}
+
 void take_event(const SDL_Event& in_event) {
     switch (in_event.type) {
         case SDL_WINDOWEVENT:
@@ -112,7 +118,10 @@ void take_event(const SDL_Event& in_event) {
             opened.fingers[static_cast<size_t>(number)] = -1;
             break;
         }
-        case SDL_KEYDOWN: input::key_down(name_of_key(in_event.key.keysym.sym)); break;
+        case SDL_KEYDOWN:
+            input::key_down(name_of_key(in_event.key.keysym.sym));
+            if (in_event.key.keysym.sym == SDLK_v && (in_event.key.keysym.mod & KMOD_CTRL)) paste_clipboard();
+            break;
         case SDL_KEYUP: input::key_up(name_of_key(in_event.key.keysym.sym)); break;
         case SDL_TEXTINPUT: input::type(in_event.text.text); break;
         default: break;

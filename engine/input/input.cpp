@@ -98,6 +98,12 @@ void input::key_down(std::string_view in_key) {
     if (in_key == "backspace") now.typed_next += '\b';
     if (in_key == "delete") now.typed_next += '\x7f';
     if (in_key == "enter") now.typed_next += '\n';
+    const bool selects = is_held("left_shift") || is_held("right_shift");
+    const bool commands = is_held("left_ctrl") || is_held("right_ctrl");
+    constexpr std::string_view CARET_KEYS[] = {"left", "right", "home", "end"};
+    if (auto* key = std::ranges::find(CARET_KEYS, in_key); key != std::end(CARET_KEYS))
+        now.typed_next += static_cast<char>((selects ? SELECT_LEFT : CARET_LEFT) + (key - CARET_KEYS));
+    if (commands && in_key == "a") now.typed_next += SELECT_ALL;
     if (has_key(now.held, in_key)) return;
     now.held.emplace_back(in_key);
     now.pressed_next.emplace_back(in_key);
@@ -106,6 +112,13 @@ void input::key_up(std::string_view in_key) {
     if (std::erase(now.held, in_key) > 0) now.released_next.emplace_back(in_key);
 }
 void input::type(std::string_view in_text) { now.typed_next += in_text; }
+
+void input::paste(std::string_view in_text) {
+    for (char each : in_text) {
+        bool is_control = static_cast<unsigned char>(each) < ' ' || each == '\x7f';
+        if (!is_control || each == '\n') now.typed_next += is_control ? ' ' : each;
+    }
+}
 
 void input::ask_for_text(const area* in_place) {
     now.text_place = in_place ? std::optional(*in_place) : std::nullopt;

@@ -30,6 +30,18 @@ class input {
     // This frame's text, for the field that has the focus. What edits stands in it where it was typed:
     // '\b' takes away the letter before, '\x7f' the one after, '\n' is the enter key.
     static const std::string& typed();
+    // Caret keys are in that text too, so that one frame's keys keep their order.
+    enum edit_key : char {
+        CARET_LEFT = 0x10,
+        CARET_RIGHT,
+        CARET_HOME,
+        CARET_END,
+        SELECT_LEFT,
+        SELECT_RIGHT,
+        SELECT_HOME,
+        SELECT_END,
+        SELECT_ALL
+    };
 
     // Reports, in any order before the frame begins. What a finger does so quickly that one frame can't show
     // it goes over several: a tap is seen to begin in one frame and to end in the next.
@@ -41,6 +53,7 @@ class input {
     static void key_down(std::string_view in_key);  // again for each repeat
     static void key_up(std::string_view in_key);
     static void type(std::string_view in_text);
+    static void paste(std::string_view in_text);  // as text only: it neither edits nor submits
 
     // A field waits for text: the window opens the system's keyboard and keeps the place free. Null: no more.
     static void ask_for_text(const area* in_place);

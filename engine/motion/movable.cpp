@@ -200,28 +200,51 @@ bool rested::is_of(const movable& in_what, const referable* in_carrier) const {
 }
 
 bool rested::is_as_put(const float* in_now) const {
-    return is_moved_ && std::equal(in_now, in_now + what_->size, put_);
+    constexpr float ROUNDING = 5e-4f;  // of the conversion to and from the anchors
+    return is_moved_ && std::equal(in_now, in_now + what_->size, put_,
+                                   [](float a, float b) { return std::abs(a - b) < ROUNDING; });
+}
+
+// A rectangle's place is kept relative to its anchors, so that it survives a resize of the parent.
+std::array<float, 4> rested::origin() const {
+    const bool is_y = what_->name == "y";
+    if (!is_y && what_->name != "x" && what_ != &movable::POSITION) return {};
+    const node& moved = carried<node>(*carrier_);
+    vec2 anchor = moved.rect() ? moved.position() - moved.rect()->anchored_position() : vec2{};
+    return {is_y ? anchor.y : anchor.x, anchor.y};
+}
+
+void rested::read(float* out) const {
+    what_->read(*carrier_, out);
+    auto from = origin();
+    for (int i = 0; i < what_->size; ++i) out[i] -= from[i];
+}
+
+void rested::write(const float* in_value) {
+    auto value = origin();
+    for (int i = 0; i < what_->size; ++i) value[i] += in_value[i];
+    what_->write(*carrier_, value.data());
 }
 
 void rested::put(const float* in_value) {
     referable* carrier = carrier_.get();
     if (!carrier) return;
     float now[4] = {};
-    what_->read(*carrier, now);
+    read(now);
     if (!is_as_put(now)) std::copy(now, now + 4, rest_);
     for (int i = 0; i < what_->size; ++i) {
         now[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
                  : what_->about_rest == movable::mode::TIMES ? rest_[i] * in_value[i]
                                                              : in_value[i];
     }
-    what_->write(*carrier, now);
-    what_->read(*carrier, put_);
+    write(now);
+    if (carrier_) read(put_);
     is_moved_ = true;
 }
 
 void rested::leave() {
     referable* carrier = carrier_.get();
     float now[4];
-    if (carrier && is_moved_ && (what_->read(*carrier, now), is_as_put(now))) what_->write(*carrier, rest_);
+    if (carrier && is_moved_ && (read(now), is_as_put(now))) write(rest_);
     is_moved_ = false;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string_view>
 
 #include "engine/base/ref.h"
@@ -36,6 +37,9 @@ class rested {
     void leave();  // back to rest
 
   private:
+    std::array<float, 4> origin() const;
+    void read(float* out) const;
+    void write(const float* in_value);
     bool is_as_put(const float* in_now) const;
 
     const movable* what_ = nullptr;

@@ -9,7 +9,7 @@ class moving_list;
 // A figure made of parts that move, on the game's clock. In a layout it stands on the lower edge of its
 // rectangle, in the world on its node's place, 100 units of its drawings to one of the world.
 //
-//     <figure figure="unit/hero" plays="idle" skin="gold" size="120 160"/>
+//     <figure figure="unit/tavi" plays="idle" skin="gold" size="120 160"/>
 class skeleton : public drawable {
   public:
     void bind(binder& b) override;

@@ -13,8 +13,8 @@ struct sprite;
 // A figure in parts: bones, the drawings that lie on them back to front, its skins and its motions. Written
 // by hand, in the units and at the places of the drawings, y upwards, with the floor at 0:
 //
-//     drawings unit/hero_
-//     part arm_back on torso at -22 68        // a bone with the drawing unit/hero_arm_back
+//     drawings unit/tavi/
+//     part arm_back on torso at -22 68        // a bone with the drawing unit/tavi/arm_back
 //     part torso    at 0 30
 //     part head     on torso at 0 74
 //     clips unit/people

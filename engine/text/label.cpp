@@ -12,6 +12,21 @@ REGISTER_COMPONENT(label);
 REGISTER_ELEMENT("text", "rectangle label");
 
 namespace {
+
+float brightness_of(color in_color) { return 0.3f * in_color.r + 0.59f * in_color.g + 0.11f * in_color.b; }
+
+// Markup colours are chosen for dark backgrounds. Dark text without an outline stands on a light one, so
+// there a light colour becomes its deep shade; yellow leans to amber, since dark yellow looks olive.
+color markup_color(color in_color, const text_style& in_style) {
+    constexpr float DARK = 0.4f, LIGHT = 0.55f;
+    if (in_style.outline > 0 || brightness_of(in_style.fill) > DARK || brightness_of(in_color) < LIGHT)
+        return in_color;
+    auto saturated = [](float in_part) { return in_part * in_part * in_part * in_part; };
+    color deep{saturated(in_color.r), saturated(in_color.g), saturated(in_color.b)};
+    deep.g *= 1 - 0.45f * std::max(0.0f, deep.r - deep.b);
+    float scale = std::min(1.0f, DARK / std::max(brightness_of(deep), 0.01f));
+    return {deep.r * scale, deep.g * scale, deep.b * scale};
+}
 constexpr float WORLD_UNIT = 0.01f;  // of a text in the world
 constexpr float LEAST_OUTLINE = 4;   // thinner ones vanish
 
@@ -76,7 +91,8 @@ struct letter_painter {
         if (picture.page == 0) return;
 
         auto& own = text.looks()[static_cast<size_t>(in_look)];
-        color fill = own.is_colored ? own.fill.with_alpha(own.fill.a * style.fill.a) : style.fill;
+        color fill =
+            own.is_colored ? markup_color(own.fill, style).with_alpha(own.fill.a * style.fill.a) : style.fill;
         quad shown;
         shown.what = quad::kind::GLYPH;
         shown.box = area::from_corners((corner + picture.box.low() * stretch) / out.pixels(),

@@ -80,6 +80,7 @@ void dropdown::open() {
     auto* sheet = body().find_above<canvas>();
     if (is_open_ || !sheet || !list_ || !list_->rect()) return;
     is_open_ = true;
+    last_opened_ = this;
 
     node* catcher = sheet->body().add_child("around_list");
     catcher_ = catcher;
@@ -126,6 +127,12 @@ void dropdown::place_list(node& in_sheet) {
     layouts::rebuild(*list_);
     float last = static_cast<float>(options_.size() - 1);
     inside->set_position_y(1 - static_cast<float>(std::max(chosen_, 0)) / last);
+}
+
+bool dropdown::close_open_list() {
+    if (!last_opened_ || !last_opened_->is_open_) return false;
+    last_opened_->close();
+    return true;
 }
 
 void dropdown::close() {

@@ -37,6 +37,7 @@ class dropdown : public component {
     bool is_open() const { return is_open_; }
     void open();
     void close();
+    static bool close_open_list();  // for the back key; false if none is open
 
   private:
     void choose(int in_option);
@@ -46,6 +47,7 @@ class dropdown : public component {
 
     std::vector<std::string> options_;
     int chosen_ = 0;
+    static inline ref<dropdown> last_opened_;
     bool is_open_ = false;
     named_action change_;
     ref<label> caption_;

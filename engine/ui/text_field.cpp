@@ -164,24 +164,33 @@ void text_field::ask_for_keyboard() const {
 
 // ---- typing
 
-void text_field::take_keys() {
-    bool selects = input::is_held("left_shift") || input::is_held("right_shift");
-    bool commands = input::is_held("left_ctrl") || input::is_held("right_ctrl");
-    auto step = [&](int in_steps) {
-        move_caret(place_of_shown(shown_->byte_beside(shown_place(caret_), in_steps)), selects);
+bool text_field::take_edit_key(char in_key) {
+    auto beside = [&](int in_steps) {
+        return place_of_shown(shown_->byte_beside(shown_place(caret_), in_steps));
     };
-    if (input::is_pressed("left")) step(-1);
-    if (input::is_pressed("right")) step(1);
-    if (input::is_pressed("home")) move_caret(0, selects);
-    if (input::is_pressed("end")) move_caret(text_.size(), selects);
-    if (commands && input::is_pressed("a")) return select_all();
+    const bool selects = in_key >= input::SELECT_LEFT;
+    switch (in_key) {
+        case input::CARET_LEFT:
+        case input::SELECT_LEFT: return move_caret(beside(-1), selects), true;
+        case input::CARET_RIGHT:
+        case input::SELECT_RIGHT: return move_caret(beside(1), selects), true;
+        case input::CARET_HOME:
+        case input::SELECT_HOME: return move_caret(0, selects), true;
+        case input::CARET_END:
+        case input::SELECT_END: return move_caret(text_.size(), selects), true;
+        case input::SELECT_ALL: return select_all(), true;
+        default: return false;
+    }
+}
 
+void text_field::take_keys() {
     std::string before = text_, typed = input::typed();
     bool is_submitted = false;
     for (size_t at = 0; at < typed.size() && !is_submitted;) {
         size_t end = at + after_field_letters(std::string_view(typed).substr(at), 1);
         is_submitted = typed[at] == '\n' && !has_lines_;
-        if (!is_submitted) take_letter(std::string_view(typed).substr(at, end - at));
+        if (!is_submitted && !take_edit_key(typed[at]))
+            take_letter(std::string_view(typed).substr(at, end - at));
         at = end;
     }
     ref<text_field> self = this;

@@ -56,6 +56,7 @@ class text_field : public component, public press_target {
     routine write();
     void stop_writing();
     void take_keys();
+    bool take_edit_key(char in_key);
     void take_letter(std::string_view in_letter);
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
     void move_caret(size_t in_to, bool in_selects = false);

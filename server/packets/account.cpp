@@ -29,8 +29,13 @@ reply delete_account(request& in) {
 }
 
 const subject account_subject{
+    "account",
     {"CREATE TABLE IF NOT EXISTS new_beginnings (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE "
-     "CASCADE, old INTEGER NOT NULL UNIQUE REFERENCES accounts ON DELETE CASCADE)"},
+     "CASCADE, old INTEGER NOT NULL UNIQUE REFERENCES accounts ON DELETE CASCADE)",
+     // A receipt outlives even a deleted account, so that it can never be redeemed twice.
+     "CREATE TABLE receipts (order_id TEXT PRIMARY KEY, account INTEGER REFERENCES accounts ON DELETE SET "
+     "NULL, "
+     "product TEXT NOT NULL, time INTEGER NOT NULL) WITHOUT ROWID"},
     {{"account_reset_req", reset_account}, {"account_delete_req", delete_account}}};
 
 }  // namespace
@@ -43,6 +48,9 @@ void new_beginning::finish(request& in) {
         "UPDATE accounts SET (purchase_value, dia) = (SELECT purchase_value, dia FROM accounts WHERE id = ?) "
         "WHERE id = ?",
         old, in.account);
+    in.data.change("UPDATE receipts SET account = ? WHERE account = ?", in.account, old);
+    in.data.change("UPDATE mails SET account = ? WHERE account = ? AND is_paid AND taken = 0", in.account,
+                   old);
     forget_account(in, old);
 }
 

@@ -29,7 +29,8 @@ reply make_page_token(request&) {
     return reply::plain(format_text(R"({"response":{"token":"{0}"}})", random_guid()));
 }
 
-const subject gate_subject{{},
+const subject gate_subject{"gate",
+                           {},
                            {{"gate/info", tell_servers, access::ANYBODY},
                             {"user/check", hear_report, access::ANYBODY},
                             {"inapp/purchase", hear_report, access::ANYBODY},

@@ -1,3 +1,4 @@
+#include "server/accounts.h"
 #include "server/packets/resets.h"
 #include "server/subject.h"
 
@@ -15,14 +16,15 @@ reply basic_info(request& in) {
         said.end();
     }
     int letters = 0;  // to be built with the mail
-    auto dia = in.data.query("SELECT dia FROM accounts WHERE id = ?", in.account).integer(0);
+    auto dia = accounts::dia(in.data, in.account);
     return said.add(letters).end().add(dia).end();
 }
 
 // Notices, rewards of seasons that wait, seasons that have ended: to be built with them.
 reply basic_info_after_login(request&) { return reply(1).end().add(0).end().end(); }
 
-const subject lobby_subject{{},
+const subject lobby_subject{"lobby",
+                            {},
                             {{"time_get_req", tell_time, access::ANYBODY},
                              {"basic_info_get_req", basic_info},
                              {"basic_info_after_login_get_req", basic_info_after_login}}};

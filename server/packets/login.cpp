@@ -67,7 +67,8 @@ reply set_version(request& in) {
     return reply(1);
 }
 
-const subject login_subject{{},
+const subject login_subject{"login",
+                            {},
                             {{"service_terms_get_req", get_terms, access::ANYBODY},
                              {"service_terms_set_req", accept_terms, access::ANYBODY},
                              {"account_register_req", make_account, access::ANYBODY},

@@ -13,7 +13,8 @@ reply note_log(request& in) {
 }
 
 // Statistics that nobody makes of a game that plays alone. Clients only want to be rid of them.
-const subject logs_subject{{},
+const subject logs_subject{"logs",
+                           {},
                            {{"log_debug_req", note_log, access::ANYBODY},
                             {"log_ftue_req", hear_log, access::ANYBODY},
                             {"log_pick_req", hear_log, access::ANYBODY},

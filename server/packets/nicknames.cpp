@@ -29,7 +29,8 @@ reply set_nickname(request& in) {
     return reply(1, name);
 }
 
-const subject nicknames_subject{{},
+const subject nicknames_subject{"nicknames",
+                                {},
                                 {{"nickname_exist_req", find_nickname_taken, access::ANYBODY},
                                  {"nickname_set_req", set_nickname},
                                  {"nickname_change_req", set_nickname}}};

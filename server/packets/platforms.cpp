@@ -8,19 +8,23 @@ namespace server {
 namespace {
 
 constexpr int64_t LONGEST_TICKET = 24 * 3600;
+constexpr int64_t CODE_LIFETIME_SEC = 600;
 
 std::string ticket_hash(std::string_view in_ticket) { return hex_text(sha256(in_ticket)); }
 
-// The provider hands the player back with a code, and would tell us for it who that is. On a device without
-// one the code is the name itself.
+// Exchanges the code that the sign-in page handed to the player for the name behind it and a ticket.
 reply sign_in_with_platform(request& in) {
-    auto code = in.short_text("code");
-    if (code.empty()) return reply(0);
+    const std::string name =
+        in.data
+            .query("DELETE FROM sign_in_codes WHERE hash = ? AND ends >= ? RETURNING name",
+                   ticket_hash(in.text("code")), in.now)
+            .text(0);
+    if (name.empty()) return reply(0);
     auto ticket = hex_text(random_bytes(32));
     in.data.change("DELETE FROM tickets WHERE ends < ?", in.now);
     in.data.change("INSERT INTO tickets (hash, type, platform_id, ends) VALUES (?, ?, ?, ?)",
-                   ticket_hash(ticket), in.number("type"), code, in.now + LONGEST_TICKET);
-    return reply(1, code, ticket);
+                   ticket_hash(ticket), in.number("type"), name, in.now + LONGEST_TICKET);
+    return reply(1, name, ticket);
 }
 
 // Whether the ticket is of the sign-in that the packet names.
@@ -59,12 +63,14 @@ reply link_platform(request& in) {
 }
 
 const subject platforms_subject{
+    "platforms",
     {"CREATE TABLE IF NOT EXISTS platforms (type INTEGER NOT NULL, platform_id TEXT NOT NULL, "
      "account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, PRIMARY KEY (type, platform_id)) "
      "WITHOUT ROWID",
      "CREATE INDEX IF NOT EXISTS platforms_of_account ON platforms (account)",
      "CREATE TABLE IF NOT EXISTS tickets (hash TEXT PRIMARY KEY, type INTEGER NOT NULL, "
-     "platform_id TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID"},
+     "platform_id TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID",
+     "CREATE TABLE sign_in_codes (hash TEXT PRIMARY KEY, name TEXT NOT NULL, ends INTEGER NOT NULL)"},
     {{"platform_auth_req", sign_in_with_platform, access::ANYBODY},
      {"uid_get_req", find_platform_uid, access::ANYBODY},
      {"nickname_get_req", find_platform_nickname, access::ANYBODY},
@@ -78,6 +84,14 @@ bool platforms::is_ticket_for(const request& in_request, int64_t in_account) {
                "SELECT 1 FROM tickets JOIN platforms USING (type, platform_id) WHERE hash = ? AND ends >= ? "
                "AND account = ?",
                ticket_hash(in_request.text("ticket")), in_request.now, in_account);
+}
+
+std::string platforms::issue_code(database& in_data, std::string_view in_name, int64_t in_now) {
+    std::string code = hex_text(random_bytes(32));
+    in_data.change("DELETE FROM sign_in_codes WHERE ends < ?", in_now);
+    in_data.change("INSERT INTO sign_in_codes (hash, name, ends) VALUES (?, ?, ?)", ticket_hash(code),
+                   in_name, in_now + CODE_LIFETIME_SEC);
+    return code;
 }
 
 void platforms::move_links(database& in_data, int64_t in_from, int64_t in_to) {

@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdint>
+#include <string>
+#include <string_view>
 
 #include "server/request.h"
 
@@ -9,6 +11,7 @@ namespace server {
 struct platforms {
     // A sign-in brings the client a ticket, which proves it for a day.
     static bool is_ticket_for(const request& in_request, int64_t in_account);
+    static std::string issue_code(database& in_data, std::string_view in_name, int64_t in_now);
     static void move_links(database& in_data, int64_t in_from, int64_t in_to);
 };
 

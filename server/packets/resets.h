@@ -1,4 +1,5 @@
 #pragma once
+#include "server/game_day.h"
 #include "server/reply.h"
 #include "server/request.h"
 
@@ -8,7 +9,7 @@ namespace server {
 // a client resets what belongs to it. It is told so until it says that it has done it, and not again while it
 // is still saving.
 struct resets {
-    enum class period : int { DAY, WEEK, MONTH };
+    using period = game_day::period;
 
     // Whether the client has to do it now (0), the seconds to the next one, and for days the weekday, 1 for
     // Sunday.

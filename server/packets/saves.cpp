@@ -52,6 +52,7 @@ reply load_copies(request& in) {
 
 // An operator's `choice` says which copy a client goes on with: 1 its own, 2 this one. The next save ends it.
 const subject saves_subject{
+    "saves",
     {"CREATE TABLE IF NOT EXISTS saves (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
      "name TEXT NOT NULL, text TEXT NOT NULL, PRIMARY KEY (account, name)) WITHOUT ROWID",
      "CREATE TABLE IF NOT EXISTS saved (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, "

@@ -67,6 +67,7 @@ reply end_ban(request& in) {
 }
 
 const subject standing_subject{
+    "standing",
     {"CREATE TABLE IF NOT EXISTS service_state (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID",
      "CREATE TABLE IF NOT EXISTS banned_devices (device TEXT PRIMARY KEY, until INTEGER NOT NULL) WITHOUT "
      "ROWID"},

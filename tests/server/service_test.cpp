@@ -110,7 +110,10 @@ TEST_F(service_on_disk_test, writes_down_no_secret) {
         test_client written(on_disk);
         written.begin();
         auto reset = split(written.ask("account_reset_req"), "|");
-        auto ticket = split(written.ask("platform_auth_req", {{"type", "2"}, {"code", "ann"}}), "|").at(2);
+        auto ticket = split(written.ask("platform_auth_req",
+                                        {{"type", "2"}, {"code", on_disk.issue_sign_in_code("ann")}}),
+                            "|")
+                          .at(2);
         auto file = bytes_of(path) + bytes_of(path + "-wal");
         EXPECT_NE(file.find(reset.at(1)), file.npos);
         for (auto& each : {written.secret, written.token, reset.at(2), ticket})
@@ -123,12 +126,20 @@ TEST_F(service_on_disk_test, writes_down_no_secret) {
 TEST_F(service_on_disk_test, leaves_a_damaged_file_for_later_and_goes_on) {
     constexpr size_t SIZE = 50'000;
     for (size_t sound : {0, 4096}) {  // so much of it can still be read
-        test_client(*std::make_unique<server::service>(path)).begin();
+        std::string uid;
+        {
+            server::service first(path);
+            test_client player(first);
+            player.begin();
+            uid = player.uid;
+        }
         auto bytes = bytes_of(path).substr(0, sound);
         std::ofstream(path, std::ios::binary) << bytes.append(SIZE - sound, 'x');
         server::service again(path);
         test_client(again).ask("account_register_req");  // may still fail
         test_client(again).begin();
+        EXPECT_EQ(again.data().query("SELECT count(*) FROM accounts WHERE uid = ?", uid).integer(0), 1)
+            << "from the backup";
         EXPECT_FALSE(std::exchange(errors, {}).empty());
         EXPECT_EQ(bytes_of(path + ".damaged").size(), SIZE);
         std::filesystem::remove(path + ".damaged");

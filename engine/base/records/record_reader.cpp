@@ -102,7 +102,7 @@ bool record_reader::member(std::string_view in_name) {
     auto find = [&](const tree_value* in_from, const tree_value* in_to) {
         for (const tree_value* name = in_from; name != in_to; name = at_->next()) {
             at_ = name + 1;
-            if (name->text() != in_name) continue;
+            if (name->what != kind::TEXT || name->text() != in_name) continue;
             record.name = name;
             if (is_strict_) names_read_.insert(name);
             record.next = at_->next();
@@ -152,7 +152,7 @@ std::string record_reader::place() const {
         const tree_value* at = i + 1 < levels_.size() ? levels_[i + 1].whole : at_;
         if (const tree_value* name = levels_[i].name) {
             if (!path.empty()) path += '.';
-            path += name->what == kind::WHOLE ? std::to_string(name->whole) : std::string(name->text());
+            path += name->what == kind::TEXT ? std::string(name->text()) : std::to_string(name->whole);
         } else if (levels_[i].whole->what == kind::LIST) {
             int index = 0;
             for (const tree_value* each = levels_[i].whole + 1; each != at; each = each->next()) ++index;

@@ -96,12 +96,22 @@ class bytes_parser : bytes_form {
         values_.push_back({.what = in_what == LIST ? kind::LIST : kind::RECORD});
         uint32_t count = 0;
         while (in_what == RECORD ? name() : !is_end()) {
-            if (in_what == MAP) value(in_depth);
+            if (in_what == MAP) key(in_depth);
             value(in_depth);
             ++count;
         }
         values_[place].size = count;
         values_[place].span = static_cast<uint32_t>(values_.size() - place);
+    }
+
+    // Readers expect a key to be one value that is a text or an integer.
+    void key(int in_depth) {
+        size_t place = values_.size();
+        value(in_depth);
+        bool is_plain = values_.size() == place + 1 &&
+                        (values_[place].what == kind::TEXT || values_[place].what == kind::WHOLE ||
+                         values_[place].what == kind::UNSIGNED);
+        if (!is_plain) fail();
     }
 
     bool is_end() {

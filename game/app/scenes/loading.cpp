@@ -7,8 +7,8 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/gauge.h"
-#include "game/core/text/number_texts.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/number_texts.h"
 
 namespace ns_loading {
 
@@ -16,6 +16,7 @@ REGISTER_COMPONENT(ns_loading::loading);
 
 void loading::bind(binder& b) {
     b.value("scene", scene_index_);
+    b.value("tween_time", tween_time_origin_);
     b.part("bg", bg_);
     b.part("contents", contents_);
     b.part("gauge", gauge_);
@@ -55,6 +56,7 @@ void loading::hide() {
 }
 
 void loading::fade_to(float in_alpha, float in_seconds) {
+    if (in_seconds < 0) in_seconds = tween_time_origin_;
     target_alpha_ = in_alpha;
     // What can be seen through it can be touched.
     body().get<group>()->set_takes_touches(in_alpha > 0);

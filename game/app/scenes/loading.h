@@ -36,6 +36,7 @@ class loading : public component {
     ref<drawable> bg_;
     ref<node> contents_;
     ref<gauge> gauge_;
+    float tween_time_origin_ = 0.5f;  // replaces a negative fade time
     float target_alpha_ = 0;
     tween fading_;
     routine_handle filling_;

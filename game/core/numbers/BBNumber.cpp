@@ -20,11 +20,34 @@ double bb_without_noise(double in_value, double in_least_noise) {
     return std::abs(in_value - whole) <= noise ? whole : in_value;
 }
 
-double bb_plain(BBNumber in_value) { return in_value.significand * std::pow(10, in_value.exponent); }
+// Ten to a whole power. Looked up for the exponents of everyday amounts, because pow() is slow.
+double bb_power_of_ten(double in_exponent) {
+    constexpr double POWERS[] = {1, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11, 1e12};
+    return in_exponent >= 0 && in_exponent < std::size(POWERS) ? POWERS[static_cast<int>(in_exponent)]
+                                                               : std::pow(10, in_exponent);
+}
+
+double bb_plain(BBNumber in_value) { return in_value.significand * bb_power_of_ten(in_value.exponent); }
 
 BBNumber bb_settled(BBNumber in_value) {
     bool is_number = !BBNumber::IsNaN(in_value) && in_value.exponent >= BBNumber::Epsilon.exponent;
     return is_number && !in_value.IsZero() ? in_value : BBNumber::Zero;
+}
+
+// A significand that rounds to 10 is the 1 of the next exponent.
+BBNumber bb_carried(BBNumber in_value) {
+    if (bb_is_same(std::abs(in_value.significand), 10)) {
+        in_value.significand /= 10;
+        in_value.exponent += 1;
+    }
+    return in_value;
+}
+
+// The difference of two whole numbers is whole: drop the noise that subtracting their significands magnifies.
+bool bb_is_small_integer(BBNumber in_value) {
+    if (in_value.exponent < 0 || in_value.exponent > BB_FARTHEST_APART + 3) return false;
+    double plain = bb_without_noise(bb_plain(in_value), 0);
+    return plain == std::round(plain);
 }
 
 // One step is enough after a product or a quotient.
@@ -84,9 +107,10 @@ int BBNumber::CompareTo(BBNumber in_other) const {
     int sign = sign_of(significand), other_sign = sign_of(in_other.significand);
     if (sign != other_sign) return sign > other_sign ? 1 : -1;
     if (sign == 0) return 0;
-    if (!bb_is_same(exponent, in_other.exponent)) return exponent > in_other.exponent ? sign : -sign;
-    if (bb_is_same(significand, in_other.significand)) return 0;
-    return significand > in_other.significand ? 1 : -1;
+    const BBNumber a = bb_carried(*this), b = bb_carried(in_other);
+    if (!bb_is_same(a.exponent, b.exponent)) return a.exponent > b.exponent ? sign : -sign;
+    if (bb_is_same(a.significand, b.significand)) return 0;
+    return a.significand > b.significand ? 1 : -1;
 }
 
 BBNumber operator+(BBNumber a, BBNumber b) {
@@ -109,6 +133,8 @@ BBNumber operator-(BBNumber a, BBNumber b) {
     double rest = a.significand * std::pow(0.1, exponent - a.exponent) -
                   b.significand * std::pow(0.1, exponent - b.exponent);
     if (std::abs(rest) < 1e-10) return BBNumber::Zero;
+    if (std::abs(rest) < 1 && bb_is_small_integer(a) && bb_is_small_integer(b))
+        return std::round(bb_plain(a)) - std::round(bb_plain(b));
     if (std::abs(rest) >= 10) return bb_settled(BBNumber::raw(rest * 0.1, exponent + 1));
     double power = 1;
     for (; std::abs(rest) * power < 1; power *= 10) exponent -= 1;

@@ -47,6 +47,7 @@ bool bb_read_exponent_form(std::string_view in_text, BBNumber& out_value) {
     if (mark == std::string_view::npos || !read_number(in_text.substr(0, mark), significand) ||
         !read_number(in_text.substr(mark + 1), exponent))
         return false;
+    if (!std::isfinite(significand)) return false;
     out_value = BBNumber(significand, static_cast<double>(exponent));
     return true;
 }

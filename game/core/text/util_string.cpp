@@ -10,7 +10,7 @@ namespace util_string {
 
 namespace {
 constexpr size_t SIZE_BYTES = 4;
-constexpr size_t MOST_PER_BYTE = 1032;  // that gzip can make one byte out of
+constexpr size_t MAX_UNPACKED_BYTES = 8 << 20;  // many times the largest real record
 }  // namespace
 
 std::string compress(std::string_view in_text) {
@@ -26,13 +26,11 @@ std::optional<std::string> decompress(std::string_view in_packed) {
     if (!block || block->size() < SIZE_BYTES) return {};
     uint32_t size = 0;
     for (size_t i = 0; i < SIZE_BYTES; ++i) size |= uint32_t{static_cast<uint8_t>((*block)[i])} << (8 * i);
-    if (static_cast<int32_t>(size) < 0) return std::string();
+    if (size > MAX_UNPACKED_BYTES) return {};
 
-    std::string_view packed = std::string_view(*block).substr(SIZE_BYTES);
-    if (size > packed.size() * MOST_PER_BYTE) return {};
-    std::optional<std::string> text = gunzip(packed, size);
-    if (text) text->resize(size);  // the size decides, whatever came out
-    return text;
+    auto text =
+        gunzip(std::string_view(*block).substr(SIZE_BYTES), size + 1);  // one more shows a longer text
+    return text && text->size() == size ? text : std::nullopt;
 }
 
 std::string_view check_exception_string_first(std::string_view in_text, std::string_view in_piece) {

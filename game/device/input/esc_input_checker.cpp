@@ -1,6 +1,7 @@
 #include "game/device/input/esc_input_checker.h"
 
 #include "engine/input/input.h"
+#include "engine/ui/dropdown.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
@@ -29,6 +30,7 @@ void esc_input_checker::update() {
 }
 
 bool esc_input_checker::check_cancel() {
+    if (dropdown::close_open_list()) return true;
     auto& popups = popup_mgr::instance();
     bool is_ignored =
         ns_loading::loading_helper::instance().is_loading_visible(ns_scene::scene_enum::index::NONE) ||

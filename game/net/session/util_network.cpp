@@ -8,7 +8,7 @@
 using lib_network::response;
 
 std::vector<response> util_network::retrieve_packet(const response& in_response, int in_group_size,
-                                                  int& inout_cursor) {
+                                                    int& inout_cursor) {
     std::vector<response> groups;
     if (in_group_size < 1 || inout_cursor < 0) return groups;
     auto& elements = in_response.elements();
@@ -51,8 +51,8 @@ std::string util_network::convert_reward_to_str(const ns_reward::reward_data_lis
     std::vector<std::string> texts;
     for (auto& each : in_rewards.items()) {
         if (each.is_valid())
-            texts.push_back(
-                format_text("{}_{}_{}", each.type(), each.index(), replaced(each.value().ToString(), ",", ".")));
+            texts.push_back(format_text("{}_{}_{}", each.type(), each.index(),
+                                        replaced(each.value().ToString(), ",", ".")));
     }
     return joined(texts, ",");
 }
@@ -63,7 +63,7 @@ logic::enums::VERSION_STATE util_network::check_version(std::string_view in_serv
     auto server = split(in_server, "."), client = split(in_client, ".");
     if (server.size() != 3 || client.size() != 3) return state::INVALID;
     for (int i = 0; i < 3; ++i) {
-        int difference = convert_to_int(server, i, -1) - convert_to_int(client, i, -1);
+        int64_t difference = int64_t{convert_to_int(server, i, -1)} - convert_to_int(client, i, -1);
         if (difference < 0) return state::CLIENT_NEW;
         if (difference > 0) return i < 2 ? state::NEED_MAJOR_UPDATE : state::NEED_MINOR_UPDATE;
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <thread>
 #include <vector>
 
 #include "game/core/manager.h"
@@ -8,9 +9,9 @@
 
 namespace ns_log {
 
-// Hands named events and revenue to the two services that watch how the game does: analytics, and
-// attribution, which asks what brought the player here. Whoever carries them there listens to the events
-// below, and reports on the main thread when his service is ready; until then the names wait.
+// Forwards named events and revenue to the analytics and attribution services, which listen to the events
+// below. Names wait until a service is marked ready. Events, ad revenue and the ready marks may come from any
+// thread.
 class log_event_mgr : public manager<log_event_mgr> {
   public:
     bool send(std::string_view in_name, bool in_to_attribution = true);
@@ -32,9 +33,9 @@ class log_event_mgr : public manager<log_event_mgr> {
     bool send_ad_revenue(const ad_revenue& in_record);
 
     bool did_init_analytics() const { return analytics_.is_ready; }
-    void set_did_init_analytics(bool in_did) { set_ready(analytics_, in_did, event_analytics); }
+    void set_did_init_analytics(bool in_did);
     bool did_init_attribution() const { return attribution_.is_ready; }
-    void set_did_init_attribution(bool in_did) { set_ready(attribution_, in_did, event_attribution); }
+    void set_did_init_attribution(bool in_did);
 
     event<const std::string&> event_analytics;
     event<const std::string&> event_attribution;
@@ -51,6 +52,10 @@ class log_event_mgr : public manager<log_event_mgr> {
     static void send(service& inout_service, std::string_view in_name, event<const std::string&>& in_event);
     static void set_ready(service& inout_service, bool in_is, event<const std::string&>& in_event);
 
+    // On another thread, queues the call for the main thread and returns true.
+    bool post_to_main_thread(std::function<void(log_event_mgr&)> in_call) const;
+
+    const std::thread::id thread_id_main_ = std::this_thread::get_id();
     service analytics_, attribution_;
 };
 

@@ -7,9 +7,9 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/net/session/session.h"
-#include "game/save/sync/save_data_info_mgr.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/sync/save_data_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_network::session;
@@ -50,16 +50,33 @@ str_items own_texts() {
 
 bool is_login_scene() { return ns_scene::scene_mgr::instance().is_current_scene_login(); }
 
+str_items readable_records(const str_items& in_texts) {
+    str_items readable;
+    for (auto& [type, text] : in_texts) {
+        auto* store = save_data_mgr::instance().get_item(type);
+        if (!store) continue;
+        std::string before = store->save_to_data();
+        if (store->load_from_str(text, true)) readable.add(type, text);
+        store->load_from_data(before);
+    }
+    return readable;
+}
+
 void go_on_with_client() {
     if (!is_login_scene()) return;
     // Nobody has better ones, so what is left of these is made whole.
     if (!save_data_info_mgr::instance().did_save_properly()) save_data_mgr::instance().keep_state();
+    save_data_mgr::instance().clear_new_marks();
     session::instance().event_server_save_data_load_succ.raise();
 }
 
 void go_on_with_server(const str_items& in_texts) {
-    bool is_taken = save_data_mgr::instance().load_from_server(in_texts);
+    auto& saves = save_data_mgr::instance();
+    bool is_taken = saves.load_from_server(in_texts);
     if (!is_login_scene()) return;
+    // One unreadable record must not lock the player out. Its store stays as the device has it, or starts
+    // anew.
+    if (!is_taken) is_taken = saves.load_from_server(readable_records(in_texts));
     if (is_taken)
         session::instance().event_server_save_data_load_succ.raise();
     else
@@ -98,7 +115,7 @@ ns_record::record_brief_data util_recent_state::make_record_data(const str_items
 // The server counts a login when it answers, the client when it is through. More than one apart, another
 // device has played.
 util_recent_state::recent_state util_recent_state::check_state_login_count(int in_server, int in_client) {
-    int logins = in_server - in_client;
+    int64_t logins = int64_t{in_server} - in_client;
     return logins >= 2 ? recent_state::SERVER : logins < 0 ? recent_state::CLIENT : recent_state::SAME;
 }
 
@@ -124,6 +141,7 @@ void util_recent_state::check_load(const server_copy& in_copy) {
     if (is_login && in_copy.state == db_state::USE_SERVER) return go_on_with_server(in_copy.texts);
     if (is_login && in_copy.state == db_state::USE_CLIENT) return go_on_with_client();
 
+    if (is_login) save_data_mgr::instance().restore_missing(in_copy.texts);
     switch (check_recent_state(in_copy)) {
         case recent_state::CLIENT: return ask_player(in_copy, "[check_load] client recent");
         case recent_state::SAME: return is_login ? go_on_with_client() : go_on_with_server(in_copy.texts);

@@ -82,6 +82,7 @@ bool btn_buy::check_shortage(const reward_data& in_cost) {
 void btn_buy::set_interactable(bool in_is) {
     is_interactable_ = in_is;
     if (btn_) btn_->set_gray(!in_is);
+    if (img_cost_) img_cost_->set_look({});  // only the face darkens
     if (!txt_cost_) return;
     text_style style = style_;
     if (!in_is) {

@@ -1,7 +1,12 @@
 #include "engine/base/archive.h"
 
 #include <gtest/gtest.h>
+
+#include <cstring>
+
 #include <zlib.h>
+#include "engine/base/records/bytes_form.h"
+#include "engine/base/records/value_tree.h"
 
 #include <cstring>
 #include <limits>
@@ -290,4 +295,15 @@ TEST(archive, a_list_holds_records_of_several_kinds) {
     EXPECT_FALSE(read_json(R"([{"type_":1},{"coins_":5}])", objects, &fault));
     EXPECT_EQ(fault, "[1] lacks type_");
     EXPECT_EQ(objects.size(), 4u);
+}
+
+TEST(archive, a_list_as_a_map_key_is_rejected) {
+    auto parses = [](std::string in_value) {
+        std::string body = "\x01k" + in_value, head = std::string(bytes_form::MARK) + "sum.", error;
+        uint32_t sum = bytes_form::check_sum(body);
+        std::memcpy(head.data() + bytes_form::MARK.size(), &sum, sizeof sum);
+        return value_tree().parse_bytes(head + body, "k", error);
+    };
+    EXPECT_TRUE(parses({0x0a, 0x11, 0x00, 0x0b}));
+    EXPECT_FALSE(parses({0x0a, 0x08, 0, 0, 0, 0, 0, 0x0b, 0x00, 0x0b}));
 }

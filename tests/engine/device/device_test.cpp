@@ -183,9 +183,10 @@ TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
     EXPECT_EQ(frames(), texts{});
     EXPECT_EQ(screens(), 0u);
 
+    sign_in_browser::issue_code = [](std::string_view in_name) { return "for_" + std::string(in_name); };
     const std::string address = "https://who.is/auth?client_id=1&state=x-y&prompt=no";
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(response("As player two"), texts{"game://back?state=x-y&code=player_two"});
+    EXPECT_EQ(response("As player two"), texts{"game://back?state=x-y&code=for_player_two"});
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
     EXPECT_EQ(response("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
 }

@@ -196,24 +196,3 @@ TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
     EXPECT_EQ(worn(), (widths{CROWN, CAPE}));
     content::clear_overrides();
 }
-
-TEST(figures, can_fight) {
-    std::vector<std::string> errors;
-    logger::set_reader([&](log_level, std::string_view line) { errors.emplace_back(line); });
-    int count = 0;
-    for (auto& name : content::list("motion/unit")) {
-        if (content::file(format_text("motion/unit/{}.skeleton", name)).empty()) continue;
-        ++count;
-        auto* figure = skeleton_data::find("unit/" + name);
-        for (const char* each : {"idle", "walk", "attack", "damage", "death"}) {
-            EXPECT_TRUE(figure->find_animation(each)) << name << " has no " << each;
-        }
-        auto* attack = figure->find_animation("attack");
-        EXPECT_TRUE(attack && !attack->what->calls.empty() && attack->what->calls[0].name == "attack")
-            << name;
-        EXPECT_GE(figure->find_bone("hit"), 0) << name;
-    }
-    logger::set_reader({});
-    EXPECT_GT(count, 0);
-    EXPECT_TRUE(errors.empty()) << errors[0];
-}

@@ -110,8 +110,9 @@ TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
     auto quads = paint(make("a<color=#ff000080>b<color=#00ff00>c</color>d</color>e"));
     std::vector<std::string> colors;
     for (auto& each : quads) colors.push_back(each.fill.text());
+    // The light green is deepened, because dark text stands on paper.
     EXPECT_EQ(colors,
-              (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00FF00FF", "#FF000080", "#2A1D35FF"}));
+              (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00AD00FF", "#FF000080", "#2A1D35FF"}));
 }
 
 TEST_F(label_test, a_text_fits_the_very_room_that_it_asked_for) {

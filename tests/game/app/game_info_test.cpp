@@ -30,6 +30,8 @@ TEST(game_info_mgr, reads_old_files_and_keeps_its_secrets_from_the_server) {
     EXPECT_EQ(info.game_speed_battle_normal(), 1);
     EXPECT_EQ(info.game_speed_battle_pvp(), 2);
     EXPECT_EQ(info.lang_type(), lang_enum::lang_type::ENG) << "the device's";
+    ASSERT_TRUE(info.load_from_str(R"({"uid":"1234567890123456","lang_type":99})"));
+    EXPECT_EQ(info.lang_type(), lang_enum::lang_type::ENG) << "no such language";
 
     info.set_guest_secret("hush");
     info.set_platform_id("google-7");

@@ -5,6 +5,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/loading.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_abstract.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -230,4 +231,15 @@ TEST(loading, has_a_shadow_for_every_chapter) {
     ASSERT_TRUE(common);
     EXPECT_NE(util_loading_flavor::find_silhouette(1), common);
     EXPECT_EQ(util_loading_flavor::find_silhouette(99), common);
+}
+
+TEST(loading, a_negative_fade_time_means_the_usual_one) {
+    world w;
+    auto& cover = *w.show("loading/covers")->find_below<ns_loading::loading>();
+    cover.show_tween(ns_scene::scene_enum::index::LOBBY, 0, 0, {});
+    cover.hide_tween(-1);
+    w.seconds(0.3f);
+    EXPECT_TRUE(cover.is_visible());
+    w.seconds(0.3f);
+    EXPECT_FALSE(cover.is_visible());
 }

@@ -152,3 +152,18 @@ TEST(BBNumber, keeps_all_digits_in_the_players_own_file) {
     EXPECT_TRUE(read_json(write_json(BBNumber(-1234567.0)), read));
     EXPECT_FALSE(read_json("\"much\"", read));
 }
+
+TEST(BBNumber, differences_of_whole_amounts_are_exact) {
+    EXPECT_GE(BBNumber(10) - BBNumber(9), BBNumber(1));
+    EXPECT_EQ(static_cast<int64_t>(BBNumber::Floor(BBNumber(49'288'721) - BBNumber(47'840'581))), 1'448'140);
+    for (int64_t have = 1, paid = 0; have < 900'000'000; have += have / 7 + 1, paid = have - have / 97)
+        ASSERT_EQ(static_cast<int64_t>(BBNumber::Floor(BBNumber(have) - BBNumber(paid))), have - paid)
+            << have;
+    BBNumber almost_one = BBNumber::One;
+    almost_one.significand = 9.999999999999998, almost_one.exponent = -1;
+    EXPECT_EQ(almost_one, BBNumber::One);
+}
+
+TEST(BBNumber, what_is_not_finite_parses_as_zero) {
+    for (std::string_view text : {"NaNE5", "InfinityE1"}) EXPECT_EQ(BBNumber(text).significand, 0) << text;
+}

@@ -154,3 +154,20 @@ TEST(delays, wait_anew_under_their_id_or_are_kept) {
     EXPECT_EQ(asker.log.back(), "pushed back");
     EXPECT_FALSE(delays.remove_item_using_sec("retry"));
 }
+
+TEST(delay_timer, a_one_frame_delay_started_by_a_folded_event_waits_a_frame) {
+    world w;
+    struct : owner {
+    } listener;
+    folded_event<> changed;
+    bool has_fired = false;
+    listener.on(changed, [&] {
+        ns_delay_timer::delay_timer_helper::instance().start_using_frame("next", 1, listener,
+                                                                         [&] { has_fired = true; });
+    });
+    changed.raise();
+    w.frame();
+    EXPECT_FALSE(has_fired);
+    w.frame();
+    EXPECT_TRUE(has_fired);
+}

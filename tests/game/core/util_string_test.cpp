@@ -23,10 +23,9 @@ TEST(util_string, packs_texts_as_the_servers_keep_them) {
 }
 
 TEST(util_string, takes_no_memory_for_what_another_player_claims) {
-    EXPECT_EQ(decompress(packed_with_size("abc", 0x7fffffff)), std::nullopt);
-    EXPECT_EQ(decompress(packed_with_size("abc", 1u << 31)), "");
-    EXPECT_EQ(decompress(packed_with_size("abc", 2)), "ab");
-    EXPECT_EQ(decompress(packed_with_size("abc", 5)), std::string("abc\0\0", 5));
+    for (uint32_t size : {0x7fffffffu, 1u << 31, 2u, 5u})
+        EXPECT_EQ(decompress(packed_with_size("abc", size)), std::nullopt) << size;
+    EXPECT_EQ(decompress(compress(std::string(9 << 20, 'x'))), std::nullopt) << "larger than any record";
     for (auto* damaged : {"abc", "AwAA", "AwAAAB+LCAAA", "?"}) EXPECT_EQ(decompress(damaged), std::nullopt);
 }
 

@@ -5,6 +5,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/device/input/esc_input_checker.h"
 #include "tests/game/ui/popup_world.h"
 
 using popup_index = ns_popup::popup_enum::index;
@@ -61,4 +62,13 @@ TEST(back_key, asks_everybody_in_a_fixed_order) {
     EXPECT_EQ(press(), "menu---");
     EXPECT_EQ(press(), "scene---");
     content::clear_overrides();
+}
+
+TEST(back_key, closes_an_open_dropdown_first) {
+    world w;
+    w.show_text(R"(<dropdown name="choice" options="One|Two"/>)");
+    w.tap("choice");
+    ASSERT_EQ(w.count("\"Two\""), 1);
+    EXPECT_TRUE(ns_input_checker::esc_input_checker::instance().check_cancel());
+    EXPECT_EQ(w.count("\"Two\""), 0);
 }

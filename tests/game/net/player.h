@@ -27,7 +27,7 @@ struct player : owner {
 
         auto& way = ns_network::session::instance();
         step(way.event_gate_info_get_succ, "gate",
-             [&] { name_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
+             [&] { code_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
         step(way.event_platform_login_succ, "signed in", [&] { way.service_terms_version_get(); });
         step(way.event_service_terms_succ, "terms",
              [&] { info().is_new_user() ? way.account_register() : way.login(); });
@@ -44,9 +44,9 @@ struct player : owner {
     }
     ~player() override { http::use(nullptr); }
 
-    // With a name, the player signs in with an account of another house on the way.
-    void enter(std::string in_name = {}) {
-        name_ = std::move(in_name);
+    // With a sign-in code, the player signs in with a platform account on the way.
+    void enter(std::string in_code = {}) {
+        code_ = std::move(in_code);
         lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
         game.seconds(1);
         if (ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::SERVICE_TERMS)) {
@@ -74,7 +74,7 @@ struct player : owner {
     void sign_in() {
         lib_network::data_list fields;
         fields.add_item("type", 2);
-        fields.add_item("code", name_);
+        fields.add_item("code", code_);
         lib_network::http_connect_mgr::instance().send(
             ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
             {this, [](const lib_network::response& in_response) {
@@ -93,5 +93,5 @@ struct player : owner {
         });
     }
 
-    std::string name_;
+    std::string code_;
 };

@@ -95,13 +95,13 @@ TEST(player_at_server, finds_the_hero_again_by_signing_in) {
     auto guest = first_visit(server);
     {
         player somebody(server, guest);
-        somebody.enter("ann");
+        somebody.enter(server.issue_sign_in_code("ann"));
         EXPECT_EQ(somebody.seen, SIGNED_IN);
         EXPECT_EQ(somebody.info().uid(), guest.uid);
     }
     {
         player anew(server);
-        anew.enter("ann");
+        anew.enter(server.issue_sign_in_code("ann"));
         EXPECT_EQ(anew.seen, SIGNED_IN);
         EXPECT_EQ(anew.info().uid(), guest.uid);
         EXPECT_NE(anew.info().guest_secret(), guest.secret) << "each device has its own";
@@ -109,7 +109,7 @@ TEST(player_at_server, finds_the_hero_again_by_signing_in) {
     auto bob = first_visit(server);
     player other(server, bob);
     other.info().set_nickname("Bob");
-    other.enter("ann");
+    other.enter(server.issue_sign_in_code("ann"));
     EXPECT_EQ(other.info().uid(), bob.uid) << "not before Bob is asked";
     other.game.tap("btn_confirm");
     other.game.seconds(1);

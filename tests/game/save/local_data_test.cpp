@@ -4,6 +4,7 @@
 
 #include "engine/assets/content.h"
 #include "game/app/game_event_mgr.h"
+#include "game/core/numbers/BBNumber.h"
 #include "tests/world.h"
 
 namespace {
@@ -73,4 +74,27 @@ TEST(local_data, a_broken_text_leaves_the_rows_and_a_new_one_the_pointers) {
 
     game_event_mgr::instance().event_local_data_str_reset.raise();
     EXPECT_EQ(table.languages, 1);
+}
+
+TEST(local_data, a_mistake_in_a_table_is_reported_with_its_file_and_row) {
+    struct cost_row {
+        BBNumber cost;
+        void fields(archive& a) { a("cost", cost); }
+    };
+    struct cost_table : local_json_data::local_data_abstract<cost_row> {
+        cost_table() : local_data_abstract("costs") {}
+    };
+    const std::pair<const char*, const char*> CASES[] = {
+        {R"({"infos":[{"cost":"1"},{"cots":"2"}]})", "costs.json: infos[1].cots is an unknown"},
+        {R"({"infos":[{"cost":"-5K"}]})", "costs.json: infos[0].cost is no number"},
+        {R"({"infos":[]})", "costs.json: has no rows"},
+        {"", "costs.json: "},
+    };
+    for (auto [text, error] : CASES) {
+        world w;
+        EXPECT_FALSE(cost_table().load_data(text)) << text;
+        ASSERT_EQ(w.errors.size(), 1u) << text;
+        EXPECT_NE(w.errors[0].find(error), std::string::npos) << w.errors[0];
+        w.errors.clear();
+    }
 }

@@ -47,6 +47,13 @@ const login_case LOGIN_CASES[] = {
      [](auto& who) { who.info().set_login_count(-1); }},
     {"a file is broken", SERVERS, false, [](auto&, auto& files) { files["save_data_user.dat"].resize(20); }},
     {"a file is gone", SERVERS, false, [](auto&, auto& files) { files.erase("save_data_user.dat"); }},
+    {"another store's file is gone", DEVICES, false,
+     [](auto&, auto& files) { files.erase("save_data_record.dat"); }},
+    {"a record is unreadable on both sides", SERVERS, false,
+     [](auto& server, auto& files) {
+         files["save_data_record.dat"].resize(20);
+         server.data().change("UPDATE saves SET text = ? WHERE name = 'record'", util_string::compress("{"));
+     }},
     {"a file is broken, and the server has nothing", 0, false,
      [](auto& server, auto& files) {
          files["save_data_user.dat"].resize(20);
@@ -101,4 +108,14 @@ TEST(login, goes_on_with_the_better_progress) {
         somebody.game.seconds(3);
         EXPECT_EQ(somebody.difference(server), "");
     }
+}
+
+TEST(login, a_relogin_does_not_roll_a_first_session_back) {
+    server::service server;
+    saving_player first(server);
+    first.enter();
+    first.earn(SERVERS);
+    first.saves.save_to_server(true);
+    first.game.seconds(1);
+    EXPECT_FALSE(first.saves.is_new(saving_player::type::USER));
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/base/texts.h"
 #include "engine/storage/preferences.h"
 #include "game/app/game_info_mgr.h"
@@ -185,4 +187,13 @@ TEST(services, names_wait_for_them_in_order) {
     events.send("later");
     EXPECT_TRUE(analytics.told.ends_with("x later "));
     EXPECT_FALSE(events.send_ad_revenue({}));
+}
+
+TEST(log_event_mgr, calls_from_another_thread_run_on_the_main_one) {
+    world w;
+    auto& events = ns_log::log_event_mgr::instance();
+    std::thread([&] { events.set_did_init_analytics(true); }).join();
+    EXPECT_FALSE(events.did_init_analytics());
+    w.frame();
+    EXPECT_TRUE(events.did_init_analytics());
 }

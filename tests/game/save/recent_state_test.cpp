@@ -79,3 +79,7 @@ TEST(recent_state, is_told_by_logins_marks_and_counts) {
         EXPECT_EQ(util_recent_state::check_recent_state(copy), each.expected) << each.why;
     }
 }
+
+TEST(recent_state, extreme_login_counts_do_not_overflow) {
+    EXPECT_EQ(util_recent_state::check_state_login_count(INT32_MIN, 1), recent_state::CLIENT);
+}

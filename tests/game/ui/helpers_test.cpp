@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input/input.h"
 #include "engine/motion/animator.h"
 #include "engine/render/group.h"
 #include "engine/scene/rectangle.h"
@@ -8,6 +9,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/effects/screen_cover.h"
+#include "game/ui/effects/tween_mgr.h"
 #include "game/ui/effects/ui_fade.h"
 #include "game/ui/effects/util_ani.h"
 #include "game/ui/util_rect_transform.h"
@@ -125,4 +127,44 @@ TEST(util_ani, an_animation_can_keep_its_pace_when_the_game_hurries) {
     EXPECT_TRUE(util_ani::ani_play_origin(made, "lock"));
     EXPECT_EQ(made->speed(), 0.5f);
     EXPECT_FALSE(util_ani::ani_play({}, "lock"));
+}
+
+TEST(tween_mgr, a_fade_out_can_be_turned_round_and_a_count_replaces_the_last) {
+    using namespace ns_tween_lib::tween_mgr;
+    world w;
+    node* box = w.show_text(R"(<panel size="100"/>)");
+    set_visible_with_fade(box, false, 0.2f);
+    w.seconds(0.1f);
+    set_visible_with_fade(box, true, 0.2f);
+    w.seconds(0.3f);
+    EXPECT_TRUE(box->is_active());
+
+    float shown = 0;
+    value_tween(*box->rect(), 0, 100, 1, [&](float in_value) { shown = in_value; });
+    value_tween(*box->rect(), 0, 5, 0.1f, [&](float in_value) { shown = in_value; });
+    set_visible_with_fade(box, false, 0.2f);
+    w.seconds(1.1f);
+    EXPECT_EQ(shown, 5);
+    EXPECT_FALSE(box->is_active());
+}
+
+TEST(motion, a_resize_does_not_displace_what_is_being_animated) {
+    world w;
+    node* parent = w.show_text(R"(<box size="400"><box name="card" anchor="top" size="50">
+        <with component="mover" by="0 -40" arrives="true" seconds="0.5"/></box></box>)");
+    w.seconds(0.1f);
+    parent->rect()->set_height(800);
+    w.seconds(0.6f);
+    EXPECT_NEAR(parent->child("card")->rect()->anchored_position().y, 0, 0.01f);
+}
+
+TEST(text_field, applies_the_keys_of_one_frame_in_order_and_pastes) {
+    world w;
+    w.show_text(R"(<input name="field"/>)");
+    w.tap("field");
+    input::type("ac");
+    input::key_down("left"), input::key_up("left");
+    input::paste("b\n\b");
+    w.frames(2);
+    EXPECT_EQ(w.readable_text("field"), "ab c");
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+// The game's calendar: days begin at midnight in UTC+9, weeks on Monday. Times are seconds since 1970.
+namespace server::game_day {
+
+enum class period : int { DAY, WEEK, MONTH };
+
+int64_t day_number(int64_t in_time);   // since 1970; rises by one at each daily reset
+int64_t week_number(int64_t in_time);  // rises by one each Monday
+int weekday(int64_t in_time);          // 1 for Sunday to 7 for Saturday
+int64_t end_of(period in_period, int64_t in_time);
+
+}  // namespace server::game_day

@@ -1,0 +1,27 @@
+#include <gtest/gtest.h>
+
+#include "game/save/save_data_interface.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/tables/local_data_abstract.h"
+#include "tests/world.h"
+
+using local_json_data::table_registry;
+
+TEST(registries, every_store_has_its_row_in_the_save_type_table) {
+    world w;
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    EXPECT_EQ(saves.unlisted_stores(), std::vector<std::string>{});
+
+    ns_save_data::store_classes().push_back(&typeid(world));
+    EXPECT_EQ(saves.unlisted_stores().size(), 1u) << "a planted one is found";
+    ns_save_data::store_classes().pop_back();
+}
+
+TEST(registries, every_boot_table_loads_and_can_be_loaded_again) {
+    world w;
+    EXPECT_TRUE(table_registry::load_all());
+    EXPECT_TRUE(table_registry::load_all());
+    auto tables = table_registry::boot_tables();
+    EXPECT_TRUE(
+        std::ranges::any_of(tables, [](auto* each) { return each->filename_addr() == "lang_forbidden"; }));
+}
