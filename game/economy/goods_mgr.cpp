@@ -1,17 +1,31 @@
 #include "game/economy/goods_mgr.h"
 
+#include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/core/text/markup.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/assets/sprite_name_common.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/economy/reward_data.h"
+#include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 
 namespace ns_goods {
 
 using ns_reward::reward_enum;
+using ns_shop_equipment::shop_equipment_mgr;
+using ns_stage::stage_info_mgr;
 using ns_user::user_info_mgr;
+using goods_type_etc = goods_enum::goods_type_etc;
 
-bool goods_mgr::has_goods(const ns_reward::reward_data& in_cost, bool) {
+bool goods_mgr::has_goods(const ns_reward::reward_data& in_cost, bool in_use_shortage_popup) {
+    if (in_cost.is_valid() && in_cost.type() == reward_enum::type::GOODS_ETC) {
+        if (has_goods_etc(static_cast<goods_type_etc>(in_cost.index()), in_cost.value_int())) return true;
+        if (in_use_shortage_popup) show_shortage_popup(in_cost.type(), in_cost.index(), in_cost.value());
+        return false;
+    }
     if (in_cost.type() == reward_enum::type::SOLDIER_PIECE)
         return ns_unit::soldier::soldier_info_mgr_my::instance().has_count(in_cost.index(),
                                                                            in_cost.value_int());
@@ -24,6 +38,10 @@ bool goods_mgr::has_goods(const ns_reward::reward_data& in_cost, bool) {
 
 bool goods_mgr::sub_goods(const ns_reward::reward_data& in_cost, bool in_need_after_process,
                           bool in_use_shortage_popup, std::string_view in_reason) {
+    if (in_cost.type() == reward_enum::type::GOODS_ETC) {
+        return has_goods(in_cost, in_use_shortage_popup) &&
+               sub_goods_etc(static_cast<goods_type_etc>(in_cost.index()), in_cost.value_int(), in_reason);
+    }
     if (in_cost.type() == reward_enum::type::SOLDIER_PIECE)
         return ns_unit::soldier::soldier_info_mgr_my::instance().sub_count(in_cost.index(),
                                                                            in_cost.value_int());
@@ -33,7 +51,31 @@ bool goods_mgr::sub_goods(const ns_reward::reward_data& in_cost, bool in_need_af
                                                in_reason);
 }
 
+bool goods_mgr::add_goods_etc(goods_type_etc in_kind, int in_value, std::string_view) {
+    if (in_kind == goods_type_etc::COIN) return shop_equipment_mgr::instance().add_coin(in_value);
+    if (in_kind != goods_type_etc::FOOD || in_value <= 0) return false;
+    stage_info_mgr::instance().set_food(get_value_etc(in_kind) + in_value);
+    return true;
+}
+
+bool goods_mgr::sub_goods_etc(goods_type_etc in_kind, int in_value, std::string_view) {
+    if (!has_goods_etc(in_kind, in_value)) return false;
+    if (in_kind == goods_type_etc::COIN) return shop_equipment_mgr::instance().sub_coin(in_value);
+    stage_info_mgr::instance().set_food(get_value_etc(in_kind) - in_value);
+    return true;
+}
+
+bool goods_mgr::has_goods_etc(goods_type_etc in_kind, int in_value) const {
+    return in_value > 0 && get_value_etc(in_kind) >= in_value;
+}
+
+int goods_mgr::get_value_etc(goods_type_etc in_kind) const {
+    if (in_kind == goods_type_etc::COIN) return shop_equipment_mgr::instance().get_coin();
+    return in_kind == goods_type_etc::FOOD ? stage_info_mgr::instance().food() : -1;
+}
+
 int64_t goods_mgr::get_value(reward_enum::type in_type, int in_index) const {
+    if (in_type == reward_enum::type::GOODS_ETC) return get_value_etc(static_cast<goods_type_etc>(in_index));
     if (in_type != reward_enum::type::GOODS || in_index < 0) return -1;
     return user_info_mgr::instance().get_goods(static_cast<goods_enum::goods_type>(in_index));
 }
@@ -45,9 +87,18 @@ BBNumber goods_mgr::get_value_infinity(reward_enum::type in_type, int in_index) 
     return get_value(in_type, in_index);
 }
 
-bool goods_mgr::show_shortage_popup(ns_reward::reward_enum::type, int, int64_t) { return false; }
+bool goods_mgr::show_shortage_popup(reward_enum::type in_type, int in_index, int64_t in_value) {
+    return show_shortage_popup(in_type, in_index, BBNumber(in_value));
+}
 
-bool goods_mgr::show_shortage_popup(ns_reward::reward_enum::type, int, BBNumber) { return false; }
+bool goods_mgr::show_shortage_popup(reward_enum::type in_type, int in_index, BBNumber in_value) {
+    if (in_type != reward_enum::type::GOODS_ETC) return false;
+    const bool is_coin = static_cast<goods_type_etc>(in_index) == goods_type_etc::COIN;
+    const std::string& name = lang_mgr::instance().get_text(is_coin ? "GOODS_COIN" : "GOODS_FOOD");
+    const std::string held = str_color(std::to_string(get_value(in_type, in_index)), "#FF0000");
+    return ns_notice::notice_mgr::instance().show_error_notice_using_str(
+        format_text(util_lang::str_not_enough_goods(0), name, "", held, in_value.ToString()));
+}
 
 bool goods_mgr::is_infinity_goods(goods_enum::goods_type in_type) {
     using type = goods_enum::goods_type;

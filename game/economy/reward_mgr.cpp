@@ -48,6 +48,10 @@ bool reward_mgr::take(const reward_data& in_reward, bool, bool in_is_save, std::
         case reward_enum::type::SOLDIER_PIECE:
             is_given = soldiers.add_piece(in_reward.index(), in_reward.value_int());
             break;
+        case reward_enum::type::GOODS_ETC:
+            is_given = goods_mgr::instance().add_goods_etc(
+                static_cast<goods_enum::goods_type_etc>(in_reward.index()), in_reward.value_int(), in_reason);
+            break;
         default: break;
     }
     if (is_given) out_given.add_item(in_reward, true);

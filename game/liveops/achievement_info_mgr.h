@@ -4,7 +4,12 @@
 namespace ns_achievement {
 
 struct achievement_enum {
-    enum class condition : int { NONE = -1, STAGE_REACHED_MAX = 0, HERO_PROMOTE_COUNT = 3 };
+    enum class condition : int {
+        NONE = -1,
+        STAGE_REACHED_MAX = 0,
+        HERO_PROMOTE_COUNT = 3,
+        BACKPACK_MERGE_COUNT = 8
+    };
 };
 
 // The player's progress towards each achievement.

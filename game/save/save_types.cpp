@@ -8,6 +8,8 @@
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
+#include "game/modes/arena/pvp_info_mgr.h"
+#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -88,8 +90,8 @@ constexpr save_type SAVE_TYPES[] = {
     {type::BACKPACK_CARD, "backpack_card", SERVER},
     {type::TALENT, "talent", SERVER},
     {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER},
-    {type::DUNGEON_VELL, "dungeon_vell", SERVER},
-    {type::PVP, "pvp", SERVER},
+    {type::DUNGEON_VELL, "dungeon_vell", SERVER, store_of<ns_dungeon_vell::dungeon_vell_info_mgr>},
+    {type::PVP, "pvp", SERVER, store_of<ns_pvp::pvp_info_mgr>},
     {type::ROULETTE, "roulette", SERVER},
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
+#include "game/modes/arena/pvp_enum.h"
 
 namespace ns_pvp {
 
@@ -9,6 +10,14 @@ class pvp_mgr : public manager<pvp_mgr> {
   public:
     static constexpr int key_count_refresh = 4;  // given every day
     static constexpr int key_count_max = 5;
+
+    int my_league() const { return -1; }  // 1 to 27; -1 without an arena record
+    static pvp_enum::league_type get_league_type(int in_league) {
+        constexpr int LEAGUES_PER_TYPE = 5, LEAGUE_MAX = 27;
+        if (in_league < 1 || in_league > LEAGUE_MAX) return pvp_enum::league_type::NONE;
+        return std::min(static_cast<pvp_enum::league_type>((in_league - 1) / LEAGUES_PER_TYPE),
+                        pvp_enum::league_type::MASTER);
+    }
 
     // Multiplies the attack and HP of a computer-made opponent's soldiers; 0 for a real opponent.
     float npc_weak_ratio() const { return npc_weak_ratio_; }

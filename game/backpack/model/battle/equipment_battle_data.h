@@ -32,6 +32,7 @@ class equipment_battle_data {
     void reset_time();
     void reset_time_battle_start();
     void set_cooltime_offset_ratio_first(float in_ratio) { cooltime_offset_ratio_first_ = in_ratio; }
+    const std::shared_ptr<equipment_strike>& strike() const { return strike_; }
     void set_strike(std::shared_ptr<equipment_strike> in_strike) { strike_ = std::move(in_strike); }
 
   private:

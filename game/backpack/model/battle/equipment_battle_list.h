@@ -24,17 +24,15 @@ class equipment_battle_list {
     bool update_cooltime(float in_elapsed, bool in_is_state_skip);
 
     float calc_cooltime(const equipment_info_abstract& in_item) const;  // with every bonus, in seconds
-    float hero_atk_speed_sub_multiply();  // the strongest slow on any living member of the team
+    float hero_atk_speed_sub_multiply() const;  // the strongest slow on any living member of the team
     void refresh_active_count(bool in_is_action_start);  // pauses or resumes the battle around an action
 
   private:
     void refresh_cooltime_offset_first();
-    int calc_active_count() const;
 
     team_type team_;
     // Shared, because an item's effect can end the battle and rebuild the list while the item is updating.
     std::vector<std::shared_ptr<equipment_battle_data>> items_;
-    std::vector<ns_unit::unit*> unit_buffer_;
 };
 
 }  // namespace ns_equipment

@@ -26,6 +26,7 @@ class equipment_strike {
     bool do_complete();
 
   private:
+    bool is_weapon() const { return action_.item.main_type() == equipment_enum::main_type::WEAPON; }
     bool hit_targets(vec2 in_pos_fire);
 
     item_action action_;

@@ -38,6 +38,7 @@ class backpack_layout {
   private:
     static constexpr int EMPTY = -1, CLOSED = -2;
 
+    void append(const equipment_info& in_item, int in_base_slot_index, int in_rot_index);
     void mark_cells(int in_position);
 
     team_type team_;

@@ -8,7 +8,7 @@
 namespace ns_inventory {
 
 // The strength numbers beside the backpack, and what they would become if the current drag ended now. The
-// drag is read from inventory_mgr::drag(). A preview is none when it doesn't apply, and never changes the
+// drag is read from inventory_mgr::drag. A preview is none when it doesn't apply, and never changes the
 // stores.
 struct util_power {
     using power_type = equipment_enum::power_type;

@@ -15,7 +15,7 @@ struct util_value {
     static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
 
     static BBNumber calc_heal(const equipment_info_abstract& in_item,
-                              unit& in_unit);  // may roll a double heal
+                              const unit& in_unit);  // may roll a double heal
     // Spreads a share of a potion's heal over the rest of the team, if the team has that ability.
     static bool buff_heal_all_after_potion_use(unit& in_healed, const equipment_info_abstract& in_item,
                                                BBNumber in_heal);
@@ -31,7 +31,7 @@ struct util_value {
 
     // The same computations step by step, for the developers' damage screen.
     static std::string str_debug_shield(const equipment_info_abstract& in_item, const unit& in_unit);
-    static std::string str_debug_heal(const equipment_info_abstract& in_item, unit& in_unit);
+    static std::string str_debug_heal(const equipment_info_abstract& in_item, const unit& in_unit);
     static std::string str_debug_hp_max(const equipment_info_abstract& in_item, const unit& in_unit);
 };
 

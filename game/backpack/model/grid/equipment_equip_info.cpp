@@ -1,6 +1,7 @@
 #include "game/backpack/model/grid/equipment_equip_info.h"
 
 #include "engine/base/archive.h"
+#include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/grid/util_appear_data.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
@@ -93,11 +94,18 @@ bool equipment_equip_info::equip_set(int in_inventory_index, int in_equipment_in
                                      int in_rot_index) {
     if (in_inventory_index < 0) return false;
     if (in_base_slot_index < 0) return remove_item(in_inventory_index);
+    ns_equipment::backpack_contents::invalidate();
     return items_.add(in_inventory_index,
                       {in_inventory_index, in_equipment_index, in_base_slot_index, in_rot_index});
 }
 
+bool equipment_equip_info::remove_item(int in_inventory_index) {
+    ns_equipment::backpack_contents::invalidate();
+    return items_.remove(in_inventory_index);
+}
+
 void equipment_equip_info::reset(bool in_is_reset_slot) {
+    ns_equipment::backpack_contents::invalidate();
     items_.reset();
     if (!in_is_reset_slot) return;
     slot_list_.clear();

@@ -54,7 +54,7 @@ class equipment_equip_info {
 
     // A negative base slot removes the item.
     bool equip_set(int in_inventory_index, int in_equipment_index, int in_base_slot_index, int in_rot_index);
-    bool remove_item(int in_inventory_index) { return items_.remove(in_inventory_index); }
+    bool remove_item(int in_inventory_index);
     void reset(bool in_is_reset_slot);
     bool check_exception(team_type in_team);  // removes unowned and overlapping items; true if there were any
     void repair(int in_preset);               // after loading: drops what no grid can hold

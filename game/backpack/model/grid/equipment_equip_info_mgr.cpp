@@ -1,5 +1,6 @@
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 
+#include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
@@ -26,6 +27,7 @@ equipment_equip_info* equipment_equip_info_mgr::get_item(team_type in_team, int 
 void equipment_equip_info_mgr::init() { load_from_save_data({}); }
 
 bool equipment_equip_info_mgr::load_from_save_data(saved_data in_data) {
+    ns_equipment::backpack_contents::invalidate();
     data_ = {};
     for (int preset = 0; preset < equipment_preset_enum::PRESET_COUNT_MAX; ++preset) {
         equipment_equip_info* loaded = in_data.items.get_item(preset);

@@ -5,6 +5,9 @@
 
 namespace ns_inventory {
 
+// The steps to a cell's four neighbours: above, below, left, right.
+constexpr row_col_data CELL_SIDES[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+
 // The bounds of a scene's backpack grid and the numbering of its cells. Row 0 is at the top, column 0 at the
 // left. A slot index numbers the cells of the full grid column by column: row + row_max * col.
 struct grid_limits {

@@ -1,5 +1,6 @@
 #include "game/backpack/model/items/equipment_info.h"
 
+#include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/backpack/model/bonuses/util_buff.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_tables.h"
@@ -31,6 +32,7 @@ scene_enum::index equipment_info_abstract::scene_index() const {
 
 void equipment_info_abstract::set_compose_lv(int in_lv) {
     compose_lv_ = std::clamp(in_lv, 0, equipment_enum::COMPOSE_LV_MAX);
+    backpack_contents::invalidate();
 }
 
 std::string equipment_info_abstract::str_compose_lv() const {

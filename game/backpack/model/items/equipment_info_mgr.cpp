@@ -1,5 +1,7 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 
+#include "game/backpack/model/bonuses/backpack_contents.h"
+
 namespace ns_equipment {
 
 void equipment_info_struct::fields(archive& a) {
@@ -28,6 +30,7 @@ equipment_info* equipment_info_mgr::get_info(team_type in_team, int in_inventory
 void equipment_info_mgr::init() { load_from_save_data({}); }
 
 bool equipment_info_mgr::load_from_save_data(saved_data in_data) {
+    backpack_contents::invalidate();
     data_ = std::move(in_data);
     if (data_.inventory_index_next < 0 || data_.inventory_index_next >= INVENTORY_INDEX_COUNT) {
         data_.inventory_index_next = 0;
@@ -53,6 +56,7 @@ void equipment_info_mgr::add_missing_main_types() {
 }
 
 void equipment_info_mgr::reset_items() {
+    backpack_contents::invalidate();
     data_.items.reset();
     add_missing_main_types();
 }
@@ -106,6 +110,7 @@ equipment_info* equipment_info_mgr::add_item(const equipment_info& in_item) {
     stored.set_inventory_index(index);
     stored.set_team(team());
     group->items.add(index, stored);
+    backpack_contents::invalidate();
     ++data_.record_count;
     save();
     return group->items.get_item(index);
@@ -124,6 +129,7 @@ int equipment_info_mgr::take_free_inventory_index() {
 bool equipment_info_mgr::remove(int in_inventory_index) {
     for (auto& [main_type, group] : data_.items) {
         if (!group.items.remove(in_inventory_index)) continue;
+        backpack_contents::invalidate();
         save();
         return true;
     }

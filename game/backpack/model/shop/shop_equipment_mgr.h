@@ -59,8 +59,9 @@ class shop_equipment_mgr : public manager<shop_equipment_mgr> {
     bool show_rate_popup();
 
   private:
-    bool buy_equipment(const offer_ptr& in_offer, vec2 in_pos_world);
-    bool buy_slot_add(const offer_ptr& in_offer);
+    bool is_on_offer(const offer_ptr& in_offer) const;
+    bool buy_equipment(const offer_ptr& in_offer, const ns_reward::reward_data& in_price, vec2 in_pos_world);
+    bool buy_slot_add(const ns_reward::reward_data& in_price);
     void do_after_buy();
 
     util_buy_cancel buy_cancel_;
