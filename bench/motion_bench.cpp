@@ -47,7 +47,7 @@ void twenty_figures_walk(benchmark::State& state) {
     std::vector<skeleton*> figures;
     for (int i = 0; i < 20; ++i) {
         figures.push_back(&scenes::root().add_child()->add<skeleton>());
-        figures.back()->set_figure(skeleton_data::find("unit/hero"));
+        figures.back()->set_figure(skeleton_data::find("unit/tavi"));
         figures.back()->play("walk");
     }
     std::vector<quad> quads;

@@ -1,6 +1,7 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
+import buffs
 import equipment
-import figures
+import draw_cast
 import finds
 import frames
 import goods
@@ -12,5 +13,5 @@ import signs
 import stage
 import titles
 
-for sheet in (marks, goods, finds, signs, stage, frames, equipment, figures, profiles, scenery, shadows, titles):
+for sheet in (marks, buffs, goods, finds, signs, stage, frames, equipment, draw_cast, profiles, scenery, shadows, titles):
     sheet.draw()

@@ -1,6 +1,6 @@
 """Who speaks, and whose face one may wear: heads that fit the portraits of the kit."""
 from brushes import *
-import figures
+from cast import speakers
 
 SIZE, CORNER = 100, 16
 
@@ -116,4 +116,4 @@ def draw():
             head(d)
         d.save('common/profile_' + name)
     for name in ('gorsk', 'tavi'):  # the hero, who speaks as the one and is called the other
-        figures.hero().head().save('common/profile_' + name)
+        speakers.tavi().portrait().save('common/profile_' + name)
