@@ -14,6 +14,8 @@ class reward_data_list;
 // to be built with game/economy
 class reward_mgr : public manager<reward_mgr> {
   public:
+    event<const reward_data&> event_fly_effect_arrive;  // the first flying icon of a reward has arrived
+
     // Grants goods, soldiers and pieces, and appends what was given. The list form is true if anything was.
     bool take(const reward_data& in_reward, bool in_is_force, bool in_is_save, std::string_view in_reason,
               bool in_is_check_max, reward_data_list& out_given);
