@@ -33,6 +33,9 @@ void game_loop::start() {
     ns_sound::sound_loader::instance().load();
     ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
     // to be built with scenes/front: the boot machine loads these
+    using atlas = ns_atlas::atlas_enum::type;
+    for (auto each : {atlas::EQUIPMENT, atlas::SOLDIER_PIC, atlas::SOLDIER_SKILL})
+        ns_atlas::atlas_mgr::instance().load(each);
     local_json_data::table_registry::load_all();
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.load(ns_save_data::save_data_enum::type::GAME);

@@ -5,7 +5,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/motion/skeleton_data.h"
-#include "engine/render/sprite.h"
+#include "game/app/game_loop.h"
 #include "game/device/sound/sound_enum.h"
 #include "game/roster/monsters/tables/monster_data.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -110,6 +110,7 @@ TEST(figures, have_the_clips_keys_bones_and_drawings_that_the_game_uses) {
 
 TEST(figures, exist_for_every_monster_and_soldier_row) {
     world w;
+    game_loop::start();
     ASSERT_TRUE(local_json_data::table_registry::load_all());
     auto& monsters = ns_unit::monster::local_data::instance();
     for (int key : monsters.index_list()) {

@@ -197,9 +197,9 @@ def mushroom_fighter():
         for turn in (35, -40):
             with d.at(52, -174, turn):
                 d.detail(box(-19, -6, 38, 12, 4), PAPER)
-    for d, side in f.pair('arm', (54, -80)):
+    for d, _ in f.pair('arm', (54, -80)):
         d.limb('M56 -80 Q72 -46 86 -62', skin, 13)
-    for d, side in f.pair('glove', (86, -76), 'arm*'):
+    for d, _ in f.pair('glove', (86, -76), 'arm*'):
         d.form(box(70, -62, 32, 16, 6), PAPER, 6, 3.5)
         d.form('M67 -58 Q46 -108 86 -108 Q126 -108 105 -58 Z', CORAL)
         d.form(oval(65, -73, 9, 12), CORAL, 3, 3.5)
@@ -277,10 +277,11 @@ def moss_golem():
         dots(d, INK, (-3, -258, 2.2))
         with d.filled('M-22 -247 H30 Q26 -230 4 -230 Q-18 -230 -22 -247 Z', '#c9a06a', 0, 3):
             d.line('M-16 -242 L4 -236 M0 -244 L22 -238', WOOD, 2)
-    for d, side in f.pair('arm', (88, -168)):
-        d.form('M92 -150 H130 L134 -96 H96 Z', darker(stone), 8)
+    for d, _ in f.pair('arm', (108, -160)):
+        d.form('M92 -166 H128 L134 -96 H96 Z', darker(stone), 8)
         with d.filled('M90 -108 L140 -114 L158 -60 L150 -18 L96 -14 L80 -52 Z', stone, 14):
             d.line('M100 -42 L104 -14 M118 -42 L120 -14 M136 -44 L136 -16 M140 -114 L126 -90 L134 -80', crack, 3.5)
+    for d, side in f.pair('shoulder', (88, -168), 'torso'):
         d.form('M72 -188 L104 -206 L140 -188 L144 -150 L112 -134 L78 -146 Z', lighter(stone, .12), 12)
         d.mass(puffs((84, -192, 13), (104, -200, 16), (126, -194, 15), (138, -178, 10), (140, -162, 6)), MOSS, 5)
         if side > 0:

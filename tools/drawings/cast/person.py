@@ -5,6 +5,7 @@ from .props import *
 from .rig import figure
 
 TAN, BROWN, PALE = '#e9b288', '#b57a55', '#fbe3cd'
+EMBLEM_AT = (104, -204)
 
 
 class person(figure):
@@ -17,7 +18,7 @@ class person(figure):
 
     def __init__(self, name, about, style, top, shadow=52):
         """`style` chooses the attack and skill clips: slash, stab, bow, cast or bash."""
-        super().__init__(name, about, (280, 250, 20), ['people_' + style, 'people'])
+        super().__init__(name, about, (330, 270, 20), ['people_' + style, 'people'])
         self.style, self.portrait_view = style, (6, -116, .8)
         self.shadow(shadow)
         self.bone('body')
@@ -95,13 +96,13 @@ class person(figure):
             yield d
 
     def finish(self, emblem=None):
-        """Adds what the skill clip shows in front of the figure."""
+        """Adds what the skill clip shows beside the figure."""
         if self.style == 'slash':
             self.shared_effect('slash', (44, -84), 'slash', 'body')
         if emblem:
-            with self.effect('emblem', (78, -168)) as d:
-                d.glow(78, -168, 60, '#fff3c9', .9)
-                with d.at(78, -168, size=.9):
+            with self.effect('emblem', EMBLEM_AT, on='root') as d:
+                d.glow(*EMBLEM_AT, 58, '#fff3c9', .9)
+                with d.at(*EMBLEM_AT, size=.9):
                     emblem(d)
         return self
 
