@@ -74,6 +74,12 @@ void record_reader::number(T& inout_number) {
 void record_reader::real(float& inout_number) { number(inout_number); }
 void record_reader::real(double& inout_number) { number(inout_number); }
 
+// JSON quotes a map's key even when it is a number.
+bool record_reader::is_name() const {
+    double number = 0;
+    return at_->what == kind::TEXT && !(read_number(at_->text(), number) && std::isfinite(number));
+}
+
 void record_reader::text(std::string& inout_text) {
     switch (at_->what) {
         case kind::NONE: inout_text.clear(); return;

@@ -28,7 +28,7 @@ class record_reader final : public archive {
     void real(double& inout_number) override;
     void text(std::string& inout_text) override;
     bool none(bool) override { return at_->what == kind::NONE; }
-    bool is_name() const override { return at_->what == kind::TEXT; }
+    bool is_name() const override;
 
     bool open_record() override;
     bool member(std::string_view in_name) override;

@@ -170,6 +170,8 @@ TEST(archive, reads_what_others_write_the_same_way) {
     EXPECT_EQ(save.gold.count, 2);
 
     EXPECT_TRUE(save.counts) << "an empty map is written as null";
+    ASSERT_TRUE(read_json(R"({"named":"7"})", save)) << "a quoted number, as in a map's key";
+    EXPECT_EQ(save.named, archive_grade::S);
     ASSERT_TRUE(read_json("{}", save));
     EXPECT_FALSE(save.counts) << "a left-out one is missing";
 
