@@ -25,13 +25,14 @@ bool equipment_preset_info_mgr::load_from_save_data(saved_data in_data) {
 // Every scene has exactly one preset, so a missing or different entry is set to it.
 void equipment_preset_info_mgr::repair() {
     for (const scene_enum::index scene : ns_scene::scene_mgr::battle_scene_index_list()) {
-        data_.current_preset_items.add(scene, equipment_preset_mgr::get_preset_default(scene));
+        data_.current_preset_items.add(static_cast<int>(scene),
+                                       equipment_preset_mgr::get_preset_default(scene));
     }
 }
 
 int equipment_preset_info_mgr::get_current_preset(scene_enum::index in_scene) const {
     if (equipment_preset_mgr::get_preset_default(in_scene) < 0) return -1;
-    return data_.current_preset_items.get_item(in_scene);
+    return data_.current_preset_items.get_item(static_cast<int>(in_scene));
 }
 
 int equipment_preset_info_mgr::get_current_preset() const {
@@ -43,7 +44,7 @@ bool equipment_preset_info_mgr::set_current_preset(scene_enum::index in_scene, i
         equipment_preset_mgr::convert_scene_index(in_preset) != in_scene)
         return false;
     if (get_current_preset(in_scene) == in_preset) return false;
-    data_.current_preset_items.add(in_scene, in_preset);
+    data_.current_preset_items.add(static_cast<int>(in_scene), in_preset);
     if (team() == team_type::MY_TEAM) {
         save();
         equipment_preset_mgr::instance().event_refresh.raise(in_scene);

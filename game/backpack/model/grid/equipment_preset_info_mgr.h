@@ -10,7 +10,7 @@ namespace ns_equipment_preset {
 class equipment_preset_info_mgr : public ns_save_data::team_saved<equipment_preset_info_mgr> {
   public:
     struct saved_data {
-        data_struct<scene_enum::index, int> current_preset_items;
+        data_struct<int, int> current_preset_items;  // by the scene's number
 
         void fields(archive& a);
     };
