@@ -4,6 +4,7 @@
 #include "bench/allocations.h"
 #include "engine/base/rng.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
+#include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "tests/support/test_battle.h"
 
 namespace {
@@ -25,12 +26,20 @@ void plain_hit(benchmark::State& state, bool in_is_soldier_attacking) {
     auto& target = in_is_soldier_attacking ? monster : soldier;
     ns_damage_meter::damage_meter_mgr::instance().battle_start();
 
+    // As in the game, somebody asks for the damage text.
+    struct : owner {
+    } view;
+    view.on(ns_unit_obj::unit_obj_mgr::instance().event_hurt_effect,
+            [](ns_unit::unit&, ns_unit::unit_enum::unit_type, std::string_view in_text, bool) {
+                benchmark::DoNotOptimize(in_text);
+            });
+
     const auto full_hp = target.play_stat();
     auto hit = [&] {
         target.play_stat() = full_hp;
         return b.hit(attacker, target);
     };
-    for (int i = 0; i < 100; ++i) hit();  // creates the managers
+    for (int i = 0; i < 2000; ++i) hit();  // creates the managers, also those that only a miss needs
 
     const long allocations_before = allocations;
     long landed = 0;
