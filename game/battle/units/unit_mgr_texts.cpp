@@ -141,7 +141,7 @@ std::string unit_mgr::get_file_path(unit_type in_type, std::string_view in_filen
                                     std::string_view in_str_type) {
     if (in_filename.empty() || in_str_type.empty()) return {};
     auto path = [&](std::string_view in_kind) {
-        return format_text("prefab/unit/{0}/{1}/{2}", in_kind, in_str_type, in_filename);
+        return format_text("unit/{0}/{1}/{2}", in_kind, in_str_type, in_filename);
     };
     switch (in_type) {
         case unit_type::HERO: return path("hero");

@@ -64,8 +64,8 @@ std::string hero_mgr::get_ui_path(int in_skin_index, unit_enum::model_type in_ty
     const std::string filename = row ? get_filename(*row, in_skin_index, in_type) : std::string();
     if (filename.empty()) return {};
     switch (in_type) {
-        case unit_enum::model_type::NORMAL: return "prefab/unit/hero/ui/" + filename;
-        case unit_enum::model_type::MID: return "prefab/unit/hero/ui_mid/" + filename;
+        case unit_enum::model_type::NORMAL: return "unit/hero/ui/" + filename;
+        case unit_enum::model_type::MID: return "unit/hero/ui_mid/" + filename;
         default: return {};
     }
 }

@@ -132,9 +132,9 @@ const sprite* soldier_mgr::get_pic_equipment_slot(grade in_grade) const {
 std::string soldier_mgr::get_ui_path(std::string_view in_filename, unit_enum::model_type in_type) {
     if (in_filename.empty()) return {};
     switch (in_type) {
-        case unit_enum::model_type::NORMAL: return format_text("prefab/unit/soldier/ui/{0}", in_filename);
-        case unit_enum::model_type::FRAME: return format_text("prefab/unit/soldier/frame/{0}", in_filename);
-        case unit_enum::model_type::MID: return format_text("prefab/unit/soldier/ui_mid/{0}", in_filename);
+        case unit_enum::model_type::NORMAL: return format_text("unit/soldier/ui/{0}", in_filename);
+        case unit_enum::model_type::FRAME: return format_text("unit/soldier/frame/{0}", in_filename);
+        case unit_enum::model_type::MID: return format_text("unit/soldier/ui_mid/{0}", in_filename);
         default: return {};
     }
 }

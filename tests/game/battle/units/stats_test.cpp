@@ -141,7 +141,7 @@ TEST(unit_texts, values_are_rounded_labelled_and_left_out_when_there_is_none) {
         {unit_mgr::str_lv(0), ""},
         {unit_mgr::str_lv2(0), "Lv.0"},
         {unit_mgr::get_file_path(unit_enum::unit_type::MONSTER, "big_cap", unit_enum::STR_TYPE_BOSS_STAGE),
-         "prefab/unit/monster/boss_stage/big_cap"},
+         "unit/monster/boss_stage/big_cap"},
     };
     for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }
