@@ -1,4 +1,5 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
+import battle
 import buffs
 import equipment
 import draw_cast
@@ -7,11 +8,12 @@ import frames
 import goods
 import marks
 import profiles
+import rooms
 import scenery
 import shadows
 import signs
 import stage
 import titles
 
-for sheet in (marks, buffs, goods, finds, signs, stage, frames, equipment, draw_cast, profiles, scenery, shadows, titles):
+for sheet in (marks, buffs, goods, finds, signs, stage, frames, equipment, draw_cast, profiles, scenery, rooms, battle, shadows, titles):
     sheet.draw()

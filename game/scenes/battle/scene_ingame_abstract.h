@@ -59,7 +59,7 @@ class scene_ingame_abstract : public ns_scene::scene_abstract {
   private:
     routine start_up();
     void onBgLoadComplete(const prefab& in_template);
-    void onApplicationPause(bool in_is_paused);
+    void onApplicationResume();
     void save_when_pause();
 
     ref<node> game_obj_bg_;

@@ -151,12 +151,12 @@ bool camera_mgr::zoom_in_attack(const node* in_focus, float in_amount, float in_
     // The art caps how far the view widens, but never narrows a view that a wide window already has.
     const float wanted = std::max(origin.size * in_amount, ZOOM_SIZE_MIN);
     framing goal{std::max(clamp_size_with_bg_art(wanted), std::min(wanted, origin.size)), origin.pos};
+    const auto& bg = battle.bg;
     if (in_focus) {
-        const auto& bg = battle.bg;
-        goal.pos = in_focus->world_position() + vec2{0, in_y_offset};
-        goal.pos = clamp_camera_pos(goal.pos, goal.size, bg.bg_pos_center, {bg.bg_width, bg.bg_height});
-        goal.pos = clamp_camera_pos(goal.pos, goal.size, bg.bg_art_pos_center, bg.bg_art_size);
+        const vec2 focus = in_focus->world_position() + vec2{0, in_y_offset};
+        goal.pos = clamp_camera_pos(focus, goal.size, bg.bg_pos_center, {bg.bg_width, bg.bg_height});
     }
+    goal.pos = clamp_camera_pos(goal.pos, goal.size, bg.bg_art_pos_center, bg.bg_art_size);
     origin_attack_zoom_ = origin;
     start_zoom(goal, in_duration, in_delay, ease::OUT_QUAD);
     return true;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/area.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/component.h"
 #include "game/app/game_enum.h"
 #include "game/battle/flow/team_enum.h"
@@ -15,7 +16,8 @@ struct ability_stat_data;
 }
 namespace ns_unit {
 class unit;
-}
+struct unit_bullet_info;
+}  // namespace ns_unit
 
 namespace ns_unit_obj {
 
@@ -83,8 +85,7 @@ class unit_obj : public component {
     // False while something other than the model's keys decides when the damage lands.
     virtual bool is_attack_damage_by_ani() const { return true; }
     virtual bool is_skill_damage_by_ani() const { return true; }
-    // The unit whose bullets the next attack fires; -1 for the bound unit's own.
-    virtual int bullet_monster_index() const { return -1; }
+    virtual std::span<const ns_unit::unit_bullet_info> bullet_info_list() const;  // of the next attack
 
     // ---- the model
     virtual unit_obj_model_abstract* current_model() const { return model_obj(); }
@@ -94,9 +95,9 @@ class unit_obj : public component {
     virtual bool ani_real_hurt();
     virtual bool ani_real_attack_ready();
     virtual bool ani_real_dead();
-    void listen_to_model(unit_obj_model_abstract& in_model);
+    virtual std::string_view skill_ani_name() const;
+    void listen_to_model(unit_obj_model_abstract& in_model);  // its keys and ends count as this object's
     void onModelAttack(std::span<const vec2> in_bullet_pos_list);
-    void onModelAttackEnd() { do_attack_ani_end(); }
 
     // ---- bars and icons
     virtual bool set_hp_gauge(gauge_refresh_type in_type);
@@ -110,6 +111,7 @@ class unit_obj : public component {
     static void restart_effect(const ref<node>& in_effect);
     // Restarts the heal effect and hides it after this many game seconds; a later call replaces the wait.
     void show_heal_effect(float in_seconds);
+    virtual void hide_effects();
 
     ref<hp_gauge> hp_gauge_;
     ref<node> game_obj_effect_hurt_, game_obj_effect_heal_;
@@ -134,6 +136,7 @@ class unit_obj : public component {
     ref<unit_obj_model_abstract> model_;
     ref<shield_obj> shield_obj_;
     ref<unit_ability_list> unit_ability_list_;
+    tween heal_hide_;
 };
 
 }  // namespace ns_unit_obj

@@ -1,0 +1,66 @@
+#include "engine/scene/binder.h"
+#include "engine/scene/component_kind.h"
+#include "engine/scene/rows.h"
+#include "game/battle/flow/battle_event_mgr.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/scene_objects/gauges/hp_gauge_boss.h"
+#include "game/battle/units/unit.h"
+#include "game/core/node_helpers.h"
+
+namespace ns_unit_obj {
+
+// One bar for each living enemy boss, rebuilt when a battle is readied and when a boss changes its phase.
+class boss_hp_gauge_list : public component {
+  public:
+    void bind(binder& b) override {
+        b.rows("bar", bar_maker_);
+        b.rows("bar_phase", bar_phase_maker_);
+    }
+
+    void listen() override {
+        auto& battle = ns_battle::battle_event_mgr::instance();
+        on(battle.event_boss_hp_gauge_make, &boss_hp_gauge_list::make_items);
+        on(battle.event_boss_phase_change, &boss_hp_gauge_list::make_items);
+        on(battle.event_boss_hp_gauge_refresh, &boss_hp_gauge_list::onHpRefresh);
+        on(battle.event_boss_cooltime_gauge_refresh, [this](ns_unit::unit& in_boss) {
+            if (auto* bar = get_item(in_boss.id()); bar && !in_boss.is_dead()) bar->refresh_cooltime(in_boss);
+        });
+    }
+
+  private:
+    void make_items() {
+        dispose_game_obj_list(items_);
+        for (const auto& boss : ns_team::util_team_enemy::instance().units()) {
+            if (!boss->is_monster() || boss->is_dead() || !boss->is_boss_hp_enable()) continue;
+            auto* bar =
+                (boss->is_boss_chapter() ? bar_phase_maker_ : bar_maker_).make<ns_unit::hp_gauge_boss>();
+            if (!bar) return;
+            bar->unit_id = boss->id();
+            bar->set_name(boss->unit_name());
+            if (boss->is_boss_chapter()) bar->set_phase(boss->phase());
+            bar->reset(boss->hp(), boss->hp_max());
+            items_.push_back(bar);
+        }
+    }
+
+    void onHpRefresh(ns_unit::unit& in_boss, game_enum::gauge_refresh_type in_type) {
+        auto* bar = get_item(in_boss.id());
+        if (!bar) return;
+        bar->body().set_active(!in_boss.is_dead());
+        bar->refresh(in_boss, in_type);
+    }
+
+    ns_unit::hp_gauge_boss* get_item(int in_unit_id) const {
+        for (const auto& each : items_) {
+            if (each && each->unit_id == in_unit_id) return each.get();
+        }
+        return nullptr;
+    }
+
+    row_maker bar_maker_, bar_phase_maker_;
+    std::vector<ref<ns_unit::hp_gauge_boss>> items_;
+};
+
+}  // namespace ns_unit_obj
+
+REGISTER_COMPONENT(ns_unit_obj::boss_hp_gauge_list);

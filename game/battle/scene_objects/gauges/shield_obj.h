@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/component.h"
+#include "game/core/numbers/BBNumber.h"
+
+class label;
+
+namespace ns_unit_obj {
+
+// A unit's shield as a whole number that counts to each new value. It is hidden while there is none.
+class shield_obj : public component {
+  public:
+    void bind(binder& b) override;
+
+    void refresh(BBNumber in_value, bool in_use_tween);
+    void hide(bool in_use_tween);  // animated, it counts down to 0 first
+    void reset() { hide(false); }
+
+  private:
+    void set_value(BBNumber in_value);
+    void tween_value_to(BBNumber in_target);
+
+    ref<label> txt_;
+    tween counting_;
+    float tween_sec_ = 0.3f;
+    BBNumber value_display_, value_target_;
+};
+
+}  // namespace ns_unit_obj

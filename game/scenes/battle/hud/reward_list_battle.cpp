@@ -1,0 +1,107 @@
+#include "engine/base/routine.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/component_kind.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/economy/goods_enum.h"
+#include "game/economy/reward_card.h"
+#include "game/economy/reward_data_list.h"
+#include "game/modes/maze_events/traps/trap_mgr.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+
+namespace ns_scene_ingame {
+
+// Shows for a moment what a battle, chest or trap gave, one card per kind, in place of the maze's navigation.
+class reward_list_battle : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("item_coin", item_coin_);
+        b.part("item_food", item_food_);
+        b.part("item_item", item_item_);
+        b.part("item_gold", item_gold_);
+        b.part("item_blueprint", item_blueprint_);
+    }
+
+    void init() override { hide(); }
+
+    void listen() override {
+        listen_while_inactive();
+        on(ns_maze::maze_mgr::instance().event_reward_battle_result_show, &reward_list_battle::show);
+    }
+
+  private:
+    using reward_type = ns_reward::reward_enum::type;
+
+    static constexpr float SHOW_SEC = 1.5f, SHOW_MIMIC_DUNGEON_SEC = 0.7f;
+
+    void show(const ns_reward::reward_data_list& in_rewards) {
+        body().set_active(true);
+        if (!is_awake()) return hide();  // the whole HUD is hidden, so nothing would end the showing
+        set_info(in_rewards);
+
+        auto& maze = ns_maze::maze_mgr::instance();
+        maze.set_is_reward_battle_showing(true);
+        maze.event_navigation_visible.raise(false);
+        maze.event_btn_action_refresh.raise(0);
+        hide_backpack(false);
+        stop_all();
+        start(hide_later(ns_maze::maze_common_mgr::instance().current_pos_maze()));
+    }
+
+    void set_info(const ns_reward::reward_data_list& in_rewards) {
+        for (const auto& each : {item_coin_, item_food_, item_item_, item_gold_, item_blueprint_})
+            set_visible_obj(each, false);
+        for (const auto& reward : in_rewards.items()) {
+            if (reward.type() == reward_type::TRAP) {
+                ns_maze_obj::trap::trap_mgr::instance().show_take_popup(reward.index());
+            } else if (auto* card = get_item(reward)) {
+                card->body().set_active(true);
+                if (!card->set_info(reward)) card->body().set_active(false);
+            }
+        }
+    }
+
+    ns_reward::reward_card* get_item(const ns_reward::reward_data& in_reward) const {
+        using goods = ns_goods::goods_enum::goods_type;
+        using run_goods = ns_goods::goods_enum::goods_type_etc;
+        auto is = [&](reward_type in_type, auto in_index) {
+            return in_reward.type() == in_type && in_reward.index() == static_cast<int>(in_index);
+        };
+        if (is(reward_type::GOODS_ETC, run_goods::COIN)) return item_coin_.get();
+        if (is(reward_type::GOODS_ETC, run_goods::FOOD)) return item_food_.get();
+        if (is(reward_type::GOODS, goods::GOLD)) return item_gold_.get();
+        if (is(reward_type::GOODS, goods::EQUIPMENT_HERO_LEVELUP_RANDOM)) return item_blueprint_.get();
+        return in_reward.type() == reward_type::ADVENTURE_ITEM ? item_item_.get() : nullptr;
+    }
+
+    routine hide_later(row_col_data in_cell) {
+        const bool is_mimic_dungeon = ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic();
+        co_await seconds(is_mimic_dungeon ? SHOW_MIMIC_DUNGEON_SEC : SHOW_SEC);
+        hide();
+        const bool did_move = ns_maze::maze_common_mgr::instance().current_pos_maze() != in_cell;
+        if (did_move || ns_battle::battle_info_mgr::instance().is_battle_ing()) co_return;
+        ns_maze::maze_mgr::instance().event_navigation_visible.raise(true);
+        hide_backpack(true);
+    }
+
+    void hide() {
+        auto& maze = ns_maze::maze_mgr::instance();
+        maze.set_is_reward_battle_showing(false);
+        maze.event_reward_battle_result_hide_succ.raise();
+        body().set_active(false);
+    }
+
+    static void hide_backpack(bool in_is_immediate) {
+        ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(
+            false, in_is_immediate, ns_team::team_enum::team_type::NONE);
+    }
+
+    ref<ns_reward::reward_card> item_coin_, item_food_, item_item_, item_gold_, item_blueprint_;
+};
+
+}  // namespace ns_scene_ingame
+
+REGISTER_COMPONENT(ns_scene_ingame::reward_list_battle);

@@ -1,0 +1,183 @@
+#include "game/scenes/battle/scene_ingame_abstract.h"
+
+#include "engine/host/window.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
+#include "game/app/game_connect_mgr.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/bullets/bullet_mgr.h"
+#include "game/battle/flow/effects/effect_mgr.h"
+#include "game/battle/flow/effects/particle_mgr.h"
+#include "game/battle/flow/skills/skill_obj_mgr.h"
+#include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/flow/teams/util_team_my.h"
+#include "game/battle/scene_objects/backgrounds/bg_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/battle/units/unit_mgr.h"
+#include "game/commerce/ad_watch_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/core/tag_enum.h"
+#include "game/net/session/session.h"
+#include "game/save/save_data_mgr.h"
+#include "game/scenes/battle/brain_abstract.h"
+#include "game/scenes/battle/controller_abstract.h"
+#include "game/tutorial/tutorial_mgr.h"
+
+namespace ns_scene_ingame {
+
+scene_ingame_abstract::scene_ingame_abstract() = default;
+
+scene_ingame_abstract::~scene_ingame_abstract() = default;
+
+game_data_abstract* scene_ingame_abstract::game_data() const {
+    return brain_ ? &brain_->game_data() : nullptr;
+}
+
+// ---- lifetime
+
+void scene_ingame_abstract::listen() {
+    scene_abstract::listen();
+    on(window::event_pause, &scene_ingame_abstract::save_when_pause);
+    on(window::event_resume, &scene_ingame_abstract::onApplicationResume);
+}
+
+void scene_ingame_abstract::started() { start(start_up()); }
+
+routine scene_ingame_abstract::start_up() {
+    auto& changes = ns_scene::scene_mgr::instance();
+    if (const float delay = changes.wait_delay(); delay > 0) co_await real_seconds(delay);
+    co_await next_frame();
+    game_mgr::instance().reset_after_scene_init();
+    co_await next_frame();
+
+    check_exception();
+    init_internal();
+    if (changes.sleep_mode_reserved()) {
+        changes.set_sleep_mode_reserved(false);
+        game_mgr::instance().show_sleep_mode();
+    }
+    reset(false);
+}
+
+void scene_ingame_abstract::destroyed() {
+    scene_abstract::destroyed();
+    dispose_bg();
+    // The objects stay until the frame ends: a handler of theirs may be what ended the scene.
+    if (controller_) controller_->dispose();
+    ns_camera::camera_mgr::instance().reset();
+    game_info_mgr::instance().battle_end(false);
+    game_info_mgr::instance().set_is_slow(false);
+}
+
+// ---- each frame
+
+void scene_ingame_abstract::update() { do_update(); }
+
+bool scene_ingame_abstract::do_update() {
+    const auto& game = game_info_mgr::instance();
+    if (!brain_ || !controller_ || !game.is_process_enable()) return false;
+    if (ns_tutorial::tutorial_mgr::instance().is_start_reserved() || game.is_pause_but_time_passed())
+        return false;
+    if (game.is_pause()) {
+        ns_camera::camera_mgr::instance().stop_tween();
+        return false;
+    }
+    const float time_elapsed = game_mgr::instance().time_elapsed();
+    if (time_elapsed <= 0) return false;
+    brain_->update_state(time_elapsed);
+    return true;
+}
+
+bool scene_ingame_abstract::update_game(float in_time_elapsed, bool in_need_update_cooltime) {
+    if (!controller_) return false;
+    const auto& battle = ns_battle::battle_mgr::instance();
+    if (auto* team = battle.team_my()) team->update(in_time_elapsed, in_need_update_cooltime);
+    if (auto* team = battle.team_enemy()) team->update(in_time_elapsed, in_need_update_cooltime);
+    return true;
+}
+
+// ---- reset
+
+bool scene_ingame_abstract::reset(bool in_use_reset_time) {
+    if (!reset_basic_info(true)) return false;
+    game_event_mgr::instance().event_game_state_set.raise(game_enum::state::INTRO);
+
+    ns_bullet::bullet_mgr::instance().reset();
+    ns_skill_obj::skill_obj_mgr::instance().reset();
+    ns_particle::particle_mgr::instance().event_reset.raise(-1);
+    auto& effects = ns_effect::effect_mgr::instance();
+    effects.event_remove.raise(ns_effect::effect_enum::type::NONE);
+    effects.event_reset_damage_string.raise();
+
+    controller_->refresh_global_buff(true);
+    refresh_sound();
+    ns_team::util_team_my::instance().init_equipment_battle_list();
+    set_state_after_reset(in_use_reset_time);
+    return true;
+}
+
+bool scene_ingame_abstract::reset_basic_info(bool in_is_reset_all) {
+    if (!controller_ || !brain_) return false;
+    if (in_is_reset_all) brain_->game_data().reset();
+    controller_->reset();
+    ns_unit::unit_mgr::instance().need_check_tuto_after_attack = true;
+    game_event_mgr::instance().event_reset_ingame_info.raise(false);
+    ++reset_count_;
+    return true;
+}
+
+// ---- background
+
+bool scene_ingame_abstract::refresh_bg_internal(ns_bg::bg_enum::index in_index) {
+    if (in_index == ns_bg::bg_enum::index::NONE) return false;
+    if (is_bg_exist(in_index)) return true;
+    bg_index_current_ = in_index;
+    is_bg_loading_ =
+        ns_bg::bg_mgr::instance().load_bg(*this, in_index, [this, in_index](const prefab& in_template) {
+            if (in_index == bg_index_current_) onBgLoadComplete(in_template);
+        });
+    if (!is_bg_loading_) dispose_bg();
+    return is_bg_loading_;
+}
+
+void scene_ingame_abstract::onBgLoadComplete(const prefab& in_template) {
+    is_bg_loading_ = false;
+    dispose_bg();
+    if (node* parent = scenes::find_by_tag(tag_enum::BG_ROOT))
+        game_obj_bg_ = in_template.make(*parent);
+    else
+        log_error("scene_ingame_abstract", "the scene has no node tagged {}", tag_enum::BG_ROOT);
+}
+
+bool scene_ingame_abstract::is_bg_exist(ns_bg::bg_enum::index in_index) const {
+    return game_obj_bg_ && bg_index_current_ == in_index;
+}
+
+bool scene_ingame_abstract::dispose_bg() { return dispose(game_obj_bg_); }
+
+bool scene_ingame_abstract::set_bg_visible(bool in_is_visible) {
+    return set_visible_obj(game_obj_bg_, in_is_visible);
+}
+
+// ---- the app goes to the background and returns
+
+void scene_ingame_abstract::save_when_pause() {
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    saves.save_all();
+    const auto& session = ns_network::session::instance();
+    if (ns_ad::ad_watch_mgr::instance().is_playing() || session.is_reset_ing()) return;
+    if (!session.is_offline_uid(game_info_mgr::instance().uid()))
+        saves.save_to_server_direct(true, {ns_save_data::save_data_enum::type::NONE});  // every type
+}
+
+void scene_ingame_abstract::onApplicationResume() {
+    if (ns_ad::ad_watch_mgr::instance().is_playing()) return;
+    ns_network::session::instance().check_exception("application_pause", {}, false, true);
+    game_connect_mgr::instance().time_get();
+}
+
+}  // namespace ns_scene_ingame
