@@ -34,6 +34,7 @@ class goods_mgr : public manager<goods_mgr> {
 
     static bool is_infinity_goods(goods_enum::goods_type in_type);      // kept as a big number
     const sprite* get_pic_goods(goods_enum::goods_type in_type) const;  // null for none
+    std::string str_goods(goods_enum::goods_type_etc) const { return {}; }
 };
 
 }  // namespace ns_goods

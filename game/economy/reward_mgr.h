@@ -31,6 +31,7 @@ class reward_mgr : public manager<reward_mgr> {
     std::string str_reward(const reward_data& in_reward, bool in_use_value) const;  // with how much of it
     std::string str_value(reward_enum::type in_type, int in_index, BBNumber in_value) const;
     bool is_infinity_goods(reward_enum::type in_type, int in_index) const;  // kept as a big number
+    bool show_overview(reward_enum::type, int /*in_index*/) { return false; }
 };
 
 }  // namespace ns_reward

@@ -36,6 +36,10 @@ Enum parse_id(std::span<const std::string_view> in_ids, std::string_view in_text
 
 }  // namespace
 
+contents_unlock_enum::index parse_content_id(std::string_view in_content_id) {
+    return parse_id<contents_unlock_enum::index>(CONTENT_IDS, in_content_id);
+}
+
 void json_data::fields(archive& a) {
     a("content_id", content_id);
     a("category", category);
@@ -49,11 +53,11 @@ void json_data::fields(archive& a) {
 }
 
 contents_unlock_data::contents_unlock_data(const json_data& in_row)
-    : index(parse_id<contents_unlock_enum::index>(CONTENT_IDS, in_row.content_id)),
+    : index(parse_content_id(in_row.content_id)),
       category(parse_id<contents_unlock_enum::category>(CATEGORY_IDS, in_row.category)),
       condition(parse_id<contents_unlock_enum::condition>(CONDITION_IDS, in_row.unlock_type)),
       condition_value(in_row.unlock_value),
-      parent_index(parse_id<contents_unlock_enum::index>(CONTENT_IDS, in_row.parent_content)) {
+      parent_index(parse_content_id(in_row.parent_content)) {
     const std::string_view override_text = trimmed(in_row.unlock_value_softlaunch);
     read_number(override_text, condition_value);
     is_never_open = contents_unlock_enum::is_lock_beta(index) ||

@@ -5,6 +5,8 @@
 
 namespace ns_contents_unlock {
 
+contents_unlock_enum::index parse_content_id(std::string_view in_content_id);  // NONE for an unknown one
+
 // A row of the table "contents_unlock" as it is written.
 struct json_data {
     std::string content_id;

@@ -1,0 +1,77 @@
+// The maze HUD's stairs and campfire buttons. Only templates name them.
+#include "engine/scene/binder.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+
+namespace ns_maze_obj {
+
+// Leads upstairs from anywhere on the floor, once the stairs are open.
+class btn_next_floor : public component {
+  public:
+    void bind(binder& b) override { b.action("onClick", &btn_next_floor::onClick); }
+    void init() override { refresh(); }
+
+    void listen() override {
+        listen_while_inactive();
+        auto& maze = ns_maze::maze_mgr::instance();
+        on(maze.event_maze_move_succ, &btn_next_floor::refresh);
+        on(maze.event_obj_next_floor_refresh, &btn_next_floor::refresh);
+        on(maze.event_navigation_visible, [this](bool in_is_visible) {
+            is_navigation_visible_ = in_is_visible;
+            refresh();
+        });
+    }
+
+  private:
+    void refresh() {
+        body().set_active(is_navigation_visible_ &&
+                          ns_stage::stage_info_mgr::instance().is_next_floor_enable_anywhere() &&
+                          !ns_battle::battle_info_mgr::instance().is_battle_ing() &&
+                          !ns_maze::maze_mgr::instance().is_reward_battle_showing());
+    }
+
+    void onClick() { ns_maze::maze_common_mgr::instance().do_action_exit_after_battle(); }
+
+    bool is_navigation_visible_ = true;
+};
+REGISTER_COMPONENT(ns_maze_obj::btn_next_floor);
+
+// Shows together with the backpack button, while the run has a rest left.
+class btn_rest : public component {
+  public:
+    void bind(binder& b) override { b.action("onClick", &btn_rest::onClick); }
+    void init() override { set_visible(false); }
+
+    void listen() override {
+        listen_while_inactive();
+        on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &btn_rest::set_visible);
+        on(ns_maze::maze_mgr::instance().event_rest_succ, [this] { set_visible(body().is_active_self()); });
+    }
+
+  private:
+    static bool is_valid() {
+        return !ns_battle::battle_info_mgr::instance().is_battle_ing() &&
+               ns_stage::stage_info_mgr::instance().use_count_rest() < ns_stage::stage_enum::REST_COUNT_MAX;
+    }
+
+    void set_visible(bool in_is_visible) { body().set_active(in_is_visible && is_valid()); }
+
+    void onClick() {
+        auto& notices = ns_notice::notice_mgr::instance();
+        if (!is_valid())
+            notices.show_error_notice();
+        else if (ns_stage::stage_info_mgr::instance().is_current_pos_battle_enable())
+            notices.show_error_notice(lang_enum::REST_FAIL_BATTLE);
+        else
+            ns_stage::stage_mgr::instance().show_rest_confirm();
+    }
+};
+REGISTER_COMPONENT(ns_maze_obj::btn_rest);
+
+}  // namespace ns_maze_obj

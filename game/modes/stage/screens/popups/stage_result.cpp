@@ -1,0 +1,118 @@
+#include "engine/scene/binder.h"
+#include "engine/scene/rows.h"
+#include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/economy/list_reward.h"
+#include "game/meta/soldiers/screens/obj_mvp.h"
+#include "game/modes/stage/stage_data_result.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup.h"
+
+namespace ns_stage::result {
+
+// Ends a run, won or lost; it is opened with a stage_data_result. Closing it leads to the lobby, or to the
+// story that ends a chapter.
+class stage_result : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.part("txt_result", txt_result_);
+        b.part("txt_stage", txt_stage_);
+        b.part("txt_floor", txt_floor_);
+        b.part("close_msg", game_obj_close_msg_);
+        b.optional_part("reward_title", game_obj_reward_title_);
+        b.optional_rows("reward", reward_row_);
+        b.optional_part("mvp", obj_mvp_);
+    }
+
+    void listen() override {
+        on(game_event_mgr::instance().event_touch_back_btn, &stage_result::onCloseClick);
+    }
+    void became_active() override { start(close_enable_after_delay()); }
+
+    bool set_info(const args& in_args) override {
+        data_result_ = convert_to_type<stage_data_result>(in_args, 0);
+        if (data_result_.result == ns_battle::battle_enum::result::NONE) return false;
+        game_info_mgr::instance().set_is_slow(false);
+
+        const auto& stages = stage_mgr::instance();
+        set_text(txt_result_, ns_battle::battle_mgr::str_result(data_result_.result));
+        set_text(txt_stage_, stages.str_chapter_stage(data_result_.stage));
+        set_text(txt_floor_, stages.str_floor(data_result_.floor));
+        make_reward_rows();
+        set_visible_obj(obj_mvp_,
+                        is_clear() && obj_mvp_ && obj_mvp_->set_info(data_result_.soldier_index_mvp));
+        play_sounds();
+        return true;
+    }
+
+    // The run is over, so every way of closing must also leave the scene.
+    bool hide(bool in_use_tween, bool in_use_esc) override {
+        const bool is_first_close = state() != ns_popup::popup_enum::state::HIDING;
+        const bool was_clear = is_clear();
+        const int stage = data_result_.stage;
+        const bool is_hidden = popup::hide(in_use_tween, in_use_esc);
+        if (!is_first_close) return is_hidden;
+
+        if (was_clear) ns_log::ftue_log_mgr::instance().result_close(stage);
+        if (!was_clear || !check_tuto_story(stage)) ns_battle::battle_mgr::instance().go_lobby();
+        return is_hidden;
+    }
+
+  private:
+    bool is_clear() const { return data_result_.result == ns_battle::battle_enum::result::CLEAR; }
+
+    // Taps meant for the battle must not dismiss the result unseen.
+    routine close_enable_after_delay() {
+        set_is_hide_when_click_dark_layer(false);
+        set_visible_obj(game_obj_close_msg_, false);
+        co_await real_seconds(game_enum::CLOSE_ENABLE_TIME_RESULT);
+        set_is_hide_when_click_dark_layer(true);
+        set_visible_obj(game_obj_close_msg_, true);
+    }
+
+    void make_reward_rows() {
+        dispose_game_obj_list(rewards_);
+        for (const auto& reward : data_result_.reward_data_list.items()) {
+            auto* row = reward_row_.make<ns_reward::list_reward>();
+            if (!row) break;
+            row->set_info(reward, false, true);
+            rewards_.emplace_back(row);
+        }
+        set_visible_obj(game_obj_reward_title_, !rewards_.empty());
+    }
+
+    void play_sounds() const {
+        auto& sounds = ns_sound::sound_helper::instance();
+        if (is_clear()) {
+            sounds.play_effect_stage_success();
+            return;
+        }
+        sounds.play_effect_stage_fail();
+        sounds.play_effect_voice_result_fail();
+    }
+
+    static bool check_tuto_story(int in_stage) {
+        const auto story = stage_mgr::instance().find_tuto_index_story_after_result(in_stage);
+        auto& tutorial = ns_tutorial::tutorial_mgr::instance();
+        return story != ns_tutorial::tutorial_enum::index::NONE && tutorial.start(story, false) &&
+               tutorial.is_playing_anything();
+    }
+
+    ref<label> txt_result_, txt_stage_, txt_floor_;
+    ref<node> game_obj_close_msg_, game_obj_reward_title_;
+    ref<ns_unit_ui::obj_mvp> obj_mvp_;
+    row_maker reward_row_;
+    std::vector<ref<ns_reward::list_reward>> rewards_;
+    stage_data_result data_result_;
+};
+REGISTER_COMPONENT(ns_stage::result::stage_result);
+
+}  // namespace ns_stage::result

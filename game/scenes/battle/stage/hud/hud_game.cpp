@@ -1,0 +1,154 @@
+#include "game/scenes/battle/stage/hud/hud_game.h"
+
+#include "engine/scene/binder.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/battle/flow/battle_event_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/enrage/enrage_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/modes/maze_events/relics/screens/slot_list.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/modes/stage/steps/util_escape.h"
+#include "game/roster/monsters/monster_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_scene_game {
+
+REGISTER_COMPONENT(ns_scene_game::hud_game);
+
+namespace {
+
+bool is_battle_running() { return ns_battle::battle_info_mgr::instance().is_battle_ing(); }
+
+}  // namespace
+
+void hud_game::bind(binder& b) {
+    hud_abstract::bind(b);
+    b.part("btn_battle_skip", game_obj_btn_battle_skip_);
+    b.part("btn_battle_escape", game_obj_btn_battle_escape_);
+    b.part("btn_game_speed", game_obj_btn_game_speed_);
+    b.part("btn_list", game_obj_btn_list_);
+    b.part("food", game_obj_food_);
+    b.part("battle_effect", game_obj_battle_effect_);
+    b.optional_part("relic_slot_list", relic_slot_list_);
+    b.action("onOptionClick", &hud_game::onOptionClick);
+}
+
+void hud_game::init() {
+    hud_abstract::init();
+    for (const auto& each : {game_obj_btn_battle_skip_, game_obj_btn_battle_escape_, game_obj_btn_game_speed_,
+                             game_obj_battle_effect_})
+        set_visible_obj(each, false);
+    set_visible_relic_slot_list(false);
+    refresh_relic_slot_list();
+    refresh_visible_food();
+}
+
+void hud_game::listen() {
+    hud_abstract::listen();
+    auto& maze = ns_maze::maze_mgr::instance();
+    on(maze.event_btn_action_refresh, &hud_game::check_show_btn_escape);
+    on(maze.event_maze_obj_appear_inven_shop, &hud_game::onMazeObjAppearInvenShop);
+    on(ns_stage::stage_mgr::instance().event_escape_result, &hud_game::onStageEscapeResult);
+    on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, &hud_game::check_show_btn_escape);
+    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
+       [this] { set_visible_obj(game_obj_btn_list_, true); });
+    on(ns_battle::enrage_mgr::instance().event_start, &hud_game::onEnrageMgrStart);
+    on(ns_global_buff::global_buff_mgr::instance().event_refresh_end, &hud_game::refresh_relic_slot_list);
+    on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &hud_game::set_visible_relic_slot_list);
+    on(ns_battle::battle_event_mgr::instance().event_battle_mode_refresh, &hud_game::onBattleModeRefresh);
+    on(ns_tutorial::tutorial_mgr::instance().event_state_change, &hud_game::onTutoStateChangeHud);
+}
+
+void hud_game::reset() {
+    hud_abstract::reset();
+    hide_btn_battle_skip();
+    set_visible_obj(game_obj_btn_battle_escape_, false);
+    set_visible_obj(game_obj_btn_game_speed_, false);
+}
+
+void hud_game::onResetIngameInfo(bool in_is_battle_end) {
+    hud_abstract::onResetIngameInfo(in_is_battle_end);
+    refresh_visible_food();
+    if (in_is_battle_end) set_visible_obj(game_obj_battle_effect_, false);
+}
+
+void hud_game::do_processs_battle_start() {
+    hud_abstract::do_processs_battle_start();
+    refresh_visible_food();
+}
+
+void hud_game::set_battle_start() {
+    set_visible_obj(game_obj_btn_battle_escape_, false);
+    set_visible_obj(game_obj_btn_game_speed_, true);
+    hide_btn_battle_skip();
+    skip_btn_delay_ = start(show_btn_battle_skip_after_delay());
+}
+
+routine hud_game::show_btn_battle_skip_after_delay() {
+    co_await seconds(ns_maze::maze_enum::DELAY_BATTLE_SKIP_BTN_SHOW);
+    set_visible_obj(game_obj_btn_battle_skip_,
+                    ns_battle::battle_enum::is_battle_skip_enable() &&
+                        !ns_stage::stage_info_mgr::instance().is_current_pos_chapter_boss());
+}
+
+void hud_game::hide_btn_battle_skip() {
+    stop(skip_btn_delay_);
+    set_visible_obj(game_obj_btn_battle_skip_, false);
+}
+
+void hud_game::check_show_btn_escape() {
+    set_visible_obj(game_obj_btn_battle_escape_, ns_stage::util_escape::is_escape_enable());
+}
+
+void hud_game::refresh_visible_food() { set_visible_obj(game_obj_food_, !is_battle_running()); }
+
+void hud_game::set_visible_relic_slot_list(bool in_is_visible) {
+    set_visible_obj(relic_slot_list_, in_is_visible && !is_battle_running());
+}
+
+void hud_game::refresh_relic_slot_list() {
+    if (!relic_slot_list_) return;
+    std::string signature;
+    for (const auto& relic : ns_stage::stage_info_mgr::instance().items_adventure_item())
+        signature += format_text("{}:{}|", relic.id, relic.stack_count);
+    if (std::exchange(relic_slot_signature_, signature) == signature) return;
+    if (relic_slot_list_->make_items()) relic_slot_list_->set_replace_mode(false);
+}
+
+void hud_game::onOptionClick() { ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::OPTION); }
+
+// One attempt per encounter.
+void hud_game::onStageEscapeResult() {
+    hide_btn_battle_skip();
+    set_visible_obj(game_obj_btn_battle_escape_, false);
+}
+
+void hud_game::onMazeObjAppearInvenShop() {
+    if (!ns_stage::stage_info_mgr::instance().did_use_shop()) set_visible_obj(game_obj_btn_list_, false);
+}
+
+void hud_game::onEnrageMgrStart() {
+    if (!is_battle_running()) return;
+    set_visible_obj(game_obj_battle_effect_, false);  // restarts its animation
+    set_visible_obj(game_obj_battle_effect_, true);
+}
+
+void hud_game::onBattleModeRefresh() {
+    refresh_visible_food();
+    if (is_battle_running()) set_visible_relic_slot_list(false);
+}
+
+void hud_game::onTutoStateChangeHud(ns_tutorial::tutorial_enum::state in_state, const args&) {
+    if (in_state != ns_tutorial::tutorial_enum::state::FIND_HUD_FOOD || !is_awake()) return;
+    auto& tutorial = ns_tutorial::tutorial_mgr::instance();
+    if (!is_visible(game_obj_food_, true) || !tutorial.next_step_using_obj(game_obj_food_.get()))
+        tutorial.end(false);
+}
+
+}  // namespace ns_scene_game

@@ -1,0 +1,116 @@
+#include "game/scenes/battle/stage/scene_game.h"
+
+#include "engine/base/rng.h"
+#include "engine/scene/binder.h"
+#include "game/app/game_info_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/meta/soldiers/party/party_preset_mgr.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
+#include "game/modes/stage/steps/util_bg.h"
+#include "game/scenes/battle/stage/brain.h"
+#include "game/scenes/battle/stage/controller.h"
+
+namespace ns_scene_game {
+
+REGISTER_COMPONENT(ns_scene_game::scene_game);
+
+namespace {
+
+constexpr float MAZE_MUSIC_VOLUME = 0.2f;
+
+// The backpack and the lineup that the player chose during the run take effect.
+void apply_reserved_presets(bool in_is_process_after) {
+    using ns_equipment_preset::equipment_preset_mgr;
+    using ns_party_preset::party_preset_mgr;
+    if (equipment_preset_mgr::exists())
+        equipment_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
+    if (party_preset_mgr::exists()) party_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
+}
+
+}  // namespace
+
+void scene_game::bind(binder& b) {
+    scene_ingame_abstract::bind(b);
+    b.part("transform_icon_gold", transform_icon_gold_);
+    b.part("transform_icon_food", transform_icon_food_);
+}
+
+void scene_game::became_active() {
+    scene_ingame_abstract::became_active();
+    start(play_ambient_sounds());
+}
+
+void scene_game::destroyed() {
+    scene_ingame_abstract::destroyed();
+    apply_reserved_presets(false);
+}
+
+brain& scene_game::brain_concrete() const { return static_cast<ns_scene_game::brain&>(*brain_); }
+
+controller& scene_game::controller_concrete() const {
+    return static_cast<ns_scene_game::controller&>(*controller_);
+}
+
+state_type scene_game::current_state_type() const {
+    return brain_ ? brain_concrete().current_state_type() : state_type::NONE;
+}
+
+bool scene_game::change_state(state_type in_type, state_type in_check_current_type) {
+    return brain_ && brain_concrete().change_state(in_type, in_check_current_type);
+}
+
+bool scene_game::init_internal() {
+    brain_ = std::make_unique<ns_scene_game::brain>(*this);
+    controller_ = std::make_unique<ns_scene_game::controller>(*this);
+    auto& battle = ns_battle::battle_mgr::instance();
+    battle.set_transform_icon_gold(transform_icon_gold_.get());
+    battle.set_transform_icon_food(transform_icon_food_.get());
+    return true;
+}
+
+bool scene_game::set_state_after_reset(bool) {
+    refresh_bg_internal(ns_stage::util_bg::find_bg_index());
+    return change_state(state_type::SETTING);
+}
+
+bool scene_game::next_stage(bool, bool in_is_reset_enemy) {
+    if (!controller_) return false;
+    if (in_is_reset_enemy) {
+        apply_reserved_presets(true);
+        controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+    }
+    controller_->reset_reward();
+    reset_basic_info(true);
+    refresh_sound();
+    return set_state_after_reset(false);
+}
+
+void scene_game::refresh_sound() {
+    if (!controller_) return;
+    using group = ns_sound::sound_enum::bgm_group;
+    using enum enums::state_type;
+    const state_type state = current_state_type();
+
+    group music = group::STAGE;
+    if (ns_maze::maze_common_mgr::instance().is_current_floor_boss() && state != CLEAR)
+        music = group::CHAPTER_BOSS;
+    else if (state == MEET_MONSTER || state == BATTLE_READY || state == BATTLE)
+        music = group::BATTLE;
+    ns_sound::sound_helper::instance().play_bgm(music, ns_sound::sound_enum::bgm_type::NONE,
+                                                music == group::STAGE ? MAZE_MUSIC_VOLUME : 1);
+}
+
+routine scene_game::play_ambient_sounds() {
+    auto& sounds = ns_sound::sound_helper::instance();
+    const auto& game = game_info_mgr::instance();
+    sounds.play_effect(ns_sound::sound_enum::effect_type::CAVE_WIND);
+    while (true) {
+        co_await real_seconds(cosmetic_rng::random_float(TIME_DRIPPING_MIN, TIME_DRIPPING_MAX));
+        if (game.is_error()) co_return;
+        if (!game.is_pause()) sounds.play_effect_cave_dripping();
+    }
+}
+
+}  // namespace ns_scene_game

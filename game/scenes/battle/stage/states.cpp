@@ -1,0 +1,266 @@
+#include "game/scenes/battle/stage/states.h"
+
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/enrage/enrage_mgr.h"
+#include "game/battle/flow/enrage/exhaustion_mgr.h"
+#include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/flow/teams/team_mgr.h"
+#include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/modes/maze_events/blessings/blessing_mgr.h"
+#include "game/modes/maze_events/destiny/destiny_mgr.h"
+#include "game/modes/maze_events/merchant/merchant_mgr.h"
+#include "game/modes/maze_events/relics/adventure_item_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/modes/stage/steps/util_result.h"
+#include "game/roster/monsters/monster_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/scenes/battle/stage/controller.h"
+#include "game/scenes/battle/stage/scene_game.h"
+#include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_scene_game {
+
+namespace {
+
+using ns_battle::battle_mgr;
+using ns_log::ftue_enum;
+using ns_log::ftue_log_mgr;
+using ns_maze::maze_mgr;
+using ns_stage::stage_info_mgr;
+using team_type = ns_team::team_enum::team_type;
+
+constexpr float MAKE_UNIT_BUDGET = 0.5f;  // per frame; each unit counts as the last frame's duration
+
+void force_lobby(ftue_enum::forced_lobby_type in_reason) {
+    ftue_log_mgr::instance().step(ftue_enum::step::FORCED_LOBBY, static_cast<int>(in_reason));
+    battle_mgr::instance().go_lobby();
+}
+
+// Makes queued units within this frame's budget. Returns true, with the units ready to fight, once none is
+// left.
+bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed) {
+    for (float spent = 0; inout_team.make_reserved_item(false);) {
+        spent += in_time_elapsed;
+        if (spent > MAKE_UNIT_BUDGET) return false;
+    }
+    inout_team.util_team().reset_units();
+    inout_team.util_team().reset_basic_state(true);
+    return true;
+}
+
+bool is_popup_open(ns_popup::popup_enum::index in_index) {
+    return ns_popup::popup_mgr::instance().is_show(in_index);
+}
+
+void restore_relic_choice() {
+    auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
+    if (maze_mgr::instance().is_reward_battle_showing() ||
+        is_popup_open(ns_popup::popup_enum::index::ADVENTURE_ITEM_SELECT))
+        return;
+    if (relics.is_select_pending()) relics.show_select_popup();
+}
+
+// An uncleared trap or event room forbids moving, so a resumed run has to play it again.
+void restore_cell_event() {
+    const ns_maze::maze_obj_info* obj = stage_info_mgr::instance().current_pos_maze_obj();
+    if (!obj || obj->did_clear()) return;
+
+    using enum ns_maze::maze_enum::maze_obj_type;
+    using popup = ns_popup::popup_enum::index;
+    auto& maze = maze_mgr::instance();
+    bool did_open = false;
+    if (obj->is_trap())
+        maze.event_maze_obj_appear.raise();
+    else if (obj->type() == DESTINY && !is_popup_open(popup::STAGE_EVENT_DESTINY))
+        did_open = ns_maze_obj::destiny::destiny_mgr::instance().show_select();
+    else if (obj->type() == BLESSING && !is_popup_open(popup::STAGE_EVENT_BLESSING))
+        did_open = ns_maze_obj::blessing::blessing_mgr::instance().show_select();
+    else if (obj->type() == MERCHANT && !is_popup_open(popup::STAGE_OBJ_SELECT_MERCHANT))
+        did_open = ns_maze_obj::merchant::merchant_mgr::instance().show_select();
+    if (did_open) maze.set_visible_hud_btm_normal(false);
+}
+
+bool start_chapter_boss_story() {
+    const auto& run = stage_info_mgr::instance();
+    auto& tutorial = ns_tutorial::tutorial_mgr::instance();
+    return run.is_current_floor_chapter_boss() &&
+           run.current_chapter() == state_move_select::CHAPTER_BOSS_READY_STORY &&
+           tutorial.start(ns_tutorial::tutorial_enum::index::CHAPTER_4_BOSS_READY_STORY, false) &&
+           tutorial.is_playing_anything();
+}
+
+}  // namespace
+
+void state_bridge::enter(scene_game& in_scene) {
+    total_time_ = 0;
+    if (time <= 0) in_scene.change_state(next_state);
+}
+
+void state_bridge::execute(scene_game& in_scene, float in_time_elapsed) {
+    total_time_ += use_origin_time ? game_mgr::instance().time_elapsed_origin() : in_time_elapsed;
+    if (total_time_ >= time) in_scene.change_state(next_state);
+}
+
+void state_setting::enter(scene_game& in_scene) { in_scene.controller_concrete().refresh_global_buff(false); }
+
+void state_setting::execute(scene_game& in_scene, float) {
+    if (!in_scene.is_bg_loading()) in_scene.change_state(state_type::MAKE_MY_TEAM);
+}
+
+void state_make_my_team::enter(scene_game&) {
+    if (!battle_mgr::instance().team_my()->make_reserved_items(true))
+        force_lobby(ftue_enum::forced_lobby_type::MAKE_MY_TEAM);
+}
+
+void state_make_my_team::execute(scene_game& in_scene, float in_time_elapsed) {
+    if (!make_team(*battle_mgr::instance().team_my(), in_time_elapsed)) return;
+    ns_unit::soldier::soldier_mgr::instance().event_obj_make.raise(team_type::MY_TEAM);
+    in_scene.change_state(state_type::MAKE_ETC);
+}
+
+void state_make_etc::enter(scene_game& in_scene) {
+    game_event_mgr::instance().event_bg_block_refresh.raise();
+    battle_mgr::instance().set_basic_state_units();
+    ns_loading::loading_helper::instance().hide_when_ready();
+    const bool has_battle = stage_info_mgr::instance().is_current_pos_battle_enable();
+    in_scene.change_state(has_battle ? state_type::MAKE_ENEMY_TEAM : state_type::MOVE_SELECT);
+}
+
+void state_move_select::enter(scene_game&) {
+    auto& maze = maze_mgr::instance();
+    const auto& run = stage_info_mgr::instance();
+    maze.set_visible_hud_btm_normal(true);
+    restore_relic_choice();
+    restore_cell_event();
+    if (run.did_use_shop()) {
+        maze.event_maze_refresh.raise();
+        return;
+    }
+
+    if (!start_chapter_boss_story()) maze.event_maze_obj_appear_inven_shop.raise();
+    ftue_log_mgr::instance().floor_enter(run.current_floor());
+    if (run.current_floor() == ns_stage::stage_enum::FLOOR_START)
+        ns_tutorial::tutorial_mgr::instance().start(ns_tutorial::tutorial_enum::index::SHOP_INVEN, false);
+}
+
+void state_move_select::execute(scene_game& in_scene, float in_time_elapsed) {
+    in_scene.update_game(in_time_elapsed, false);
+}
+
+void state_move_select::exit(scene_game&) { maze_mgr::instance().set_visible_hud_btm_normal(false); }
+
+void state_make_enemy_team::enter(scene_game&) {
+    auto& maze = maze_mgr::instance();
+    maze.event_navigation_visible.raise(false);
+    maze.event_btn_action_hide.raise();
+    ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(false, false, team_type::NONE);
+    if (!battle_mgr::instance().team_enemy()->make_reserved_items(true))
+        force_lobby(ftue_enum::forced_lobby_type::MAKE_ENEMY_TEAM_RESERVED);
+}
+
+void state_make_enemy_team::execute(scene_game& in_scene, float in_time_elapsed) {
+    if (make_team(*battle_mgr::instance().team_enemy(), in_time_elapsed))
+        in_scene.change_state(state_type::MEET_MONSTER);
+}
+
+void state_make_enemy_team::exit(scene_game&) {
+    const int count = battle_mgr::instance().team_enemy()->util_team().get_alive_unit_count();
+    if (count < 1) return force_lobby(ftue_enum::forced_lobby_type::MAKE_ENEMY_TEAM_EMPTY);
+    ns_stage::stage_mgr::instance().set_monster_count_battle(count);
+}
+
+void state_meet_monster::enter(scene_game&) {
+    ftue_log_mgr::instance().battle_meet();
+    game_event_mgr::instance().event_bgm_set.raise();
+    ns_unit::monster::monster_mgr::instance().event_obj_make.raise();  // may start a mimic's battle at once
+}
+
+void state_battle_ready::enter(scene_game&) { battle_mgr::instance().set_battle_ready(); }
+
+void state_battle_ready::execute(scene_game& in_scene, float) { in_scene.change_state(state_type::BATTLE); }
+
+void state_battle::enter(scene_game& in_scene) {
+    in_scene.controller_concrete().battle_time = 0;
+    ftue_log_mgr::instance().battle_start();
+    battle_mgr::instance().battle_start();
+    ns_team::team_mgr::instance().reset_attack_none_time();
+    util_battle_time_.reset();
+    util_game_end_checker_.reset();
+    util_action_end_checker_.reset();
+}
+
+void state_battle::execute(scene_game& in_scene, float in_time_elapsed) {
+    controller& control = in_scene.controller_concrete();
+    const bool is_skipping = battle_mgr::instance().update_battle_skip();
+    const float time_passed =
+        battle_mgr::instance().consume_battle_skip_time() + (is_skipping ? 0 : in_time_elapsed);
+    control.battle_time += time_passed;
+
+    if (!is_skipping && util_game_end_checker_.update(in_time_elapsed, control)) return;
+    if (check_time_over(in_scene, time_passed) || is_skipping) return;
+    if (!ns_team::team_mgr::instance().update_attack_none_time(in_time_elapsed)) {
+        control.set_fail();
+        return;
+    }
+
+    constexpr auto MODE = ns_battle::battle_enum::battle_mode::NORMAL;
+    util_action_end_checker_.update(in_time_elapsed);
+    ns_battle::enrage_mgr::instance().update_time(in_time_elapsed, MODE);
+    ns_battle::exhaustion_mgr::instance().update_time(in_time_elapsed, MODE);
+    in_scene.update_game(in_time_elapsed, true);
+}
+
+bool state_battle::check_time_over(scene_game& in_scene, float in_time_elapsed) {
+    if (!util_battle_time_.update(in_time_elapsed)) return false;
+    ftue_log_mgr::instance().set_fail_reason(ftue_enum::fail_reason::TIME_OVER, true);
+    in_scene.controller_concrete().set_fail();
+    return true;
+}
+
+void state_battle::exit(scene_game&) {
+    game_info_mgr::instance().battle_end(true);
+    ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
+}
+
+void state_clear::enter(scene_game& in_scene) {
+    time_ = 0;
+    is_boss_ = stage_info_mgr::instance().is_current_pos_boss();
+    battle_mgr::instance().reset_state_units(team_type::MY_TEAM);
+    battle_mgr::instance().team_my()->util_team().reset_shield();
+
+    controller& control = in_scene.controller_concrete();
+    ftue_log_mgr::instance().battle_win(control.battle_time);
+    if (!ns_stage::util_result::set_clear(is_boss_)) return control.leave_after_failed_booking();
+
+    auto& events = game_event_mgr::instance();
+    if (is_boss_) events.event_bgm_set.raise();
+    maze_mgr::instance().event_stage_clear.raise();
+    events.event_reward_obj_collect.raise_after(TIME_MAX);
+}
+
+void state_clear::execute(scene_game& in_scene, float in_time_elapsed) {
+    if (is_boss_) return;
+    in_scene.update_game(in_time_elapsed, true);
+    time_ += in_time_elapsed;
+    if (time_ >= TIME_MAX) in_scene.change_state(state_type::MOVE_SELECT);
+}
+
+void state_clear::exit(scene_game& in_scene) {
+    in_scene.controller_concrete().reset_reward_collect_all();
+    maze_mgr::instance().event_stage_clear_after.raise();
+}
+
+void state_fail::enter(scene_game&) {
+    if (!ns_stage::util_result::set_fail()) force_lobby(ftue_enum::forced_lobby_type::STATE_FAIL);
+}
+
+}  // namespace ns_scene_game

@@ -1,0 +1,110 @@
+#pragma once
+#include "game/app/state_helper.h"
+#include "game/scenes/battle/stage/scene_game_enum.h"
+#include "game/scenes/battle/util_battle_time.h"
+
+// The states of the stage run's brain.
+namespace ns_scene_game {
+
+class scene_game;
+using scene_state = state<scene_game>;
+
+class state_idle : public scene_state {};
+
+// Waits for a while, then changes to another state.
+class state_bridge : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+
+    state_type next_state = state_type::NONE;
+    float time = 0;  // seconds
+    bool use_origin_time = false;
+
+  private:
+    float total_time_ = 0;
+};
+
+// Waits for the background.
+class state_setting : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+};
+
+class state_make_my_team : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+};
+
+// Uncovers the screen, and goes on to the battle of the saved cell or to the maze.
+class state_make_etc : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+};
+
+// The player walks the maze. Entering it reopens whatever the current cell left unfinished.
+class state_move_select : public scene_state {
+  public:
+    static constexpr int CHAPTER_BOSS_READY_STORY = 4;  // the chapter whose last floor starts with a story
+
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+    void exit(scene_game& in_scene) override;
+};
+
+class state_make_enemy_team : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+    void exit(scene_game& in_scene) override;
+};
+
+// The monsters wait while the player decides to fight or to flee.
+class state_meet_monster : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+};
+
+// Lasts one update.
+class state_battle_ready : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+};
+
+class state_battle : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+    void exit(scene_game& in_scene) override;
+
+  private:
+    bool check_time_over(scene_game& in_scene, float in_time_elapsed);
+
+    ns_scene_ingame::util_battle_time util_battle_time_;
+    ns_scene_ingame::util_game_end_checker util_game_end_checker_;
+    ns_scene_ingame::util_action_end_checker util_action_end_checker_;
+};
+
+// Books a win. After the boss it stays until the result popup leaves the scene.
+class state_clear : public scene_state {
+  public:
+    static constexpr float TIME_MAX = 0.5f;  // seconds until the maze returns
+
+    void enter(scene_game& in_scene) override;
+    void execute(scene_game& in_scene, float in_time_elapsed) override;
+    void exit(scene_game& in_scene) override;
+
+  private:
+    float time_ = 0;
+    bool is_boss_ = false;
+};
+
+class state_fail : public scene_state {
+  public:
+    void enter(scene_game& in_scene) override;
+};
+
+}  // namespace ns_scene_game
