@@ -16,6 +16,7 @@
 #include "game/battle/flow/enrage/exhaustion_mgr.h"
 #include "game/battle/flow/teams/lineups/util_make_reserved.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_dead_data.h"
 #include "game/device/lang/lang_mgr.h"
@@ -111,6 +112,11 @@ bool headless_battle::make_teams(const std::vector<monster>& in_monsters) {
 
 void headless_battle::start(const std::vector<monster>& in_monsters) {
     EXPECT_TRUE(make_teams(in_monsters));
+    fight();
+}
+
+void headless_battle::fight() {
+    world_.frames(2);  // delivers the stat refreshes that the set-up deferred
     result_ = outcome::NONE;
     battle_mgr::instance().set_battle_ready();
     EXPECT_TRUE(battle_mgr::instance().battle_start());
@@ -124,6 +130,8 @@ void headless_battle::frame() {
 
     const float elapsed = clocks::frame_time();
     if (!battle_info_mgr::instance().is_battle_normal_ing() || elapsed <= 0) return;
+    if (is_animation_skipped) skip_animations();
+    if (result_ != outcome::NONE) return;
     if (time_limit_.update(elapsed)) return finish(outcome::FAIL);
     action_end_checker_.update(elapsed);
     ns_battle::enrage_mgr::instance().update_time(elapsed, ns_battle::battle_enum::battle_mode::NORMAL);
@@ -151,6 +159,16 @@ void headless_battle::make_everybody_sturdy() {
         for (auto* unit : team->util_team().get_unit_list(false)) {
             unit->add_hp_max(extra);
             unit->add_hp(extra);
+        }
+    }
+}
+
+void headless_battle::skip_animations() {
+    if (ns_unit_obj::unit_obj_mgr::instance().event_ani_attack.has_listeners()) return;
+    for (const auto* team : {&my_team(), &enemy_team()}) {
+        for (const auto& each : team->units()) {
+            if (each->is_state_attack_ing()) each->set_basic_state();
+            if (each->is_state_dead_ani()) each->set_state_dead();
         }
     }
 }

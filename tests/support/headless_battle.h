@@ -44,6 +44,7 @@ class headless_battle : public owner {
     // ---- playing. Without monsters, the enemy is the line-up of the scene.
     bool make_teams(const std::vector<monster>& in_monsters = {});
     void start(const std::vector<monster>& in_monsters = {});  // makes the teams first
+    void fight();                                              // with the teams as they are
     void frame();
     void seconds(float in_real_sec);
     outcome run();  // until there is a result
@@ -61,8 +62,12 @@ class headless_battle : public owner {
     void make_everybody_sturdy();  // so that nobody dies, even after minutes of enrage
 
     double frame_sec = 1.0 / 60;  // real time
+    // Without a view an attack or a death holds the battle for its five-second limit. This ends it in the
+    // next frame instead, unless the test has a view of its own.
+    bool is_animation_skipped = true;
 
   private:
+    void skip_animations();
     void onUnitDead(team_type in_team);
     void finish(outcome in_result);
 

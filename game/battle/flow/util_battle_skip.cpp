@@ -121,7 +121,9 @@ void util_battle_skip::advance(float in_sec) {
     const auto teams = {battle_mgr::instance().team_my(), battle_mgr::instance().team_enemy()};
     for (auto* team : teams) team->equipment_battle_list().update_cooltime(in_sec, true);
     const auto advance_unit = [&](ns_unit::unit* inout_unit) {
-        if (inout_unit) inout_unit->update_cooltime(in_sec, ns_cooltime::cooltime_enum::type::NONE, true);
+        if (!inout_unit) return;
+        inout_unit->data().need_update_cooltime = true;  // otherwise only a brain update sets it
+        inout_unit->update_cooltime(in_sec, ns_cooltime::cooltime_enum::type::NONE, true);
     };
     // By index, because a death by poison may end the battle, which empties the lists.
     for (const auto* list : {&unit_list_my_, &unit_list_enemy_}) {
