@@ -57,6 +57,11 @@ bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {
     return true;
 }
 
+bool save_data_mgr::replace_item(type in_type, save_data_interface& in_store) {
+    std::erase_if(items_, [&](const item& each) { return each.what->type == in_type; });
+    return init_item(in_type, in_store);
+}
+
 bool save_data_mgr::init_item_enemy(type in_type, save_data_interface& in_store) {
     if (get_item_enemy(in_type)) return false;
     items_enemy_.push_back({in_type, &in_store});

@@ -33,6 +33,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     void init() override;
     // Puts a store in the place of a type, where there is none yet.
     bool init_item(type in_type, save_data_interface& in_store);
+    bool replace_item(type in_type,
+                      save_data_interface& in_store);  // also where there is one; before loading
     bool init_item_enemy(type in_type, save_data_interface& in_store);
 
     // ---- who keeps what

@@ -63,9 +63,9 @@ TEST(recent_state, is_told_by_logins_marks_and_counts) {
     world w;
     auto& saves = ns_save_data::save_data_mgr::instance();
     plain_store ads(ADS), missions(MISSIONS), pictures(PICTURES);
-    saves.init_item(type::AD, ads);
-    saves.init_item(type::MISSION_DAILY, missions);
-    saves.init_item(type::PROFILE, pictures);
+    saves.replace_item(type::AD, ads);
+    saves.replace_item(type::MISSION_DAILY, missions);
+    saves.replace_item(type::PROFILE, pictures);
     game_info_mgr::instance().set_login_count(5);
     ns_record::record_info_mgr::instance().set_play_time(100);
 

@@ -39,8 +39,8 @@ struct process {
         // Where files are read, and what can't be written doesn't end the session.
         ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
         auto& saves = save_data_mgr::instance();
-        saves.init_item(type::HERO, left_purse::instance());
-        saves.init_item(type::SOLDIER, right_purse::instance());
+        saves.replace_item(type::HERO, left_purse::instance());
+        saves.replace_item(type::SOLDIER, right_purse::instance());
         had_files = saves.load_all();
     }
     ~process() { process_lifetime::end(); }
@@ -154,7 +154,7 @@ TEST(save_data_mgr, an_unread_file_is_not_written_over) {
     world w;
     { process(), w.seconds(0.2f); }
     auto before = w.files.files;
-    save_data_mgr::instance().init_item(type::HERO, left_purse::instance());
+    save_data_mgr::instance().replace_item(type::HERO, left_purse::instance());
     left_purse::instance().data.coins = 0;
     left_purse::instance().save(true);
     game_info_mgr::instance().set_chapter_current(3);

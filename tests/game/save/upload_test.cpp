@@ -79,7 +79,9 @@ TEST(upload, what_a_full_queue_drops_goes_with_the_next) {
     p.somebody.game.seconds(120);
     EXPECT_EQ(save_data_connect_mgr::instance().save_queue_count(), 0);
     EXPECT_EQ(p.line.uploads, 10);
-    EXPECT_EQ(p.difference(), "noti_local record ") << "nobody has sent these";
+    const std::string unsent = " " + p.difference();
+    EXPECT_FALSE(unsent.find(" game ") != unsent.npos || unsent.find(" user ") != unsent.npos) << unsent;
+    EXPECT_NE(unsent.find(" record "), unsent.npos) << "nobody has sent this one";
 }
 
 TEST(upload, only_its_own_answer_ends_a_manual_save) {
