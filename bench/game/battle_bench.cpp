@@ -1,5 +1,7 @@
 // Ten minutes of battle without a view: four soldiers against three monsters at 60 frames a second.
 // Goal: under 200 ms, with or without a full backpack, and no allocation in a frame in which nothing is hit.
+// Frames that allocate without a hit are counted by what happens in them. An attack allocates its target
+// list and timers when it starts, some frames before its hit, and an enrage stack shows a notice.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"
@@ -8,6 +10,7 @@
 #include "game/battle/flow/effects/effect_mgr.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
+#include "game/battle/units/unit.h"
 #include "tests/support/headless_battle.h"
 
 namespace {
@@ -19,6 +22,15 @@ void fill_backpack(headless_battle& inout_battle) {
         for (int type = 0; type < TYPE_COUNT; ++type)
             did_add |= inout_battle.add_item(type * TIER_COUNT + 1, 1);
     }
+}
+
+bool is_attack_under_way(const headless_battle& in_battle) {
+    const auto is_attacking = [](const auto& in_unit) {
+        return !in_unit->is_hero() && in_unit->is_state_attack();
+    };
+    return ns_battle::battle_info_mgr::instance().is_action_ing() ||
+           std::ranges::any_of(in_battle.my_team().units(), is_attacking) ||
+           std::ranges::any_of(in_battle.enemy_team().units(), is_attacking);
 }
 
 void ten_minutes_of_battle(benchmark::State& state) {
@@ -36,18 +48,26 @@ void ten_minutes_of_battle(benchmark::State& state) {
     battle.on(ns_effect::effect_mgr::instance().event_make_damage_string2,
               [&](vec2, auto, auto) { is_hit = true; });
 
-    long frames = 0, hit_frames = 0, allocating_quiet_frames = 0;
+    long frames = 0, allocating_in_attack = 0, allocating_in_notice = 0, allocating_idle = 0;
     for (auto _ : state) {
         battle.start({{1103, 30}, {1106, 30}, {1109, 30, 2}});
         battle.make_everybody_sturdy();
         game_info_mgr::instance().set_game_speed(1);
-        while (battle.result() == headless_battle::outcome::NONE) {
-            const long before = allocations;
+        for (; battle.result() == headless_battle::outcome::NONE; ++frames) {
+            const long allocations_before = allocations;
+            const int stacks_before = ns_battle::enrage_mgr::instance().stack_count();
+            const bool was_attacking = is_attack_under_way(battle);
             is_hit = false;
             battle.frame();
-            ++frames;
-            hit_frames += is_hit;
-            allocating_quiet_frames += !is_hit && allocations != before;
+            if (is_hit || allocations == allocations_before) continue;
+
+            if (was_attacking || is_attack_under_way(battle)) {
+                ++allocating_in_attack;
+            } else if (ns_battle::enrage_mgr::instance().stack_count() != stacks_before) {
+                ++allocating_in_notice;
+            } else {
+                ++allocating_idle;
+            }
         }
         if (!battle.is_time_over()) state.SkipWithError("the battle ended early");
     }
@@ -55,8 +75,9 @@ void ten_minutes_of_battle(benchmark::State& state) {
         return benchmark::Counter(in_count, benchmark::Counter::kAvgIterations);
     };
     state.counters["frames"] = per_battle(frames);
-    state.counters["hit_frames"] = per_battle(hit_frames);
-    state.counters["allocating_quiet_frames"] = per_battle(allocating_quiet_frames);
+    state.counters["allocating_in_attack"] = per_battle(allocating_in_attack);
+    state.counters["allocating_in_notice"] = per_battle(allocating_in_notice);
+    state.counters["allocating_idle"] = per_battle(allocating_idle);
 }
 BENCHMARK(ten_minutes_of_battle)->ArgName("backpack")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 

@@ -302,16 +302,19 @@ void expect_nothing_left_running(headless_battle& inout_battle) {
 struct seed_range {
     headless_battle::scene_index scene;
     int first, count;
+    bool has_view = false;
 };
 
 class seeded_battles : public testing::TestWithParam<seed_range> {};
 
 // The repeats run in reverse order, so that state left over from an earlier battle would show too.
 TEST_P(seeded_battles, end_with_a_result_leave_nothing_behind_and_repeat_exactly) {
-    const auto [scene, first, count] = GetParam();
+    const auto [scene, first, count, has_view] = GetParam();
     world w;
     headless_battle battle(w, scene);
     battle.frame_sec = 0.1;
+    std::optional<slow_view> view;
+    if (has_view) view.emplace(false);
 
     std::vector<std::string> traces;
     int wins = 0;
@@ -331,8 +334,8 @@ TEST_P(seeded_battles, end_with_a_result_leave_nothing_behind_and_repeat_exactly
 
 constexpr auto STAGE = headless_battle::scene_index::GAME;
 INSTANTIATE_TEST_SUITE_P(shipped, seeded_battles,
-                         testing::Values(seed_range{STAGE, 0, 300}, seed_range{STAGE, 300, 300},
-                                         seed_range{STAGE, 600, 300},
+                         testing::Values(seed_range{STAGE, 0, 400}, seed_range{STAGE, 400, 400},
+                                         seed_range{STAGE, 800, 100, true},
                                          seed_range{headless_battle::scene_index::PVP, 900, 100}));
 
 // ---- skipping
