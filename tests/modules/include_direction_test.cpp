@@ -14,8 +14,8 @@ using include_graph = std::map<std::string, std::vector<std::string>>;
 // Value types and bases that a header of any module may include, besides every *_enum.h.
 const std::set<std::string> SHARED_HEADERS = {
     "game/net/http/response.h",
-    "game/battle/abilities/level_data.h",
-    "game/battle/abilities/levelup_container_data.h",
+    "game/battle/abilities/records/level_data.h",
+    "game/battle/abilities/records/levelup_container_data.h",
     "game/modes/maze_events/blessings/blessing_info.h",
     "game/modes/maze_events/destiny/destiny_info.h",
     "game/modes/maze_events/relics/adventure_item_info.h",
