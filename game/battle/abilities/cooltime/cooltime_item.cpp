@@ -1,5 +1,6 @@
 #include "game/battle/abilities/cooltime/cooltime_item.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "game/battle/abilities/cooltime/cooltime_enum.h"
@@ -26,10 +27,18 @@ bool cooltime_item::check_start_timer() {
         stop_timer();
         event_complete.raise();
     };
+    const auto update = [this](float in_remain_sec) {
+        timer_remain_sec_ = in_remain_sec;
+        event_update.raise(in_remain_sec);
+    };
     return timer_helper::instance().start_using_sec(
-        timer_type_, remain_sec_, use_origin_time_, *this, complete,
-        [this](float in_remain_sec) { event_update.raise(in_remain_sec); },
-        [this] { set_cooltime_remain_sec(remain_sec_ - 1); }, true);
+        timer_type_, remain_sec_, use_origin_time_, *this, complete, update, [this] { onTimerUpdateSec(); },
+        true);
+}
+
+// The timer's "second" is up to a frame too long, so now and then two are taken off to keep in step with it.
+void cooltime_item::onTimerUpdateSec() {
+    set_cooltime_remain_sec(remain_sec_ - std::max(1.0f, std::floor(remain_sec_ - timer_remain_sec_)));
 }
 
 // The timer goes first, so that a listener may start the countdown again.

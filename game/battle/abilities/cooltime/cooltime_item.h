@@ -28,10 +28,13 @@ class cooltime_item : public owner {
     event<> event_update_sec;   // cooltime_remain_sec changed
 
   private:
+    void onTimerUpdateSec();
+
     ns_timer::timer_enum::type timer_type_;
     bool use_origin_time_;
     float cooltime_sec_ = -1;
     float remain_sec_ = -1;
+    float timer_remain_sec_ = -1;  // exact
 };
 
 }  // namespace ns_cooltime
