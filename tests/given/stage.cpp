@@ -7,6 +7,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_maze_make.h"
 #include "game/modes/stage/steps/util_start.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 #include "tests/given/given.h"
 
 namespace {
@@ -59,9 +60,11 @@ game_enum::dir find_first_step(const maze_info& in_maze, row_col_data in_pos, ro
 
 }  // namespace
 
-// cleared N: every stage up to N is cleared
+// cleared N [announced]: every stage up to N is cleared; the lobby shows what that opened only with
+// `announced`
 GIVEN(cleared) {
     stage_info_mgr::instance().set_last_stage(in_words.integer(0) + 1);
+    if (!in_words.has("announced")) ns_popup::popup_reserve_mgr::instance().reset();
     return true;
 }
 
@@ -70,6 +73,7 @@ GIVEN(run) {
     auto& run = stage_info_mgr::instance();
     const int stage = in_words.integer(0), floor = in_words.integer("floor", 1);
     run.set_last_stage(stage);
+    ns_popup::popup_reserve_mgr::instance().reset();
     if (!ns_stage::util_start::make_run(stage)) return false;
     if (floor > 1) {
         auto maze = ns_stage::util_maze_make::do_make(stage, floor);

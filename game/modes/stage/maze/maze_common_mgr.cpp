@@ -7,6 +7,7 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/dungeons/dungeon_mimic_info_mgr.h"
 #include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/util_chest.h"
@@ -117,8 +118,10 @@ bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
     const bool did_move = is_stage_run()
                               ? ns_stage::util_maze_move::do_move(in_dir)
                               : is_mimic_dungeon() && dungeon_mimic_mgr::instance().do_move_maze(in_dir);
-    if (did_move) check_talk_after_move();
-    return did_move;
+    if (!did_move) return false;
+    maze_mgr::instance().event_btn_action_hide.raise();  // it was for the room just left
+    check_talk_after_move();
+    return true;
 }
 
 bool maze_common_mgr::do_take_chest(maze_obj_info* in_obj) {

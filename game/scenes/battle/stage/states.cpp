@@ -69,24 +69,36 @@ void restore_relic_choice() {
     if (relics.is_select_pending()) relics.show_select_popup();
 }
 
-// An uncleared trap or event room forbids moving, so a resumed run has to play it again.
-void restore_cell_event() {
-    const ns_maze::maze_obj_info* obj = stage_info_mgr::instance().current_pos_maze_obj();
-    if (!obj || obj->did_clear()) return;
-
+// Returns true when the room's popup is open or opening.
+bool reopen_event_room(ns_maze::maze_enum::maze_obj_type in_type) {
     using enum ns_maze::maze_enum::maze_obj_type;
     using popup = ns_popup::popup_enum::index;
+    using namespace ns_maze_obj;
+    switch (in_type) {
+        case DESTINY:
+            return is_popup_open(popup::STAGE_EVENT_DESTINY) ||
+                   destiny::destiny_mgr::instance().show_select();
+        case BLESSING:
+            return is_popup_open(popup::STAGE_EVENT_BLESSING) ||
+                   blessing::blessing_mgr::instance().show_select();
+        case MERCHANT:
+            return is_popup_open(popup::STAGE_OBJ_SELECT_MERCHANT) ||
+                   merchant::merchant_mgr::instance().show_select();
+        default: return false;
+    }
+}
+
+// An uncleared trap or event room forbids moving, so a resumed run has to play it again. The arrival sequence
+// springs a trap, and clears a room whose popup refuses to open.
+void restore_cell_event() {
+    const auto& run = stage_info_mgr::instance();
+    if (run.is_current_pos_move_enable() || run.is_current_pos_battle_enable()) return;
+
     auto& maze = maze_mgr::instance();
-    bool did_open = false;
-    if (obj->is_trap())
+    if (reopen_event_room(run.current_pos_maze_obj_type()))
+        maze.set_visible_hud_btm_normal(false);
+    else
         maze.event_maze_obj_appear.raise();
-    else if (obj->type() == DESTINY && !is_popup_open(popup::STAGE_EVENT_DESTINY))
-        did_open = ns_maze_obj::destiny::destiny_mgr::instance().show_select();
-    else if (obj->type() == BLESSING && !is_popup_open(popup::STAGE_EVENT_BLESSING))
-        did_open = ns_maze_obj::blessing::blessing_mgr::instance().show_select();
-    else if (obj->type() == MERCHANT && !is_popup_open(popup::STAGE_OBJ_SELECT_MERCHANT))
-        did_open = ns_maze_obj::merchant::merchant_mgr::instance().show_select();
-    if (did_open) maze.set_visible_hud_btm_normal(false);
 }
 
 bool start_chapter_boss_story() {
