@@ -7,7 +7,7 @@ import pathlib
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 UNITS = CONTENT / 'prefab' / 'unit'
 
-SHAKE_BY_GRADE = {'normal': 0.16, 'elite': 0.24, 'boss_stage': 0.35}  # factor on the camera shake of its hits
+SHAKE_BY_GRADE = {'normal': 1, 'elite': 1.5, 'boss_stage': 2.2}  # factor on the camera shake of its hits
 FIGURES = {'ui': (1.8, 'idle'), 'ui_mid': (1.3, 'idle'), 'frame': (1, 'frame')}  # folder: scale, first clip
 CUT_IN_SCALE = 1.2
 

@@ -18,6 +18,8 @@ void cooltime_gauge::init() {
     reset();
 }
 
+std::string cooltime_gauge::readable_text() const { return std::to_string(std::lround(fill_ * 100)); }
+
 void cooltime_gauge::refresh(ns_unit::unit& in_unit) {
     set_ratio(in_unit.attack_remain_cooltime(), in_unit.attack_cooltime_view());
 }
@@ -31,7 +33,7 @@ bool cooltime_gauge::refresh_skill_gauge(const ns_unit::unit& in_unit) {
 
 void cooltime_gauge::set_ratio(float in_remain, float in_max) {
     const float ratio = in_max > 0 ? std::clamp(in_remain / in_max, 0.0f, 1.0f) : 0;
-    img_gauge_.show(is_reverse_ ? 1 - ratio : ratio);
+    img_gauge_.show(fill_ = is_reverse_ ? 1 - ratio : ratio);
 }
 
 }  // namespace ns_unit_obj

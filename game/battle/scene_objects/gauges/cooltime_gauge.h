@@ -13,14 +13,16 @@ class cooltime_gauge : public component {
   public:
     void bind(binder& b) override;
     void init() override;
+    std::string readable_text() const override;  // the percentage shown
 
-    void reset() { img_gauge_.show(0); }
+    void reset() { img_gauge_.show(fill_ = 0); }
     void refresh(ns_unit::unit& in_unit);                    // its attack interval
     bool refresh_skill_gauge(const ns_unit::unit& in_unit);  // false for a unit without a skill gauge
     void set_ratio(float in_remain, float in_max);
 
   private:
     bar_fill img_gauge_;
+    float fill_ = 0;
     bool is_reverse_ = false;
 };
 

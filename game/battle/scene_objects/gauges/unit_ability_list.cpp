@@ -26,6 +26,8 @@ void unit_ability_item::set_info(unit_ability_view_data in_view_data) {
     view_data_ = std::move(in_view_data);
     const auto* buff = std::get_if<ns_buff::active_buff_data>(&view_data_);
     set_img(img_pic_, buff ? ns_buff::buff_mgr::instance().get_pic(buff->index) : pic_ability_);
+    const auto* row = buff ? ns_buff::buff_mgr::instance().get_data(buff->index) : nullptr;
+    body().set_name(row ? row->filename : "ability");
 }
 
 std::string unit_ability_item::get_tooltip_str() const {
@@ -37,7 +39,7 @@ std::string unit_ability_item::get_tooltip_str() const {
     std::string name = ns_buff::buff_mgr::instance().str_name(buff.index);
     if (name.empty() || buff.value.IsZeroOrBelow() || buff.index == ns_buff::buff_enum::index::AGRO)
         return name;
-    return format_text("{0} (<color={1}>{2}</color>)", name, COLOR, str_percent(buff.value, false));
+    return format_text("{0} (<color={1}>{2}</color>)", name, COLOR, str_percent(buff.value, true));
 }
 
 void unit_ability_item::onClick() { ns_notice::notice_mgr::instance().show_tooltip(this, get_tooltip_str()); }

@@ -73,7 +73,8 @@ unit_obj_model_abstract* monster_obj_as::current_model() const {
 
 void monster_obj_as::onBossPhaseChange() {
     monster_obj_timeline_boss::onBossPhaseChange();
-    check_phase();
+    // A pending story may yet fail to start; the next update knows.
+    if (!battle_info_mgr::instance().is_boss_phase_story_pending()) check_phase();
 }
 
 void monster_obj_as::check_phase() {

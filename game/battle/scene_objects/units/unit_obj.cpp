@@ -222,7 +222,8 @@ bool unit_obj::do_skill_damage() {
 
 bool unit_obj::do_attack_ani_end() {
     if (!unit_ || !unit_->is_state_attack()) return false;
-    unit_->data().is_attack_ani_ing = false;
+    // An attack without an animation ends before the unit reached ATTACK_ING, whose exit starts the cooldown.
+    unit_->set_state_attack_ing();
     unit_->set_basic_state();
     ani_real_idle();
     return true;

@@ -67,10 +67,10 @@ void state_attack::execute(unit& s, float in_time_elapsed) {
 
     const auto& battle = battle_info_mgr::instance();
     if (battle.is_battle_ing() && !battle.is_action_ing() && s.is_attack_cooltime_ok()) {
-        if (s.attack_ready())
-            s.set_state_attack_ing();
-        else
+        if (!s.attack_ready())
             s.set_basic_state();
+        else if (s.is_state_attack())  // a view without the animation has finished the attack already
+            s.set_state_attack_ing();
     } else if (const unit* target = s.target_unit(); !target || target->is_dead()) {
         s.set_basic_state();
     }

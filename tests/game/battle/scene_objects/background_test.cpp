@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "game/battle/scene_objects/backgrounds/bg_base.h"
+#include "game/battle/scene_objects/backgrounds/bg_data_mgr.h"
+#include "game/battle/scene_objects/backgrounds/bg_item.h"
+#include "game/battle/scene_objects/backgrounds/bg_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "tests/support/screen_battle.h"
+#include "tests/world.h"
+
+using ns_bg::bg_mgr;
+
+TEST(background, every_row_has_a_template_that_fits_the_camera) {
+    world w;
+    screen_battle battle(w);
+    for (const auto& row : ns_bg::bg_data_mgr::items()) {
+        SCOPED_TRACE(row.filename);
+        battle.show({}, row.index);
+        EXPECT_TRUE(bg_mgr::instance().bg_current());
+        EXPECT_FLOAT_EQ(ns_camera::camera_mgr::instance().orthographic_size_base(), 6.4f);
+    }
+}
+
+TEST(background, a_step_changes_the_room_once_with_any_clip) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"keyed", "clip moveD 0.4\n  at 0.2 onMapChange\n  at 0.4 onMoveEnd\n"},
+        {"keyless", "clip moveD 0.4\n"},
+        {"missing", ""},
+    };
+    for (const auto& [name, move_clip] : cases) {
+        SCOPED_TRACE(name);
+        world w;
+        screen_battle battle(w);
+        battle.put("motion/room_" + name + ".clips", "clip idle\n" + move_clip);
+        const std::string room =
+            R"( component="animator ns_bg::bg_item" area="7.2 16" clips="room_)" + name + R"("/>)";
+        battle.put("prefab/background/stage/ch_1/bg.xml",
+                   R"(<node component="ns_bg::bg_total"><node part="item_chest")" + room +
+                       R"(<node part="item_block")" + room + R"(<node part="item_open" name="even")" + room +
+                       R"(<node part="item_open" name="odd")" + room + "</node>");
+        battle.enter_cell(2, 1, ns_maze::maze_enum::maze_obj_type::CHEST);
+        battle.show();
+        auto room_name = [] { return bg_mgr::instance().bg_current()->item_current()->body().name(); };
+        EXPECT_EQ(room_name(), "item_chest");
+
+        int arrivals = 0;
+        auto& maze = ns_maze::maze_mgr::instance();
+        battle.on(maze.event_maze_move_succ, [&] { ++arrivals; });
+        ns_stage::stage_info_mgr::instance().set_pos_maze({1, 0});  // open ahead, and row + column is odd
+        maze.event_maze_move_ani.raise(game_enum::dir::DOWN);
+        w.seconds(1);
+        EXPECT_EQ(arrivals, 1);
+        EXPECT_EQ(room_name(), "odd");
+        EXPECT_EQ(w.count("item_chest"), 0);
+    }
+}
