@@ -7,6 +7,7 @@ import finds
 import frames
 import goods
 import marks
+import maze_events
 import profiles
 import rooms
 import scenery
@@ -15,5 +16,5 @@ import signs
 import stage
 import titles
 
-for sheet in (marks, buffs, goods, finds, signs, stage, frames, equipment, draw_cast, profiles, scenery, rooms, battle, shadows, titles):
+for sheet in (marks, buffs, goods, finds, signs, stage, maze_events, frames, equipment, draw_cast, profiles, scenery, rooms, battle, shadows, titles):
     sheet.draw()
