@@ -1,7 +1,8 @@
 // Ten minutes of battle without a view: four soldiers against three monsters at 60 frames a second.
 // Goal: under 200 ms, with or without a full backpack, and no allocation in a frame in which nothing is hit.
 // Frames that allocate without a hit are counted by what happens in them. An attack allocates its target
-// list and timers when it starts, some frames before its hit, and an enrage stack shows a notice.
+// list and timers when it starts, some frames before its hit, and an enrage stack shows a notice. What is
+// left as idle is the application's periodic saves and requests.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"
@@ -49,6 +50,7 @@ void ten_minutes_of_battle(benchmark::State& state) {
               [&](vec2, auto, auto) { is_hit = true; });
 
     long frames = 0, allocating_in_attack = 0, allocating_in_notice = 0, allocating_idle = 0;
+    long notice_frame = -1;  // a notice appears in the frame after its stack
     for (auto _ : state) {
         battle.start({{1103, 30}, {1106, 30}, {1109, 30, 2}});
         battle.make_everybody_sturdy();
@@ -59,11 +61,12 @@ void ten_minutes_of_battle(benchmark::State& state) {
             const bool was_attacking = is_attack_under_way(battle);
             is_hit = false;
             battle.frame();
+            if (ns_battle::enrage_mgr::instance().stack_count() != stacks_before) notice_frame = frames + 1;
             if (is_hit || allocations == allocations_before) continue;
 
             if (was_attacking || is_attack_under_way(battle)) {
                 ++allocating_in_attack;
-            } else if (ns_battle::enrage_mgr::instance().stack_count() != stacks_before) {
+            } else if (frames <= notice_frame) {
                 ++allocating_in_notice;
             } else {
                 ++allocating_idle;

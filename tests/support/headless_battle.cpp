@@ -68,7 +68,9 @@ bool headless_battle::add_item(int in_equipment_index, int in_compose_lv, team_t
     if (!item) return false;
 
     const int inventory_index = item->inventory_index();
-    for (int slot = 0; slot < ns_inventory::grid_limits::of().count_slot_max(); ++slot) {
+    const int slot_count = ns_inventory::grid_limits::of().count_slot_max();
+    for (int slot = 0; slot < slot_count; ++slot) grids.get_item(preset)->add_slot(slot);
+    for (int slot = 0; slot < slot_count; ++slot) {
         if (grids.equip_set(preset, inventory_index, slot, 0)) return true;
     }
     items.remove(inventory_index);

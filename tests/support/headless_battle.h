@@ -36,7 +36,7 @@ class headless_battle : public owner {
     void clear_stores();
     void add_soldier(int in_index, int in_lv = 1, team_type in_team = team_type::MY_TEAM,
                      int in_transcendence = 0);
-    // Places an item in the first free cells of the full grid; false when it fits nowhere.
+    // Opens the whole grid and places an item in its first free cells; false when it fits nowhere.
     bool add_item(int in_equipment_index, int in_compose_lv = 0, team_type in_team = team_type::MY_TEAM);
     // Begins a stage run in which the party stands on such a cell.
     void enter_cell(int in_stage, int in_floor, ns_maze::maze_enum::maze_obj_type in_type);

@@ -1,6 +1,7 @@
 #include "game/battle/flow/skills/skill_data.h"
 
 #include "game/battle/abilities/ability_mgr.h"
+#include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
 
 REGISTER_TABLE(ns_skill::local_active_data);
@@ -8,17 +9,6 @@ REGISTER_TABLE(ns_skill::local_passive_data);
 REGISTER_TABLE(ns_skill::local_data);
 
 namespace ns_skill {
-
-namespace {
-
-// A column that is true only for the number 1.
-void skill_flag_field(archive& a, std::string_view in_key, bool& inout_flag) {
-    int number = inout_flag;
-    a(in_key, number);
-    inout_flag = number == 1;
-}
-
-}  // namespace
 
 void skill_active_data::fields(archive& a) {
     a("i", index);
@@ -33,9 +23,9 @@ void skill_active_data::fields(archive& a) {
     a("s_t", show_type);
     a("t_tm", target_team);
     a("b_i", buff_index);
-    skill_flag_field(a, "p_i", is_prob_independent);
+    table_flag(a, "p_i", is_prob_independent);
     a("d_t", damage_type);
-    skill_flag_field(a, "i_pr", is_percent_ratio);
+    table_flag(a, "i_pr", is_percent_ratio);
 }
 
 void skill_passive_data::fields(archive& a) {
