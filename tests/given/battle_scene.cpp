@@ -11,6 +11,7 @@
 #include "tests/given/given.h"
 
 // foes INDEX... [lv N]: the line-up of the cell on which the party stands; the third one takes the back row
+// (an elite must have its row to itself, or the game draws a line-up of its own)
 GIVEN(foes) {
     using ns_unit::monster::monster_enum;
     using ns_unit::monster::monster_mgr;

@@ -89,6 +89,8 @@ bool scene_ingame_abstract::do_update() {
     const float time_elapsed = game_mgr::instance().time_elapsed();
     if (time_elapsed <= 0) return false;
     brain_->update_state(time_elapsed);
+    if (is_tap_attack_enable() && !is_time_end() && touch_type() == game_enum::touch_type::INGAME)
+        do_tap_attack();
     return true;
 }
 

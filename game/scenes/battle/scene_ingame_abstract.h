@@ -53,6 +53,11 @@ class scene_ingame_abstract : public ns_scene::scene_abstract {
     virtual bool set_state_after_reset(bool in_use_reset_time) = 0;
     virtual bool do_update();  // true when the brain was advanced
 
+    // ---- attacks by tapping the battlefield, which no mode enables
+    virtual bool is_tap_attack_enable() const { return false; }
+    virtual bool is_time_end() const { return false; }
+    virtual void do_tap_attack() {}
+
     std::unique_ptr<brain_abstract> brain_;
     std::unique_ptr<controller_abstract> controller_;
 

@@ -4,6 +4,8 @@
 #include "engine/base/area.h"
 #include "engine/motion/tween.h"
 #include "game/app/game_enum.h"
+#include "game/app/guarded_event.h"
+#include "game/battle/scene_objects/camera/camera_data_boss.h"
 #include "game/core/manager.h"
 
 class camera;
@@ -17,6 +19,20 @@ namespace ns_camera {
 class camera_mgr : public manager<camera_mgr> {
   public:
     static constexpr float STANDARD_WIDTH_PIXEL = 720;
+
+    // Requests for a scrolling camera. No scene has one, so nothing raises or handles them.
+    struct move_request {
+        float move_elapsed = 0, duration = 0, delay = 0;
+        ::ease ease = ::ease::LINEAR;
+        bool is_scroll_auto_after_complete = true, is_boss_enter = false;
+    };
+    guarded_event<const move_request&> event_move{
+        [](const move_request& in_move) { return in_move.move_elapsed != 0; }};
+    // The distance, and the seconds there, of the stay, and back.
+    guarded_event<float, float, float, float> event_move_yoyo{
+        [](float in_distance, float, float, float) { return in_distance != 0; }};
+    event<const camera_data_boss&> event_boss_setting;
+    event<> event_boss_attack, event_boss_skill;
 
     void init() override { set_camera_parent(); }
     void re_init();     // after a scene has started

@@ -15,6 +15,7 @@
 #include "game/core/node_helpers.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/assets/material_mgr.h"
+#include "game/meta/soldiers/widgets/obj_bubble.h"
 #include "game/meta/soldiers/widgets/obj_unit.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
@@ -36,6 +37,8 @@ constexpr float SKILL_MOTION_MOVE_Y = 25;
 constexpr float SKILL_MOTION_DURATION_UP = 0.2f, SKILL_MOTION_DURATION_STAY = 0.3f,
                 SKILL_MOTION_DURATION_DOWN = 0.2f;
 constexpr float CARD_HEAL_EFFECT_SEC = 1, CARD_HEAL_EFFECT_REST_SEC = 3;
+constexpr bool IS_BUBBLE_ENABLE = false;  // soldiers do not talk from their cards
+constexpr float CARD_BUBBLE_SHOW_SEC = 2.5f;
 constexpr vec2 CARD_HURT_SCATTER{20, 30};
 
 }  // namespace
@@ -55,6 +58,7 @@ void soldier_obj::bind(binder& b) {
     b.part("effect_hp_low", game_obj_effect_hp_low_);
     b.part("effect_shield", game_obj_effect_shield_);
     b.part("effect_skill", game_obj_effect_skill_);
+    b.optional_part("bubble", obj_bubble_);
     b.action("onClick", &soldier_obj::onClick);
 }
 
@@ -62,6 +66,11 @@ void soldier_obj::listen() {
     unit_obj::listen();
     img_hp_ = hp_gauge_ ? hp_gauge_->body().find_below<custom_color_img>() : nullptr;
     on(game_event_mgr::instance().event_reset_ingame_info, &soldier_obj::onResetIngameInfo);
+    on(soldier_mgr::instance().event_talk_show, [this](int in_soldier_index, std::string_view) {
+        const bool is_speaker =
+            team() == ns_team::team_enum::team_type::MY_TEAM && in_soldier_index == soldier_index();
+        if (IS_BUBBLE_ENABLE && is_speaker && obj_bubble_) obj_bubble_->set_icon(CARD_BUBBLE_SHOW_SEC);
+    });
 }
 
 bool soldier_obj::set_info(ns_unit::unit& in_unit) {
@@ -247,6 +256,7 @@ void soldier_obj::hide_effects() {
     unit_obj::hide_effects();
     set_visible_obj(game_obj_effect_hp_low_, false);
     set_visible_obj(game_obj_effect_shield_, false);
+    set_visible_obj(obj_bubble_, false);
 }
 
 }  // namespace ns_unit_obj::soldier_obj

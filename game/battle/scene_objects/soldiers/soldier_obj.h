@@ -8,8 +8,9 @@ namespace ns_unit_obj {
 class cooltime_gauge;
 }
 namespace ns_unit_ui {
+class obj_bubble;
 class obj_unit;
-}
+}  // namespace ns_unit_ui
 
 namespace ns_unit_obj::soldier_obj {
 
@@ -59,6 +60,7 @@ class soldier_obj : public unit_obj {
 
     ref<cooltime_gauge> cooltime_gauge_;
     ref<ns_unit_ui::obj_unit> obj_unit_;
+    ref<ns_unit_ui::obj_bubble> obj_bubble_;
     ref<label> txt_hp_, txt_formation_type_;
     ref<CustomColor> custom_color_txt_hp_;
     ref<custom_color_img> img_grade_, img_formation_, img_faction_, img_weapon_, img_hp_;

@@ -32,6 +32,34 @@ class effect_hp_low : public ui_effect {
     void dispatch_hide() override { game_event_mgr::instance().event_effect_hp_low_visible.raise(false); }
 };
 
+class boss_mid_alert : public ui_effect {
+    void dispatch_hide() override {
+        game_event_mgr::instance().event_effect_boss_mid_alert_visible.raise(false);
+    }
+};
+
+// A change of the team's damage per second: the new value and the difference.
+class dps_change : public ui_effect {
+  public:
+    void bind(binder& b) override {
+        ui_effect::bind(b);
+        b.part("txt_value", txt_value_);
+        b.part("txt_value_diff", txt_value_diff_);
+    }
+
+    void set_info(std::string_view in_value, std::string_view in_value_diff) {
+        set_visible_obj(txt_value_, set_text(txt_value_, in_value) && !in_value.empty());
+        set_visible_obj(txt_value_diff_, set_text(txt_value_diff_, in_value_diff) && !in_value_diff.empty());
+    }
+
+  private:
+    void dispatch_hide() override {
+        game_event_mgr::instance().event_effect_dps_change_visible.raise(false, {}, {});
+    }
+
+    ref<label> txt_value_, txt_value_diff_;
+};
+
 // Places the red flash of a trap, one at a time.
 class ui_effect_list : public component {
   public:
@@ -81,6 +109,8 @@ class lose : public result_caption {
 }  // namespace ns_scene_ingame
 
 REGISTER_COMPONENT(ns_scene_ingame::effect_hp_low);
+REGISTER_COMPONENT(ns_scene_ingame::boss_mid_alert);
+REGISTER_COMPONENT(ns_scene_ingame::dps_change);
 REGISTER_COMPONENT(ns_scene_ingame::ui_effect_list);
 REGISTER_COMPONENT(ns_scene_ingame::win);
 REGISTER_COMPONENT(ns_scene_ingame::lose);

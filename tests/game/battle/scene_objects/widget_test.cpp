@@ -51,7 +51,8 @@ TEST(ability_icons, buffs_show_their_value_except_taunt) {
     EXPECT_EQ(items[1]->get_tooltip_str().find('('), std::string::npos);
 
     icons.make_items({}, std::span(buffs).first(1));
-    EXPECT_EQ(w.count("icon"), 1);
+    EXPECT_TRUE(items[0]->is_awake());
+    EXPECT_FALSE(items[1]->is_awake());
 }
 
 TEST(model_skel, a_new_figure_restarts_the_last_clip_at_the_same_speed) {
