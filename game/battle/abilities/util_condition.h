@@ -28,7 +28,7 @@ int count_faction_kind(team_type in_team);  // factions in the lineup, 0 to 3
 namespace util_condition {
 bool is_not_ok(const ability_stat_data& in_record);         // has a condition that is not met
 std::string str_count(const ability_stat_data& in_record);  // "2/3", or empty
-// The text followed by "(met)" or "(not met)"; unchanged for a kind without a condition.
+// The text followed by "(active)" or "(not active)"; unchanged for a kind without a condition.
 std::string append_state(std::string in_text, const ability_stat_data& in_record);
 std::string append_state_preview(std::string in_text, const ability_stat_data& in_record);  // with the count
 }  // namespace util_condition

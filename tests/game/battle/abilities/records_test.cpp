@@ -5,7 +5,9 @@
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/battle/abilities/formula/formula_tables.h"
 #include "game/battle/abilities/texts/util_str.h"
+#include "game/battle/abilities/util_condition.h"
 #include "game/device/lang/lang_mgr.h"
+#include "tests/support/headless_battle.h"
 #include "tests/support/test_battle.h"
 
 namespace record_tests {
@@ -117,6 +119,23 @@ TEST_F(ability_records, rule_tables_keep_the_last_value_that_is_not_negative) {
         R"({"infos":[{"st_mx": 40, "rw_dc_p": 10}, {"st_mx": -1, "rw_dc_p": 25}]})"));
     EXPECT_EQ(formulas.get_value_int(index::STAGE_MAX), 40);
     EXPECT_FLOAT_EQ(formulas.get_value_float(index::STAGE_REWARD_DICE_PROB), 0.25f);
+}
+
+TEST(ability_conditions, texts_say_how_far_the_lineup_is_from_meeting_them) {
+    world w;
+    headless_battle battle(w);
+    const ability_stat_data all_factions(ATK_ADD_SOLDIER_IF_FACTION_ALL_EXIST, 10.0f, target::TEAM_MY);
+    const auto shows = [&](const std::string& in_text) {
+        return util_condition::append_state_preview("text", all_factions).find(in_text) != std::string::npos;
+    };
+    battle.add_soldier(201, 1);
+    battle.add_soldier(208, 1);
+    EXPECT_TRUE(util_condition::is_not_ok(all_factions));
+    EXPECT_TRUE(shows("2/3") && shows(">not active<"));
+    battle.add_soldier(203, 1);
+    EXPECT_FALSE(util_condition::is_not_ok(all_factions));
+    EXPECT_TRUE(shows("3/3") && shows(">active<"));
+    EXPECT_EQ(util_condition::append_state("text", {DAMAGE_ADD_ALL, 10.0f, target::TEAM_MY}), "text");
 }
 
 }  // namespace record_tests
