@@ -232,7 +232,10 @@ class element_reader {
         else if (in_name == "component")
             inout_components += " " + in_text;
         else {
-            std::erase_if(out.attributes, [&](auto& each) { return each.name == in_name; });
+            std::erase_if(out.attributes, [&](auto& each) {
+                bool is_styled_side = each.line == 0 && (each.name == "width" || each.name == "height");
+                return each.name == in_name || (in_name == "size" && in_line > 0 && is_styled_side);
+            });
             out.attributes.push_back(std::move(value));
         }
     }
