@@ -11,7 +11,7 @@
 #include "game/commerce/shop_connect_mgr.h"
 #include "game/commerce/shop_mgr.h"
 #include "game/core/time/day_mgr.h"
-#include "game/economy/pick_info_mgr.h"
+#include "game/economy/gacha/pick_info_mgr.h"
 #include "game/liveops/attendance_connect_mgr.h"
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/event_routine_connect_mgr.h"

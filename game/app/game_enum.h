@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "engine/base/color.h"
-#include "game/economy/goods_enum.h"
+#include "game/economy/goods/goods_enum.h"
 
 // Numbers, colours and words that many features share.
 struct game_enum {

@@ -1,13 +1,3 @@
 #pragma once
-#include "game/core/manager.h"
-
-namespace ns_pick {
-
-// The soldiers who are easier to draw for a while.
-// to be built with game/economy
-class pickup_soldier_mgr : public manager<pickup_soldier_mgr> {
-  public:
-    void reset();
-};
-
-}  // namespace ns_pick
+// Moved; this file goes once nothing includes it.
+#include "game/economy/gacha/pickup_soldier_mgr.h"

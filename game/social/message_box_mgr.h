@@ -9,6 +9,8 @@ class message_box_mgr : public manager<message_box_mgr> {
   public:
     event<> event_count_refresh;
     event<> event_refresh;
+
+    bool show_manage() { return false; }
 };
 
 // The player's mail.

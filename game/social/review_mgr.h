@@ -8,6 +8,7 @@ namespace ns_review {
 class review_mgr : public manager<review_mgr> {
   public:
     bool show_request();
+    bool check_show_request(bool /*in_is_direct*/) { return false; }
 };
 
 }  // namespace ns_review

@@ -2,8 +2,8 @@
 
 #include "engine/scene/binder.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

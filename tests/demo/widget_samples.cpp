@@ -6,7 +6,7 @@
 #include "game/battle/abilities/records/level_add_data.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/obj_cost.h"
 #include "game/ui/effects/PalmStrikeEffect.h"

@@ -17,7 +17,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/pickup_soldier_mgr.h"
+#include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/save_data_mgr.h"

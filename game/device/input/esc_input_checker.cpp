@@ -7,7 +7,7 @@
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/economy/pick_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

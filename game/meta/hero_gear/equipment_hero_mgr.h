@@ -1,6 +1,7 @@
 #pragma once
 #include "game/battle/units/stat_enum.h"
 #include "game/core/manager.h"
+#include "game/meta/hero_gear/equipment_hero_enum.h"
 
 namespace ns_equipment_hero {
 
@@ -13,6 +14,7 @@ struct equipment_hero_data {
 // to be built with game/meta/hero_gear
 class equipment_hero_mgr : public manager<equipment_hero_mgr> {
   public:
+    std::string str_equipment(equipment_hero_enum::type) const { return {}; }
     const equipment_hero_data* get_data_using_lv_total(int /*in_lv_total*/) const { return nullptr; }
 };
 

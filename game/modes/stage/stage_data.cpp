@@ -2,7 +2,7 @@
 
 #include "engine/base/archive.h"
 #include "game/battle/abilities/util_operation.h"
-#include "game/economy/goods_enum.h"
+#include "game/economy/goods/goods_enum.h"
 
 namespace ns_stage {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 class archive;
 

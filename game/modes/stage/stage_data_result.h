@@ -1,6 +1,6 @@
 #pragma once
 #include "game/battle/flow/battle_enum.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 
 namespace ns_stage {
 

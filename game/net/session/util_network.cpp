@@ -3,7 +3,7 @@
 #include "engine/base/rng.h"
 #include "engine/base/texts.h"
 #include "game/core/text/util_convert.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 
 using lib_network::response;
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
-#include "game/economy/goods_mgr.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -79,7 +79,7 @@ bool log_connect_mgr::pick_log(const ns_reward::reward_data_list& in_rewards) {
     for (auto& each : in_rewards.items()) {
         if (each.is_valid())
             entries.push_back(format_text("{}|{}|{}", static_cast<int>(each.type()), each.index(),
-                                   static_cast<int>(each.value())));
+                                          static_cast<int>(each.value())));
     }
     return !entries.empty() &&
            log_fields().add("str_list", joined(entries, ",")).send(packet_enum::LOG_PICK_REQ);

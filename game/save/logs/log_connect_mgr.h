@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "game/core/manager.h"
-#include "game/economy/reward_enum.h"
+#include "game/economy/rewards/reward_enum.h"
 #include "game/net/http/response.h"
 
 namespace ns_reward {

@@ -4,7 +4,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/core/numbers/amounts.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"

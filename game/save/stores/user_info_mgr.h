@@ -2,7 +2,7 @@
 #include <concepts>
 
 #include "game/core/containers/data_struct.h"
-#include "game/economy/goods_enum.h"
+#include "game/economy/goods/goods_enum.h"
 #include "game/save/saved.h"
 
 namespace ns_user {

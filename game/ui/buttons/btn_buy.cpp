@@ -8,9 +8,9 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_mgr.h"
-#include "game/economy/reward_data.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/reward_mgr.h"
 
 REGISTER_COMPONENT(btn_buy);
 

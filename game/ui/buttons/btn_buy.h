@@ -4,8 +4,8 @@
 #include "engine/scene/component.h"
 #include "engine/text/text_style.h"
 #include "game/core/numbers/BBNumber.h"
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_enum.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_enum.h"
 
 class button;
 class label;

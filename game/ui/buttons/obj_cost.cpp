@@ -3,12 +3,12 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/core/node_helpers.h"
-#include "game/economy/goods_mgr.h"
-#include "game/economy/reward_data.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/ui/CustomColor.h"
 
 REGISTER_COMPONENT(obj_cost);

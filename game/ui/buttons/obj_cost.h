@@ -2,7 +2,7 @@
 #include <string>
 
 #include "engine/scene/component.h"
-#include "game/economy/reward_enum.h"
+#include "game/economy/rewards/reward_enum.h"
 
 class CustomColor;
 class label;

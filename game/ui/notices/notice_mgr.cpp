@@ -8,7 +8,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 #include "game/ui/notices/notice_enum.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -67,8 +67,8 @@ bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view 
 bool notice_mgr::show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,
                                          const reward_data& in_reward) {
     if (in_contents.empty()) return false;
-    return show_notice_reward(format_text(lang_mgr::instance().get_text("COMPLETE_TITLE"), in_contents), in_text,
-                              in_reward, false);
+    return show_notice_reward(format_text(lang_mgr::instance().get_text("COMPLETE_TITLE"), in_contents),
+                              in_text, in_reward, false);
 }
 
 bool notice_mgr::show_notice_loading(bool in_is_show_block) {

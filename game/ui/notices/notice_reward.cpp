@@ -5,8 +5,8 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/list_reward.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/screens/list_reward.h"
 
 namespace ns_notice {
 
@@ -28,7 +28,7 @@ bool notice_reward::set_info(const args& in_args) {
 
     auto reward = convert_to_type<ns_reward::reward_data>(in_args, 2);
     bool has_reward =
-        list_reward_ && list_reward_->set_info(reward, false, convert_to_type<bool>(in_args, 3));
+        list_reward_ && list_reward_->set_info(reward, {.show_value = convert_to_type<bool>(in_args, 3)});
     set_visible_obj(list_reward_, has_reward);
     set_visible_obj(medal_, !has_reward);
 

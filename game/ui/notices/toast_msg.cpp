@@ -7,8 +7,8 @@
 #include "game/battle/units/stat_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/economy/reward_data.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/ui/notices/notice_enum.h"
 
 using ns_reward::reward_data;

@@ -4,8 +4,8 @@
 #include "engine/text/label.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/economy/list_reward.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/screens/list_reward.h"
 
 namespace ns_popup {
 
@@ -27,7 +27,7 @@ bool common_reward_popup::set_info(const args& in_args) {
     auto rewards = convert_to_type<ns_reward::reward_data_list>(in_args, 2);
     for (auto& each : rewards.items()) {
         ref<ns_reward::list_reward> made = reward_.make<ns_reward::list_reward>();
-        if (made && !made->set_info(each, false, true)) dispose(made);
+        if (made && !made->set_info(each)) dispose(made);
         if (made) rewards_.push_back(made);
     }
     return true;

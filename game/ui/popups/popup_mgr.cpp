@@ -9,7 +9,7 @@
 #include "game/app/scenes/loading_helper.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/input/esc_input_checker.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/popups/util_popup_info.h"

@@ -6,7 +6,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ad_watch_mgr.h"
 #include "game/core/time/timer_helper.h"
-#include "game/economy/pick_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
 #include "game/meta/roulette_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_mgr.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/roster/soldiers/growth/util_awakening.h"
 #include "game/roster/soldiers/growth/util_levelup.h"
 #include "game/roster/soldiers/growth/util_select_ticket.h"

@@ -5,7 +5,7 @@
 #include "engine/base/texts.h"
 #include "engine/storage/preferences.h"
 #include "game/app/game_info_mgr.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_event_mgr.h"

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "tests/world.h"
 
 using ns_user::user_info_mgr;

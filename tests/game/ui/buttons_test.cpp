@@ -5,7 +5,7 @@
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
 #include "game/battle/abilities/records/level_add_data.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_container_abstract.h"
 #include "game/ui/buttons/btn_highlight.h"

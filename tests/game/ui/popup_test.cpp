@@ -3,8 +3,8 @@
 #include "engine/assets/content.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_popup::popup_enum;

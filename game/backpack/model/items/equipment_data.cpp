@@ -5,7 +5,7 @@
 #include "game/backpack/model/items/equipment_tables.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_enum.h"
+#include "game/economy/goods/goods_enum.h"
 
 namespace ns_equipment {
 

@@ -6,7 +6,7 @@
 #include "game/backpack/model/backpack_fwd.h"
 #include "game/battle/units/unit_enum.h"
 #include "game/core/numbers/BBNumber.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 namespace ns_equipment {
 

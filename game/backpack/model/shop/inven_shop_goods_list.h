@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/backpack/model/inventory_enum.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 class archive;
 

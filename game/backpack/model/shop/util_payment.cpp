@@ -1,8 +1,8 @@
 #include "game/backpack/model/shop/util_payment.h"
 
-#include "game/economy/goods_mgr.h"
-#include "game/economy/reward_data_list.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_mgr.h"
 
 namespace ns_shop_equipment {
 
@@ -18,7 +18,7 @@ bool util_payment::pay(const ns_reward::reward_data& in_price, std::string_view 
 bool util_payment::grant(const ns_reward::reward_data& in_coins, std::string_view in_reason) {
     ns_reward::reward_data_list given;
     return in_coins.value().IsZero() ||
-           ns_reward::reward_mgr::instance().take(in_coins, true, true, in_reason, false, given);
+           ns_reward::reward_mgr::instance().take(in_coins, in_reason, false, given);
 }
 
 }  // namespace ns_shop_equipment

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 namespace ns_shop_equipment {
 

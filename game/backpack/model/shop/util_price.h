@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/backpack/model/backpack_fwd.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 namespace ns_shop_equipment {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 // The costs of buying 10, 100 and the most affordable extra levels. A cost that is not offered is invalid.
 struct level_add_data {

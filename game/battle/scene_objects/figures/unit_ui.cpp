@@ -9,7 +9,7 @@
 #include "game/app/game_mgr.h"
 #include "game/battle/scene_objects/models/model_skel.h"
 #include "game/core/node_helpers.h"
-#include "game/economy/pick_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
 #include "game/ui/effects/util_ani.h"
 
 namespace ns_unit {

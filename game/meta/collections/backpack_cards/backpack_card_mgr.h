@@ -16,6 +16,9 @@ struct backpack_card_enum {
 // to be built with game/meta/collections
 class backpack_card_info_mgr : public manager<backpack_card_info_mgr> {
   public:
+    bool add_count_using_reward_index(int /*in_index*/, int /*in_count*/, std::string_view /*in_reason*/) {
+        return false;
+    }
     int get_star(int /*in_generation*/, ns_equipment::equipment_enum::type, int /*in_tier*/) const {
         return 0;
     }

@@ -14,4 +14,11 @@ class talent_mgr : public manager<talent_mgr> {
     lib_util_buff::util_buff_abstract* util_global_buff() { return nullptr; }
 };
 
+// The player's talents.
+// to be built with game/meta/collections
+class talent_info_mgr_my : public manager<talent_info_mgr_my> {
+  public:
+    bool add_count(int /*in_id*/, int /*in_count*/, std::string_view /*in_reason*/) { return false; }
+};
+
 }  // namespace ns_talent

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/battle/abilities/ability_enum.h"
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_data.h"
 #include "game/modes/maze_events/relics/adventure_item_enum.h"
 
 // What several steps of the stage run share.

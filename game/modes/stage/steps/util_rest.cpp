@@ -2,7 +2,7 @@
 
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_enum.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 // Resting costs food and heals the party. A run has two rests; the second one also costs an ad.
 namespace ns_stage::util_rest {

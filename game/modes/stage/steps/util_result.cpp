@@ -1,7 +1,7 @@
 #include "game/modes/stage/steps/util_result.h"
 
 #include "game/app/scenes/scene_mgr.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement_info_mgr.h"
 #include "game/liveops/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_data.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_unit::soldier::growth_action {

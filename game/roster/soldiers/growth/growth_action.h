@@ -1,8 +1,8 @@
 #pragma once
 #include <string_view>
 
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_data_list.h"
 
 // What the growth actions share: paying a list of costs, and refusing with a notice.
 namespace ns_unit::soldier::growth_action {

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "game/battle/abilities/ability_stat_data.h"
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 
 // Awakening, the second star rank: for grade S at the highest transcendence. It also strengthens the whole
 // team.

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 
 namespace ns_unit::soldier {
 class soldier_info;

@@ -4,10 +4,10 @@
 #include <climits>
 
 #include "engine/base/format_text.h"
-#include "game/economy/goods_mgr.h"
-#include "game/economy/pick_info_mgr.h"
-#include "game/economy/pick_mgr.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/gacha/pick_info_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"

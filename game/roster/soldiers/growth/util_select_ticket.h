@@ -2,8 +2,8 @@
 #include <optional>
 #include <vector>
 
-#include "game/economy/goods_enum.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_data.h"
 
 namespace ns_unit::soldier {
 struct soldier_data;

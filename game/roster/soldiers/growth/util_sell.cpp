@@ -1,6 +1,6 @@
 #include "game/roster/soldiers/growth/util_sell.h"
 
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -30,8 +30,7 @@ bool do_sell(const sale_map& in_sale) {
     auto& rewards = ns_reward::reward_mgr::instance();
     const auto proceeds = calc_reward(in_sale);
     ns_reward::reward_data_list given;
-    if (!proceeds || !rewards.take(*proceeds, false, true, SELL_REASON, false, given))
-        return growth_action::refuse();
+    if (!proceeds || !rewards.take(*proceeds, SELL_REASON, false, given)) return growth_action::refuse();
 
     for (auto& [index, count] : in_sale) {
         store.sub_count(index, count);

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "game/core/containers/data_struct.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 #include "game/roster/soldiers/soldier_enum.h"
 
 // Sells the player's soldier pieces for soldier powder.

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "game/economy/reward_data_list.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/roster/soldiers/soldier_enum.h"
 
 // Transcendence, the first star rank of the player's soldiers. It is paid in pieces.

@@ -1,6 +1,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/modes/stage/stage_local_data.h"
 #include "game/modes/stage/steps/util_chest.h"
 #include "game/modes/stage/steps/util_escape.h"

@@ -8,8 +8,8 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/economy/list_reward.h"
-#include "game/economy/reward_fly_effect.h"
+#include "game/economy/rewards/screens/list_reward.h"
+#include "game/economy/rewards/screens/reward_fly_effect.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
@@ -107,7 +107,7 @@ routine obj_go_upstair_reward::co_play() {
     for (gain& each : gains_) {
         auto* slot = slot_row_.make<ns_reward::list_reward>();
         if (!slot) continue;
-        slot->set_info(each.reward, false, true);
+        slot->set_info(each.reward);
         each.slot = &slot->body();
     }
 

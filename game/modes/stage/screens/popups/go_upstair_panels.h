@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 #include "engine/scene/rows.h"
-#include "game/economy/reward_data.h"
+#include "game/economy/rewards/reward_data.h"
 
 class label;
 

@@ -9,7 +9,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/modes/stage/stage_enum.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_rest.h"

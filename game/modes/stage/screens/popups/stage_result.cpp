@@ -7,7 +7,7 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/list_reward.h"
+#include "game/economy/rewards/screens/list_reward.h"
 #include "game/meta/soldiers/screens/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -83,7 +83,7 @@ class stage_result : public ns_popup::popup {
         for (const auto& reward : data_result_.reward_data_list.items()) {
             auto* row = reward_row_.make<ns_reward::list_reward>();
             if (!row) break;
-            row->set_info(reward, false, true);
+            row->set_info(reward);
             rewards_.emplace_back(row);
         }
         set_visible_obj(game_obj_reward_title_, !rewards_.empty());

@@ -5,8 +5,8 @@
 #include "engine/text/label.h"
 #include "game/app/game_mgr.h"
 #include "game/core/text/number_texts.h"
-#include "game/economy/reward_data.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/reward_mgr.h"
 
 namespace ns_scene_game {
 

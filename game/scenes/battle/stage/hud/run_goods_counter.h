@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/component.h"
-#include "game/economy/goods_enum.h"
+#include "game/economy/goods/goods_enum.h"
 
 class label;
 

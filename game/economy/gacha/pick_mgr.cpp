@@ -1,4 +1,4 @@
-#include "game/economy/pick_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
 
 #include <set>
 

@@ -1,4 +1,4 @@
-#include "game/economy/pick_prob_mgr.h"
+#include "game/economy/gacha/pick_prob_mgr.h"
 
 namespace ns_pick {
 

@@ -1,4 +1,4 @@
-#include "game/economy/pick_info_mgr.h"
+#include "game/economy/gacha/pick_info_mgr.h"
 
 namespace ns_pick {
 

@@ -1,4 +1,4 @@
-#include "game/economy/pickup_soldier_mgr.h"
+#include "game/economy/gacha/pickup_soldier_mgr.h"
 
 namespace ns_pick {
 

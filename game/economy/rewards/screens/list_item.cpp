@@ -1,0 +1,89 @@
+#include "game/economy/rewards/screens/list_item.h"
+
+#include "engine/base/format_text.h"
+#include "engine/render/picture.h"
+#include "engine/render/shape.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/core/node_helpers.h"
+#include "game/core/text/markup.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
+
+REGISTER_COMPONENT(ns_item::list_item);
+
+namespace ns_item {
+
+using ns_reward::reward_data;
+
+// 0 (plain) to 3 (rarest). It only colours the tile.
+static int tile_tier(const reward_data& in_reward) {
+    using type = ns_reward::reward_enum::type;
+    using goods = ns_goods::goods_enum::goods_type;
+    if (in_reward.type() == type::SOLDIER || in_reward.type() == type::SOLDIER_PIECE)
+        return static_cast<int>(ns_unit::soldier::soldier_mgr::instance().get_grade(in_reward.index())) + 1;
+    if (in_reward.type() == type::GOODS_ETC) return 0;
+    if (in_reward.type() != type::GOODS) return 2;
+    switch (static_cast<goods>(in_reward.index())) {
+        case goods::GOLD:
+        case goods::SOLDIER_EXP:
+        case goods::EQUIPMENT_HERO_LEVELUP_ATK:
+        case goods::EQUIPMENT_HERO_LEVELUP_DEF:
+        case goods::EQUIPMENT_HERO_LEVELUP_HIT:
+        case goods::EQUIPMENT_HERO_LEVELUP_RANDOM: return 1;
+        case goods::RUBY:
+        case goods::DIA:
+        case goods::PICK_KEY_SOLDIER_S:
+        case goods::PICK_KEY_SOLDIER_S_SELECT: return 3;
+        default: return 2;
+    }
+}
+
+void list_item::bind(binder& b) {
+    b.part("picture", img_pic_);
+    b.part("count", txt_count_);
+    b.value("tier_colors", tier_colors_);
+    b.value("use_bg", use_bg_);
+}
+
+void list_item::init() { img_bg_ = body().get<shape>(); }
+
+bool list_item::set_info(const reward_data& in_reward, const list_item_options& in_options) {
+    if (!in_reward.is_valid()) return false;
+    reward_ = in_reward;
+    show_contents(true);
+    const size_t tier = tile_tier(reward_);
+    if (img_bg_ && tier < tier_colors_.size()) img_bg_->set_fill(tier_colors_[tier]);
+    set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
+    set_text(txt_count_, str_count(in_options));
+    set_visible_obj(txt_count_, in_options.show_value);
+    return true;
+}
+
+void list_item::set_use_bg(bool in_use_bg) {
+    use_bg_ = in_use_bg;
+    set_alpha(img_bg_, use_bg_);
+}
+
+void list_item::show_contents(bool in_is_visible) {
+    set_alpha(img_bg_, in_is_visible && use_bg_);
+    set_visible_obj(img_pic_, in_is_visible);
+    set_visible_obj(txt_count_, in_is_visible);
+}
+
+std::string list_item::str_count(const list_item_options& in_options) const {
+    std::string text = reward_.str_value();
+    if (in_options.show_have) {
+        const BBNumber owned =
+            ns_goods::goods_mgr::instance().get_value_infinity(reward_.type(), reward_.index());
+        text = format_text(
+            "{0}/{1}", owned < reward_.value() ? str_color(owned.ToString(), "#FF7070") : owned.ToString(),
+            text);
+    }
+    if (in_options.bonus > 0)
+        text += "\n" + str_color(format_text("(+{0})", in_options.bonus.ToString()), "#FFF999");
+    return text;
+}
+
+}  // namespace ns_item
