@@ -29,8 +29,14 @@ struct quest_enum {
         MIMIC_FOREST_ENTER,
         END
     };
-    enum class guide : int { NONE = -1, NICKNAME_CHANGE = 25 };
-    enum class step : int { NONE = -1, NICKNAME_CHANGE_TAB_1 = 230, NICKNAME_CHANGE_BTN_POPUP = 232 };
+    enum class guide : int { NONE = -1, EQUIPMENT_ROTATION = 3, NICKNAME_CHANGE = 25 };
+    enum class step : int {
+        NONE = -1,
+        EQUIPMENT_ROTATION_INVEN = 31,
+        EQUIPMENT_ROTATION_BTN = 32,
+        NICKNAME_CHANGE_TAB_1 = 230,
+        NICKNAME_CHANGE_BTN_POPUP = 232
+    };
 };
 
 }  // namespace ns_quest

@@ -29,6 +29,11 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     }
     bool is_playing(std::initializer_list<tutorial_enum::index> in_any_of) const;
     bool is_playing_anything() const;
+    bool is_playing_shop() const {
+        using enum tutorial_enum::index;
+        return is_playing(
+            {SHOP_BUY_EQUIP, EQUIPMENT_ROTATION, EQUIPMENT_COMPOSE, HINT_SHOP_LOCK, HINT_SHOP_REFRESH});
+    }
     void check_popup_block_shop_tuto(
         ns_popup::popup_enum::index in_popup);  // ends a lesson in the shop that it would cover
     int boss_phase() const { return -1; }       // that the intro's boss shows

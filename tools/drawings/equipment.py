@@ -106,7 +106,34 @@ def sword_s(k):
     return d
 
 
+def is_slim(k):
+    """The second generation's best axe and bow fill a single column."""
+    return k.generation == 1 and k.tier == 3
+
+
+def slim_axe(k):
+    d = drawing(CELL, 2 * CELL, center=True)
+    with d.group('translate(-14 0)'):
+        d.form(box(-6, -68, 12, 138, 5), k.wood, shade=4, inner=lambda: wrap(d, k.cloth, 34, 44))
+        reach = 34 + 2 * k.level
+
+        def bit():
+            d.line(f'M{reach + 1} -68 Q{reach + 15} -32 {reach + 1} 4', WHITE, 10, .8)
+            d.line('M16 -39 Q25 -32 16 -25', k.jewel, 4.5)
+        d.form(f'M2 -48 Q16 -48 {reach} -72 Q{reach + 16} -32 {reach} 8 Q18 -14 2 -16 Z', k.metal, shade=0, fall=8, inner=bit)
+        d.form('M-4 -44 Q-14 -40 -20 -32 Q-14 -24 -4 -20 Z', k.metal_shade, shade=0)
+        d.form(box(-10, -52, 20, 40, 6), k.trim, shade=5)
+        jewel(d, k, 0, -32, 6)
+        if k.level >= 1:
+            jewel(d, k, 0, 68, 6 + k.level)
+        else:
+            d.form(circle(0, 70, 6.5), k.trim, shade=3, ink=3.5)
+    return d
+
+
 def axe(k):
+    if is_slim(k):
+        return slim_axe(k)
     d = drawing(2 * CELL, 2 * CELL, center=True)
     with d.group('translate(-42 0)'):
         d.form(box(-7, -66, 14, 138, 6), k.wood, shade=4, inner=lambda: wrap(d, k.cloth, 40, 50))
@@ -126,25 +153,53 @@ def axe(k):
     return d
 
 
+def shaft(d, k, tail, tip):
+    """An arrow along the x axis, pointing right."""
+    d.limb(f'M{tail + 10} 0 H{tip - 14}', mixed(WOOD, WHITE, .35), 5, 3.5)
+    d.form(f'M{tail + 26} 0 L{tail + 16} -12 H{tail} L{tail + 8} 0 L{tail} 12 H{tail + 16} Z', k.cloth, shade=0, fall=7, ink=3.5)
+    half = 10 + k.level
+    d.form(f'M{tip - 22} {-half} L{tip} 0 L{tip - 22} {half} L{tip - 17} 0 Z', k.metal, shade=0, fall=6, ink=3.5)
+
+
+def bow_limbs(d, k, string, belly):
+    """Upright over three cells, from the string's x to the belly's."""
+    def x(part):
+        return n(string + (belly - string) * part)
+    if k.tier >= 2:
+        arc = (f'M{x(0)} -108 Q{x(.1)} -88 {x(.55)} -72 Q{x(1.25)} -42 {x(.85)} 0 '
+               f'Q{x(1.25)} 42 {x(.55)} 72 Q{x(.1)} 88 {x(0)} 108')
+    else:
+        arc = f'M{x(0)} -108 Q{x(1)} -70 {x(1)} 0 Q{x(1)} 70 {x(0)} 108'
+    d.line(f'M{string} -106 V106', INK, 7)
+    d.line(f'M{string} -106 V106', WHITE, 3)
+    d.limb(arc, k.wood, 10 + k.level)
+    with d.group('translate(-2 0)'):
+        d.line(arc, mixed(k.wood, WHITE, .25), 3, .8)
+    for side in (-1, 1):
+        d.form(circle(string, side * 108, 7 + k.level), k.jewel if k.level == 2 else k.trim, shade=3, ink=3.5)
+        if k.tier >= 1 or k.level >= 1:
+            jewel(d, k, float(x(.86 if k.tier >= 2 else .8)), side * 52, 5.5 + k.level)
+    grip_x = float(x(.88 if k.tier >= 2 else 1))
+    d.form(box(grip_x - 9, -15, 18, 30, 7), k.cloth, shade=5)
+
+
 def bow(k):
-    """The string below, the belly up, as it lies in its cells."""
-    d = drawing(3 * CELL, 2 * CELL, center=True)
-    with d.group('translate(0 26)'):
-        d.line('M-104 22 L104 22', WHITE, 3.5)
-        arc = 'M-106 24 Q-84 -10 -50 -22 Q-22 -30 0 -52 Q22 -30 50 -22 Q84 -10 106 24' if k.tier >= 2 else 'M-106 24 Q-60 -62 0 -62 Q60 -62 106 24'
-        top = -50 if k.tier >= 2 else -62
-        d.limb(arc, k.wood, 11 + k.level)
-        d.line(arc.replace('M-106 24', 'M-104 20'), mixed(k.wood, WHITE, .25), 3, .8)
-        for x in (-106, 106):
-            d.form(circle(x, 23, 8), k.trim, shade=3, ink=3.5)
-        d.line('M0 36 L0 -86', INK, 12)
-        d.line('M0 34 L0 -86', mixed(WOOD, WHITE, .35), 5)
-        d.form('M-13 -78 L0 -104 L13 -78 L0 -84 Z', k.metal, shade=5)
-        d.form('M0 28 L-12 38 L-12 52 L0 44 L12 52 L12 38 Z', k.cloth, shade=6)
-        d.form(box(-14, top - 8, 28, 17, 7), k.cloth, shade=5)
-        if k.tier >= 1:
-            for x in (-56, 56):
-                jewel(d, k, x, -23 if k.tier >= 2 else -42, 6)
+    """Limbs in the right column, the arrow through the middle row, pointing right."""
+    if is_slim(k):
+        d = drawing(CELL, 3 * CELL, center=True)
+        bow_limbs(d, k, -22, 18)
+        return d
+    d = drawing(2 * CELL, 3 * CELL, center=True)
+    bow_limbs(d, k, 15, 50)
+    shaft(d, k, -70, 79)
+    return d
+
+
+def arrow(k):
+    """A bow's projectile, pointing up."""
+    d = drawing(32, 112, center=True)
+    with d.group('rotate(-90)'):
+        shaft(d, k, -52, 52)
     return d
 
 
@@ -242,11 +297,38 @@ RUNES = {
 }
 
 
+def shop_marks():
+    d = drawing(188, 188, center=True)
+    d.flat(star(0, 0, 92, .62, 12), '#fff6e2')
+    d.save('equipment/offer_burst')
+    d = drawing(36, 36, center=True)
+    d.line('M-6 -1 v-6 q1 -9 11 -6', '#9a7650', 4)
+    d.flat(box(-11, -2, 22, 15, 4), '#9a7650')
+    d.save('equipment/offer_unlocked')
+
+
+def action_marks():
+    d = drawing(280, 100, center=True)
+    d.flat('M-134 42 Q0 -122 134 42 Q0 -42 -134 42 Z', MINT, .55)
+    d.flat('M-134 42 Q0 -116 134 42 Q0 -72 -134 42 Z', WHITE)
+    d.save('equipment/action_slash')
+    d = drawing(120, 120, center=True)
+    d.form(star(0, 0, 54, .38, 8), '#fff6d2', shade=0)
+    d.flat(star(0, 0, 32, .42, 8), AMBER)
+    d.save('equipment/action_spark')
+
+
 def draw():
+    shop_marks()
+    action_marks()
     for make in (sword_s, sword, axe, bow, wand, staff, shield, armor, potion):
         for generation in range(2):
             for tier in range(4):
                 for level in range(3):
                     make(look(tier, generation, level)).save(f'equipment/{make.__name__}_{generation}_{tier}_{level}')
+    for generation in range(2):
+        for tier in range(4):
+            for level in range(3):
+                arrow(look(tier, generation, level)).save(f'equipment/arrow_{generation}_{tier}_{level}')
     for name, (fill, sign) in RUNES.items():
         rune(fill, sign).save('equipment/rune_' + name)

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_enum.h"
 
 namespace ns_pvp {
@@ -10,6 +11,11 @@ class pvp_mgr : public manager<pvp_mgr> {
   public:
     static constexpr int key_count_refresh = 4;  // given every day
     static constexpr int key_count_max = 5;
+
+    static std::string str_round(int in_round) {  // empty below 1
+        return in_round < 1 ? std::string()
+                            : format_text(lang_mgr::instance().get_text("ROUND_NO"), in_round);
+    }
 
     int my_league() const { return -1; }  // 1 to 27; -1 without an arena record
     static pvp_enum::league_type get_league_type(int in_league) {

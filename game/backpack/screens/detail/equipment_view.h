@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/scene/rows.h"
+#include "game/backpack/model/backpack_fwd.h"
+#include "game/backpack/model/equipment_enum.h"
+#include "game/ui/popups/popup.h"
+#include "game/ui/tabs/part_base.h"
+
+class label;
+
+namespace ns_inventory {
+class inven_equipment_obj_normal;
+}
+
+namespace ns_equipment {
+
+// An item on its blocks with its merge level; one-cell items are enlarged. Parts: "equipment_obj", "txt_lv".
+class slot_equipment_brief_obj : public component {
+  public:
+    static constexpr float SCALE_ONE_CELL = 1.5f;
+
+    void bind(binder& b) override;
+    void init() override;
+    void set_info(const equipment_data& in_row, int in_lv);
+
+  private:
+    ref<ns_inventory::inven_equipment_obj_normal> equipment_obj_;
+    ref<label> txt_lv_;
+    float equipment_obj_scale_default_ = 1;
+};
+
+namespace view {
+
+// One row of the catalogue.
+class item : public component {
+  public:
+    void bind(binder& b) override;
+    void set_info(const equipment_data& in_row, int in_lv);
+
+  private:
+    void onDetailClick();
+
+    ref<slot_equipment_brief_obj> equipment_obj_;
+    ref<label> txt_title_, txt_desc_;
+    ref<node> game_obj_btn_detail_;
+    const equipment_data* equipment_data_ = nullptr;
+    int lv_ = -1;
+};
+
+// The catalogue of all items by type, for checking tables and pictures. No button of the game opens it.
+class equipment_view : public ns_popup::popup {
+  public:
+    void bind(binder& b) override;
+    void init() override;
+    bool set_info(const args& in_args) override;
+
+  private:
+    void set_part(equipment_enum::type in_type);
+
+    ref<node> transform_tab_list_;
+    row_maker template_tab_, template_item_;
+    part_base<equipment_enum::type> tabs_;
+    std::vector<ref<item>> items_;
+};
+
+}  // namespace view
+}  // namespace ns_equipment

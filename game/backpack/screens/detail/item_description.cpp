@@ -1,0 +1,123 @@
+#include "game/backpack/screens/detail/item_description.h"
+
+#include "game/backpack/model/bonuses/util_buff.h"
+#include "game/backpack/model/bonuses/util_placement_bonus.h"
+#include "game/backpack/model/bonuses/util_t4_condition.h"
+#include "game/backpack/model/equipment_mgr.h"
+#include "game/backpack/model/items/equipment_data.h"
+#include "game/backpack/model/items/util_str.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/number_texts.h"
+#include "game/device/lang/lang_mgr.h"
+
+namespace ns_equipment::detail {
+
+namespace {
+
+std::string str_verdict(std::string_view in_text, bool in_is_good) {
+    return str_color(in_text, in_is_good ? "#FFF999" : "#FF7070");
+}
+
+BBNumber calc_shown_value(const equipment_data& in_row, const equipment_info* in_item, int in_compose_lv) {
+    if (!in_item) {
+        const BBNumber buffed =
+            util_buff::calc_buff(in_row.get_base_value(in_compose_lv), team_type::MY_TEAM, in_row);
+        return util_buff::calc_buff_compose_lv(buffed, team_type::MY_TEAM, in_compose_lv);
+    }
+    BBNumber value = in_item->value();
+    util_placement_bonus::apply_rune_bonus_value(*in_item, value);
+    if (in_row.is_weapon()) equipment_mgr::instance().apply_atk_buff_backpack(in_item->team(), value);
+    return value;
+}
+
+float calc_shown_cooltime(const equipment_data& in_row, const equipment_info* in_item) {
+    if (!in_item) return util_buff_cooltime::calc_buff(in_row.cooltime, team_type::MY_TEAM, in_row);
+    BBNumber cooltime(in_item->cooltime());
+    util_placement_bonus::apply_rune_bonus_cooltime(*in_item, cooltime);
+    return static_cast<float>(cooltime);
+}
+
+std::string str_ratio(equipment_enum::main_type in_main_type, BBNumber in_base, BBNumber in_value) {
+    const auto value = static_cast<int64_t>(BBNumber::Round(in_value));
+    const int64_t gain = value - static_cast<int64_t>(BBNumber::Round(in_base));
+    std::string number = str_verdict(str_num(value), true);
+    if (gain != 0)
+        number +=
+            str_verdict(format_text("({0}{1})", gain > 0 ? "+" : "-", str_num(std::abs(gain))), gain > 0);
+
+    lang_mgr& lang = lang_mgr::instance();
+    switch (in_main_type) {
+        case equipment_enum::main_type::WEAPON: return format_text("{0} {1}", lang.get_text("ATK"), number);
+        case equipment_enum::main_type::SHIELD:
+            return format_text(lang.get_text("EQUIPMENT_DESC_SHIELD"), number);
+        case equipment_enum::main_type::ARMOR:
+            return format_text(lang.get_text("EQUIPMENT_DESC_ARMOR"), number);
+        case equipment_enum::main_type::POTION:
+            return format_text(lang.get_text("EQUIPMENT_DESC_POTION"), number);
+        default: return {};
+    }
+}
+
+std::string str_cooltime(float in_base, float in_cooltime) {
+    constexpr int DECIMALS = 2;
+    if (in_cooltime <= 0) return {};
+    const std::string& unit = lang_mgr::instance().get_text("TIME_SEC_BRIEF");
+    const std::string seconds = str_verdict(str_num(convert_decimal_point(in_cooltime, DECIMALS)), true);
+    const std::string text =
+        format_text("{0} {1}{2}", lang_mgr::instance().get_text("COOLTIME"), seconds, unit);
+    const float change = convert_decimal_point(in_cooltime - in_base, DECIMALS);
+    if (change == 0) return text;
+    return text +
+           str_verdict(format_text("({0}{1}{2})", change < 0 ? "-" : "+", str_num(std::abs(change)), unit),
+                       change < 0);
+}
+
+std::string str_target(const equipment_data& in_row) {
+    using range = ns_unit::unit_enum::target_range;
+    using choice = ns_unit::unit_enum::target_type;
+    if (!in_row.is_weapon()) return {};
+    lang_mgr& lang = lang_mgr::instance();
+    std::string where, whom;
+    if (in_row.target_range == range::FRONT) where = lang.get_text("FORMATION_FRONT");
+    if (in_row.target_range == range::BACK) where = lang.get_text("FORMATION_BACK");
+    if (in_row.target_range == range::ALL) where = lang.get_text("TARGET_ALL");
+    if (in_row.target_type == choice::RANDOM) whom = lang.get_text("TARGET_TYPE_RANDOM");
+    if (in_row.target_type == choice::LOWEST_HP) whom = lang.get_text("TARGET_TYPE_HP_MIN");
+    if (in_row.target_type == choice::ALL) whom = lang.get_text("TARGET_ALL");
+
+    const std::string text =
+        lang.get_text("TARGET_TITLE") + " : " + format_text(lang.get_text("TARGET_DESC_ENEMY"), where, whom);
+    return in_row.target_count < 1 ? text + " " + str_bracket(lang.get_text("TARGET_MULTI")) : text;
+}
+
+std::string str_condition(const equipment_data& in_row, const equipment_info* in_item) {
+    if (!util_t4_condition::is_target(in_row)) return {};
+    lang_mgr& lang = lang_mgr::instance();
+    const std::string text =
+        lang.get_text("T4_CONDITION_TITLE") + " " + util_str::str_desc_t4_condition(in_row.type);
+    if (!in_item) return text;
+    const bool is_ok = util_t4_condition::is_condition_ok(*in_item);
+    return text + " " +
+           str_bracket(str_verdict(
+               is_ok ? lang.get_text("T4_CONDITION_OK") : lang.get_text("T4_CONDITION_NOT_OK"), is_ok));
+}
+
+}  // namespace
+
+item_description::item_description(const equipment_data& in_row, const equipment_info* in_item,
+                                   int in_compose_lv) {
+    if (in_row.is_rune()) {
+        title = in_row.name();
+        ratio = util_str::str_desc_rune(in_row.rune_type());
+        return;
+    }
+    title = util_str::str_name_with_lv(in_row.name(), in_compose_lv + 1);
+    tier = str_color(util_str::str_tier(in_row.tier, false), util_str::get_color_str_tier(in_row.tier));
+    ratio = str_ratio(in_row.main_type(), in_row.get_base_value(in_compose_lv),
+                      calc_shown_value(in_row, in_item, in_compose_lv));
+    cooltime = str_cooltime(in_row.cooltime, calc_shown_cooltime(in_row, in_item));
+    target = str_target(in_row);
+    condition = str_condition(in_row, in_item);
+}
+
+}  // namespace ns_equipment::detail

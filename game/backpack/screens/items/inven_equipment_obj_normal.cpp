@@ -1,0 +1,222 @@
+#include "game/backpack/screens/items/inven_equipment_obj_normal.h"
+
+#include "engine/base/clocks.h"
+#include "engine/render/canvas.h"
+#include "engine/render/drawable.h"
+#include "engine/ui/pointers.h"
+#include "game/backpack/model/equipment_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/backpack/screens/grid/equipment_list.h"
+#include "game/backpack/screens/grid/inven_abstract.h"
+#include "game/backpack/screens/grid/util_rune_link.h"
+#include "game/backpack/screens/inven_arrange_abstract.h"
+#include "game/backpack/screens/items/star_list.h"
+#include "game/device/input/util_input.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/liveops/quest_info_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
+
+REGISTER_COMPONENT(ns_inventory::inven_equipment_obj_normal);
+
+namespace ns_inventory {
+
+namespace {
+
+constexpr int HELD_ITEM_DRAW_ORDER = 10;  // above the cell highlights and the action areas
+
+void report_rotation_guide_step(ns_quest::quest_enum::step in_step) {
+    ns_quest::quest_info_mgr::instance().set_step(ns_quest::quest_enum::guide::EQUIPMENT_ROTATION, in_step);
+}
+
+}  // namespace
+
+bool inven_equipment_obj_normal::set_info(const ns_equipment::equipment_info& in_item, int in_rot_index,
+                                          inven_type in_type, inven_abstract& in_grid) {
+    inventory_ = &in_grid;
+    inventory_index_ = in_item.inventory_index();
+    inven_type_ = in_type;
+    body().set_name(format_text("item_{0}", inventory_index_));
+    return in_item.equipment_data() &&
+           set_info(*in_item.equipment_data(), in_item.compose_lv(), in_rot_index);
+}
+
+const ns_equipment::equipment_info* inven_equipment_obj_normal::equipment_info() const {
+    return inventory_ ? ns_equipment::equipment_info_mgr::get_info(inventory_->team(), inventory_index_)
+                      : nullptr;
+}
+
+// ---- the finger
+
+void inven_equipment_obj_normal::press(const pointer& in_finger) {
+    if (!equipment_info()) return;
+    if (inven_type_ != inven_type::EDIT) return do_action_after_just_mouse_up();
+    const inventory_mgr& hub = inventory_mgr::instance();
+    if (current_mouse_state_ != mouse_state::NONE || hub.drag.is_drag_ing() ||
+        hub.current_pick_auto_state() == inventory_enum::pick_auto_state::PLAYING)
+        return;
+
+    tween_move_stop(true);
+    current_mouse_state_ = mouse_state::DOWN_READY;
+    finger_ = in_finger.finger;
+    mouse_pos_screen_press_ = mouse_pos_screen_last_ = in_finger.position;
+    press_time_ = clocks::real_time();
+}
+
+// The finger is polled, because a held item follows even the moves that are too small to start a drag.
+void inven_equipment_obj_normal::update() {
+    if (current_mouse_state_ == mouse_state::NONE) return;
+    const auto finger = std::ranges::find(input::touches(), finger_, &touch::finger);
+    if (finger == input::touches().end()) return cancel_drag();
+
+    move_finger(finger->position);
+    const double now = clocks::real_time();
+    if (now - press_time_ >= HOLD_TO_PICK_UP_SEC && do_mouse_down()) follow_finger();
+    if (now - touch_multi_time_last_ >= TOUCH_MULTI_DELAY && is_rotation_requested()) {
+        touch_multi_time_last_ = now;
+        do_mouse_down();
+        do_rotation();
+    }
+}
+
+void inven_equipment_obj_normal::move_finger(vec2 in_screen) {
+    if (std::exchange(mouse_pos_screen_last_, in_screen) == in_screen) return;
+    if ((in_screen - mouse_pos_screen_press_).length() > pointers::DRAG_BEGINS * canvas::pixels_per_unit())
+        do_mouse_down();
+    if (is_held()) follow_finger();
+}
+
+bool inven_equipment_obj_normal::is_rotation_requested() const {
+    const auto is_second_finger = [this](const touch& each) {
+        return each.finger != finger_ && each.state == touch::phase::BEGAN;
+    };
+    return util_input::is_mouse_right_press() ||
+           (util_input::touch_count_began() == 1 && std::ranges::any_of(input::touches(), is_second_finger));
+}
+
+void inven_equipment_obj_normal::release(const pointer& in_finger) {
+    if (current_mouse_state_ == mouse_state::NONE || in_finger.finger != finger_) return;
+    move_finger(in_finger.position);
+    if (is_held()) {
+        do_mouse_up();
+    } else if (std::exchange(current_mouse_state_, mouse_state::NONE) == mouse_state::DOWN_READY &&
+               !inventory_mgr::instance().drag.is_drag_ing()) {
+        do_action_after_just_mouse_up();
+    }
+    report_rotation_guide_step(ns_quest::quest_enum::step::EQUIPMENT_ROTATION_INVEN);
+}
+
+// ---- holding
+
+bool inven_equipment_obj_normal::do_mouse_down() {
+    if (current_mouse_state_ != mouse_state::DOWN_READY) return false;
+    drag_state& drag = inventory_mgr::instance().drag;
+    if (drag.is_drag_ing() || !equipment_info()) {  // another finger was quicker
+        current_mouse_state_ = mouse_state::NONE;
+        return false;
+    }
+    current_mouse_state_ = mouse_state::DOWN;
+    drag.set_inventory_index_drag(inventory_index_);
+    inventory_->check_enter(*this);
+
+    body().move_last();
+    if (auto* root = body().get<drawable>()) root->set_order(HELD_ITEM_DRAW_ORDER);
+    set_alpha(HELD_ALPHA);
+    set_blocks_visible(false);
+    ani_play(ANI_NAME_HOLD);
+    if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
+        host->set_rect_action_visible(true);
+    ns_sound::sound_helper::instance().play_effect_hero_levelup();
+    report_rotation_guide_step(ns_quest::quest_enum::step::EQUIPMENT_ROTATION_BTN);
+    return true;
+}
+
+// The finger stays at the middle of the item's lower edge, so that it never hides the cells.
+void inven_equipment_obj_normal::follow_finger() {
+    if (!inventory_) return;
+    const vec2 finger = pointers::place_for(body(), mouse_pos_screen_last_);
+    set_pos(body().parent()->to_local(finger) + vec2{0, footprint().size().y / 2});
+    inventory_->refresh_slot(*this);
+    inventory_->refresh_rune_target_highlight_all();
+    refresh_star_list_on_off();
+    if (auto* host = body().find_above<arrange::inven_arrange_abstract>()) host->probe_action_areas(finger);
+}
+
+void inven_equipment_obj_normal::do_rotation() {
+    if (!is_held()) return;
+    set_rot_index((rot_index() + 1) % (equipment_enum::ROT_INDEX_MAX + 1));
+    ns_sound::sound_helper::instance().play_effect_equipment_rotation();
+    follow_finger();
+    inventory_mgr::instance().notify_rotation_done();
+}
+
+void inven_equipment_obj_normal::do_mouse_up() {
+    inventory_mgr& hub = inventory_mgr::instance();
+    const bool is_sale = hub.drag.is_remove_reserved_using_drag;
+    end_hold();
+    if (!inventory_) return;
+
+    if (is_sale) {
+        const auto scene = ns_equipment_preset::equipment_preset_mgr::instance().scene_index_proper();
+        ns_equipment::equipment_mgr::instance().do_sell(scene, inventory_index_);
+    } else if (!inventory_->check_exit(*this)) {
+        check_compose();
+    }
+    hub.event_entry_pos_refresh.raise();
+    hub.event_info_refresh.raise();
+    inventory_->refresh_rune_target_highlight_all();
+    if (!equipment_info()) body().set_active(false);  // merged or sold; its list removes it in the next frame
+}
+
+void inven_equipment_obj_normal::end_hold() {
+    current_mouse_state_ = mouse_state::NONE;
+    inventory_mgr::instance().drag.reset_drag();
+    if (auto* root = body().get<drawable>()) root->set_order(0);
+    set_alpha(1);
+    set_blocks_visible(true);
+    hide_star_list();
+    ani_play(ANI_NAME_ENTRY);
+    if (inventory_) inventory_->reset_slot();
+    if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
+        host->set_rect_action_visible(false);
+}
+
+void inven_equipment_obj_normal::cancel_drag() {
+    if (is_held()) {
+        end_hold();
+        inventory_mgr::instance().event_entry_pos_refresh.raise();
+    }
+    current_mouse_state_ = mouse_state::NONE;
+}
+
+bool inven_equipment_obj_normal::check_compose() {
+    const auto* target = inventory_->list() ? inventory_->list()->find_equipment_obj_compose(*this) : nullptr;
+    return target &&
+           ns_equipment::equipment_mgr::instance().do_compose(inventory_index_, target->inventory_index());
+}
+
+// ---- tapping
+
+void inven_equipment_obj_normal::do_action_after_just_mouse_up() {
+    const ns_equipment::equipment_info* item = equipment_info();
+    if (!item) return;
+    body().move_last();
+    refresh_star_list_on_off();
+    if (!ns_tutorial::tutorial_mgr::instance().is_playing_shop())
+        inventory_mgr::instance().show_detail(*equipment_data(), item, item->compose_lv(), &body());
+}
+
+void inven_equipment_obj_normal::refresh_star_list_on_off() {
+    auto* stars = body().get<star_list>();
+    const ns_equipment::equipment_info* item = equipment_info();
+    if (!stars || !item) return;
+    stars->show(footprint(), util_rune_link::make_stars(*item, rot_index(),
+                                                        inventory_->find_slot_base(pos_left_top_center())));
+}
+
+void inven_equipment_obj_normal::hide_star_list() {
+    if (auto* stars = body().get<star_list>()) stars->hide();
+}
+
+}  // namespace ns_inventory
