@@ -1,5 +1,4 @@
 #include "engine/scene/binder.h"
-#include "engine/scene/rows.h"
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
@@ -7,7 +6,7 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/rewards/screens/list_reward.h"
+#include "game/economy/rewards/screens/reward_list.h"
 #include "game/meta/soldiers/screens/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -28,7 +27,7 @@ class stage_result : public ns_popup::popup {
         b.part("txt_floor", txt_floor_);
         b.part("close_msg", game_obj_close_msg_);
         b.optional_part("reward_title", game_obj_reward_title_);
-        b.optional_rows("reward", reward_row_);
+        b.optional_part("rewards", reward_list_);
         b.optional_part("mvp", obj_mvp_);
     }
 
@@ -46,7 +45,8 @@ class stage_result : public ns_popup::popup {
         set_text(txt_result_, ns_battle::battle_mgr::str_result(data_result_.result));
         set_text(txt_stage_, stages.str_chapter_stage(data_result_.stage));
         set_text(txt_floor_, stages.str_floor(data_result_.floor));
-        make_reward_rows();
+        set_visible_obj(game_obj_reward_title_,
+                        reward_list_ && reward_list_->make_items(data_result_.reward_data_list));
         set_visible_obj(obj_mvp_,
                         is_clear() && obj_mvp_ && obj_mvp_->set_info(data_result_.soldier_index_mvp));
         play_sounds();
@@ -78,17 +78,6 @@ class stage_result : public ns_popup::popup {
         set_visible_obj(game_obj_close_msg_, true);
     }
 
-    void make_reward_rows() {
-        dispose_game_obj_list(rewards_);
-        for (const auto& reward : data_result_.reward_data_list.items()) {
-            auto* row = reward_row_.make<ns_reward::list_reward>();
-            if (!row) break;
-            row->set_info(reward);
-            rewards_.emplace_back(row);
-        }
-        set_visible_obj(game_obj_reward_title_, !rewards_.empty());
-    }
-
     void play_sounds() const {
         auto& sounds = ns_sound::sound_helper::instance();
         if (is_clear()) {
@@ -109,8 +98,7 @@ class stage_result : public ns_popup::popup {
     ref<label> txt_result_, txt_stage_, txt_floor_;
     ref<node> game_obj_close_msg_, game_obj_reward_title_;
     ref<ns_unit_ui::obj_mvp> obj_mvp_;
-    row_maker reward_row_;
-    std::vector<ref<ns_reward::list_reward>> rewards_;
+    ref<ns_reward::reward_list> reward_list_;
     stage_data_result data_result_;
 };
 REGISTER_COMPONENT(ns_stage::result::stage_result);
