@@ -7,7 +7,7 @@
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/screens/reward_list.h"
-#include "game/meta/soldiers/screens/obj_mvp.h"
+#include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
