@@ -7,7 +7,7 @@ import argparse
 import pathlib
 
 from brushes import AMBER, INK, WHITE, box, darker, star
-from cast import bosses, elites, monsters, props, soldiers, speakers
+from cast import badges, bosses, elites, monsters, props, soldiers, speakers
 from cast.rig import canvas
 
 PIECE = 'M14 22 H38 A13 13 0 1 1 58 22 H82 V44 A13 13 0 1 1 82 64 V92 H14 V66 A11 11 0 1 0 14 48 Z'  # a jigsaw piece
@@ -59,6 +59,7 @@ def contact_sheet(figures, width=1800):
 
 def draw(names=()):
     props.draw_shared_effects()
+    badges.draw()
     for f, pictures in cast():
         if not names or f.name in names:
             f.save()
