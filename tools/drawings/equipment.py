@@ -307,20 +307,16 @@ def shop_marks():
     d.save('equipment/offer_unlocked')
 
 
-def action_marks():
+def slash():
     d = drawing(280, 100, center=True)
     d.flat('M-134 42 Q0 -122 134 42 Q0 -42 -134 42 Z', MINT, .55)
     d.flat('M-134 42 Q0 -116 134 42 Q0 -72 -134 42 Z', WHITE)
     d.save('equipment/action_slash')
-    d = drawing(120, 120, center=True)
-    d.form(star(0, 0, 54, .38, 8), '#fff6d2', shade=0)
-    d.flat(star(0, 0, 32, .42, 8), AMBER)
-    d.save('equipment/action_spark')
 
 
 def draw():
     shop_marks()
-    action_marks()
+    slash()
     for make in (sword_s, sword, axe, bow, wand, staff, shield, armor, potion):
         for generation in range(2):
             for tier in range(4):

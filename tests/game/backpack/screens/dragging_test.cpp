@@ -1,0 +1,186 @@
+#include "game/backpack/screens/grid/table_layout.h"
+#include "game/backpack/screens/grid/util_rune_link.h"
+#include "tests/game/backpack/screens/shop_screen_test.h"
+
+namespace {
+
+using dragging = shop_screen_test;
+using ns_inventory::util_rune_link;
+
+TEST_F(dragging, a_tap_opens_the_detail_and_a_hold_lifts_the_item_above_the_finger) {
+    const drawn_backpack bag({"s.", "s.", "s."}, {{'s', {SWORD}}});
+    open_shop();
+    finger = at("cell_1_0");
+    w.tap_at(finger);
+    w.seconds(0.3f);
+    EXPECT_EQ(w.readable_text("txt_title"), "Plain Sword Lv 1");
+    EXPECT_TRUE(grid().is_equipped(bag.index('s')));
+    w.tap("equipment_detail/close");
+    w.seconds(0.3f);
+
+    input::touch_down(0, finger);
+    w.seconds(0.25f);
+    EXPECT_FALSE(hub.drag.is_drag_ing());
+    w.seconds(0.1f);
+    input::touch_move(0, finger += {3, 0});  // too little to start a drag
+    w.frame();
+    EXPECT_LT((at(item(bag.index('s'))) - (finger + vec2{0, 111})).length(), 0.5f);
+}
+
+TEST_F(dragging, the_turn_area_turns_once_for_each_entry) {
+    const drawn_backpack bag({"sss.", "....", "...."}, {{'s', {SWORD, 1}}});
+    open_shop();
+    pick_up(bag.index('s'));
+    for (const vec2 place :
+         {at("area_rotate"), at("area_rotate") + vec2{30, 30}, at("cell_1_1"), at("area_rotate")})
+        move_to(place);
+    move_to(lower_edge("cell_2_1"));
+    release();
+    EXPECT_EQ(grid().get_rot_index(bag.index('s')), 3);
+    EXPECT_EQ(grid().get_inventory_index(2, 0), bag.index('s'));
+}
+
+TEST_F(dragging, a_second_finger_turns_the_item_and_presses_nothing) {
+    const drawn_backpack bag({"s..", "s..", "s.."}, {{'s', {SWORD}}});
+    open_shop();
+    pick_up(bag.index('s'));
+    move_to(lower_edge("cell_0_1"));
+    input::touch_down(1, at("btn_refresh"));
+    w.frame();
+    input::touch_up(1, at("btn_refresh"));
+    w.frames(2);
+    release();
+    EXPECT_EQ(grid().get_rot_index(bag.index('s')), 1);
+    EXPECT_EQ(shop.get_coin(), 100);
+}
+
+TEST_F(dragging, a_sale_is_armed_only_while_the_finger_stays_on_the_area) {
+    const drawn_backpack bag({"p."}, {{'p', {POTION}}});
+    open_shop();
+    for (const bool leaves : {true, false}) {
+        pick_up(bag.index('p'));
+        move_to(at("area_rotate"));
+        move_to(at("area_sell"));
+        w.seconds(0.3f);
+        if (leaves) move_to(at("table"));
+        release();
+        w.seconds(0.3f);
+        EXPECT_EQ(items.count(), leaves ? 1 : 0);
+        EXPECT_EQ(shop.get_coin(), leaves ? 100 : 104);
+    }
+}
+
+TEST_F(dragging, a_drag_survives_a_refresh_and_ends_with_its_view_or_its_screen) {
+    const drawn_backpack bag({"pq"}, {{'p', {POTION}}, {'q', {POTION + 1}}});
+    open_arrange();
+    pick_up(bag.index('p'));
+    set_up({"item shield"});
+    w.frames(2);
+    EXPECT_TRUE(hub.drag.is_drag_ing());
+    live_path::first(item(bag.index('p')))->destroy();
+    EXPECT_FALSE(hub.drag.is_drag_ing());
+    EXPECT_EQ(w.count("rect_action"), 0);
+    release();
+
+    pick_up(bag.index('q'));
+    move_to(lower_edge("cell_0_0"));
+    popups.hide(ns_popup::popup_enum::index::EQUIPMENT_INVEN);
+    release();
+    EXPECT_FALSE(hub.drag.is_drag_ing());
+    EXPECT_FALSE(grid().is_equipped_any());
+}
+
+TEST_F(dragging, only_the_arrange_screen_merges_past_a_twin_of_another_level) {
+    for (const bool is_shop : {true, false}) {
+        const drawn_backpack bag({"aa.", "bb.", "cc."},
+                                 {{'a', {WAND, 1, 1}}, {'b', {WAND, 1}}, {'c', {WAND, 1}}});
+        is_shop ? open_shop() : open_arrange();
+        pick_up(bag.index('c'));
+        move_to(at("area_rotate"));
+        move_to(lower_edge("cell_1_0"));  // upright over a and b
+        release();
+        EXPECT_EQ(bag['b'].compose_lv(), is_shop ? 0 : 1);
+        EXPECT_EQ(grid().items().count(), is_shop ? 1 : 2);
+        popups.hide_all(false, false);
+        w.seconds(0.3f);
+    }
+}
+
+TEST_F(dragging, twins_merge_on_the_table_and_an_item_in_an_axes_hollow_can_be_taken) {
+    const drawn_backpack bag({"aa", "ap"}, {{'a', {AXE}}, {'p', {POTION}}});
+    set_up({"item potion"});
+    open_shop();
+    live_path::first(item(bag.index('a')))->move_last();
+    pick_up(bag.index('p'));
+    EXPECT_EQ(hub.drag.inventory_index_drag(), bag.index('p'));
+    move_to(at("table") - vec2{0, 30});
+    release();
+    EXPECT_EQ(w.readable_text("loose/*"), "Plain Potion Lv 2");
+    EXPECT_EQ(items.count(), 2);
+}
+
+TEST_F(dragging, runes_link_to_what_they_strengthen) {
+    const drawn_backpack::legend legend{
+        {'F', {FORCE}},      {'R', {RESONANCE}}, {'T', {TWINS}},   {'p', {POTION}},      {'q', {POTION}},
+        {'r', {POTION + 1}}, {'w', {WAND, 1}},   {'v', {WAND, 1}}, {'d', {SWORD_SHORT}}, {'s', {SWORD, 1}}};
+    const std::pair<drawn_backpack::drawing, std::string> cases[] = {{{"wwFp"}, "w"},
+                                                                     {{"pF."}, ""},
+                                                                     {{"wwRvv", "..d..", "..d.."}, ""},
+                                                                     {{"wwRsss", "..d...", "..d..."}, "dws"},
+                                                                     {{"pTq"}, "pq"},
+                                                                     {{"pTr"}, ""}};
+    for (const auto& [rows, expected] : cases) {
+        const drawn_backpack bag(rows, legend);
+        std::vector<int> targets, wanted;
+        for (const auto& link : util_rune_link::make_links(ns_equipment::team_type::MY_TEAM, 0, nullptr))
+            targets.push_back(link.target);
+        for (const char letter : expected) wanted.push_back(bag.index(letter));
+        EXPECT_EQ(targets, wanted) << rows[0];
+    }
+}
+
+TEST_F(dragging, stars_light_up_on_the_side_of_the_target_in_every_rotation) {
+    const drawn_backpack bag({"ww.F", "...."}, {{'w', {WAND, 1}}, {'F', {FORCE}}});
+    open_shop();
+    pick_up(bag.index('F'));
+    for (int turn = 0; turn < 4; ++turn) {
+        move_to(at("area_rotate"));
+        move_to(lower_edge("cell_0_2"));
+        ASSERT_EQ(w.count("star/on"), 1);
+        EXPECT_LT((at("star/on") - at("cell_0_1")).length(), 10);
+    }
+}
+
+TEST_F(dragging, a_royal_weapons_stars_turn_with_it) {
+    const drawn_backpack bag({"w...", "w..F"}, {{'w', {WAND + ROYAL}}, {'F', {FORCE}}});
+    open_shop();
+    pick_up(bag.index('w'));
+    for (int rot = 1; rot <= 3; ++rot) {  // only after three turns does its tip point at the rune
+        move_to(at("area_rotate"));
+        move_to(lower_edge("cell_1_1") + vec2{rot == 2 ? 0.0f : 37.0f, 0});
+        EXPECT_EQ(w.count("star/on"), rot == 3) << rot;
+    }
+    EXPECT_LT((at("star/on") - at("cell_1_3")).length(), 10);
+}
+
+TEST(table_layout, any_number_of_items_fits_without_overlap) {
+    constexpr vec2 ROOM{668, 222}, SHAPES[] = {{148, 222}, {74, 74}, {148, 148}, {74, 222}};
+    std::vector<vec2> sizes;
+    for (int count = 1; count <= 30; ++count) {
+        sizes.push_back(SHAPES[count % 4]);
+        const ns_inventory::table_layout layout(sizes, ROOM);
+        EXPECT_GE(layout.scale, count <= 5 ? 1 : 0.3f) << count;
+        std::vector<area> taken;
+        for (int i = 0; i < count; ++i) {
+            const vec2 half = sizes[i] * layout.scale / 2;
+            const area box =
+                area::from_corners(layout.centers[i] - half, layout.centers[i] + half).grown(-0.01f);
+            EXPECT_TRUE(box.x >= -ROOM.x / 2 && box.right() <= ROOM.x / 2 && box.y >= -ROOM.y / 2 &&
+                        box.top() <= ROOM.y / 2);
+            EXPECT_TRUE(std::ranges::none_of(taken, [&](const area& other) { return other.overlaps(box); }));
+            taken.push_back(box);
+        }
+    }
+}
+
+}  // namespace
