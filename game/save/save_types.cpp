@@ -6,6 +6,7 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
+#include "game/economy/gacha/pick_info_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
@@ -17,6 +18,8 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/save/sync/save_data_info_mgr.h"
+#include "game/scenes/front/story/story_info_mgr.h"
+#include "game/tutorial/tutorial_info_mgr.h"
 
 namespace ns_save_data {
 
@@ -63,9 +66,9 @@ constexpr save_type SAVE_TYPES[] = {
     {type::SOLDIER, "soldier", SERVER, store_of<ns_unit::soldier::soldier_info_mgr_my>},
     {type::PARTY, "party", SERVER, store_of<ns_party::party_info_mgr_my>},
     {type::PARTY_PRESET, "party_preset", SERVER, store_of<ns_party_preset::party_preset_info_mgr_my>},
-    {type::TUTORIAL, "tutorial", SERVER},
+    {type::TUTORIAL, "tutorial", SERVER, store_of<ns_tutorial::tutorial_info_mgr>},
     {type::RECORD, "record", SERVER, store_of<ns_record::record_info_mgr>},
-    {type::STORY, "story", SERVER},
+    {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
     {type::QUEST, "quest", SERVER},
     {type::STAGE, "stage", SERVER, store_of<ns_stage::stage_info_mgr>},
     {type::AD, "ad", SERVER},
@@ -79,7 +82,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::JEWEL_PRESET, "jewel_preset", SERVER},
     {type::SKIN, "skin", SERVER},
     {type::CHAT_BLOCK, "chat_block", SERVER},
-    {type::PICK, "pick", SERVER},
+    {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
     {type::SHOP_TRADING, "shop_trading", SERVER},
     {type::SHOP_SOLDIER, "shop_soldier", SERVER},
     {type::SHOP_VELL, "shop_vell", SERVER},

@@ -39,6 +39,8 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     int boss_phase() const { return -1; }       // that the intro's boss shows
     bool count_intro_battle_ally_attack() { return false; }
     void reset_intro_battle_ally_attack_count() {}
+    bool is_intro_complete() const;
+    bool next_scene_after_intro_end(bool /*in_is_save*/) { return false; }
     bool abort();
     bool skip_confirm();  // the back key; false when it is not for the tutorial
     event<tutorial_enum::state, const args&>

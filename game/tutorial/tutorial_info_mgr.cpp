@@ -1,0 +1,32 @@
+#include "game/tutorial/tutorial_info_mgr.h"
+
+#include "game/app/game_info_mgr.h"
+
+namespace ns_tutorial {
+
+void tutorial_info_mgr::saved_data::fields(archive& a) { a("items", items); }
+
+bool tutorial_info_mgr::load_from_save_data(saved_data in_data) {
+    data_ = std::move(in_data);
+    return true;
+}
+
+bool tutorial_info_mgr::is_exist(index in_index) const {
+    return game_info_mgr::instance().is_judge_version() || data_.items.get_item(in_index);
+}
+
+bool tutorial_info_mgr::push_data(index in_index, bool in_need_save) {
+    if (in_index == index::NONE || is_exist(in_index)) return false;
+    data_.items.add(in_index, true);
+    if (in_need_save) save();
+    return true;
+}
+
+bool tutorial_info_mgr::remove_data(index in_index, bool in_need_save) {
+    if (!data_.items.has_item(in_index)) return false;
+    data_.items.remove(in_index);
+    if (in_need_save) save();
+    return true;
+}
+
+}  // namespace ns_tutorial
