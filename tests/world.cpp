@@ -28,9 +28,16 @@ world::world() {
     renderer::set_screen(canvas::REFERENCE);
     game_loop::prepare();
     frame_loop::set_managers(game_loop::update);
+    screen();
+}
+
+// Made again after a scene change has destroyed it.
+node& world::screen() {
+    if (screen_) return *screen_;
     screen_ = scenes::root().add_child("screen");
     screen_->add<rectangle>();
     screen_->add<canvas>();
+    return *screen_;
 }
 
 world::~world() {
@@ -58,12 +65,12 @@ void world::seconds(float in_seconds) { frames(static_cast<int>(std::ceil(in_sec
 
 node* world::show(std::string_view in_template) {
     auto* found = prefab::find(in_template);
-    return found ? found->make(*screen_) : nullptr;
+    return found ? found->make(screen()) : nullptr;
 }
 
 node* world::show_text(std::string_view in_text) {
     auto made = prefab::read("test", in_text);
-    return made ? made->make(*screen_) : nullptr;
+    return made ? made->make(screen()) : nullptr;
 }
 
 void world::tap(std::string_view in_path) {

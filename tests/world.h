@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/clocks.h"
+#include "engine/base/ref.h"
 #include "engine/base/vec.h"
 #include "engine/storage/folder.h"
 
@@ -39,5 +40,7 @@ class world {
     std::vector<std::string> errors;  // what the log was told; a test that expects some clears them
 
   private:
-    node* screen_ = nullptr;
+    node& screen();
+
+    ref<node> screen_;
 };

@@ -49,6 +49,7 @@ void busiest_battle(benchmark::State& state, bool in_has_pixels) {
     state.counters["allocating_frames"] = {static_cast<double>(allocating_frames),
                                            benchmark::Counter::kAvgIterations};
     state.counters["drawables"] = static_cast<double>(renderer::in_drawing_order().size());
+    window::close();
 }
 BENCHMARK_CAPTURE(busiest_battle, update_and_submit, false)
     ->Iterations(BATTLE_FRAMES)

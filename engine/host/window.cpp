@@ -42,10 +42,22 @@ vec2 pixels_of_window() {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
+// The game is painted for shapes from a tall phone to a tablet. Any other window gets bars.
+vec2 pixels_of_screen() {
+    constexpr float WIDEST = 3.0f / 4, NARROWEST = 9.0f / 21;
+    vec2 all = pixels_of_window();
+    return {std::min(all.x, std::floor(all.y * WIDEST)), std::min(all.y, std::ceil(all.x / NARROWEST))};
+}
+
+vec2 from_window_to_screen(vec2 in_pixels) {
+    return in_pixels - (pixels_of_window() - pixels_of_screen()) / 2;
+}
+
 void tell_size() {
-    vec2 size = pixels_of_window();
+    vec2 size = pixels_of_screen();
     const edges& off = opened.covered;
     renderer::set_screen(size);
+    renderer::set_window(pixels_of_window());
     renderer::set_safe_area({off.left, off.bottom, size.x - off.horizontal(), size.y - off.vertical()});
 }
 
@@ -54,11 +66,12 @@ vec2 place_of_mouse(int in_x, int in_y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(opened.shown, &width, &height);
     vec2 size = pixels_of_window();
-    return {(static_cast<float>(in_x) + 0.5f) * size.x / static_cast<float>(width),
-            size.y - (static_cast<float>(in_y) + 0.5f) * size.y / static_cast<float>(height)};
+    return from_window_to_screen(
+        {(static_cast<float>(in_x) + 0.5f) * size.x / static_cast<float>(width),
+         size.y - (static_cast<float>(in_y) + 0.5f) * size.y / static_cast<float>(height)});
 }
 vec2 place_of_finger(const SDL_TouchFingerEvent& in_event) {
-    return vec2{in_event.x, 1 - in_event.y} * pixels_of_window();
+    return from_window_to_screen(vec2{in_event.x, 1 - in_event.y} * pixels_of_window());
 }
 
 int number_of_finger(SDL_FingerID in_finger) {
@@ -185,6 +198,8 @@ bool window::open(const options& in_options) {
                                     static_cast<int>(size.x), static_cast<int>(size.y),
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!opened.shown) return fail_to_open("there is no window");
+    constexpr int MIN_WIDTH = 270, MIN_HEIGHT = 480;
+    if (!in_options.is_headless) SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
     opened.context = SDL_GL_CreateContext(opened.shown);
     if (!opened.context) return fail_to_open("the window can't be drawn into");
     SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);

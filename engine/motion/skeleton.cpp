@@ -156,12 +156,8 @@ void skeleton::paint(painter& p) {
         const sprite* picture = drawing ? drawing->picture() : nullptr;
         const float* c = colors + slot * skeleton_data::SLOT_VALUES;
         if (!picture || c[3] <= 0) continue;
-        p.add({.what = quad::kind::PICTURE,
-               .box = picture->place_in(drawing->box()),
-               .place = bones_[static_cast<size_t>(data_->slots()[place].bone)],
-               .fill = {c[0], c[1], c[2], c[3]},
-               .page = picture->on_page().page,
-               .uv = picture->on_page().uv});
+        p.picture(*picture, drawing->box(), {c[0], c[1], c[2], c[3]},
+                  bones_[static_cast<size_t>(data_->slots()[place].bone)]);
     }
 }
 

@@ -45,3 +45,14 @@ int cut_list::add(const quad_shader::cut& in_cut, const area& in_opening) {
     has_changed_ |= is_new;
     return static_cast<int>(number);
 }
+
+bool cut_list::leaves_whole(int in_cut, const area& in_world) const {
+    for (; in_cut >= 0; in_cut = static_cast<int>(cuts_[in_cut].around)) {
+        const auto& mask = cuts_[in_cut];
+        const area bounds = mask.into.bounds_of(in_world);
+        const vec2 reach{std::max(-bounds.x, bounds.right()), std::max(-bounds.y, bounds.top())};
+        const vec2 margin = mask.half - reach;
+        if (std::min(margin.x, margin.y) < 0 || std::max(margin.x, margin.y) < mask.radius) return false;
+    }
+    return true;
+}

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/base/area.h"
-#include "engine/render/quad_shader.h"
+#include "engine/render/gpu/quad_shader.h"
 
 class mask;
 
@@ -14,6 +14,7 @@ class cut_list {
 
     const area& opening(int in_cut) const { return at(in_cut).opening; }  // what stays open, in the world
     bool is_new(int in_cut) const { return at(in_cut).is_new; }           // another than in the last frame
+    bool leaves_whole(int in_cut, const area& in_world) const;  // neither it nor those around it cut that
     bool has_changed() const { return has_changed_; }
     const std::vector<quad_shader::cut>& all() const { return cuts_; }
 

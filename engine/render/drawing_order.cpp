@@ -6,9 +6,9 @@
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/drawable.h"
+#include "engine/render/gpu/quad_shader.h"
 #include "engine/render/group.h"
 #include "engine/render/mask.h"
-#include "engine/render/quad_shader.h"
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 

@@ -67,6 +67,20 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place 
     layer = static_cast<uint16_t>(in_page.layer);
     cut = static_cast<uint16_t>(in_owner.cut + 1);
     camera = static_cast<uint16_t>(in_owner.camera);
+    is_opaque_picture = in_quad.is_opaque_picture;
+}
+
+bool packed_quad::has_looks() const {
+    return tint[3] != 0 || shine[0] != NO_SHINE || (looks[0] | looks[1] | looks[2] | looks[3]) != 0;
+}
+
+area packed_quad::shape_part() const {
+    auto part = [this](int in_side) { return static_cast<float>(uv[in_side]) / 65535; };
+    return area::from_corners({part(0), part(3)}, {part(2), part(1)});
+}
+
+std::array<std::array<float, 4>, 4> packed_quad::sides(float x, float y) {
+    return {{{0, 1, 1, 1 - y}, {0, 1 - y, x, y}, {1 - x, 1 - y, 1, y}, {0, y, 1, 0}}};
 }
 
 void packed_quad::set_uv(float in_left, float in_top, float in_right, float in_bottom) {
@@ -79,12 +93,9 @@ void packed_quad::add(const quad& in_quad, const owner& in_owner, page_place in_
     packed_quad made(in_quad, in_owner, in_page);
     // The line and its soft edge, or the corners.
     float side = std::max({2 * made.line, made.radius, made.radius_below});
-    bool is_open = made.kind == static_cast<uint16_t>(quad::kind::SHAPE) && made.fill[3] == 0 &&
-                   made.fill_below[3] == 0 && made.softness == 0;
+    bool is_open = made.is_shape() && made.fill[3] == 0 && made.fill_below[3] == 0 && made.softness == 0;
     if (!is_open || std::min(made.size.x, made.size.y) < 4 * side) return out.push_back(made);
-    float x = side / made.size.x, y = side / made.size.y;
-    float parts[4][4] = {{0, 1, 1, 1 - y}, {0, 1 - y, x, y}, {1 - x, 1 - y, 1, y}, {0, y, 1, 0}};
-    for (auto& part : parts) {
+    for (auto& part : sides(side / made.size.x, side / made.size.y)) {
         made.set_uv(part[0], part[1], part[2], part[3]);
         out.push_back(made);
     }

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <array>
 #include <cstdint>
 #include <vector>
 
@@ -40,7 +42,13 @@ struct packed_quad {
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // how far the stripe is from the middle, and how that changes along x and y
     uint16_t kind, layer, cut, camera;
+    uint32_t is_opaque_picture;  // not for the shader; a whole word, so that the record has no padding
 
-  private:
+    bool is_shape() const { return kind == static_cast<uint16_t>(quad::kind::SHAPE); }
+    bool has_gradient() const { return !std::equal(fill, fill + 4, fill_below); }
+    bool has_looks() const;   // its material changes it
+    area shape_part() const;  // of its box, 0 to 1 from the lower left
+    // The four parts of a shape, as arguments of set_uv, that leave its middle out.
+    static std::array<std::array<float, 4>, 4> sides(float in_width, float in_height);
     void set_uv(float in_left, float in_top, float in_right, float in_bottom);
 };

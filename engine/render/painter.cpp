@@ -35,16 +35,29 @@ void painter::add_dashes(const quad& in_quad) {
     }
 }
 
-void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill) {
-    out_.push_back({.what = quad::kind::PICTURE,
-                    .box = in_sprite.place_in(in_box),
-                    .fill = in_fill,
-                    .page = in_sprite.on_page().page,
-                    .uv = in_sprite.on_page().uv});
+quad painter::tile_quad(const sprite& in_tile, const area& in_box) {
+    const auto& on = in_tile.on_page();
+    return {.what = quad::kind::PICTURE,
+            .box = in_tile.place_in(in_box),
+            .page = on.page,
+            .uv = on.uv,
+            .is_opaque_picture = on.is_opaque};
+}
+
+void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill, const transform& in_place) {
+    for (const sprite& tile : in_sprite.tiles()) {
+        quad& added = out_.emplace_back(tile_quad(tile, in_box));
+        added.fill = in_fill;
+        added.place = in_place;
+    }
 }
 
 void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill) {
     if (in_sprite.border == edges{}) return picture(in_sprite, in_box, in_fill);
+    if (!in_sprite.large_tiles.empty()) {
+        for (const sprite& tile : in_sprite.large_tiles) sliced_picture(tile, in_box, in_fill);
+        return;
+    }
     // Along each side: where the pieces meet in the box, and where in the drawing. Borders that find no room
     // shrink together.
     struct cuts {
@@ -71,14 +84,13 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
             vec2 stretch = box.size() * vec2{1 / drawn.width, 1 / drawn.height};
             vec2 texels = on.uv.size() * vec2{1 / held.width, 1 / held.height};
             vec2 low = (seen.low() - held.low()) * texels, size = seen.size() * texels;
-            out_.push_back(
-                {.what = quad::kind::PICTURE,
-                 .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
-                                           box.low() + (seen.high() - drawn.low()) * stretch),
-                 .fill = in_fill,
-                 .page = on.page,
-                 // A page counts from its top.
-                 .uv = {on.uv.x + low.x, on.uv.top() - low.y - size.y, size.x, size.y}});
+            out_.push_back({.what = quad::kind::PICTURE,
+                            .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
+                                                      box.low() + (seen.high() - drawn.low()) * stretch),
+                            .fill = in_fill,
+                            .page = on.page,
+                            // A page counts from its top.
+                            .uv = {on.uv.x + low.x, on.uv.top() - low.y - size.y, size.x, size.y}});
         }
     }
 }

@@ -23,6 +23,7 @@ struct quad {
     float light = 0;                // 1: brightens what lies below it in place of covering it
     int page = 0;
     area uv;
+    bool is_opaque_picture = false;  // no pixel of that piece is translucent
 
     // Of shapes, and of pictures with round corners
     float radius = 0;
@@ -42,7 +43,10 @@ class painter {
     float pixels() const { return pixels_; }
 
     void add(const quad& in_quad);
-    void picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
+    void picture(const sprite& in_sprite, const area& in_box, color in_fill = {},
+                 const transform& in_place = {});
+    static quad tile_quad(const sprite& in_tile,
+                          const area& in_box);  // one of sprite::tiles(), in the whole's box
     // Keeps the sprite's borders and stretches the middle.
     void sliced_picture(const sprite& in_sprite, const area& in_box, color in_fill = {});
     void box(const area& in_box, color in_fill, float in_radius = 0, float in_line = 0,

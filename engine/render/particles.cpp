@@ -21,7 +21,8 @@ T value_over_life(const std::vector<T>& in_values, float in_part, T in_none, Mix
 }
 
 void for_all_below(const node& in_node, auto in_call) {
-    for (particles* each : in_node.all_below<particles>()) in_call(*each);
+    if (auto* own = in_node.get<particles>()) in_call(*own);
+    for (const node* child : in_node.children()) for_all_below(*child, in_call);
 }
 }  // namespace
 

@@ -43,9 +43,10 @@ void picture::paint(painter& p) {
     if (!sprite_ || fill_amount_ <= 0) return;
     area box = painted_area();
     if (is_sliced_) return p.sliced_picture(*sprite_, box);
+    for (const sprite& tile : sprite_->tiles()) paint_tile(p, painter::tile_quad(tile, box), box);
+}
 
-    const auto& on = sprite_->on_page();
-    quad whole{.what = quad::kind::PICTURE, .box = sprite_->place_in(box), .page = on.page, .uv = on.uv};
+void picture::paint_tile(painter& p, quad whole, const area& box) const {
     if (fill_amount_ < 1 && fill_kind_ != filling::WHOLE) {
         if (fill_kind_ == filling::ROUND) {
             whole.amount = fill_amount_;

@@ -6,6 +6,8 @@
 #include "engine/render/sprite.h"
 #include "engine/scene/measured.h"
 
+struct quad;
+
 // Shows a sprite in its node's rectangle; without one, as large as drawn, 100 units of the drawing to one of
 // the world, about the node's place. Without a sprite there is nothing to see.
 class picture : public drawable, public measured {
@@ -37,6 +39,8 @@ class picture : public drawable, public measured {
     float preferred_height(float in_width) const override;
 
   private:
+    void paint_tile(painter& p, quad in_tile, const area& in_box) const;
+
     const sprite* sprite_ = nullptr;
     float fill_amount_ = 1;
     filling fill_kind_ = filling::RIGHTWARDS;

@@ -8,13 +8,13 @@
 
 namespace {
 
-constexpr size_t MOST_PICTURE_PAGES = 2;
+constexpr size_t SPARE_PAGES = 2;  // beyond what one frame needs: effects come and go without a reload
 
 struct gathered_pictures {
     page_shelves shelves{picture_pages::SIDE, picture_pages::SIDE};
     std::vector<int> pages;
     uint32_t filling = 1;
-    size_t most = MOST_PICTURE_PAGES;
+    size_t most = SPARE_PAGES;
     bool is_new = false;  // emptied for the last picture of the screen
 };
 gathered_pictures& gathered() {
@@ -49,20 +49,28 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
     int page = all.pages[place.page];
     atlas_pages::get(page)->patches.push_back(std::move(made));
 
+    bool is_opaque = true;
+    for (size_t i = 3; i < in_pixels.size() && is_opaque; i += 4) is_opaque = in_pixels[i] == 255;
     auto part = [](int in_texels) { return static_cast<float>(in_texels) / SIDE; };
     return {page,
             {part(place.x + PADDING), part(place.y + PADDING), part(in_width), part(in_height)},
-            all.filling};
+            all.filling,
+            is_opaque};
 }
 
 bool picture_pages::begin_anew() {
     auto& all = gathered();
     // As many as one picture of the screen needs.
-    if (std::exchange(all.is_new, false)) all.most = std::max(MOST_PICTURE_PAGES, all.shelves.pages());
+    if (std::exchange(all.is_new, false)) all.most = all.shelves.pages() + SPARE_PAGES;
     if (all.shelves.pages() <= all.most) return false;
     all.shelves.clear();
     ++all.filling;
     return all.is_new = true;
+}
+
+void picture_pages::unload_unused() {
+    gathered().most = 0;
+    gathered().is_new = false;
 }
 
 void picture_pages::forget() {

@@ -17,6 +17,7 @@ class picture_pages {
         int page = 0;  // as the painter counts them
         area uv;       // 0 to 1, the page's top left is (0, 0)
         uint32_t filling = 0;
+        bool is_opaque = false;
     };
     // False before it was put anywhere, and once the pages were emptied.
     static bool holds(const piece& in_piece);
@@ -25,5 +26,6 @@ class picture_pages {
     // By the renderer, before a picture. True: the pages became too many and are empty, so all that is seen
     // has to be painted again.
     static bool begin_anew();
-    static void forget();  // with all pages
+    static void unload_unused();  // the next frame keeps only the drawings that it shows
+    static void forget();         // with all pages
 };

@@ -3,16 +3,18 @@
 #include <GLES3/gl3.h>
 #include <png.h>
 
-#include "engine/render/backdrop.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/cut_list.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
+#include "engine/render/gpu/backdrop.h"
+#include "engine/render/gpu/frame_plan.h"
+#include "engine/render/gpu/page_textures.h"
+#include "engine/render/gpu/quad_shader.h"
+#include "engine/render/gpu/screen_buffer.h"
 #include "engine/render/group.h"
-#include "engine/render/page_textures.h"
 #include "engine/render/picture_pages.h"
-#include "engine/render/quad_shader.h"
 #include "engine/scene/scenes.h"
 
 // What each drawable painted stays packed, one after the other as they are drawn. A frame that changes
@@ -34,13 +36,16 @@ struct renderer::state {
     std::vector<whole> wholes;
     ::backdrop backdrop;
 
+    frame_plan plan;
+    screen_buffer target;
     quad_shader shader;
     page_textures textures;
     color background{0, 0, 0, 1};
     vec2 screen{720, 1280};
+    vec2 window{720, 1280};
     area safe{0, 0, 720, 1280};
     int draw_calls = 0;
-    uint32_t seen_moves = 0, seen_order = 0;
+    uint32_t seen_moves = 0, seen_order = 0, seen_uploads = 0;
     bool is_started = false;
     bool is_watched = true;
     bool has_new_picture = false;
@@ -56,7 +61,9 @@ struct renderer::state {
     void paint(drawable& in_drawable);
     void pack_painted(const packed_quad::owner& in_owner);
     void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
-    void show();
+    void render();
+    void draw_planned(bool in_clears);
+    void draw_with_group_fades();
 };
 
 renderer::state& renderer::all() {
@@ -78,10 +85,13 @@ void renderer::stop() {
     all().shader.stop();
     all().textures.forget();
     all().backdrop.forget();
+    all().target.release();
 }
 
+void renderer::set_window(vec2 in_pixels) { all().window = in_pixels; }
+
 void renderer::set_screen(vec2 in_pixels) {
-    all().screen = in_pixels;
+    all().screen = all().window = in_pixels;
     all().safe = {0, 0, in_pixels.x, in_pixels.y};
     look_again();
 }
@@ -92,11 +102,17 @@ area renderer::safe_area() { return all().safe; }
 
 void renderer::set_background(color in_color) {
     all().background = in_color;
-    look_again();
+    redraw_all();
 }
 
 int renderer::draw_calls() { return all().draw_calls; }
+void renderer::wait_for_gpu() { glFinish(); }
 void renderer::look_again() { all().has_new_look = true; }
+
+void renderer::redraw_all() {
+    all().plan.invalidate();
+    look_again();
+}
 
 void renderer::sort_again() {
     all().order.sort_again();
@@ -113,25 +129,46 @@ const std::vector<drawable*>& renderer::in_drawing_order() {
 void renderer::draw() {
     state& now = all();
     now.has_new_picture = now.is_started && now.refresh();
-    if (now.has_new_picture && now.is_watched) now.show();
+    if (!now.has_new_picture || !now.is_watched) return;
+    now.render();
+    now.target.present(now.window);
 }
 
 bool renderer::has_new_picture() { return all().has_new_picture; }
 void renderer::set_watched(bool in_is) { all().is_watched = in_is; }
 
-void renderer::state::show() {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y));
-    glClearColor(background.r, background.g, background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+void renderer::state::render() {
+    const bool has_new_texels = std::exchange(seen_uploads, textures.uploads()) != textures.uploads();
+    if (!target.bind(screen) || has_new_texels) plan.invalidate();
     draw_calls = 0;
-    if (packed.empty()) return;
+    glClearColor(background.r, background.g, background.b, 1);
     textures.bind();
     shader.set_views(views, screen);
+    if (!wholes.empty()) return draw_with_group_fades();
+    plan.plan_changes({packed, views, cuts, screen});
+    draw_planned(true);
+}
+
+void renderer::state::draw_planned(bool in_clears) {
+    shader.set_quads(plan.quads());
+    glEnable(GL_SCISSOR_TEST);
+    for (auto& [box, first, end] : plan.regions()) {
+        glScissor(box.left, box.bottom, box.right - box.left, box.top - box.bottom);
+        if (in_clears) glClear(GL_COLOR_BUFFER_BIT);
+        for (auto& each : std::span(plan.batches()).subspan(first, end - first))
+            shader.draw(each.variant, each.first, each.end);
+    }
+    glDisable(GL_SCISSOR_TEST);
+    draw_calls += static_cast<int>(plan.batches().size());
+}
+
+// A group that fades as one picture is drawn opaque, and what was below it is blended back over it.
+void renderer::state::draw_with_group_fades() {
     auto draw = [this](size_t in_first, size_t in_end) {
-        shader.draw(in_first, in_end);
-        if (in_first < in_end) ++draw_calls;
+        plan.plan_all({std::span(packed).subspan(in_first, in_end - in_first), views, cuts, screen});
+        draw_planned(false);
     };
+    glClear(GL_COLOR_BUFFER_BIT);
     size_t end = packed.size() - wholes.size(), at = 0;
     for (size_t i = 0; i < wholes.size(); ++i) {
         draw(at, wholes[i].first);
@@ -167,7 +204,6 @@ bool renderer::state::refresh() {
         pack_all();
     }
     pack_backdrops();
-    shader.set_quads(packed);
     return true;
 }
 
@@ -327,7 +363,7 @@ std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int
     state& now = all();
     if (!now.is_started) return read;
     now.refresh();
-    now.show();    // what was presented may be gone
+    now.render();
     look_again();  // the next frame shows it to the player as well
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(in_x, in_y, in_width, in_height, GL_RGBA, GL_UNSIGNED_BYTE, read.data());

@@ -16,6 +16,7 @@ class renderer {
     static void stop();
     static void set_screen(vec2 in_pixels);
     static vec2 screen();
+    static void set_window(vec2 in_pixels);  // after set_screen: a larger window shows bars around the screen
     // Where nothing of the phone (a notch, round corners) covers it; in pixels from the lower left.
     static void set_safe_area(const area& in_pixels);
     static area safe_area();
@@ -24,6 +25,7 @@ class renderer {
     static void draw();
     static bool has_new_picture();  // false: the last frame changed nothing
     static int draw_calls();        // for the last picture
+    static void wait_for_gpu();     // for benchmarks
     // Off for a window that nobody sees: then pixels are made only for who asks for them below.
     static void set_watched(bool in_is);
 
@@ -38,9 +40,12 @@ class renderer {
     // Told by whatever is seen: it looks different, or its place in the order does.
     static void look_again();
     static void sort_again();
+    static void redraw_all();  // the next frame reuses no pixel
+
+    static std::vector<uint8_t> read_pixels(int in_x, int in_y, int in_width,
+                                            int in_height);  // RGBA, from below
 
   private:
     struct state;
     static state& all();
-    static std::vector<uint8_t> read_pixels(int in_x, int in_y, int in_width, int in_height);
 };

@@ -52,11 +52,16 @@ class atlas_reader {
             out.sources.push_back(
                 {static_cast<int>(n[1]), static_cast<int>(n[2]), file_, packed, size, {}, {}});
             packed += size;
-            sprite& made = drawings[name];
+            sprite made;
             made.drawn = &out.sources.back();
             made.size = {n[3], n[4]};
             made.held = {n[5] / n[7], 1 - (n[6] + n[2]) / n[8], n[1] / n[7], n[2] / n[8]};
             made.border = {n[9], n[10], n[11], n[12]};
+            // Further lines of one name are the tiles of a large drawing.
+            auto [whole, is_first] = drawings.try_emplace(name, made);
+            auto& tiles = whole->second.large_tiles;
+            if (!is_first && tiles.empty()) tiles.push_back(sprite(whole->second));
+            if (!is_first) tiles.push_back(made);
         }
         size_t index = whole_ - rest_.size();
         if (drawings.empty() || !content::read_piece(file_, index + packed, 0)) return false;

@@ -1,5 +1,7 @@
 #pragma once
+#include <span>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/edges.h"
 #include "engine/render/picture_pages.h"
@@ -27,6 +29,12 @@ struct sprite {
         return {in_box.x + held.x * in_box.width, in_box.y + held.y * in_box.height,
                 held.width * in_box.width, held.height * in_box.height};
     }
+
+    // A drawing that is too large for a page is cut into tiles, each a sprite that holds a part of the whole.
+    std::span<const sprite> tiles() const {
+        return large_tiles.empty() ? std::span(this, 1) : std::span(large_tiles);
+    }
+    std::vector<sprite> large_tiles;
 
     picture_pages::piece own;  // of one that has a page for itself
     struct source;             // where the pixels of the others are

@@ -15,6 +15,9 @@
 namespace {
 
 constexpr int LARGEST = 1016;  // what finds room on a page of the game
+constexpr uint32_t SEAM_ALPHA = 180;
+constexpr int TILE = 504;                     // four of them, with their padding, fill a page
+constexpr float LARGE_DRAWING_SCALE = 1.25f;  // scenery has no fine outlines, and would take much memory
 
 struct drawing {
     std::string name;
@@ -60,8 +63,8 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     if (!(view >> x >> y >> out.width >> out.height)) return fail("has no viewBox");
     out.name = in_file.stem().string();
     out.border = document.document_element().attribute("data-border").value();
-    // A drawing that would not fit an atlas page gets fewer pixels.
-    in_scale = std::min(in_scale, static_cast<float>((LARGEST - 1) / std::max(out.width, out.height)));
+    if (std::max(out.width, out.height) * in_scale > LARGEST)
+        in_scale = std::min(in_scale, LARGE_DRAWING_SCALE);
     out.full_width = static_cast<int>(std::ceil(out.width * in_scale));
     out.full_height = static_cast<int>(std::ceil(out.height * in_scale));
 
@@ -84,6 +87,35 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     cairo_destroy(pen);
     cairo_surface_destroy(surface);
     return is_drawn;
+}
+
+// A drawing that does not fit a page becomes several entries of the same name. Empty tiles are left out.
+void add_in_tiles(const drawing& in_whole, std::vector<drawing>& out) {
+    if (std::max(in_whole.columns, in_whole.rows) <= LARGEST) return out.push_back(in_whole);
+    for (int top = 0; top < in_whole.rows; top += TILE) {
+        for (int left = 0; left < in_whole.columns; left += TILE) {
+            drawing tile{in_whole.name,
+                         in_whole.width,
+                         in_whole.height,
+                         in_whole.border,
+                         in_whole.full_width,
+                         in_whole.full_height,
+                         in_whole.left + left,
+                         in_whole.top + top,
+                         std::min(TILE, in_whole.columns - left),
+                         std::min(TILE, in_whole.rows - top)};
+            for (int y = 0; y < tile.rows; ++y) {
+                auto row = in_whole.pixels.begin() + (top + y) * in_whole.columns + left;
+                tile.pixels.insert(tile.pixels.end(), row, row + tile.columns);
+            }
+            // Where shapes meet, antialiasing leaves faint seams. Closing them lets the renderer skip what
+            // lies below.
+            if (std::ranges::all_of(tile.pixels, [](uint32_t each) { return each >> 24 >= SEAM_ALPHA; }))
+                for (uint32_t& each : tile.pixels) each |= 0xff000000;
+            if (std::ranges::any_of(tile.pixels, [](uint32_t each) { return each != 0; }))
+                out.push_back(std::move(tile));
+        }
+    }
 }
 
 // Flat colours make long runs: an eighth of the size, and quicker to unpack than the pixels are to read.
@@ -121,9 +153,11 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
     std::vector<drawing> drawings;
     for (auto& each : std::filesystem::directory_iterator(in_folder)) {
         if (each.path().extension() != ".svg") continue;
-        if (!draw(each.path(), in_pixels_a_unit, drawings.emplace_back())) return false;
+        drawing whole;
+        if (!draw(each.path(), in_pixels_a_unit, whole)) return false;
+        add_in_tiles(whole, drawings);
     }
-    std::sort(drawings.begin(), drawings.end(), [](auto& a, auto& b) { return a.name < b.name; });
+    std::ranges::sort(drawings, {}, [](auto& each) { return std::tie(each.name, each.top, each.left); });
 
     std::filesystem::create_directories(std::filesystem::path(in_file).parent_path());
     std::ofstream file(in_file, std::ios::binary);

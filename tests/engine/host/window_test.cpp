@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/input/input.h"
+#include "engine/render/renderer.h"
 
 namespace window_cases {
 
@@ -48,6 +49,14 @@ TEST_F(window_test, fingers_have_small_numbers_and_places_from_the_lower_left) {
     frame({finger(SDL_FINGERDOWN, 9000, 0, 0)});
     ASSERT_EQ(input::touches().size(), 2u);
     EXPECT_EQ(input::touches()[1].finger, 0) << "the number is free again";
+}
+
+TEST_F(window_test, a_wide_window_has_side_bars_that_touches_allow_for) {
+    window::close();
+    ASSERT_TRUE(window::open({.size = {1600, 800}, .is_headless = true}));
+    EXPECT_EQ(renderer::screen(), (vec2{600, 800}));
+    frame({finger(SDL_FINGERDOWN, 1, 0.5f, 0.5f)});
+    EXPECT_EQ(input::touches().at(0).position, (vec2{300, 400}));
 }
 
 TEST_F(window_test, keys_have_names) {

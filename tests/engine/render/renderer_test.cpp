@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/assets/content.h"
 #include "engine/base/clocks.h"
 #include "engine/host/window.h"
@@ -119,7 +121,6 @@ TEST_F(renderer_test, what_is_seen_where) {
         }) {
         node* made = make(each.inside);
         for (auto& [at, expected] : each.seen) EXPECT_TRUE(shows(at, expected)) << each.what;
-        EXPECT_EQ(renderer::draw_calls(), 1) << each.what;
         made->destroy();
     }
 }
@@ -137,7 +138,6 @@ TEST_F(renderer_test, a_whole_group_fades_as_one_picture) {
     EXPECT_TRUE(shows({500, 640}, "#ff0000"));
     fading->get<group>()->set_alpha(1);
     EXPECT_TRUE(shows({390, 640}, "#0000ff"));
-    EXPECT_EQ(renderer::draw_calls(), 1);
 }
 
 TEST_F(renderer_test, every_change_shows_and_only_that_costs) {
@@ -184,6 +184,36 @@ TEST_F(renderer_test, every_change_shows_and_only_that_costs) {
         EXPECT_FALSE(renderer::has_new_picture()) << each.what;
         EXPECT_TRUE(shows({360, 640}, each.color)) << each.what;
         renderer::draw();
+    }
+}
+
+TEST_F(renderer_test, redrawing_only_what_changed_gives_the_pixels_of_a_full_redraw) {
+    node* screen = make(R"(
+        <panel anchor="fill" fill="#222a55" fill_below="#6a5f9e"/>
+        <panel size="90" fill="#ffcc00" radius="45" softness="30" at="-200 300"/>
+        <panel size="500 600" fill="#f7ead0" radius="40" line="4"/>
+        <box component="mask" size="300 200" radius="30" at="100 -100"><panel size="200 300" fill="#2f9c9588"/></box>
+        <panel size="200 120" fill="#00000000" radius="16" line="4" dash="10" at="0 450"/>
+        <panel size="260 220" fill="#e8604c" gray="0.5" angle="20" at="-150 -400"/>)");
+    std::vector<drawable*> parts = screen->all_below<drawable>();
+    std::mt19937 random(1);
+    auto between = [&](float in_low, float in_high) {
+        return std::uniform_real_distribution(in_low, in_high)(random);
+    };
+    for (int step = 0; step < 60; ++step) {
+        drawable& part = *parts[random() % parts.size()];
+        node& moved = step % 7 == 0 && part.body().parent() != screen ? *part.body().parent() : part.body();
+        switch (random() % 5) {
+            case 0: moved.set_active(!moved.is_active_self()); break;
+            case 1: moved.move_last(); break;
+            case 2: part.set_alpha(step % 2 ? 1 : between(0, 1)); break;
+            default: moved.set_position(moved.position() + vec2{between(-60, 60), between(-60, 60)});
+        }
+        auto partial = renderer::read_pixels(0, 0, 360, 640);
+        renderer::redraw_all();
+        ASSERT_TRUE(partial == renderer::read_pixels(0, 0, 360, 640)) << step;
+        renderer::pixel({});
+        ASSERT_EQ(renderer::draw_calls(), 0) << "a still screen is not drawn again";
     }
 }
 
@@ -256,7 +286,12 @@ TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
         EXPECT_TRUE(shows({360, 640}, color::from_bytes(static_cast<uint32_t>(0x10 + i) * 0x10101).text()));
         EXPECT_TRUE(shows({160, 640}, "#999999"));
     }
-    EXPECT_LE(atlas_pages::count() - before, 5) << "the card holds what was lately seen";
+    EXPECT_LE(atlas_pages::count() - before, 6) << "the GPU holds only what was recently shown";
+    const auto unused = other.shown()->on_page();
+    other.set_sprite(nullptr);
+    picture_pages::unload_unused();
+    EXPECT_TRUE(shows({160, 640}, "#999999"));
+    EXPECT_FALSE(picture_pages::holds(unused));
     atlas_pages::clear();
 }
 

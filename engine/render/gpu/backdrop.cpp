@@ -1,4 +1,4 @@
-#include "engine/render/backdrop.h"
+#include "engine/render/gpu/backdrop.h"
 
 #include <GLES3/gl3.h>
 

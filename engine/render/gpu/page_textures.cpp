@@ -1,4 +1,4 @@
-#include "engine/render/page_textures.h"
+#include "engine/render/gpu/page_textures.h"
 
 #include <GLES3/gl3.h>
 
@@ -121,6 +121,7 @@ bool page_textures::refresh() {
         const auto& into = stacks_[static_cast<int>(page.kind)];
         const auto& format = TEXEL_FORMATS[static_cast<int>(page.kind)];
         glBindTexture(GL_TEXTURE_2D_ARRAY, into.texture);
+        ++uploads_;
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         auto upload = [&](const atlas_pages::patch& in_where, const uint8_t* in_pixels) {
             glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, in_where.x, in_where.y, known_[i].layer, in_where.width,

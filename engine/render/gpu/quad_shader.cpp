@@ -1,10 +1,11 @@
-#include "engine/render/quad_shader.h"
+#include "engine/render/gpu/quad_shader.h"
 
 #include <GLES3/gl3.h>
 
 #include <algorithm>
 #include <cstddef>
 #include <string>
+#include <utility>
 
 #include "engine/base/log.h"
 
@@ -13,7 +14,7 @@ namespace {
 // All corners of a quad share its flat values. Whatever a software renderer can be spared is reckoned for the
 // corners: it goes through every line for every pixel, whether a branch is taken or not. Colours are times
 // their alpha throughout.
-constexpr const char* QUAD_CORNERS = R"(#version 300 es
+constexpr const char* QUAD_CORNERS = R"(
 precision highp float;
 layout(location = 0) in vec4 in_axes;
 layout(location = 1) in vec4 in_place;      // middle, size
@@ -32,6 +33,9 @@ uniform vec4 u_cameras[8];  // scale and offset, from the world to the screen's 
 uniform vec2 u_half_screen;
 uniform highp sampler2D u_masks;  // three texels each
 
+#ifndef GRADIENTS
+flat
+#endif
 out vec4 v_fill;
 out vec4 v_at_uv;         // from the middle of the box, in the quad's units; in the page
 out vec4 v_in_masks;      // from the middle of the nearest mask, and of the one around it
@@ -45,6 +49,7 @@ flat out vec3 v_turn;     // direction in which a part of a turn ends, and wheth
 flat out vec4 v_openings; // half their sizes
 flat out vec4 v_opening_edges;  // radius and pixels for one unit, of both
 flat out ivec2 v_kind_layer;
+flat out float v_dither;
 
 const float TURN = 6.2831853;
 
@@ -83,12 +88,14 @@ void main() {
     vec2 world = in_place.xy + in_axes.xy * at.x + in_axes.zw * at.y;
     gl_Position = vec4(world * camera.xy + camera.zw, 0.0, 1.0);
 
-    v_fill = mix(times_alpha(in_fill_below), times_alpha(in_fill), corner.y) * strength;
+    vec4 below = times_alpha(in_fill_below);
+    v_fill = (below + (times_alpha(in_fill) - below) * corner.y) * strength;
     v_at_uv = vec4(at, uv);
     v_shine = in_shine.x + dot(in_shine.yz, at);
     v_box = vec4(size * 0.5, in_form.xy);
     v_edge = vec4(in_form.zw, sharpness);
     v_line_color = times_alpha(in_line_color) * strength;
+    v_dither = in_fill == in_fill_below ? 0.0 : 1.0 / 255.0;  // hides the steps of a gradient
     v_kind_layer = ivec2(kind, int(in_numbers.y));
 
     float glow = 1.0 + 4.0 * in_looks.w;
@@ -103,12 +110,15 @@ void main() {
 }
 )";
 
-constexpr const char* QUAD_PIXELS = R"(#version 300 es
+constexpr const char* QUAD_PIXELS = R"(
 precision highp float;
 precision highp sampler2DArray;
 uniform sampler2DArray u_pictures;
 uniform sampler2DArray u_letters;
 
+#ifndef GRADIENTS
+flat
+#endif
 in vec4 v_fill;
 in vec4 v_at_uv;
 in vec4 v_in_masks;
@@ -122,6 +132,7 @@ flat in vec3 v_turn;
 flat in vec4 v_openings;
 flat in vec4 v_opening_edges;
 flat in ivec2 v_kind_layer;
+flat in float v_dither;
 out vec4 out_color;
 
 // From the edge of a box with round corners; negative inside. `q` is how far a point is beyond its corner's middle.
@@ -131,7 +142,7 @@ float covered(vec2 at, vec2 half_size, vec2 edge) {
     return clamp(0.5 - edge_distance(abs(at) - half_size + edge.x, edge.x) * edge.y, 0.0, 1.0);
 }
 
-float chance(vec2 place) {
+float noise_at(vec2 place) {
     vec3 p = fract(place.xyx * 0.1031);
     p += dot(p, p.yzx + 33.33);
     return fract((p.x + p.y) * p.z);
@@ -140,12 +151,28 @@ float chance(vec2 place) {
 void main() {
     vec2 at = v_at_uv.xy;
     vec4 c = v_fill;
-    c.rgb += c.a * (chance(gl_FragCoord.xy) - 0.5) / 255.0;  // or one would see steps in a sky
+#if defined(PICTURES) && defined(GLYPHS)
+    int kind = v_kind_layer.x;
+#elif defined(PICTURES)
+    const int kind = 0;
+#elif defined(GLYPHS)
+    const int kind = 1;
+#else
+    const int kind = 2;
+#endif
+#ifdef GRADIENTS
+    if (kind == 2) c.rgb += c.a * (fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5) * v_dither;
+#endif
     vec3 place = vec3(v_at_uv.zw, v_kind_layer.y);
-    if (v_kind_layer.x == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
-    if (v_kind_layer.x == 1) c *= texture(u_letters, place).r;
+#ifdef EDGES
+    if (kind == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
+#else
+    if (kind == 0) c *= textureLod(u_pictures, place, 0.0);
+#endif
+    if (kind == 1) c *= texture(u_letters, place).r;
 
-    if (v_kind_layer.x == 2 || v_box.z > 0.0) {
+#ifdef EDGES
+    if (kind == 2 || v_box.z > 0.0) {
         float radius = at.y > 0.0 ? v_box.z : v_box.w;
         vec2 q = abs(at) - v_box.xy + radius;
         float d = edge_distance(q, radius);
@@ -154,6 +181,8 @@ void main() {
         float inside = clamp(0.5 - d / (2.0 * v_edge.y + 1.0 / sharpness), 0.0, 1.0);
         c *= v_edge.y > 0.0 ? inside * inside * (3.0 - 2.0 * inside) : inside;
     }
+#endif
+#ifdef EFFECTS
     if (v_turn != vec3(0.0)) {
         // Clockwise from the top: right of the line upwards, and left of the one to the end.
         vec2 sides = vec2(at.x, at.y * v_turn.x - at.x * v_turn.y) * v_edge.z + 0.5;
@@ -162,16 +191,34 @@ void main() {
 
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), v_looks.x) * v_change.a + v_change.rgb * c.a;
     c.rgb += c.a * clamp(0.7 - 6.0 * abs(v_shine), 0.0, 1.0);
-    c *= step(v_looks.y, chance(floor(at * v_looks.z)));
+    c *= step(v_looks.y, noise_at(floor(at * v_looks.z)));
     c *= covered(v_in_masks.xy, v_openings.xy, v_opening_edges.xy) *
          covered(v_in_masks.zw, v_openings.zw, v_opening_edges.zw);
+#endif
     out_color = vec4(c.rgb, c.a * (1.0 - v_looks.w));
 }
 )";
 
-GLuint compiled_shader(GLenum in_stage, const char* in_text) {
+struct variant_plan {
+    const char* defines;
+    int cost;
+};
+constexpr variant_plan VARIANT_PLANS[quad_shader::VARIANTS] = {
+    {"", 1},
+    {"", 1},
+    {"#define GRADIENTS\n", 2},
+    {"#define GRADIENTS\n#define EDGES\n", 3},
+    {"#define PICTURES\n", 2},
+    {"#define PICTURES\n", 3},
+    {"#define GLYPHS\n", 3},
+    {"#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n", 5},
+    {"#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n#define EFFECTS\n", 7},
+};
+
+GLuint compiled_shader(GLenum in_stage, const char* in_defines, const char* in_text) {
     GLuint shader = glCreateShader(in_stage);
-    glShaderSource(shader, 1, &in_text, nullptr);
+    const char* texts[] = {"#version 300 es\n", in_defines, in_text};
+    glShaderSource(shader, 3, texts, nullptr);
     glCompileShader(shader);
     GLint is_good = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &is_good);
@@ -206,27 +253,41 @@ constexpr GLuint NUMBERS_INPUT = 11;
 
 }  // namespace
 
-bool quad_shader::start() {
-    program_ = glCreateProgram();
-    for (auto [stage, text] :
-         {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
-        GLuint shader = compiled_shader(static_cast<GLenum>(stage), text);
-        glAttachShader(program_, shader);
+quad_shader::variant quad_shader::covering(variant a, variant b) {
+    if (a > b) std::swap(a, b);
+    bool is_covered = a == b || b >= variant::MIXED || b <= variant::SHAPE ||
+                      (a == variant::OPAQUE_PICTURE && b == variant::PICTURE);
+    return is_covered ? b : variant::MIXED;
+}
+
+int quad_shader::cost(variant in_variant) { return VARIANT_PLANS[static_cast<size_t>(in_variant)].cost; }
+
+quad_shader::program& quad_shader::program_for(variant in_variant) {
+    program& made = programs_[static_cast<size_t>(in_variant)];
+    if (made.id != 0) return made;
+    made.id = glCreateProgram();
+    for (auto [stage, text] : {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
+        GLuint shader = compiled_shader(static_cast<GLenum>(stage), VARIANT_PLANS[static_cast<size_t>(in_variant)].defines, text);
+        glAttachShader(made.id, shader);
         glDeleteShader(shader);
     }
-    glLinkProgram(program_);
-    GLint is_good = 0;
-    glGetProgramiv(program_, GL_LINK_STATUS, &is_good);
-    if (!is_good) {
-        log_error("renderer", "the shaders do not fit together");
+    glLinkProgram(made.id);
+    glUseProgram(made.id);
+    glUniform1i(glGetUniformLocation(made.id, "u_pictures"), 0);
+    glUniform1i(glGetUniformLocation(made.id, "u_letters"), 1);
+    glUniform1i(glGetUniformLocation(made.id, "u_masks"), 2);
+    made.cameras_place = glGetUniformLocation(made.id, "u_cameras");
+    made.half_screen_place = glGetUniformLocation(made.id, "u_half_screen");
+    return made;
+}
+
+bool quad_shader::start() {
+    GLint is_linked = 0;
+    glGetProgramiv(program_for(variant::FULL).id, GL_LINK_STATUS, &is_linked);
+    if (!is_linked) {
+        log_error("renderer", "the shaders do not link");
         return false;
     }
-    glUseProgram(program_);
-    glUniform1i(glGetUniformLocation(program_, "u_pictures"), 0);
-    glUniform1i(glGetUniformLocation(program_, "u_letters"), 1);
-    glUniform1i(glGetUniformLocation(program_, "u_masks"), 2);
-    cameras_place_ = glGetUniformLocation(program_, "u_cameras");
-    half_screen_place_ = glGetUniformLocation(program_, "u_half_screen");
 
     glGenVertexArrays(1, &attributes_);
     glGenBuffers(1, &quads_);
@@ -245,7 +306,7 @@ bool quad_shader::start() {
 }
 
 void quad_shader::stop() {
-    glDeleteProgram(program_);
+    for (auto& each : programs_) glDeleteProgram(each.id);
     glDeleteVertexArrays(1, &attributes_);
     glDeleteBuffers(1, &quads_);
     glDeleteTextures(1, &cuts_);
@@ -265,26 +326,29 @@ void quad_shader::set_cuts(const std::vector<cut>& in_cuts) {
                  in_cuts.data());
 }
 
-void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) const {
-    float cameras[MOST_CAMERAS][4] = {};
+void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
+    auto& cameras = cameras_;
     for (size_t i = 0; i < std::min<size_t>(in_views.size(), MOST_CAMERAS); ++i) {
         const area& seen = in_views[i].seen;
         vec2 scale{2 / seen.width, 2 / seen.height};
         vec2 offset = -(seen.center() * scale);
         cameras[i][0] = scale.x, cameras[i][1] = scale.y, cameras[i][2] = offset.x, cameras[i][3] = offset.y;
     }
-    glUseProgram(program_);
-    glUniform4fv(cameras_place_, MOST_CAMERAS, cameras[0]);
-    glUniform2f(half_screen_place_, in_screen.x / 2, in_screen.y / 2);
+    screen_ = in_screen;
+    for (auto& each : programs_) each.has_views = false;
 }
 
-void quad_shader::draw(size_t in_first, size_t in_end) const {
-    if (in_first >= in_end) return;
-    glUseProgram(program_);
+void quad_shader::draw(variant in_variant, size_t in_first, size_t in_end) {
+    program& used = program_for(in_variant);
+    glUseProgram(used.id);
+    if (!std::exchange(used.has_views, true)) {
+        glUniform4fv(used.cameras_place, MOST_CAMERAS, cameras_[0]);
+        glUniform2f(used.half_screen_place, screen_.x / 2, screen_.y / 2);
+    }
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, cuts_);
     glActiveTexture(GL_TEXTURE0);
-    glEnable(GL_BLEND);
+    (in_variant == variant::OPAQUE_PICTURE || in_variant == variant::OPAQUE_FILL ? glDisable : glEnable)(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindVertexArray(attributes_);
     glBindBuffer(GL_ARRAY_BUFFER, quads_);

@@ -13,6 +13,7 @@ class page_textures {
     packed_quad::page_place place(int in_page) const;
     void bind() const;  // colours as texture 0, coverage as 1
     void forget();
+    uint32_t uploads() const { return uploads_; }  // grows whenever texels change
 
   private:
     struct stack {
@@ -29,6 +30,7 @@ class page_textures {
     void make_room(atlas_pages::format in_kind, int in_width, int in_height, int in_layers);
     void shrink(const stack& in_stack, int in_layer, int in_top, int in_bottom) const;
 
+    uint32_t uploads_ = 0;
     stack stacks_[2];
     std::vector<known_page> known_;
 };

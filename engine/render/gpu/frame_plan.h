@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "engine/render/cut_list.h"
+#include "engine/render/gpu/quad_shader.h"
+#include "engine/render/packed_quad.h"
+
+// Decides which pixels a frame has to shade, and with which shader variants. Pixels are what costs time and
+// battery, so it redraws only the screen cells whose quads changed, skips quads that opaque ones hide, and
+// gives each quad the cheapest variant that draws it exactly.
+class frame_plan {
+  public:
+    struct pixel_box {
+        int left = 0, bottom = 0, right = 0, top = 0;  // right and top are outside
+
+        int count() const { return (right - left) * (top - bottom); }
+        bool is_empty() const { return right <= left || top <= bottom; }
+        pixel_box common(const pixel_box& in_other) const;
+        pixel_box joined(const pixel_box& in_other) const;
+    };
+    struct batch {  // one draw call
+        quad_shader::variant variant;
+        size_t first, end;  // of quads()
+    };
+    struct region {  // cleared and redrawn under one scissor rectangle
+        pixel_box box;
+        size_t first_batch, end_batch;
+    };
+    struct scene {
+        std::span<const packed_quad> quads;
+        const std::vector<quad_shader::view>& views;
+        const cut_list& masks;
+        vec2 screen;
+    };
+
+    // For a target that still shows the last planned frame, unless invalidate() was called since.
+    void plan_changes(const scene& in_scene);
+    // All of the quads over what the target shows, for a frame that is drawn in several passes.
+    void plan_all(const scene& in_scene);
+    void invalidate() { previous_hashes_.clear(); }
+
+    const std::vector<packed_quad>& quads() const { return quads_; }
+    const std::vector<batch>& batches() const { return batches_; }
+    const std::vector<region>& regions() const { return regions_; }
+
+  private:
+    static constexpr int CELL = 32;  // pixels
+
+    struct item {
+        packed_quad quad;
+        quad_shader::variant variant;
+        pixel_box bounds;  // every pixel that it may touch
+        pixel_box solid;   // pixels that it hides completely
+        uint64_t hash;
+    };
+
+    void collect_items(const scene& in_scene);
+    void add_item(packed_quad in_quad, const scene& in_scene);
+    void add_split_shape(const item& in_whole, const scene& in_scene, vec2 in_pixels_per_unit);
+    void hash_cells();
+    void find_regions();
+    bool is_visible_in(size_t in_item, const pixel_box& in_box) const;
+    void add_batches(region& inout_region);
+
+    pixel_box screen_;
+    int columns_ = 0;
+    std::vector<item> items_;
+    std::vector<uint64_t> hashes_, previous_hashes_;  // of the visible quads of each cell
+    std::vector<uint32_t> first_visible_;             // for each cell: the topmost item that hides all below
+    std::vector<packed_quad> quads_;
+    std::vector<batch> batches_;
+    std::vector<region> regions_;
+};
