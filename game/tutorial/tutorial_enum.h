@@ -2,7 +2,7 @@
 
 namespace ns_tutorial {
 
-// The guided sequences, and what they ask of screens. Saves and tables hold the numbers.
+// The tutorial and story sequences, and their commands to screens. Saves and logs hold the numbers.
 struct tutorial_enum {
     enum class index : int {
         NONE = -1,
@@ -42,7 +42,7 @@ struct tutorial_enum {
         CHAPTER_4_END_STORY,
         END
     };
-    // What a sequence tells the screens. Who is asked to FIND something answers with it.
+    // UI commands. The owner of the element answers a FIND_ command with tutorial_mgr::next_step_using_obj.
     enum class state : int {
         NONE = -1,
         FIND_SKILL_BTN,
@@ -99,7 +99,12 @@ struct tutorial_enum {
     enum class talk_dir : int { BTM_LEFT, BTM_RIGHT, TOP, MID };
     enum class talk_index : int { KALLIOS, MORG, AS, TAVIEL };
     enum class bubble_type : int { NONE, TALK, SURPRISE, QUESTION };
-    enum class mask_touch_type : int { NONE, ALL, CENTER };
+    enum class mask_touch_type : int { NONE, ALL, CENTER };  // which taps advance: none, any, in the hole
+
+    static constexpr float MASK_ALPHA_TALK_DARK = 0.5f;
+    static constexpr int SOLDIER_INDEX_INTRO_SLOT_0 = 202;
+    static constexpr int SOLDIER_INDEX_INTRO_BATTLE_SLOT_0 = 901, SOLDIER_INDEX_INTRO_BATTLE_SLOT_1 = 902,
+                         SOLDIER_INDEX_INTRO_BATTLE_SLOT_2 = 903, SOLDIER_INDEX_INTRO_BATTLE_SLOT_3 = 904;
 };
 
 }  // namespace ns_tutorial

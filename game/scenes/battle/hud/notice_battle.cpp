@@ -6,7 +6,7 @@
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_mgr.h"
-#include "game/tutorial/talk_typing.h"
+#include "game/tutorial/screens/talk_typing.h"
 
 namespace ns_scene_ingame {
 

@@ -1,4 +1,4 @@
-#include "game/tutorial/talk_typing.h"
+#include "game/tutorial/screens/talk_typing.h"
 
 #include "engine/text/label.h"
 

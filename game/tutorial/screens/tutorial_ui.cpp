@@ -1,0 +1,127 @@
+#include "engine/scene/binder.h"
+#include "engine/scene/component_kind.h"
+#include "engine/scene/rectangle.h"
+#include "game/core/node_helpers.h"
+#include "game/tutorial/screens/talk.h"
+#include "game/tutorial/screens/tutorial_mask.h"
+#include "game/tutorial/tutorial_mgr.h"
+
+namespace ns_tutorial {
+
+// The tutorial screen: turns the step machine's events into the mask, the pointing hand, the five talk boxes
+// and the skip button.
+class tutorial_ui : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("mask", mask_);
+        b.part("hand", game_obj_arrow_);
+        b.part("btn_skip", game_obj_btn_skip_);
+        b.part("talk_simple_top", talk_simple_top_);
+        b.part("talk_simple_mid", talk_simple_mid_);
+        b.part("talk_btm_left", talk_btm_left_);
+        b.part("talk_btm_right", talk_btm_right_);
+        b.part("talk_top", talk_top_);
+        b.action("onSkipClick", &tutorial_ui::onSkipClick);
+    }
+
+    void init() override {
+        if (!mask_ || !game_obj_arrow_) return set_enabled(false);
+        tutorial_mgr::instance().set_guide_rect_reference(*mask_->body().rect());
+        reset(false);
+    }
+
+    void listen() override {
+        auto& tutorials = tutorial_mgr::instance();
+        on(tutorials.event_tutorial_ui_reset, &tutorial_ui::reset);
+        on(tutorials.event_mask_set, &tutorial_ui::onMaskSet);
+        on(tutorials.event_mask_touch_enable, &tutorial_ui::onMaskTouchEnable);
+        on(tutorials.event_talk_show, &tutorial_ui::onTalkShow);
+        on(tutorials.event_talk_typing_skip, &tutorial_ui::onTalkTypingSkip);
+        on(tutorials.event_guide_show, &tutorial_ui::onGuideShow);
+        on(tutorials.event_focus_outline_enable, [this](bool in_is) { mask_->set_outline_enable(in_is); });
+    }
+
+    // After the layouts, so that the hole stays on a target that scrolls or animates.
+    void late_update() override {
+        const guide_rect now =
+            rect_mask_hole_ ? tutorial_mgr::instance().calc_guide_target_rect() : std::nullopt;
+        if (!now || now->width <= 0 || now->height <= 0 || tutorial_mgr::is_same_rect(*now, *rect_mask_hole_))
+            return;
+        rect_mask_hole_ = now;
+        mask_->set_pos(*now);
+        game_obj_arrow_->set_anchored_position({now->center().x, -now->center().y});
+    }
+
+  private:
+    std::array<ref<talk_simple>, 5> boxes() const {
+        return {talk_simple_top_, talk_simple_mid_, talk_btm_left_, talk_btm_right_, talk_top_};
+    }
+
+    void reset(bool in_is_skip_enable) {
+        onMaskTouchEnable(tutorial_enum::mask_touch_type::NONE);
+        onMaskSet({.to_alpha = current_mask_alpha_});
+        set_visible_obj(game_obj_arrow_, false);
+        for (const auto& box : boxes()) set_visible_obj(box, false);
+        set_visible_obj(game_obj_btn_skip_, in_is_skip_enable);
+    }
+
+    void onMaskSet(mask_request in_request) {
+        in_request.from_alpha =
+            in_request.from_alpha > 0 ? std::min(in_request.from_alpha, 1.0f) : current_mask_alpha_;
+        if (in_request.to_alpha >= 0) current_mask_alpha_ = std::min(in_request.to_alpha, 1.0f);
+        in_request.to_alpha = current_mask_alpha_;
+        mask_->set_info(in_request);
+        const bool is_followed =
+            in_request.hole.width > 0 && tutorial_mgr::instance().is_guide_target_rect(in_request.hole);
+        rect_mask_hole_ = is_followed ? guide_rect(in_request.hole) : std::nullopt;
+    }
+
+    void onMaskTouchEnable(tutorial_enum::mask_touch_type in_type) {
+        for (const auto& box : boxes()) {
+            if (box) box->set_indicator_enable(in_type != tutorial_enum::mask_touch_type::NONE);
+        }
+        mask_->set_touch_enable_type(in_type);
+    }
+
+    ref<talk_simple> find_box(const talk_line& in_line) const {
+        using enum tutorial_enum::talk_dir;
+        if (in_line.msg_type == tutorial_enum::msg_type::SIMPLE)
+            return in_line.talk_dir == MID ? talk_simple_mid_ : talk_simple_top_;
+        switch (in_line.talk_dir) {
+            case TOP: return talk_top_;
+            case BTM_LEFT: return talk_btm_left_;
+            case BTM_RIGHT: return talk_btm_right_;
+            default: return nullptr;
+        }
+    }
+
+    void onTalkShow(const talk_line& in_line) {
+        const ref<talk_simple> box = find_box(in_line);
+        if (set_visible_obj(box, true)) box->set_info(in_line);
+    }
+
+    void onTalkTypingSkip(bool& out_did_skip) {
+        for (const auto& box : boxes()) {
+            if (box && box->is_typing()) out_did_skip = box->skip();
+        }
+    }
+
+    void onGuideShow(vec2 in_pos) {
+        game_obj_arrow_->set_anchored_position(in_pos);
+        set_visible_obj(game_obj_arrow_, true);
+        mask_->set_circle_enable(true);
+    }
+
+    void onSkipClick() { tutorial_mgr::instance().skip_confirm(); }
+
+    ref<tutorial_mask> mask_;
+    ref<rectangle> game_obj_arrow_;
+    ref<node> game_obj_btn_skip_;
+    ref<talk_simple> talk_simple_top_, talk_simple_mid_, talk_btm_left_, talk_btm_right_, talk_top_;
+    float current_mask_alpha_ = 0;
+    guide_rect rect_mask_hole_;  // set while the hole follows the guide target
+};
+
+REGISTER_COMPONENT(ns_tutorial::tutorial_ui);
+
+}  // namespace ns_tutorial

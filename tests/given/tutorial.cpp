@@ -1,0 +1,37 @@
+#include "game/app/game_info_mgr.h"
+#include "game/device/ab_mgr.h"
+#include "game/tutorial/tutorial_info_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
+#include "tests/given/given.h"
+
+using ns_tutorial::tutorial_info_mgr;
+using ns_tutorial::tutorial_mgr;
+
+// tutorials_off: no tutorial or story starts, not even a boss scene, until the next restart
+GIVEN(tutorials_off) {
+    tutorial_mgr::instance().set_enabled(false);
+    return true;
+}
+
+// tutorials_done: the same, and all of them are recorded as finished
+GIVEN(tutorials_done) {
+    for (int i = 0; i < static_cast<int>(tutorial_mgr::index::END); ++i)
+        tutorial_info_mgr::instance().push_data(static_cast<tutorial_mgr::index>(i));
+    return given("tutorials_off");
+}
+
+// tutorials_on [INDEX...]: undoes tutorials_off, and marks these sequences as not yet seen
+GIVEN(tutorials_on) {
+    tutorial_mgr::instance().set_enabled(true);
+    for (int i = 0; i < in_words.count(); ++i)
+        tutorial_info_mgr::instance().remove_data(static_cast<tutorial_mgr::index>(in_words.integer(i)));
+    return true;
+}
+
+// ab_arm A|B: the player's arm in both tests, that of the shop lessons and that of the intro battle
+GIVEN(ab_arm) {
+    const auto arm = in_words.text(0) == "A" ? ns_ab::ab_enum::arm::A : ns_ab::ab_enum::arm::B;
+    game_info_mgr::instance().set_ab_arm(static_cast<int>(arm));
+    game_info_mgr::instance().set_ab_arm_intro(static_cast<int>(arm));
+    return true;
+}
