@@ -59,7 +59,9 @@ bool take_ad_reward(reward_enum::type in_type, int in_index, int in_count) {
     using enum reward_enum::type;
     using ns_roulette::roulette_enum;
     switch (in_type) {
-        // to be built with game/modes/maze_events: AD_SHRINE_SELECT_REFRESH
+        case AD_SHRINE_SELECT_REFRESH:
+            return ns_maze_obj::shrine::shrine_mgr::instance().do_make(
+                ns_maze_obj::shrine::shrine_enum::refresh_type::AD);
         case AD_SHOP_TRADING:
             return ns_shop_trading::shop_trading_mgr::instance().buy(in_index, 1, false, true);
         case AD_PICK_SOLDIER:

@@ -161,7 +161,9 @@ const sprite* reward_mgr::get_pic(type in_type, int in_index) const {
         case type::AD_INVEN_SHOP_COIN:
         case type::AD_STAGE_FOOD_HELP:
             return goods_mgr::instance().get_pic_goods_stage(static_cast<goods_type_etc>(in_index));
-        // to be built with game/modes/maze_events: ADVENTURE_ITEM, TRAP
+        case type::ADVENTURE_ITEM:
+            return ns_maze_obj::adventure_item::adventure_item_mgr::instance().get_pic(in_index);
+        case type::TRAP: return ns_maze_obj::trap::trap_mgr::instance().get_pic(in_index);
         default: return nullptr;
     }
 }

@@ -1,5 +1,5 @@
 // The lists of stage_info_mgr: run items, event floors and the ids already offered.
-#include "game/battle/abilities/ability_stat_data.h"
+#include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/util_use.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
@@ -24,6 +24,8 @@ bool add_run_item(std::vector<Item>& inout_list, const Item& in_item, bool in_ha
     const auto ability = in_item.ability_stat_data();
     if (!ability) return false;
     if (ns_ability::util_use::do_use(*ability)) return true;
+    // A direct ability with nothing to act on (a coin trap and an empty purse) is spent all the same.
+    if (ns_ability::ability_mgr::instance().is_effect_direct(*ability)) return true;
     if (!in_has_room) return false;
 
     inout_list.push_back(in_item);

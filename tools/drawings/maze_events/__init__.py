@@ -1,7 +1,7 @@
 """Everything that a party meets in the maze: the objects in its rooms, and the pictures of the event tables."""
-from . import objects
+from . import fates, objects, relics, shrines
 
 
 def draw():
-    for sheet in (objects,):
+    for sheet in (objects, relics, shrines, fates):
         sheet.draw()

@@ -1,7 +1,7 @@
 """What stands in a maze room. The parts of one object share a frame whose origin is on the floor."""
 from brushes import *
 
-BOARDS, GOLD, CREAM, ROCK, FLAME, GAS = '#b0703f', '#ffd978', '#fff3c9', '#9a90b8', '#f5854a', '#9bd65a'
+BOARDS, GOLD, CREAM, ROCK, FLAME, SPORES = '#b0703f', '#ffd978', '#fff3c9', '#9a90b8', '#f5854a', '#d69bf0'
 
 
 @contextlib.contextmanager
@@ -95,12 +95,12 @@ def traps():
         for x, size in ((-78, .62), (82, .7), (0, 1.1)):
             with d.group(f'translate({x} {4 if size > 1 else -2}) scale({size})'):
                 d.form('M-18 0 Q-22 -20 -16 -36 H16 Q22 -20 18 0 Q0 8 -18 0 Z', PAPER_DARK, 8, 4 / size)
-                d.form('M-52 -54 Q-50 -98 0 -100 Q50 -98 52 -54 Q50 -26 0 -26 Q-50 -26 -52 -54 Z', VIOLET, 14, 4 / size)
-                d.form(oval(0, -88, 17, 7), GAS, 0, 3.5 / size)
-                d.flat(circle(-28, -60, 8) + circle(4, -48, 6) + circle(28, -66, 7), GAS)
+                d.form('M-52 -54 Q-50 -98 0 -100 Q50 -98 52 -54 Q50 -26 0 -26 Q-50 -26 -52 -54 Z', '#6f9a45', 14, 4 / size)
+                d.form(oval(0, -88, 17, 7), SPORES, 0, 3.5 / size)
+                d.flat(circle(-28, -60, 8) + circle(4, -48, 6) + circle(28, -66, 7), SPORES)
     with part('gas_cloud', 220, 160, 80) as d:
-        d.form('M-62 46 Q-104 42 -96 2 Q-90 -22 -64 -22 Q-60 -66 -14 -60 Q14 -82 44 -52 Q82 -52 80 -16 Q108 4 94 30 Q84 50 56 46 Q34 72 4 54 Q-36 74 -62 46 Z', GAS, 14, fall=8)
-        d.line('M-50 6 q4 -26 30 -22 M14 20 q24 6 30 -18', mixed(GAS, WHITE, .5), 6)
+        d.form('M-62 46 Q-104 42 -96 2 Q-90 -22 -64 -22 Q-60 -66 -14 -60 Q14 -82 44 -52 Q82 -52 80 -16 Q108 4 94 30 Q84 50 56 46 Q34 72 4 54 Q-36 74 -62 46 Z', SPORES, 14, fall=8)
+        d.line('M-50 6 q4 -26 30 -22 M14 20 q24 6 30 -18', mixed(SPORES, WHITE, .6), 6)
 
 
 def draw():

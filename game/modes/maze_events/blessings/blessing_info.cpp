@@ -1,7 +1,7 @@
 #include "game/modes/maze_events/blessings/blessing_info.h"
 
 #include "engine/base/archive.h"
-#include "game/battle/abilities/ability_stat_data.h"
+#include "game/modes/maze_events/blessings/blessing_data.h"
 
 namespace ns_maze_obj::blessing {
 
@@ -10,6 +10,10 @@ void blessing_info::fields(archive& a) {
     a("select_index_", select_index);
 }
 
-std::optional<ns_ability::ability_stat_data> blessing_info::ability_stat_data() const { return std::nullopt; }
+std::optional<ns_ability::ability_stat_data> blessing_info::ability_stat_data() const {
+    const blessing_data* row = local_data::instance().get_data(id);
+    const auto* option = row ? row->get_ability(select_index) : nullptr;
+    return option ? std::optional(*option) : std::nullopt;
+}
 
 }  // namespace ns_maze_obj::blessing

@@ -9,7 +9,6 @@ struct ability_stat_data;
 namespace ns_maze_obj::blessing {
 
 // A blessing held by the run.
-// to be built with game/modes/maze_events
 struct blessing_info {
     int id = -1;
     int select_index = -1;  // which of its two options

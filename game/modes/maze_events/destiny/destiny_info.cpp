@@ -1,7 +1,7 @@
 #include "game/modes/maze_events/destiny/destiny_info.h"
 
 #include "engine/base/archive.h"
-#include "game/battle/abilities/ability_stat_data.h"
+#include "game/modes/maze_events/destiny/destiny_data.h"
 
 namespace ns_maze_obj::destiny {
 
@@ -10,6 +10,9 @@ void destiny_info::fields(archive& a) {
     a("is_succ_", is_succ);
 }
 
-std::optional<ns_ability::ability_stat_data> destiny_info::ability_stat_data() const { return std::nullopt; }
+std::optional<ns_ability::ability_stat_data> destiny_info::ability_stat_data() const {
+    const destiny_data* row = local_data::instance().get_data(id);
+    return row ? row->get_ability(is_succ) : std::nullopt;
+}
 
 }  // namespace ns_maze_obj::destiny

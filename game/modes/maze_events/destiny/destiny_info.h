@@ -9,7 +9,6 @@ struct ability_stat_data;
 namespace ns_maze_obj::destiny {
 
 // The outcome of a destiny card, held by the run.
-// to be built with game/modes/maze_events
 struct destiny_info {
     int id = -1;
     bool is_succ = false;

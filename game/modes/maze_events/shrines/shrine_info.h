@@ -9,7 +9,6 @@ struct ability_stat_data;
 namespace ns_maze_obj::shrine {
 
 // A shrine gift held by the run.
-// to be built with game/modes/maze_events
 struct shrine_info {
     int id = -1;
 

@@ -9,7 +9,6 @@ struct ability_stat_data;
 namespace ns_maze_obj::trap {
 
 // A lasting trap debuff held by the run.
-// to be built with game/modes/maze_events
 struct trap_info {
     int id = -1;
     int turn_remain = -1;  // moves

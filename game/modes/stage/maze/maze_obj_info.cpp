@@ -111,6 +111,11 @@ int maze_obj_info_blessing::draw_id() {
     return id;
 }
 
+void maze_obj_info_destiny::fields(archive& a) {
+    maze_obj_info_drawn::fields(a);
+    if (a.is_reading() || pending_relic_id >= 0) a("pending_relic_id_", pending_relic_id);
+}
+
 int maze_obj_info_destiny::draw_id() {
     const int id = ns_maze_obj::destiny::destiny_mgr::instance().make_random_id();
     ns_stage::stage_info_mgr::instance().add_id_used_destiny(id);

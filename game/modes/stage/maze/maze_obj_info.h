@@ -168,6 +168,9 @@ class maze_obj_info_blessing : public maze_obj_info_drawn {
 class maze_obj_info_destiny : public maze_obj_info_drawn {
   public:
     maze_obj_info_destiny() : maze_obj_info_drawn(obj_type::DESTINY) {}
+    void fields(archive& a) override;
+
+    int pending_relic_id = -1;  // won with full slots, and not yet swapped in or declined
 
   private:
     int draw_id() override;
