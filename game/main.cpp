@@ -32,7 +32,8 @@ static void end() {
 
 int main(int in_count, char** in_arguments) {
     int exit_code = launch(in_count, in_arguments,
-                           {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end});
+                           {conf::APP_NAME.data(), start, game_loop::open, game_loop::update, end,
+                            game_loop::load_without_login});
     backend.reset();
     return exit_code;
 }

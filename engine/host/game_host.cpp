@@ -64,6 +64,7 @@ bool game_host::boot() {
         plan_.open();
         return is_running_ = true;
     }
+    plan_.skip_first_scene();
     const prefab* shown = prefab::find(options_.shown_template);
     node* screen = scenes::root().add_child("sheet");
     screen->add<rectangle>();
@@ -100,6 +101,11 @@ bool game_host::restart() {
     device::use({});
     window::read_events();  // drops the quit request of the teardown
     return boot();
+}
+
+void game_host::open_scene(const std::string& in_name) {
+    plan_.skip_first_scene();
+    scenes::load(in_name);
 }
 
 bool game_host::resize(vec2 in_pixels) {

@@ -34,6 +34,7 @@ class game_host : owner {
     // Ends the game as a kill would: nothing more reaches its files or the server. Then boots it from its
     // files.
     bool restart();
+    void open_scene(const std::string& in_name);  // directly, whatever the game shows
     bool resize(vec2 in_pixels);
     manual_clock& clock() { return clock_; }  // in use with fixed steps
 

@@ -7,6 +7,9 @@ struct launch_plan {
     void (*open)() = [] {};             // after it, the first scene, unless somebody looks at one template
     void (*update_managers)() = [] {};  // every frame
     void (*end)() = [] {};              // after the last one: files and clocks are still there
+    // Called before a template or a scene is opened directly: does what the first scene would have done for
+    // it.
+    void (*skip_first_scene)() = [] {};
 };
 
 // Reads the command line, opens a window or plays without one, and runs frames until the player leaves or the

@@ -2,7 +2,7 @@
 #include "game/commerce/iap_enum.h"
 #include "game/device/lang/lang_enum.h"
 #include "game/save/saved.h"
-#include "game/scenes/front/part_enum.h"
+#include "game/scenes/front/lobby/part_enum.h"
 #include "game/social/chat_enum.h"
 
 // Who plays, with which options, and how fast the game runs: what is not progress. The record "save_game"

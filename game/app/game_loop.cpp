@@ -30,18 +30,18 @@ void game_loop::start() {
     prepare();
     for (auto& each : ns_save_data::save_data_mgr::instance().unlisted_stores())
         log_fatal("game_loop", format_text("the store {} has no row in save_types.cpp", each));
+}
+
+void game_loop::load_without_login() {
+    if (lang_mgr::instance().did_init_asset()) return;
     ns_sound::sound_loader::instance().load();
-    ns_atlas::atlas_mgr::instance().load(ns_atlas::atlas_enum::type::COMMON);
-    // to be built with scenes/front: the boot machine loads these
-    using atlas = ns_atlas::atlas_enum::type;
-    for (auto each : {atlas::EQUIPMENT, atlas::SOLDIER_PIC, atlas::SOLDIER_SKILL})
-        ns_atlas::atlas_mgr::instance().load(each);
+    for (const auto& each : ns_atlas::atlas_enum::TYPE_NAMES)
+        ns_atlas::atlas_mgr::instance().load(each.value);
     local_json_data::table_registry::load_all();
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.load(ns_save_data::save_data_enum::type::GAME);
     saves.load_all({ns_save_data::save_data_enum::type::GAME});
     saves.keep_state();
-    // Whatever is opened has its words; the login reads those of the player who turns up there.
     auto lang = game_info_mgr::instance().lang_type();
     lang_mgr::instance().init_base(true, lang);
     lang_mgr::instance().init_asset_using_resource(lang);

@@ -5,6 +5,7 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/host/window.h"
+#include "engine/render/picture_pages.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/game_connect_mgr.h"
@@ -15,8 +16,8 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
-#include "game/commerce/auth_helper.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/auth_helper.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
@@ -40,7 +41,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
-#include "game/scenes/front/lobby_strip_refresh_mgr.h"
+#include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
 #include "game/social/chat_info_mgr.h"
 #include "game/social/message_box_text_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -259,6 +260,7 @@ bool game_mgr::refresh_framerate() {
 }
 
 void game_mgr::gc_collect(bool in_is_direct) {
+    picture_pages::unload_unused();
     auto& event = game_event_mgr::instance().event_gc_collect_did;
     in_is_direct ? event.raise_now() : event.raise();
 }

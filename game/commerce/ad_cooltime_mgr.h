@@ -8,6 +8,7 @@ namespace ns_ad {
 class ad_cooltime_mgr : public manager<ad_cooltime_mgr> {
   public:
     void reset();
+    void refresh_all() {}
 };
 
 }  // namespace ns_ad

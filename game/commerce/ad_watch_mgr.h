@@ -8,6 +8,7 @@ namespace ns_ad {
 class ad_watch_mgr : public manager<ad_watch_mgr> {
   public:
     bool is_playing() const;
+    void init_ads() {}  // starts the ads service; the boot calls it after the permission request
 };
 
 }  // namespace ns_ad

@@ -8,6 +8,9 @@ namespace ns_iap {
 class iap_connect_mgr : public manager<iap_connect_mgr> {
   public:
     bool purchase_info_get_after_delay();
+    bool purchase_info_get(bool /*in_is_force*/) { return false; }
+    bool purchase_reward_get() { return false; }
+    bool purchase_free(std::string_view /*in_product_id*/, bool /*in_is_force*/) { return false; }
 };
 
 }  // namespace ns_iap

@@ -13,6 +13,9 @@ class iap_mgr : public manager<iap_mgr> {
     const iap_data* get_data(
         std::string_view in_product_id) const;  // by the store's name for it; null for none
     bool show_package_effect(int in_iap_index);
+    const iap_data* get_data(int /*in_list_index*/) const { return nullptr; }
+    bool is_purchase_enable(const iap_data&, bool /*in_need_notice*/) { return false; }
+    bool is_free(const iap_data&) const { return false; }
 };
 
 }  // namespace ns_iap

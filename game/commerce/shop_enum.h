@@ -14,6 +14,9 @@ struct shop_enum {
         MILEAGE_PICKUP,
         END
     };
+    enum class page_type : int { PICK, SHOP };
+    enum class part_shop_type : int { NORMAL, PACKAGE };
+    enum class part_pick_type : int { SOLDIER_NORMAL, SOLDIER_PICKUP, JEWEL_NORMAL };
     enum class reset_type : int { NONE, DAILY, WEEKLY, MONTHLY, SPECIAL, SEASON };
 };
 

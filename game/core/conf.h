@@ -25,6 +25,13 @@ struct conf {
     static constexpr std::string_view EMAIL_HOTLINE = "support@tavi.example";
     static constexpr std::string_view EMAIL_REPORT = "report@tavi.example";
 
+    // The sign-in providers. An empty id turns that provider off.
+    static constexpr std::string_view GOOGLE_WEB_CLIENT_ID = "tavi-web-client";
+    static constexpr std::string_view GOOGLE_AUTH_ENDPOINT =
+        "https://google.sign-in.example/o/oauth2/v2/auth";
+    static constexpr std::string_view APPLE_SERVICES_ID = "example.tavi.sign-in";
+    static constexpr std::string_view APPLE_AUTH_ENDPOINT = "https://apple.sign-in.example/auth/authorize";
+
     // Below the address of a game server.
     static constexpr std::string_view SERVER_PATH_MAIN = "tavi_server/main";
     static constexpr std::string_view SERVER_PATH_GAME = "tavi_server/game";

@@ -3,7 +3,7 @@
 #include "engine/base/packing.h"
 #include "engine/device/device.h"
 #include "engine/device/web_view.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 
 namespace lib_web_view {
 

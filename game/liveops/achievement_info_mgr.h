@@ -20,6 +20,7 @@ class achievement_info_mgr : public manager<achievement_info_mgr> {
     bool set_value(achievement_enum::condition, int /*in_value*/, bool /*in_is_only_higher*/) {
         return false;
     }
+    void sync_progress() {}
 };
 
 }  // namespace ns_achievement

@@ -16,6 +16,7 @@ class attendance_connect_mgr : public manager<attendance_connect_mgr> {
                                   bool in_is_force);
     bool refresh_daily(bool /*in_is_force*/) { return false; }
     bool refresh_newbie(bool /*in_is_force*/) { return false; }
+    bool check_refresh_after_delay() { return false; }
 };
 
 }  // namespace ns_attendance

@@ -16,6 +16,7 @@ class quest_info_mgr : public manager<quest_info_mgr> {
     }
     bool set_step(quest_enum::guide in_guide, quest_enum::step in_step, int in_value = 0);
     int current_index() const { return 0; }
+    void refresh_quest() {}
 };
 
 }  // namespace ns_quest

@@ -17,7 +17,8 @@ constexpr float UNCOVER_SEC = 1;
 
 stage_scene::stage_scene(std::initializer_list<std::string_view> in_given_lines,
                          ns_scene::scene_enum::index in_scene) {
-    game_loop::start();
+    game_loop::load_without_login();
+    given("tutorials_off");
     for (std::string_view line : in_given_lines) EXPECT_TRUE(given(line)) << line;
 
     auto& changes = ns_scene::scene_mgr::instance();

@@ -217,8 +217,8 @@ action dump(play_words& words) {
 // ---- the world around the game
 
 action scene(play_words& words) {
-    return [name = words.text()](play_file&) {
-        scenes::load(name);
+    return [name = words.text()](play_file& play) {
+        play.host().open_scene(name);
         return true;
     };
 }

@@ -1,12 +1,13 @@
 #include "game/device/assets/atlas_mgr.h"
 
+#include "engine/assets/content.h"
 #include "engine/render/sprite.h"
 
 namespace ns_atlas {
 
 bool atlas_mgr::load(atlas_enum::type in_type) {
     auto name = name_of(in_type);
-    if (name.empty() || !sprite::load(name)) return false;
+    if (content::file(format_text("art/{}.atlas", name)).empty() || !sprite::load(name)) return false;
     loaded_.insert(in_type);
     return true;
 }

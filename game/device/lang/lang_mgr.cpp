@@ -93,6 +93,11 @@ bool lang_mgr::init_base(bool in_is_force, lang_type in_lang) {
     return true;
 }
 
+void lang_mgr::init_without_base(lang_type in_lang) {
+    current_lang_type_ = in_lang;
+    did_init_asset_ = false;
+}
+
 bool lang_mgr::init_asset_using_resource(lang_type in_lang) {
     if (did_init_asset_) return false;
     auto file = read_lang_file(get_filename_resource(in_lang));

@@ -32,6 +32,8 @@ class lang_mgr : public manager<lang_mgr> {
 
     // ---- loading; all are false when nothing changed
     bool init_base(bool in_is_force, lang_type in_lang);  // replaces everything
+    // For a language whose base layer cannot be read: its full layer is then laid over the old texts.
+    void init_without_base(lang_type in_lang);
     bool init_asset_using_resource(lang_type in_lang);
     bool init_asset(std::string_view in_json);
     bool clone(const data_struct<std::string, std::string>&

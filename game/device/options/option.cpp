@@ -5,7 +5,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ad_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/ab_mgr.h"
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/quest_info_mgr.h"

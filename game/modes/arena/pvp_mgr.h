@@ -28,6 +28,7 @@ class pvp_mgr : public manager<pvp_mgr> {
     // Multiplies the attack and HP of a computer-made opponent's soldiers; 0 for a real opponent.
     float npc_weak_ratio() const { return npc_weak_ratio_; }
     void set_npc_weak_ratio(float in_ratio) { npc_weak_ratio_ = in_ratio; }
+    std::string str_league(int /*in_league*/, bool /*in_is_brief*/) const { return {}; }
 
   private:
     float npc_weak_ratio_ = 0;

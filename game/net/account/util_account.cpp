@@ -4,7 +4,7 @@
 #include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_keys.h"
@@ -15,8 +15,8 @@
 #include "game/net/session/version_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_platform::platform_mgr;
 using ns_timer::timer_enum;
 using ns_timer::timer_helper;

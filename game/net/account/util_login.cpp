@@ -1,22 +1,22 @@
 #include "game/net/account/util_login.h"
 
 #include "game/app/game_info_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/text/util_convert.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/network_enum.h"
-#include "game/net/session/orv_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/net/session/version_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_platform::platform_mgr;
 using ns_version::version_mgr;
 

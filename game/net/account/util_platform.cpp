@@ -3,7 +3,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -12,8 +12,8 @@
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_platform::platform_mgr;
 
 namespace ns_network {

@@ -1,7 +1,7 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/text_field.h"
 #include "game/app/game_info_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"

@@ -10,25 +10,25 @@
 #include "engine/net/http.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/device/web_view_mgr.h"
-#include "game/net/session/gate_info.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/ip_info_mgr.h"
+#include "game/net/session/gate_info.h"
 #include "game/net/session/maintenance_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/net/session/version_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
 
-using lib_network::response;
 using lib_network::data_list;
 using lib_network::http_connect_mgr;
 using lib_network::ip_info_mgr;
+using lib_network::response;
 using ns_log::log_connect_mgr;
 using ns_maintenance::maintenance_mgr;
 using ns_version::version_mgr;
@@ -181,8 +181,8 @@ bool orv_mgr::parse_gate_info(gate_info_type in_type, std::string_view in_json) 
     gate_answer read;
     std::string fault;
     if (!read_json(in_json, read, &fault) || !read.response) {
-        log_connect_mgr::instance().debug_log(fault.empty() ? "body null"
-                                                            : format_text("gate_info parse error : {0}", fault));
+        log_connect_mgr::instance().debug_log(
+            fault.empty() ? "body null" : format_text("gate_info parse error : {0}", fault));
         return false;
     }
     auto wants = [in_type](gate_info_type in_section) {
@@ -199,24 +199,24 @@ bool orv_mgr::parse_gate_info(gate_info_type in_type, std::string_view in_json) 
 
 void orv_mgr::log_get_fail(std::string_view in_reason) const {
     log_connect_mgr::instance().debug_log(format_text("orv_get_fail. {0} / {1} / {2} / {3} / {4}", in_reason,
-                                               str_lang(), ORV_OS, percent_coded(device::model()),
-                                               percent_coded(device::system())));
+                                                      str_lang(), ORV_OS, percent_coded(device::model()),
+                                                      percent_coded(device::system())));
 }
 
 // ---- the gate's texts: "KEY||text" to a line
 
-bool orv_mgr::get_locale(lang_type in_lang) {
+bool orv_mgr::get_locale(lang_type in_lang, int64_t in_checksum) {
     if (in_lang == lang_type::NONE) return false;
     post(orv_address(settings_.gate, "/gate/locale/get"),
          {{"client_key", settings_.client_key}, {"locale", orv_lang(in_lang)}},
-         [in_lang](const http_response& in_response) {
-             if (!in_response.is_success() || !locale_data_set(in_lang, in_response.body))
+         [in_lang, in_checksum](const http_response& in_response) {
+             if (!in_response.is_success() || !locale_data_set(in_lang, in_checksum, in_response.body))
                  game_event_mgr::instance().event_lang_load_fail_using_orv.raise();
          });
     return true;
 }
 
-bool orv_mgr::locale_data_set(lang_type in_lang, std::string_view in_text) {
+bool orv_mgr::locale_data_set(lang_type in_lang, int64_t in_checksum, std::string_view in_text) {
     auto* kept = ns_lang::lang_info_mgr::get_info_mgr(in_lang);
     if (!kept) return false;
     auto& lang = lang_mgr::instance();
@@ -229,6 +229,7 @@ bool orv_mgr::locale_data_set(lang_type in_lang, std::string_view in_text) {
         auto text = util_lang::convert_lang(replaced(line.substr(end + MARK.size()), "\\n", "\n"), in_lang);
         has_any |= lang.add_item(key, text, false) && kept->add_item(key, text, false);
     }
+    if (has_any) kept->set_checksum(in_checksum);
     return has_any && lang.do_init_asset_succ();
 }
 

@@ -3,9 +3,9 @@
 #include <string_view>
 
 #include "game/core/manager.h"
-#include "game/net/http/response.h"
 #include "game/net/http/data_list.h"
 #include "game/net/http/deployment.h"
+#include "game/net/http/response.h"
 
 struct http_response;
 namespace lang_enum {
@@ -33,7 +33,8 @@ class orv_mgr : public manager<orv_mgr> {
     void get_gate_info_internal(gate_info_type in_type);
     // Fetches the gate's texts of a language, which the game then speaks and keeps. A failure is told by
     // event_lang_load_fail_using_orv. False: that is no language.
-    bool get_locale(lang_enum::lang_type in_lang);
+    // The checksum is stored with the texts, once they have arrived.
+    bool get_locale(lang_enum::lang_type in_lang, int64_t in_checksum = -1);
 
     void user_check();                          // tells the gate who plays on which device
     bool iap_log(std::string_view in_receipt);  // and what was bought
@@ -50,7 +51,7 @@ class orv_mgr : public manager<orv_mgr> {
     void receive_gate_info(gate_info_type in_type, std::string_view in_json);
     bool parse_gate_info(gate_info_type in_type, std::string_view in_json);
     void log_get_fail(std::string_view in_reason) const;
-    static bool locale_data_set(lang_enum::lang_type in_lang, std::string_view in_text);
+    static bool locale_data_set(lang_enum::lang_type in_lang, int64_t in_checksum, std::string_view in_text);
     void post(std::string in_url, std::vector<lib_network::data_list::field> in_fields,
               std::function<void(const http_response&)> in_done = {});
     void open_reward_page(std::string_view in_token, bool in_is_web_shop) const;

@@ -39,6 +39,7 @@ class log_event_mgr : public manager<log_event_mgr> {
 
     event<const std::string&> event_analytics;
     event<const std::string&> event_attribution;
+    event<const std::string&> event_attribution_custom_id;  // the uid, when the game is entered
     event<const iap_purchase&> event_iap_purchase;
     event<const ad_revenue&> event_ad_revenue;
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/rng.h"
 #include "engine/device/device.h"
+#include "engine/device/notifications.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/app/game_etc_mgr.h"
@@ -37,6 +38,7 @@ TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
 
 TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
     world w;
+    device::reminders().ask_permission();  // as the login will
     struct : owner {
     } asker;
     auto& info = game_info_mgr::instance();

@@ -110,7 +110,7 @@ TEST(figures, have_the_clips_keys_bones_and_drawings_that_the_game_uses) {
 
 TEST(figures, exist_for_every_monster_and_soldier_row) {
     world w;
-    game_loop::start();
+    game_loop::load_without_login();
     ASSERT_TRUE(local_json_data::table_registry::load_all());
     auto& monsters = ns_unit::monster::local_data::instance();
     for (int key : monsters.index_list()) {

@@ -49,7 +49,7 @@ std::set<std::string> included_templates() {
 // Misspelt parts, attributes, components and assets are logged when a template is instantiated.
 TEST(templates, every_shipped_template_and_scene_instantiates_without_errors) {
     world w;
-    game_loop::start();
+    game_loop::load_without_login();
     local_json_data::table_registry::load_all();
     node& hidden = *w.show_text(R"(<box anchor="fill" active="false"/>)");
     auto instantiate = [&](const prefab* in_template) {

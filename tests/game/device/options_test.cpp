@@ -4,7 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "tests/game/ui/popup_world.h"
 

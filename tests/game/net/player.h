@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/orv_mgr.h"

@@ -1,7 +1,9 @@
 #pragma once
 #include <optional>
 
+#include "engine/base/event.h"
 #include "game/battle/abilities/ability_stat_data.h"
+#include "game/battle/flow/team_enum.h"
 #include "game/core/manager.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/meta/hero_gear/equipment_hero_enum.h"
@@ -27,6 +29,8 @@ struct jewel_info {
 // to be built with game/meta/hero_gear
 class jewel_mgr : public manager<jewel_mgr> {
   public:
+    event<> event_refresh;
+    int calc_gem_score(ns_team::team_enum::team_type) const { return 0; }
     lib_util_buff::util_buff_abstract* util_global_buff() { return nullptr; }
 
     static std::optional<jewel_info> make_jewel_info_using_reward_index(int in_reward_index);
@@ -38,6 +42,7 @@ class jewel_mgr : public manager<jewel_mgr> {
     const sprite* get_pic(jewel_enum::tier in_tier) const;
     const sprite* get_pic_sphere(jewel_enum::tier in_tier) const;
     const sprite* get_pic_using_reward_index(int in_reward_index) const;
+    std::string str_title(ns_equipment_hero::equipment_hero_enum::type, jewel_enum::tier) const { return {}; }
 };
 
 // The player's jewels.

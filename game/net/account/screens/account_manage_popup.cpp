@@ -1,9 +1,9 @@
 #include "engine/scene/binder.h"
 #include "game/app/game_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/net/session/session.h"
-#include "game/scenes/front/platform_login_controller.h"
+#include "game/scenes/front/login/platform_login_controller.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
 

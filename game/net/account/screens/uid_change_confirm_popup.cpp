@@ -1,14 +1,15 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/platform_mgr.h"
+#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/net/session/session.h"
 #include "game/net/screens/session_popup.h"
+#include "game/net/session/session.h"
 
 namespace ns_network {
 
@@ -28,10 +29,22 @@ class uid_change_confirm_popup : public session_popup {
         auto& info = game_info_mgr::instance();
         auto nickname_server = convert_to_type<std::string>(in_args, 1);
         if (nickname_server.empty()) nickname_server = info.name_default();
-        auto desc =
-            format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
-                   label::plain(convert_to_type<std::string>(in_args, 0)), label::plain(nickname_server));
+        auto desc = format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
+                                label::plain(convert_to_type<std::string>(in_args, 0)),
+                                label::plain(nickname_server));
         say(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
+        return true;
+    }
+
+    // Declined on the title, the login buttons come back.
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
+        if (!session_popup::hide(in_use_tween, in_use_esc)) return false;
+        auto& platform = ns_platform::platform_mgr::instance();
+        if (game_info_mgr::instance().is_me(uid_server_)) return true;
+        if (game_info_mgr::instance().is_guest())
+            platform.set_login_type(ns_platform::platform_enum::login_type::NONE);
+        if (platform.is_login_enable())
+            game_event_mgr::instance().event_platform_login_controller_show.raise();
         return true;
     }
 

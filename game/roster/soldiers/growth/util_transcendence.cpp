@@ -10,7 +10,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/tables/soldier_cost_tables.h"
 #include "game/save/save_data_mgr.h"
-#include "game/scenes/front/util_feed_report.h"
+#include "game/scenes/front/lobby/strip/util_feed_report.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_unit::soldier::util_transcendence {

@@ -68,7 +68,7 @@ class shop_screen_test : public testing::Test {
     }
 
     struct started_world : world {
-        started_world() { game_loop::start(); }
+        started_world() { game_loop::load_without_login(); }
     } w;
     vec2 finger;
     ns_inventory::inventory_mgr& hub = ns_inventory::inventory_mgr::instance();

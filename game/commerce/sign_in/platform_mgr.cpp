@@ -1,0 +1,174 @@
+#include "game/commerce/sign_in/platform_mgr.h"
+
+#include "engine/storage/preferences.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
+#include "game/commerce/iap_connect_mgr.h"
+#include "game/commerce/iap_controller_abstract.h"
+#include "game/commerce/iap_mgr.h"
+#include "game/commerce/sign_in/auth_helper.h"
+#include "game/core/conf.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/net/session/session.h"
+#include "game/ui/notices/notice_mgr.h"
+
+namespace ns_platform {
+
+namespace {
+constexpr std::string_view PREFS_KEY_LOGIN_TYPE = "platform_login_type";
+constexpr std::string_view PREFS_KEY_NEED_LOGIN_SELECT = "platform_login_need_select";
+}  // namespace
+
+void platform_mgr::init() {
+    type_ = type_abstract::make(conf::platform_type);
+    on(game_event_mgr::instance().event_platform_login, [this] { type_->login(); });
+}
+
+// ---- logging in
+
+bool platform_mgr::login_complete(platform_enum::login_type in_type, std::string_view in_platform_id) {
+    if (in_type == platform_enum::login_type::NONE || !is_login_enable_) return false;
+    login_type_ = in_type;
+    game_info_mgr::instance().set_platform_id_new(in_platform_id);
+    return ns_network::session::instance().uid_get(in_type, in_platform_id);
+}
+
+bool platform_mgr::login_complete_using_secret(platform_enum::login_type in_type,
+                                               std::string_view in_platform_id) {
+    auto& info = game_info_mgr::instance();
+    auto& session = ns_network::session::instance();
+    if (in_type == platform_enum::login_type::NONE || !is_login_enable_ || info.is_new_user()) return false;
+    if (!session.has_login_secret() && session.platform_ticket().empty()) return false;
+    login_type_ = in_type;
+    info.set_platform_id_new(in_platform_id);
+    return session.event_platform_login_succ.raise();
+}
+
+bool platform_mgr::guest_login() {
+    auto& info = game_info_mgr::instance();
+    auto& session = ns_network::session::instance();
+    if (!is_login_enable_) {
+        is_guest_login_reserved_ = true;
+        return false;
+    }
+    if (!info.is_guest()) return false;
+    if (!info.is_new_user() && !session.has_login_credential())
+        return discard_local_account_then_guest_login();
+
+    is_guest_login_reserved_ = false;
+    login_type_ = platform_enum::login_type::NONE;
+    info.set_platform_id_new({});
+    clear_need_login_select();
+    return session.event_platform_login_succ.raise();
+}
+
+bool platform_mgr::discard_local_account_then_guest_login() {
+    if (!is_login_enable_) return false;
+    game_mgr::instance().reset_data_all({}, {}, false);
+    return guest_login();
+}
+
+bool platform_mgr::check_guest_login_reserved() { return clear_guest_login_reserved() && guest_login(); }
+
+bool platform_mgr::logout(bool in_need_quit) {
+    auth_helper::instance().clear_pending();
+    game_mgr::instance().relogin(true, {}, in_need_quit);
+    return true;
+}
+
+// ---- the login type
+
+bool platform_mgr::restore_login_type(platform_enum::login_type in_type) {
+    if (in_type == platform_enum::login_type::NONE) return false;
+    login_type_ = in_type;
+    return true;
+}
+
+platform_enum::login_type platform_mgr::login_type_saved() const {
+    return static_cast<platform_enum::login_type>(preferences::integer(PREFS_KEY_LOGIN_TYPE));
+}
+
+void platform_mgr::save_login_type() {
+    preferences::set(PREFS_KEY_LOGIN_TYPE, static_cast<int>(login_type_));
+    preferences::remove(PREFS_KEY_NEED_LOGIN_SELECT);
+    preferences::flush();
+}
+
+void platform_mgr::clear_login_type() {
+    preferences::remove(PREFS_KEY_LOGIN_TYPE);
+    preferences::flush();
+}
+
+void platform_mgr::reset_login() {
+    login_type_ = platform_enum::login_type::NONE;
+    preferences::set(PREFS_KEY_NEED_LOGIN_SELECT, 1);
+    clear_login_type();
+}
+
+bool platform_mgr::is_need_login_select() const {
+    return preferences::integer(PREFS_KEY_NEED_LOGIN_SELECT) == 1;
+}
+
+bool platform_mgr::clear_need_login_select() {
+    if (!preferences::has(PREFS_KEY_NEED_LOGIN_SELECT)) return false;
+    preferences::remove(PREFS_KEY_NEED_LOGIN_SELECT);
+    preferences::flush();
+    return true;
+}
+
+std::string platform_mgr::str_current_loing_type() const {
+    const auto& lang = lang_mgr::instance();
+    switch (login_type_) {
+        case platform_enum::login_type::NONE: return lang.get_text(lang_enum::CONNECT_GUEST);
+        case platform_enum::login_type::APPLE: return lang.get_text(lang_enum::CONNECT_APPLE);
+        case platform_enum::login_type::GOOGLE: return lang.get_text(lang_enum::CONNECT_GOOGLE);
+    }
+    return {};
+}
+
+// ---- the store
+
+void platform_mgr::iap_init() {
+    if (auto* billing = type_->iap_controller()) billing->init();
+}
+
+bool platform_mgr::iap_init_complete() {
+    auto* billing = type_->iap_controller();
+    return billing && billing->init_complete();
+}
+
+bool platform_mgr::iap_not_support() {
+    auto* billing = type_->iap_controller();
+    if (billing) billing->set_init_state(iap::iap_controller_abstract::init_state_type::NOT_SUPPORT);
+    return billing;
+}
+
+bool platform_mgr::iap_buy(int in_list_index) {
+    return iap_buy(ns_iap::iap_mgr::instance().get_data(in_list_index));
+}
+
+bool platform_mgr::iap_buy(std::string_view in_product_id) {
+    return iap_buy(ns_iap::iap_mgr::instance().get_data(in_product_id));
+}
+
+bool platform_mgr::iap_buy(const ns_iap::iap_data* in_product) {
+    if (!in_product) {
+        ns_notice::notice_mgr::instance().show_error_notice();
+        return false;
+    }
+    auto& products = ns_iap::iap_mgr::instance();
+    if (!products.is_purchase_enable(*in_product, true)) return false;
+    if (products.is_free(*in_product))
+        return ns_iap::iap_connect_mgr::instance().purchase_free(in_product->product_id, false);
+    auto* billing = type_->iap_controller();
+    return billing && billing->check_buy(in_product->product_id);
+}
+
+bool platform_mgr::iap_restore() {
+    auto* billing = type_->iap_controller();
+    return billing && billing->restore();
+}
+
+}  // namespace ns_platform
