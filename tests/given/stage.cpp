@@ -46,14 +46,23 @@ bool add_named_room(maze_info& inout_maze, std::string_view in_word, row_col_dat
     return inout_maze.add_item(std::move(obj));
 }
 
-// The first step from in_pos towards a cell that in_is_goal accepts, not going back to in_from.
-game_enum::dir find_first_step(const maze_info& in_maze, row_col_data in_pos, row_col_data in_from,
+// The first step on the way to the nearest cell that in_is_goal accepts.
+game_enum::dir find_first_step(const maze_info& in_maze, row_col_data in_start,
                                const std::function<bool(row_col_data)>& in_is_goal) {
     using enum game_enum::dir;
-    for (auto direction : {UP, LEFT, RIGHT, DOWN}) {
-        const row_col_data next = ns_maze::step_towards(in_pos, direction);
-        if (!in_maze.is_move_enable(in_pos, direction) || next == in_from) continue;
-        if (in_is_goal(next) || find_first_step(in_maze, next, in_pos, in_is_goal) != NONE) return direction;
+    struct way {
+        row_col_data pos, from;
+        game_enum::dir first_step;
+    };
+    std::vector<way> ways{{in_start, {}, NONE}};
+    for (size_t i = 0; i < ways.size(); ++i) {
+        const way here = ways[i];
+        if (in_is_goal(here.pos)) return here.first_step;
+        for (auto direction : {UP, LEFT, RIGHT, DOWN}) {
+            const row_col_data next = ns_maze::step_towards(here.pos, direction);
+            if (in_maze.is_move_enable(here.pos, direction) && next != here.from)
+                ways.push_back({next, here.pos, i == 0 ? direction : here.first_step});
+        }
     }
     return NONE;
 }
@@ -126,21 +135,23 @@ GIVEN(run_scene) {
 // unvisited room, the exit last, so that a play can tap its way through a random maze. Without such a room
 // there is none.
 GIVEN(signpost) {
-    if (node* old = live_path::first("signpost")) old->destroy();
+    static ref<node> signpost;
+    if (signpost) signpost->destroy();
     const auto& run = stage_info_mgr::instance();
     if (!run.has_stage_active()) return true;
 
     const maze_info& maze = *run.maze_info();
     const row_col_data exit = maze.get_item(maze_obj_type::EXIT)->pos();
     const auto is_new = [&](row_col_data pos) { return !maze.is_exist_move_list(pos); };
-    auto direction = find_first_step(maze, run.current_pos_maze(), {},
+    auto direction = find_first_step(maze, run.current_pos_maze(),
                                      [&](row_col_data pos) { return is_new(pos) && pos != exit; });
-    if (direction == game_enum::dir::NONE)
-        direction = find_first_step(maze, run.current_pos_maze(), {}, is_new);
+    if (direction == game_enum::dir::NONE) direction = find_first_step(maze, run.current_pos_maze(), is_new);
     if (direction == game_enum::dir::NONE) return true;
 
     constexpr const char* ARROWS[] = {"move_left", "move_right", "move_up", "move_down"};
     node* arrow = live_path::first(ARROWS[static_cast<int>(direction)]);
-    if (arrow) arrow->add_child("signpost")->add<rectangle>().set_size({10, 10});
-    return arrow != nullptr;
+    if (!arrow) return false;
+    signpost = arrow->add_child("signpost");
+    signpost->add<rectangle>().set_size({10, 10});
+    return true;
 }
