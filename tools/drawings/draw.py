@@ -1,10 +1,14 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
 import battle
 import buffs
+import effects
 import equipment
 import draw_cast
 import finds
 import frames
+import front
+import gacha
+import gacha_rooms
 import goods
 import marks
 import maze_events
@@ -15,6 +19,7 @@ import shadows
 import signs
 import stage
 import titles
+import tutorial
 
-for sheet in (marks, buffs, goods, finds, signs, stage, maze_events, frames, equipment, draw_cast, profiles, scenery, rooms, battle, shadows, titles):
+for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, signs, stage, maze_events, frames, equipment, draw_cast, profiles, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
     sheet.draw()
