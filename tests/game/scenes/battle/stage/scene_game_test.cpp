@@ -66,6 +66,18 @@ TEST(scene_game, a_trap_that_cannot_be_sprung_is_cleared_also_after_a_resume) {
     EXPECT_TRUE(s.wait_for("move_up"));
 }
 
+TEST(scene_game, a_run_resumed_in_a_blocking_room_plays_that_room_again) {
+    const std::pair<std::string, std::string_view> rooms[] = {{"trap_poison:102", "btn_take_ok"},
+                                                              {"merchant", "btn_exit"},
+                                                              {"destiny", "btn_passby"},
+                                                              {"blessing", "choice_0"}};
+    for (const auto& [room, button] : rooms) {
+        stage_scene s({"lineup 202", "run 7 floor 2 shopped", "corridor " + room, "room 1"});
+        EXPECT_TRUE(s.wait_for(button)) << room;
+        EXPECT_EQ(s.w.count("move_up"), 0) << room;
+    }
+}
+
 TEST(scene_game, hunger_and_healing_outlast_a_reload) {
     stage_scene s({"lineup 202 lv 30", "run 2 shopped", "corridor empty monster", "food 0"});
     tap_when_ready(s, "move_up");
