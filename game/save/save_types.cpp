@@ -82,7 +82,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::JEWEL_PRESET, "jewel_preset", SERVER},
     {type::SKIN, "skin", SERVER},
     {type::CHAT_BLOCK, "chat_block", SERVER},
-    {type::PICK, "pick", SERVER},
+    {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
     {type::SHOP_TRADING, "shop_trading", SERVER},
     {type::SHOP_SOLDIER, "shop_soldier", SERVER},
     {type::SHOP_VELL, "shop_vell", SERVER},

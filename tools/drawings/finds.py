@@ -113,6 +113,13 @@ def card(d):
         d.form(star(-3, 0, 13, .5), AMBER, shade=4, ink=3.5)
 
 
+def jewelled_key(d, fill, stone_outline):
+    key(d, fill)
+    with d.group('rotate(40) translate(0 -15)'):
+        d.flat(circle(0, 0, 8.5), fill)
+        d.form(stone_outline, CORAL, shade=0, ink=3)
+
+
 GOODS = {
     'mileage': lambda d: token(d, '#7fd0a0', star(0, 0, 14, .5)),
     'mileage_pickup': lambda d: token(d, '#f08fb0', star(0, 0, 14, .5)),
@@ -142,13 +149,13 @@ GOODS = {
     'bait_normal': lambda d: bait(d, '#f09aa0', False),
     'bait_super': lambda d: bait(d, '#ffd257', True),
     'shop-gold-1': heap,
-    'pick_key_soldier': lambda d: ticket(d, '#6fb0e8', SOLDIER),
+    'pick_key_soldier': lambda d: jewelled_key(d, AMBER, star(0, 0, 10)),
     'pick_key_soldier_epic': lambda d: ticket(d, '#b98af0', SOLDIER),
     'pick_key_soldier_epic_above': lambda d: ticket(d, '#e07fd8', SOLDIER),
     'pick_key_soldier_legend': lambda d: ticket(d, '#ffc94d', SOLDIER),
     'pick_key_soldier_s': lambda d: ticket(d, '#f08a5a', SOLDIER),
     'pick_key_soldier_s_select': lambda d: ticket(d, '#f0607a', SOLDIER),
-    'pick_key_jewel': lambda d: ticket(d, '#7fd8d0', corners((-8, -9), (8, -9), (13, -2), (0, 12), (-13, -2))),
+    'pick_key_jewel': lambda d: jewelled_key(d, '#7fd8d0', corners((0, -10), (8, 0), (0, 10), (-8, 0))),
     'pick_key_equipment_hero_atk': lambda d: ticket(d, '#f08a78', SWORD),
     'pick_key_equipment_hero_def': lambda d: ticket(d, '#7fb0f0', SHIELD),
     'pick_key_ability_normal': lambda d: ticket(d, '#a8d88a', ARROWS),

@@ -48,6 +48,15 @@ struct sound_enum {
         HURT_4,
         HURT_5,
         SKILL_START_1 = 201,
+        SKILL_SLASH,  // from here to SKILL_BUZZ: named by skill templates
+        SKILL_CLEAVE,
+        SKILL_ARROW,
+        SKILL_BASH,
+        SKILL_SPELL,
+        SKILL_HOLY,
+        SKILL_FIRE,
+        SKILL_BELL,
+        SKILL_BUZZ,
         EXPLOSION_1 = 301,
         EXPLOSION_FIREBALL,
         EQUIPMENT_OBJ_SWORD_SHORT = 401,
@@ -98,6 +107,10 @@ struct sound_enum {
         SELECT_RELIC,
         CHEST_APPEAR,
         GOBLIN_MERCHANT_APPEAR,
+        SOLDIER_TRANSCEND,
+        SOLDIER_AWAKEN,
+        PICK_KEY,
+        PICK_KNOCK,
         END
     };
 
@@ -118,6 +131,15 @@ struct sound_enum {
         {effect_type::HURT_4, "hurt_4"},
         {effect_type::HURT_5, "hurt_5"},
         {effect_type::SKILL_START_1, "skill_start_1"},
+        {effect_type::SKILL_SLASH, "skill_slash"},
+        {effect_type::SKILL_CLEAVE, "skill_cleave"},
+        {effect_type::SKILL_ARROW, "skill_arrow"},
+        {effect_type::SKILL_BASH, "skill_bash"},
+        {effect_type::SKILL_SPELL, "skill_spell"},
+        {effect_type::SKILL_HOLY, "skill_holy"},
+        {effect_type::SKILL_FIRE, "skill_fire"},
+        {effect_type::SKILL_BELL, "skill_bell"},
+        {effect_type::SKILL_BUZZ, "skill_buzz"},
         {effect_type::EXPLOSION_1, "explosion_1"},
         {effect_type::EXPLOSION_FIREBALL, "explosion_fireball"},
         {effect_type::EQUIPMENT_OBJ_SWORD_SHORT, "equipment_obj_sword_short"},
@@ -168,6 +190,10 @@ struct sound_enum {
         {effect_type::SELECT_RELIC, "select_relic"},
         {effect_type::CHEST_APPEAR, "chest_appear"},
         {effect_type::GOBLIN_MERCHANT_APPEAR, "goblin_merchant_appear"},
+        {effect_type::SOLDIER_TRANSCEND, "soldier_transcend"},
+        {effect_type::SOLDIER_AWAKEN, "soldier_awaken"},
+        {effect_type::PICK_KEY, "pick_key"},
+        {effect_type::PICK_KNOCK, "pick_knock"},
     };
     friend constexpr auto names_of(effect_type) { return std::span(EFFECT_NAMES); }
 

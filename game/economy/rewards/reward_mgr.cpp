@@ -56,8 +56,8 @@ bool reward_mgr::show_overview(const reward_data& in_reward) {
 popup_enum::layer reward_mgr::find_overview_layer() {
     using layer = popup_enum::layer;
     const auto& popups = popup_mgr::instance();
-    return popups.is_show(layer::POPUP_TOP) || popups.is_show(layer::POPUP_REWARD) ? layer::POPUP_TOP
-                                                                                   : layer::NONE;
+    if (popups.is_show(layer::POPUP_REWARD)) return layer::POPUP_REWARD;  // it is drawn over POPUP_TOP
+    return popups.is_show(layer::POPUP_TOP) ? layer::POPUP_TOP : layer::NONE;
 }
 
 }  // namespace ns_reward

@@ -1,12 +1,10 @@
-#include "engine/motion/mover.h"
 #include "engine/scene/binder.h"
-#include "engine/scene/rectangle.h"
-#include "engine/ui/scroll_view.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/screens/fit_scroll.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/social/message_box_connect_mgr.h"
 #include "game/social/message_box_mgr.h"
@@ -39,14 +37,12 @@ class reward_take_result : public ns_popup::popup {
         ns_sound::sound_helper::instance().play_effect_reward();
         set_closable(false);
         stop_all();
-        if (is_awake()) start_reveal();
+        start_reveal();
         return true;
     }
 
-    void became_active() override { start_reveal(); }
-
   private:
-    static constexpr int COUNT_WITHOUT_SCROLL_MAX = 16;
+    static constexpr float SCROLL_HEIGHT_MAX = 590;  // four rows of four
     static constexpr float REVEAL_STEP_SEC = 0.05f;
     static constexpr float LOCK_MIN_SEC = 0.5f, LOCK_MAX_SEC = 1, LOCK_PER_ITEM_SEC = 0.2f;
     static constexpr int LOCK_MIN_COUNT = 3;
@@ -61,23 +57,10 @@ class reward_take_result : public ns_popup::popup {
             tile->body().set_active(false);  // the cell keeps its place in the grid
             cells_.push_back(cell);
         }
-        if (!scroll_) return;
-        const bool can_scroll = in_rewards.count() > COUNT_WITHOUT_SCROLL_MAX;
-        scroll_->set_vertical(can_scroll);
-        scroll_->set_takes_touches(can_scroll);
-        scroll_->set_position_y(1);
-        fit_scroll_to_content();
-    }
-
-    void fit_scroll_to_content() {
-        rectangle* view = scroll_->body().rect();
-        if (scroll_height_max_ == 0) scroll_height_max_ = view->size().y;
-        if (const rectangle* content = scroll_->content())
-            view->set_height(std::min(scroll_height_max_, content->preferred_height(view->size().x)));
+        if (scroll_) fit_scroll(*scroll_, SCROLL_HEIGHT_MAX);
     }
 
     void start_reveal() {
-        if (cells_.empty()) return;
         for (size_t i = 0; i < cells_.size(); ++i) start(reveal_after(cells_[i], i * REVEAL_STEP_SEC));
         const int count = static_cast<int>(cells_.size());
         start(unlock_after(count <= LOCK_MIN_COUNT ? LOCK_MIN_SEC
@@ -119,7 +102,6 @@ class reward_take_result : public ns_popup::popup {
     std::vector<ref<node>> cells_;
     ref<scroll_view> scroll_;
     ref<node> txt_help_, game_obj_close_msg_, game_obj_btn_mail_;
-    float scroll_height_max_ = 0;  // the template's
     bool is_msg_box_ = false;
     bool need_review_show_ = false;
 };

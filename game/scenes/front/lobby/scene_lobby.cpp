@@ -12,7 +12,7 @@
 #include "game/commerce/ad_cooltime_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/sound/sound_helper.h"
-// ECON #include "game/economy/gacha/pick_connect_mgr.h"
+#include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/liveops/attendance_connect_mgr.h"
 #include "game/liveops/offline_mode_connect_mgr.h"
@@ -120,8 +120,8 @@ class scene_lobby : public ns_scene::scene_abstract {
         using purpose = ns_pvp::pvp_enum::enable_send_type;
         ns_pvp::pvp_connect_mgr::instance().config_get(
             previous == scene_enum::index::PVP ? purpose::REFRESH : purpose::REFRESH_LOBBY, false);
-        // ECON         ns_pick::pick_mgr::instance().check_pick_pending();
-        // ECON         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
+        ns_pick::pick_mgr::instance().check_pick_pending();
+        ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
     }
 
     void onTouchBackBtn() {

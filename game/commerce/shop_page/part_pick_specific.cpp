@@ -1,0 +1,104 @@
+#include "game/commerce/shop_page/part_pick_specific.h"
+
+#include "engine/base/format_text.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/battle/abilities/converters/converter_meta.h"
+#include "game/commerce/ad_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/gacha/pick_prob_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/roster/soldiers/util_str.h"
+#include "game/ui/buttons/btn_buy.h"
+
+namespace ns_shop::page::pick {
+
+using ns_pick::pick_enum;
+using ns_pick::pick_mgr;
+using ns_pick::pick_prob_mgr;
+
+void part_pick_specific::bind(binder& b) {
+    b.part("btn_pick_1", btn_pick_1_);
+    b.part("btn_pick_2", btn_pick_2_);
+    b.part("btn_pick_ad", btn_pick_ad_);
+    b.part("txt_pick_10_confirmed", txt_pick_10_confirmed_);
+    b.part("btn_rate_info", game_obj_rate_info_);
+    b.action("onPick1Click", &part_pick_specific::onPick1Click);
+    b.action("onPick2Click", &part_pick_specific::onPick2Click);
+    b.action("onPickAdClick", &part_pick_specific::onPickAdClick);
+    b.action("onRateInfoClick", &part_pick_specific::onRateInfoClick);
+}
+
+void part_pick_specific::listen() {
+    on(ns_goods::goods_mgr::instance().event_goods_refresh, &part_abstract::refresh_anew);
+    on(pick_mgr::instance().event_prob_refresh, &part_abstract::refresh_anew);
+    on(pick_mgr::instance().event_ad_count_refresh, &part_abstract::refresh_anew);
+    on(ns_ad::ad_mgr::instance().event_refresh, &part_abstract::refresh_anew);
+    on(ns_ad::ad_mgr::instance().event_watch_complete, &part_abstract::refresh_anew);
+}
+
+void part_pick_specific::refresh_contents(const args&) {
+    set_text(txt_pick_10_confirmed_, format_text(lang_mgr::instance().get_text(lang_enum::GRADE_CONFIRMED),
+                                                 str_pick_10_confirmed_tier()));
+
+    const auto& odds = pick_prob_mgr::instance();
+    if (!odds.is_ready() && odds.is_requesting()) ns_loading::loading_helper::instance().show_indicator();
+    const bool is_open = odds.is_ready() && pick_index() != pick_enum::index::NONE;
+    set_visible_obj(game_obj_rate_info_, is_open);
+    set_visible_obj(btn_pick_1_, is_open);
+    set_visible_obj(btn_pick_2_, is_open);
+    set_visible_obj(btn_pick_ad_, is_open && pick_mgr::is_pick_ad_enable(pick_index()));
+    if (!is_open) return;
+
+    if (btn_pick_1_)
+        pick_mgr::set_pick_btn(*btn_pick_1_, make_request(pick_mgr::get_count_type_1(pick_index())));
+    if (btn_pick_2_)
+        pick_mgr::set_pick_btn(*btn_pick_2_, make_request(pick_mgr::get_count_type_2(pick_index())));
+    refresh_btn_pick_ad();
+}
+
+void part_pick_specific::refresh_btn_pick_ad() {
+    if (!is_visible(btn_pick_ad_, false)) return;
+    btn_pick_ad_->set_interactable(true);
+    btn_pick_ad_->set_title(pick_mgr::str_pick_btn_title(PICK_COUNT_AD));
+    btn_pick_ad_->set_cost_img(ns_goods::goods_enum::goods_type::AD);
+    btn_pick_ad_->set_cost_text(
+        ns_ad::ad_mgr::instance().str_count(converter_pick_index_ad::get_ad_index(pick_index())));
+}
+
+std::string part_pick_specific::str_pick_10_confirmed_tier() const {
+    return ns_unit::soldier::util_str::str_grade(ns_unit::soldier::soldier_enum::grade::A);
+}
+
+ns_pick::pick_request part_pick_specific::make_request(pick_enum::count_type in_count_type) const {
+    ns_pick::pick_request request{.page = pick_index(), .count_type = in_count_type, .is_goods_key = true};
+    request.is_goods_key = request.has_cost(false);
+    return request;
+}
+
+bool part_pick_specific::can_pick() {
+    return pick_prob_mgr::instance().is_ready() && !pick_mgr::instance().is_pick_process_ing();
+}
+
+void part_pick_specific::onPick1Click() {
+    if (can_pick()) pick_mgr::instance().do_pick(make_request(pick_mgr::get_count_type_1(pick_index())));
+}
+
+void part_pick_specific::onPick2Click() {
+    if (can_pick()) pick_mgr::instance().do_pick(make_request(pick_mgr::get_count_type_2(pick_index())));
+}
+
+void part_pick_specific::onPickAdClick() {
+    const pick_enum::index page = pick_index();
+    if (can_pick() && page != pick_enum::index::NONE)
+        ns_ad::ad_mgr::instance().check_show_ad(converter_pick_index_ad::get_ad_index(page),
+                                                static_cast<int>(page), PICK_COUNT_AD, false);
+}
+
+void part_pick_specific::onRateInfoClick() { pick_mgr::instance().show_rate_popup(pick_index()); }
+
+}  // namespace ns_shop::page::pick

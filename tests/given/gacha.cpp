@@ -1,0 +1,31 @@
+#include "game/commerce/shop_mgr.h"
+#include "game/economy/gacha/pick_info_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
+#include "tests/given/given.h"
+
+using namespace ns_pick;
+
+// summons N: N more soldiers were drawn, and what that unlocked is not announced
+GIVEN(summons) {
+    const bool did_add =
+        pick_info_mgr::instance().add_pick_count(pick_enum::main_type::SOLDIER, in_words.integer(0));
+    ns_popup::popup_reserve_mgr::instance().reset();
+    return did_add;
+}
+
+// draw_page: opens the shop on its draw page
+GIVEN(draw_page) { return ns_shop::shop_mgr::instance().show_shop_page(ns_shop::shop_enum::page_type::PICK); }
+
+// reveal soldiers|jewels INDEX...: shows the reveal of exactly these results, and grants nothing
+GIVEN(reveal) {
+    using type = ns_reward::reward_enum::type;
+    const bool is_jewel = in_words.text(0) == "jewels";
+    pick_draw draw{{is_jewel ? pick_enum::index::JEWEL_NORMAL : pick_enum::index::SOLDIER_NORMAL,
+                    pick_enum::count_type::COUNT_1},
+                   {}};
+    for (int i = 1; i < in_words.count(); ++i)
+        draw.results.add_item({is_jewel ? type::JEWEL : type::SOLDIER, in_words.integer(i), 1});
+    return pick_mgr::instance().check_reward_list_exception_soldier_alive(draw.results) &&
+           pick_mgr::instance().show_pick_ani(draw);
+}
