@@ -1,4 +1,5 @@
 #pragma once
+#include "game/battle/units/unit_enum.h"
 #include "game/core/manager.h"
 #include "game/modes/stage/maze/maze_info.h"
 
@@ -12,6 +13,7 @@ namespace ns_dungeon_mimic {
 // to be built with game/modes/dungeons
 class dungeon_mimic_mgr : public manager<dungeon_mimic_mgr> {
   public:
+    bool is_bonus(ns_unit::unit_enum::faction) const { return false; }  // today's favoured faction
     const ns_stage::stage_data_maze* get_maze_data(int /*in_stage*/) const { return nullptr; }
     static constexpr int key_count_refresh = 5;  // given every day
     static constexpr int key_count_max = 5;

@@ -17,7 +17,8 @@ struct dungeon_vell_floor_data {
 // to be built with game/modes/dungeons
 class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
   public:
-    event<> event_enter_game;  // the floor's battle was entered
+    bool is_soldier_enable(int /*in_soldier_index*/) const { return true; }  // false while it must rest
+    event<> event_enter_game;                                                // the floor's battle was entered
     const dungeon_vell_floor_data* get_data_using_floor_clamped(int /*in_floor*/) const { return nullptr; }
     void set_monster_hp_battle_start(BBNumber /*in_hp*/, BBNumber /*in_hp_max*/) {}
     const ns_stage::stage_data_maze* get_maze_data(int /*in_floor*/) const { return nullptr; }

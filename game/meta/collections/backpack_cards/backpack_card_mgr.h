@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/event.h"
 #include "game/backpack/model/equipment_enum.h"
 #include "game/core/manager.h"
 
@@ -28,6 +29,8 @@ class backpack_card_info_mgr : public manager<backpack_card_info_mgr> {
 // to be built with game/meta/collections
 class backpack_card_mgr : public manager<backpack_card_mgr> {
   public:
+    event<> event_refresh;
+    float calc_card_score() const { return 0; }
     bool is_graduated(int /*in_generation*/) const { return false; }
     float calc_graduate_bonus_ratio(backpack_card_enum::graduate_bonus_type) const { return 0; }  // percent
 };

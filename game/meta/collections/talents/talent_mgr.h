@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/base/event.h"
+#include "game/battle/flow/team_enum.h"
 #include "game/core/manager.h"
 
 namespace lib_util_buff {
@@ -11,6 +13,8 @@ namespace ns_talent {
 // to be built with game/meta/collections
 class talent_mgr : public manager<talent_mgr> {
   public:
+    event<> event_refresh;
+    int calc_talent_score(ns_team::team_enum::team_type) const { return 0; }
     lib_util_buff::util_buff_abstract* util_global_buff() { return nullptr; }
 };
 

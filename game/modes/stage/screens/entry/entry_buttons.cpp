@@ -1,15 +1,13 @@
 // The lobby's buttons that lead towards a stage run. Only templates name them.
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
-#include "game/device/lang/lang_mgr.h"
+#include "game/meta/soldiers/party/screens/party_buttons.h"
 #include "game/meta/soldiers/party/util_party_auto.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/util_start.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup.h"
-#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage {
 
@@ -55,17 +53,8 @@ class btn_enter_from_lobby : public component {
 REGISTER_COMPONENT(ns_stage::btn_enter_from_lobby);
 
 // Fills the stage lineup with the strongest soldiers, after asking.
-class btn_party_auto : public component {
-  public:
-    void bind(binder& b) override { b.action("onClick", &btn_party_auto::onClick); }
-
-  private:
-    void onClick() {
-        const auto& lang = lang_mgr::instance();
-        ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::PARTY_SET), lang.get_text(lang_enum::PARTY_SET_AUTO_CONFIRM), *this,
-            [] { ns_party::util_party_auto().do_equip(); }, {}, lang.get_text(lang_enum::CONFIRM));
-    }
+class btn_party_auto : public ns_party::btn_party_auto_abstract {
+    bool do_party_equip_auto() override { return ns_party::util_party_auto().do_equip(); }
 };
 REGISTER_COMPONENT(ns_stage::btn_party_auto);
 
