@@ -105,6 +105,7 @@ class soldier_manage : public ns_popup::popup {
         on(soldiers.event_refresh, &soldier_manage::onSoldierRefresh);
         on(soldiers.event_levelup_succ, &soldier_manage::onSoldierGrowthSucc);
         on(soldiers.event_transcendence_succ, &soldier_manage::onSoldierGrowthSucc);
+        on(soldiers.event_awakening_succ, &soldier_manage::onSoldierRefresh);
         on(soldiers.event_sort, &soldier_manage::onSoldierSort);
         on(ns_party::party_mgr::instance().event_refresh, [this](auto...) { onSoldierRefresh(-1); });
     }

@@ -38,7 +38,9 @@ void list_ally_skill_info::set_info_passive(const soldier_data_ability& in_abili
 
 void list_ally_skill_info::set_info_have(const soldier_data_ability& in_ability) {
     set_visible_obj(list_skill_, false);
-    set_texts(&in_ability, in_ability.str_desc());
+    soldier_data_entry entry = in_ability;  // titled by when it acts: it has no name of its own
+    entry.name = util_str::str_ability_effect_type(soldier_enum::ability_effect_type::HAVE);
+    set_texts(&entry, in_ability.str_desc());
 }
 
 void list_ally_skill_info::set_info_passive(const ns_ability::ability_stat_data& in_ability) {
