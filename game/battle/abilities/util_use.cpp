@@ -7,6 +7,7 @@
 #include "game/core/numbers/amounts.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -73,7 +74,10 @@ bool do_hp_sub_soldier_random(BBNumber in_fraction) {
     unit* soldier = util_team_my::instance().find_unit_random(SOLDIER, false);
     if (!soldier) return false;
     lose_hp(*soldier, BBNumber::Ceiling(soldier->hp_max() * in_fraction));
-    if (soldier->is_dead()) soldier->dead();
+    if (soldier->is_dead()) {
+        soldier->dead();
+        ns_stage::stage_mgr::instance().event_unit_dead_after_move.raise();  // he may have been the last
+    }
     return keep_hp();
 }
 

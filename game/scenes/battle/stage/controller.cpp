@@ -109,7 +109,8 @@ void controller::onStageEscapeResult(bool in_is_succ) {
 }
 
 void controller::onStageUnitDeadAfterMove() {
-    if (is_failed()) ftue_log_mgr::instance().set_fail_reason(ftue_enum::fail_reason::FOOD, true);
+    if (is_failed() && stage_info_mgr::instance().food() <= 0)
+        ftue_log_mgr::instance().set_fail_reason(ftue_enum::fail_reason::FOOD, true);
     check_fail();
 }
 

@@ -47,10 +47,7 @@ class adventure_item_select : public card_popup {
             if (auto* card = relics.get_data(id) ? add_card<item_card>() : nullptr)
                 card->set_info(id, [this](int tapped) { onCardClick(tapped); });
         }
-        const auto skip_reward = relics.calc_skip_reward();
-        set_visible_obj(btn_skip_, skip_reward && btn_skip_ && btn_skip_->set_info(*skip_reward));
-        if (btn_skip_) btn_skip_->set_interactable(true);  // it pays, so it never looks unaffordable
-
+        set_btn_skip();
         set_close_enable(false);
         lock_popup_input(*this);
         game_event_mgr::instance().event_hud_visible.raise(false, true);
@@ -70,6 +67,15 @@ class adventure_item_select : public card_popup {
     static constexpr float FLY_BACK_STRENGTH = 1.1f;
 
     static bool is_slot_full() { return ns_stage::stage_info_mgr::instance().is_adventure_item_slot_full(); }
+
+    // The button pays instead of costing, so it never looks unaffordable.
+    void set_btn_skip() {
+        const auto reward = adventure_item_mgr::instance().calc_skip_reward();
+        if (!set_visible_obj(btn_skip_, reward.has_value()) || !reward) return;
+        btn_skip_->set_info(*reward);
+        btn_skip_->set_cost_text(format_text("+{0}", reward->value_int()));
+        btn_skip_->set_interactable(true);
+    }
 
     void make_slots() {
         slot_list_->make_items([this](int slot) { onSlotClick(slot); });
