@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "game/battle/scene_objects/backgrounds/bg_base.h"
 #include "game/battle/scene_objects/backgrounds/bg_data_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
@@ -18,7 +20,11 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
     for (const auto& row : ns_bg::bg_data_mgr::items()) {
         SCOPED_TRACE(row.filename);
         battle.show({}, row.index);
-        EXPECT_TRUE(bg_mgr::instance().bg_current());
+        // A story shows these single items beside the scene's background, which must stay the current one.
+        const bool is_story_item = row.index == ns_bg::bg_enum::index::STAGE_CH_1_BOSS_OVERVIEW ||
+                                   row.index == ns_bg::bg_enum::index::STAGE_CH_2_STORY;
+        EXPECT_EQ(bg_mgr::instance().bg_current() == nullptr, is_story_item);
+        if (is_story_item) scenes::root().find_below<ns_bg::bg_item>()->set_to_battle_info();
         EXPECT_FLOAT_EQ(ns_camera::camera_mgr::instance().orthographic_size_base(), 6.4f);
     }
 }
