@@ -51,7 +51,7 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
     clip_ = &in_clip;
     top_ = &in_top;
     time_ = -1;
-    std::vector<moved> before = std::exchange(moved_, {}), made;
+    std::vector<moved> before = std::exchange(moved_, {}), made = std::exchange(spare_, {});
     for (auto& curve : in_clip.curves) {
         node* which = find(curve.who);
         const movable* what = curve.is_text() ? nullptr : movable::find(curve.what);
@@ -70,6 +70,8 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
     for (auto& each : before) each.value.leave();
     if (beginning != beginnings_) return;
     moved_ = std::move(made);
+    before.clear();
+    spare_ = std::move(before);
     set_time(0);
     if (beginning == beginnings_) time_ = -1;
 }

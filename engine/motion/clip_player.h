@@ -43,5 +43,6 @@ class clip_player {
     float time_ = -1;  // before the first moment
     int beginnings_ = 0;
     std::vector<moved> moved_;
+    std::vector<moved> spare_;  // empty; its memory serves the next begin()
     std::vector<replaced> replaced_;
 };

@@ -20,7 +20,8 @@ class mover : public component {
     void play();  // from its start
     void pause() { tween_.speed(0); }
     void resume() { tween_.speed(1); }
-    void stop();  // back to rest
+    void set_speed(float in_speed) { tween_.speed(in_speed); }  // until it plays again
+    void stop();                                                // back to rest
     bool is_playing() const { return tween_.is_running(); }
 
   private:

@@ -80,7 +80,7 @@ OTHERS = {
         Monster(1002, "grand_mimic", 52, 1),
     ],
     "boss_chapter": [
-        Monster(1, "lord_gloam", 111, 1, SPARK),
+        Monster(1, "lord_gloam", 111, 1, HEX_BOLT),
         Monster(2, "mudgrum", 121, 1),
         Monster(3, "squallmaw", 131, 1),
         Monster(4, "cinderhorn", 141, 1),

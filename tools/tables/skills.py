@@ -10,10 +10,12 @@ SKILL_OBJ = enum_values("skill_obj_enum.h", "index")
 BULLET = enum_values("bullet_enum.h", "index")
 
 # Seconds from a phase's start to its effect and to its end. A battle pauses meanwhile, so they are short.
-CAST, QUICK_HIT = (0.15, 0.3), (0.1, 0.35)
+CAST, QUICK_HIT = (0.15, 0.3), (0.15, 0.45)
 PHASE_SEC = {"BOSS_KALLIOS_1_IMPACT": (0.55, 1.1), "BOSS_KALLIOS_2_IMPACT": (0.6, 1.3)}
 
 SLASH, ARROW, BASH, SPELL = (f"SOLDIER_LEGEND_{number}_IMPACT" for number in range(1, 5))
+OWN = "SOLDIER_IMPACT"
+FILES = {OWN: "soldier/{0}"}  # {0}: the file name of the skill's user
 LIGHT, HEAVY, QUAKE = (0.3, 0.15), (0.6, 0.2), (1.2, 0.5)  # camera shake: strength, seconds
 
 # Cast, impact, shake. Only the Wardens have a cast phase; other soldiers have their cut-in.
@@ -25,17 +27,17 @@ LOOKS = {
     "SOLDIER_LEGEND_2": ("SOLDIER_LEGEND_2_CAST", ARROW, HEAVY),
     "SOLDIER_LEGEND_3": ("SOLDIER_LEGEND_3_CAST", BASH, HEAVY),
     "SOLDIER_LEGEND_4": ("SOLDIER_LEGEND_4_CAST", SPELL, HEAVY),
-    "SOLDIER_KARIN": ("NONE", BASH, LIGHT),  # Aldo
-    "SOLDIER_ELENA": ("NONE", SPELL, LIGHT),  # Mirel
-    "SOLDIER_JOY": ("NONE", ARROW, LIGHT),  # Wren
-    "SOLDIER_TIRA": ("NONE", SLASH, HEAVY),  # Brogan
-    "SOLDIER_GORSK": ("NONE", SLASH, LIGHT),  # short swords
-    "SOLDIER_ARINA": ("NONE", SLASH, LIGHT),  # swords
-    "SOLDIER_RON": ("NONE", SLASH, HEAVY),  # axes
-    "SOLDIER_MUMU": ("NONE", ARROW, LIGHT),  # bows
-    "SOLDIER_RIEN": ("NONE", SPELL, LIGHT),  # wands
-    "SOLDIER_MOMO": ("NONE", SPELL, LIGHT),  # staves
-    "SOLDIER_MIU": ("NONE", BASH, HEAVY),  # shields and armour
+    "SOLDIER_KARIN": ("NONE", OWN, LIGHT),  # Aldo
+    "SOLDIER_ELENA": ("NONE", OWN, LIGHT),  # Mirel
+    "SOLDIER_JOY": ("NONE", OWN, LIGHT),  # Wren
+    "SOLDIER_TIRA": ("NONE", OWN, HEAVY),  # Brogan
+    "SOLDIER_GORSK": ("NONE", OWN, LIGHT),  # short swords
+    "SOLDIER_ARINA": ("NONE", OWN, LIGHT),  # swords
+    "SOLDIER_RON": ("NONE", OWN, HEAVY),  # axes
+    "SOLDIER_MUMU": ("NONE", OWN, LIGHT),  # bows
+    "SOLDIER_RIEN": ("NONE", OWN, LIGHT),  # wands
+    "SOLDIER_MOMO": ("NONE", OWN, LIGHT),  # staves
+    "SOLDIER_MIU": ("NONE", OWN, HEAVY),  # shields and armour
 }
 
 LINEAR, CURVE = 0, 1
@@ -59,7 +61,7 @@ def active_row(name, number):
 
 def phase_row(name, number):
     effect_sec, end_sec = PHASE_SEC.get(name, CAST if name.endswith("_CAST") else QUICK_HIT)
-    return {"i": number, "fn": name.lower(), "t_ef": effect_sec, "t_d": end_sec}
+    return {"i": number, "fn": FILES.get(name, name.lower()), "t_ef": effect_sec, "t_d": end_sec}
 
 
 def bullet_row(position):

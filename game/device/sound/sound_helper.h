@@ -56,6 +56,7 @@ class sound_helper : public manager<sound_helper> {
 
     // ---- effects of the battle, which are silent behind whatever covers it
     bool is_battle_effect_enable() const;
+    bool play_battle_effect(effect in_type, float in_volume = 1);
     bool play_effect_gold_pick() { return play_battle_effect(effect::GOLD_PICK); }
     bool play_effect_monster_kill() { return play_battle_effect(effect::MONSTER_KILL); }
     bool play_effect_result_win() { return play_battle_effect(effect::RESULT_WIN); }
@@ -97,8 +98,6 @@ class sound_helper : public manager<sound_helper> {
     bool stop_voice_story(bool in_use_fade);
 
   private:
-    bool play_battle_effect(effect in_type, float in_volume = 1);
-
     // What comes back after a story.
     struct {
         bgm_group group = bgm_group::NONE;

@@ -230,7 +230,7 @@ constexpr popup_info POPUPS[] = {
     {JEWEL_OVERVIEW,                      layer::POPUP_TOP,    "workshop/jewel_overview"},
     {JEWEL_OVERVIEW_BRIEF,                layer::POPUP_TOP,    "workshop/jewel_overview_brief"},
     {JEWEL_COMPOSE,                       layer::POPUP,        "workshop/jewel_compose"},
-    {DAMAGE_METER,                        layer::POPUP_TOP,    "battle/damage_meter"},
+    {DAMAGE_METER,                        layer::POPUP_TOP,    "damage_meter/damage_meter"},
     {SHOP_EQUIPMENT_RATE,                 layer::POPUP,        "backpack/shop_equipment_rate"},
     {PICK_KEY_SOLDIER_S_SELECT,           layer::POPUP_TOP,    "soldier/pick_key_soldier_s_select"},
     {SUMMON_TICKET_AMOUNT,                layer::POPUP_TOP,    "soldier/summon_ticket_amount"},

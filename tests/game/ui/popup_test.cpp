@@ -197,7 +197,7 @@ TEST(popups, rewards_are_shown_with_their_message) {
 
 TEST(popups, one_without_a_template_is_not_waited_for) {
     popup_world w;
-    content::put("prefab/battle/damage_meter.xml", std::nullopt);
+    content::put("prefab/damage_meter/damage_meter.xml", std::nullopt);
     w.popups.show(popup_index::DAMAGE_METER);
     w.seconds(0.5f);
     EXPECT_FALSE(w.popups.is_loading(popup_index::DAMAGE_METER));

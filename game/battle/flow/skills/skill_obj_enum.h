@@ -18,6 +18,7 @@ struct skill_obj_enum {
         SOLDIER_LEGEND_3_IMPACT,
         SOLDIER_LEGEND_4_CAST,
         SOLDIER_LEGEND_4_IMPACT,
+        SOLDIER_IMPACT,  // each soldier has a template of its own
         END
     };
 };

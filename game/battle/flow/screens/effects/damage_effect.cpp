@@ -1,0 +1,145 @@
+// Floating numbers: damage over units, and gold.
+#include <array>
+
+#include "engine/base/clocks.h"
+#include "engine/base/rng.h"
+#include "engine/render/camera.h"
+#include "engine/scene/binder.h"
+#include "engine/text/label.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/effects/effect_mgr.h"
+#include "game/battle/flow/screens/view_pool.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/battle/scene_objects/units/unit_obj.h"
+
+namespace ns_effect {
+
+// One number. It keeps its place and size on screen through zoom and shake; its template's clip moves the
+// label.
+class damage_effect : public component {
+  public:
+    static constexpr float TOTAL_TIME = 1;  // game seconds
+
+    void bind(binder& b) override { b.part("txt", txt_); }
+    void init() override { scale_origin_ = body().scale(); }
+
+    void show(vec2 in_world, std::string_view in_text) {
+        set_text(txt_, in_text);
+        time_ = 0;
+        body().set_world_position(in_world);
+        if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
+        body().move_last();
+        body().set_active(true);
+        late_update();
+    }
+
+    void update() override {
+        time_ += clocks::frame_time();
+        if (time_ >= TOTAL_TIME) body().set_active(false);
+    }
+
+    void late_update() override {
+        const camera* view = camera::main();
+        if (!view) return;
+        const float zoom = ns_camera::camera_mgr::instance().orthographic_size_scale();
+        if (zoom > 0) body().set_scale(scale_origin_ * zoom);
+        body().set_world_position(view->to_world(fixed_screen_pos_));
+    }
+
+  private:
+    ref<label> txt_;
+    vec2 scale_origin_{1, 1}, fixed_screen_pos_;
+    float time_ = 0;
+};
+
+// Shows the damage numbers of effect_mgr. It has one template, as rows, for each look.
+class damage_effect_list : public component {
+  public:
+    void bind(binder& b) override {
+        for (size_t i = 0; i < rows_.size(); ++i) b.rows(ROW_NAMES[i], rows_[i]);
+    }
+
+    void listen() override {
+        auto& effects = effect_mgr::instance();
+        on(effects.event_make_damage_string,
+           [this](ns_unit_obj::unit_obj& in_target, number_type in_type, std::string_view in_text) {
+               show_item(in_target.damage_string_pos(), in_type, in_text);
+           });
+        on(effects.event_make_damage_string2, &damage_effect_list::show_item);
+        on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
+    }
+
+  private:
+    using number_type = effect_enum::damage_effect_type;
+
+    static constexpr float SCATTER = 0.3f;  // world units
+    // By number type, from ATK_HERO on.
+    static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
+                                                     "critical", "heal",        "miss"};
+
+    void show_item(vec2 in_world, number_type in_type, std::string_view in_text) {
+        const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
+        if (kind < 0 || kind >= std::ssize(rows_)) return;
+        auto* number = pool_.take(
+            kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
+        const vec2 offset{cosmetic_rng::random_float(-SCATTER, SCATTER),
+                          cosmetic_rng::random_float(-SCATTER, SCATTER)};
+        if (number) number->show(in_world + offset, in_text);
+    }
+
+    std::array<row_maker, std::size(ROW_NAMES)> rows_;
+    ns_battle::view_pool<damage_effect> pool_;
+};
+
+// A coloured number that stands still in the world.
+class gold_effect : public component {
+  public:
+    static constexpr float TOTAL_TIME = 1.2f;  // game seconds
+
+    void bind(binder& b) override { b.part("txt", txt_); }
+
+    void show(vec2 in_position, color in_color, std::string_view in_text) {
+        set_text(txt_, in_text);
+        set_text_color(txt_, in_color);
+        time_ = 0;
+        body().set_position(in_position);
+        body().move_last();
+        body().set_active(true);
+    }
+
+    void update() override {
+        time_ += clocks::frame_time();
+        if (time_ >= TOTAL_TIME) body().set_active(false);
+    }
+
+  private:
+    ref<label> txt_;
+    float time_ = 0;
+};
+
+class gold_effect_list : public component {
+  public:
+    void bind(binder& b) override { b.rows("gold", row_); }
+
+    void listen() override {
+        on(effect_mgr::instance().event_make_gold_string, &gold_effect_list::onMake);
+        on(effect_mgr::instance().event_reset_gold_string, [this] { pool_.hide_all(); });
+    }
+
+  private:
+    void onMake(vec2 in_position, color in_color, std::string_view in_text) {
+        if (in_text.empty() || !ns_battle::battle_mgr::instance().is_damage_enable()) return;
+        auto* number = pool_.take(0, [this] { return row_.make(&ns_battle::contents_or(body())); });
+        if (number) number->show(in_position, in_color, in_text);
+    }
+
+    row_maker row_;
+    ns_battle::view_pool<gold_effect> pool_;
+};
+
+}  // namespace ns_effect
+
+REGISTER_COMPONENT(ns_effect::damage_effect);
+REGISTER_COMPONENT(ns_effect::damage_effect_list);
+REGISTER_COMPONENT(ns_effect::gold_effect);
+REGISTER_COMPONENT(ns_effect::gold_effect_list);
