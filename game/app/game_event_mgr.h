@@ -5,7 +5,7 @@
 #include "game/app/guarded_event.h"
 #include "game/battle/scene_objects/backgrounds/bg_enum.h"
 #include "game/core/manager.h"
-#include "game/economy/reward_enum.h"
+#include "game/economy/rewards/reward_enum.h"
 #include "game/scenes/front/lobby/part_enum.h"
 
 // What happens to the game as a whole and belongs to none of its subjects. Subjects keep events of their own.

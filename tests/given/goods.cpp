@@ -1,3 +1,4 @@
+#include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -29,4 +30,12 @@ GIVEN(rewards) {
     }
     auto& service = ns_reward::reward_mgr::instance();
     return service.take(rewards, "given", false, granted) && service.show_take_result_popup(granted);
+}
+
+// goods_popup overview|key_help: opens the list of all goods, or the message for too few summon keys
+GIVEN(goods_popup) {
+    auto& goods = ns_goods::goods_mgr::instance();
+    if (in_words.has("overview")) return goods.show_overview();
+    return in_words.has("key_help") &&
+           !goods.has_goods({goods_enum::goods_type::PICK_KEY_SOLDIER, 1'000'000}, true);
 }

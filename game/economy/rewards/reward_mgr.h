@@ -33,10 +33,6 @@ class reward_mgr : public manager<reward_mgr> {
     // Nothing is granted during a scene change or after an error.
     bool take(const reward_data& in_reward, std::string_view in_reason, bool in_is_check_max,
               reward_data_list& out_given);
-    // Transitional: drop the two flags, which have no effect.
-    bool take(const reward_data& r, bool, bool, std::string_view why, bool max, reward_data_list& out) {
-        return take(r, why, max, out);
-    }
     // True when anything was given. A list with an invalid entry gives nothing; a plain sequence gives the
     // valid ones.
     bool take(const reward_data_list& in_rewards, std::string_view in_reason, bool in_is_check_max,

@@ -9,7 +9,7 @@
 #include "game/backpack/model/shop/util_price.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::action_rotation);
 REGISTER_COMPONENT(ns_inventory::action_remove);

@@ -8,7 +8,7 @@
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/backpack/screens/shop/obj_inven_shop.h"
 #include "game/core/node_helpers.h"
-#include "game/economy/reward_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -2,8 +2,8 @@
 
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
+#include "game/economy/gacha/screens/slot_ally_pick.h"
 #include "game/economy/rewards/screens/list_reward.h"
-#include "game/meta/soldiers/widgets/item_ally.h"
 
 REGISTER_COMPONENT(ns_pick::result_soldier::item);
 
@@ -11,7 +11,7 @@ namespace ns_pick::result_soldier {
 
 void item::bind(binder& b) {
     b.part("face", face_);
-    b.part("card", card_);
+    b.part("slot", card_);
     b.part("tile", tile_);
     b.part("new", game_obj_new_);
 }
@@ -21,7 +21,7 @@ void item::set_info(const ns_reward::reward_data& in_reward) {
     reward_ = in_reward;
     const bool is_new = in_reward.type() == type::SOLDIER;
     const bool is_piece = in_reward.type() == type::SOLDIER_PIECE;
-    const bool has_card = (is_new || is_piece) && card_ && card_->set_info(in_reward.index(), true);
+    const bool has_card = (is_new || is_piece) && card_ && card_->set_info(in_reward.index());
     if (tile_)
         tile_->set_info(in_reward,
                         {.show_value = in_reward.type() == type::GOODS || in_reward.value_int() > 1});

@@ -5,8 +5,8 @@
 namespace ns_reward {
 class list_reward;
 }
-namespace ns_soldier_ui {
-class item_ally;
+namespace ns_pick {
+class slot_ally_pick;
 }
 
 namespace ns_pick::result_soldier {
@@ -30,7 +30,7 @@ class item : public ns_reward::reward_tap_target {
     void show_tile(bool in_is_tile);
 
     ref<node> face_, game_obj_new_;
-    ref<ns_soldier_ui::item_ally> card_;
+    ref<slot_ally_pick> card_;
     ref<ns_reward::list_reward> tile_;
     bool is_piece_pending_ = false;
     tween flip_;

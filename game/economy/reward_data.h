@@ -1,3 +1,0 @@
-#pragma once
-// Moved; this file goes once nothing includes it.
-#include "game/economy/rewards/reward_data.h"
