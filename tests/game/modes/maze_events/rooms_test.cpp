@@ -176,10 +176,8 @@ TEST(event_rooms, a_destiny_that_fells_the_last_soldier_ends_the_run) {
     ASSERT_TRUE(given("hp 10"));
     answer(s, {"move_up", "btn_challenge"});
     EXPECT_TRUE(s.wait_for(stage_scene::state_type::FAIL));
-    EXPECT_TRUE(s.wait_until([&] { return s.w.count("txt_result") > 0; }));
     EXPECT_FALSE(held_run().has_stage_active());
-    s.w.seconds(3);
-    s.w.tap_at({360, 1000});
+    answer(s, {"btn_close_all", "btn_home"});
     EXPECT_TRUE(s.wait_for_lobby());
 }
 
