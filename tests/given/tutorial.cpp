@@ -1,5 +1,10 @@
+#include <set>
+
+#include "engine/host/live_path.h"
+#include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/device/ab_mgr.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "tests/given/given.h"
@@ -34,4 +39,23 @@ GIVEN(ab_arm) {
     game_info_mgr::instance().set_ab_arm(static_cast<int>(arm));
     game_info_mgr::instance().set_ab_arm_intro(static_cast<int>(arm));
     return true;
+}
+
+// tutorial_marks: changes nothing in the game. It adds the node "new_sequence" or "new_step" when this is the
+// first look at the sequence or the step that plays, also across restarts.
+GIVEN(tutorial_marks) {
+    static std::set<std::pair<tutorial_mgr::index, int>> seen;
+    const auto& tutorials = tutorial_mgr::instance();
+    for (const auto& [name, step] : {std::pair{"new_sequence", -1}, {"new_step", tutorials.current_step()}}) {
+        if (node* old = live_path::first(name)) old->destroy();
+        if (tutorials.is_playing_anything() && seen.emplace(tutorials.current_index(), step).second)
+            scenes::root().add_child(name);
+    }
+    return true;
+}
+
+// granted_once INDEX: fails unless the soldier is owned, without the pieces that a second copy would add
+GIVEN(granted_once) {
+    const auto* soldier = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(in_words.integer(0));
+    return soldier && soldier->is_alive() && soldier->count() == 0;
 }

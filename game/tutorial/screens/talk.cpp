@@ -17,7 +17,7 @@ REGISTER_COMPONENT(ns_tutorial::talk_simple);
 REGISTER_COMPONENT(ns_tutorial::talk);
 
 namespace {
-constexpr std::string_view STR_INDICATOR = " <size=75%>▼</size>";
+constexpr std::string_view STR_INDICATOR = "\u00a0<size=75%>▼</size>";  // never alone on a line
 constexpr int COUNT_INDICATOR = 1;
 constexpr int FRAMES_STILL_SHOWING = 2;
 }  // namespace

@@ -20,10 +20,10 @@ class tuto_soldier_take : public tuto_type_abstract {
 
     void end(bool in_is_skip) override {
         tuto_type_abstract::end(in_is_skip);
-        restore_action_button();
         send(command::SOLDIER_LIST_VISIBLE, {true});
         show_hud();
         tutorial_mgr::instance().event_tuto_soldier_take_end.raise();
+        restore_action_button();  // after the clear, or it would offer the won fight again
     }
 
   protected:

@@ -26,7 +26,7 @@ constexpr color BLACK{0, 0, 0, 1};
 constexpr float FLASH_DURATION = 0.5f;
 constexpr float ACTION_BUTTON_LOCK_SEC = 0.1f;
 constexpr float ZOOM_AMOUNT = 0.5f, ZOOM_IN_SEC = 0.5f, ZOOM_OUT_SEC = 0.6f;
-constexpr float ZOOM_Y_OFFSET = 1.5f;  // world units above the boss's feet
+constexpr float ZOOM_Y_OFFSET = 3.2f;  // world units above the boss's feet: about its face
 constexpr float SHAKE_ENDLESS_SEC = 999;
 
 void set_backpack_visible(bool in_is_visible, change in_how) {
@@ -58,7 +58,7 @@ void restore_action_button() {
 void hide_units(ns_team::team_enum::team_type in_team) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
     if (!team) return;
-    for (const ns_unit::unit* each : team->get_unit_list(false)) {
+    for (const ns_unit::unit* each : team->get_unit_list(true)) {
         if (each->unit_obj()) each->unit_obj()->hide();
     }
 }

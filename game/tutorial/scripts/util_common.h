@@ -22,7 +22,7 @@ void hide_backpack(change in_how = change::ANIMATED);
 void show_party();  // the backpack and the soldier cards
 void hide_action_button();
 void restore_action_button();
-void hide_units(ns_team::team_enum::team_type in_team);  // the living ones, except the hero
+void hide_units(ns_team::team_enum::team_type in_team);  // also a fallen boss; not the hero
 
 void zoom_in_boss(const ns_unit::unit* in_boss);
 void zoom_out_boss();

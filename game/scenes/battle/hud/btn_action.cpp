@@ -15,6 +15,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
 
 using ns_maze::maze_common_mgr;
 using ns_maze::maze_mgr;
@@ -38,15 +39,19 @@ class btn_action : public component {
     void listen() override {
         listen_while_inactive();
         auto refresh_locked = [this] { refresh(LOCK_SEC); };
+        // A boss story starts the battle and releases the clear by itself.
+        auto refresh_unless_story = [this] {
+            if (!ns_tutorial::tutorial_mgr::instance().is_playing_anything()) refresh(LOCK_SEC);
+        };
         auto& maze = maze_mgr::instance();
         on(maze.event_btn_action_refresh, &btn_action::refresh);
         on(maze.event_btn_action_hide, &btn_action::hide);
-        on(maze.event_stage_clear, refresh_locked);
+        on(maze.event_stage_clear, refresh_unless_story);
         on(maze.event_maze_refresh, refresh_locked);
         on(maze.event_maze_obj_appear_inven_shop, [this] {
             if (!maze_common_mgr::instance().did_use_shop()) refresh(LOCK_SEC);
         });
-        on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, refresh_locked);
+        on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, refresh_unless_story);
         on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, refresh_locked);
         on(game_event_mgr::instance().event_reward_take_popup_hide_succ, refresh_locked);
     }
