@@ -403,4 +403,23 @@ bool save_data_mgr::load_from_server(const str_items& in_str_items) {
                                                                     true, true, true, false);
 }
 
+// ---- log summaries
+
+bool save_data_mgr::make_log_str(callback_copies in_callback, const type_list& in_types) {
+    if (!in_callback || in_types.empty()) return false;
+    start(gather_log_summaries(std::move(in_callback), in_types));
+    return true;
+}
+
+routine save_data_mgr::gather_log_summaries(callback_copies in_callback, type_list in_types) {
+    str_items summaries;
+    for (type each : in_types) {
+        std::string summary = is_server_save_enable_type(each) ? get_item(each)->save_to_log() : "";
+        if (summary.empty()) continue;
+        summaries.add(each, std::move(summary));
+        co_await next_frame();
+    }
+    if (!summaries.empty()) in_callback(summaries);
+}
+
 }  // namespace ns_save_data

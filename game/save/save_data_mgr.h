@@ -96,6 +96,9 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_to_server_fail(std::string_view in_reason);
     static constexpr float SAVE_MANUAL_TIMEOUT = 90;
 
+    // Gathers the log summaries of these server types, one a frame. Without any the callback is not called.
+    bool make_log_str(callback_copies in_callback, const type_list& in_types);
+
     // ---- copies from the server
     bool load_from_server(const str_items& in_str_items);  // the player's records: all are replaced, or none
     bool load_using_server_str(team_type in_team, const str_items& in_str_items);
@@ -115,6 +118,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     item* find(type in_type);
     const item* find(type in_type) const;
     found read(item& inout_item);
+    routine gather_log_summaries(callback_copies in_callback, type_list in_types);
     void onSaveLocal();
     bool write(bool in_is_all);
     static bool is_writable(const item& in_item);

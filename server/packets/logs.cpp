@@ -16,6 +16,7 @@ reply note_log(request& in) {
 const subject logs_subject{"logs",
                            {},
                            {{"log_debug_req", note_log, access::ANYBODY},
+                            {"data_log_set_req", hear_log, access::ANYBODY},
                             {"log_ftue_req", hear_log, access::ANYBODY},
                             {"log_pick_req", hear_log, access::ANYBODY},
                             {"log_pick_count_after_max_req", hear_log, access::ANYBODY},

@@ -104,7 +104,7 @@ def crag(x, y, color):
 def lookout(top, ground, rim, plants, light):
     """The ledge in front, on which the party stands, and the dark leaves that frame the picture."""
     edge = (f'M{LEFT} {top - 40} Q60 {top - 34} 250 {top} Q420 {top + 22} 520 {top + 58} Q660 {top + 66} {RIGHT} {top + 30}')
-    line(edge, rim, 12)
+    line(edge, rim, 7, .7)
     wash(edge + f' V1280 H{LEFT} Z', (0, ground, 1), (.45, mixed(ground, DEEP, .6), 1), (1, DEEP, 1))
     glow(270, top + 70, 300, light, .42, 80)
     for _ in range(70):
@@ -126,7 +126,7 @@ def lookout(top, ground, rim, plants, light):
 def valley(is_stormy):
     """The road to the old tower. In Lord Gloam's picture the tower is far and small, to leave him the sky."""
     rng.seed(21)
-    night = (lambda color, k=.5: mixed(color, '#1c1440', k)) if is_stormy else (lambda color, k=0: color)
+    night = (lambda color, k=.5: mixed(color, '#3a1870', min(1, k * 1.35))) if is_stormy else (lambda color, k=0: color)
     flat(box(LEFT, TOP, WIDTH, HEIGHT), '#171b46')
     stops = (('#171b46', '#34206a', '#7a2f8c', '#c4508c', '#f08a86') if is_stormy
              else ('#171b46', '#3a3a84', '#8f5aa4', '#f08f96', '#ffdca0'))
@@ -146,9 +146,9 @@ def valley(is_stormy):
         glow(88, 402, 120, '#fff3c9', .22)
     for x, y, size, color in ((-20, 520, 1.7, '#b877ac'), (730, 470, 1.6, '#9a66a8'), (220, 596, 1.2, '#f2a2a4'),
                               (700, 610, 1.9, '#ee9aa2'), (20, 660, 1.4, '#ffd0ac')):
-        cloud(x, y + 5, size, night('#ffd9b4', .3), .55)
-        cloud(x + 4, y, size, night(color), .95)
-    ridge(790, 70, 150, 130, night('#b97aa6'), night('#ffc4ac', .3))
+        cloud(x, y, size, '#ffc9d8' if is_stormy else '#ffd9b4', .55)
+        cloud(x + 3, y + 4, size, night(color), .95)
+    ridge(790, 70, 150, 130, night('#b97aa6'), night('#ffc4ac', .1) if not is_stormy else '#c070c8')
     mist(700, 130, '#ffc9a8', .5 - .3 * is_stormy)
     ridge(850, 40, 110, 170, night('#83609c'), night('#d892a8', .3))
 
@@ -168,8 +168,8 @@ def valley(is_stormy):
     flat(corners([(x, hills(x)) for x in range(LEFT, RIGHT + 1, 20)] + [(RIGHT, 1280), (LEFT, 1280)]), night('#524a88'))
     if not is_stormy:
         road = 'M500 778 C470 806 574 806 552 838 S452 868 520 898 S640 930 560 972 S430 1010 470 1060'
-        for width, start in ((9, 0), (16, 150), (28, 320), (44, 470)):
-            stroked(road, 'none', '#e8b0a0', width, f'stroke-dasharray="0 {start} 900"' if start else '')
+        for step in range(18):  # wider as it comes nearer
+            stroked(road, 'none', '#e8b0a0', 8 + step * 2, f'stroke-dasharray="0 {step * 32 + 1} 900 900" stroke-dashoffset="1"')
         for x, y in ((478, 800), (572, 826), (474, 876), (618, 936)):
             line(f'M{x} {y} v-14', '#33243f', 2)
             glow(x, y - 16, 22, FLAME, .9)
@@ -230,11 +230,11 @@ def beams():
 def trail():
     """The sweep of light on which the backpack's contents fly out."""
     path = 'M150 900 C20 800 60 640 200 600 S340 560 372 500'
-    for width, alpha in ((96, .05), (70, .07), (44, .1), (20, .16), (5, .6)):
+    for width, alpha in ((110, .06), (80, .1), (52, .14), (26, .22), (7, .8)):
         line(path, DAWN, width, alpha)
     rng.seed(3)
-    for _ in range(30):
-        flat(star(between(30, 330), between(540, 860), between(3, 9)), '#fff6d8', round(between(.5, 1), 2))
+    for _ in range(22):
+        flat(star(between(30, 330), between(540, 800), between(3, 9)), '#fff6d8', round(between(.5, 1), 2))
     save('title/trail', 0, 440, 440, 520)
 
 

@@ -1,23 +1,25 @@
 #include "game/save/sync/save_data_connect_mgr.h"
 
+#include "engine/base/texts.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/core/text/util_string.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
-#include "game/core/text/util_string.h"
 #include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
+#include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/sync/save_data_auto_mgr.h"
-#include "game/save/save_data_mgr.h"
 #include "game/save/sync/util_recent_state.h"
 #include "game/ui/popups/popup_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_delay_timer::delay_timer_helper;
 using ns_network::session;
 namespace packet_enum = ns_network::packet_enum;
@@ -93,7 +95,8 @@ bool save_data_connect_mgr::send(const pending_upload& in_upload) {
         fields.add_item(save_data_mgr::instance().str_name_for_server(type), copy);
     return http_connect_mgr::instance().send(
         packet_enum::SAVE_REQ, fields,
-        {this, [this, number = in_upload.number](const response& in_response) { onSaveAns(number, in_response); }},
+        {this,
+         [this, number = in_upload.number](const response& in_response) { onSaveAns(number, in_response); }},
         true, in_upload.what.is_resend_enable);
 }
 
@@ -156,8 +159,9 @@ void save_data_connect_mgr::onLoadAns(const response& in_response) {
 bool save_data_connect_mgr::load_fresh(callback_load_fresh in_callback) {
     if (!in_callback) return false;
     return send_load(false, {this, [in_callback](const response& in_response) {
-                                 in_callback(in_response.is_ok() ? load_str_data(in_response, LOAD_ANS_STR_INDEX)
-                                                               : str_items());
+                                 in_callback(in_response.is_ok()
+                                                 ? load_str_data(in_response, LOAD_ANS_STR_INDEX)
+                                                 : str_items());
                              }});
 }
 
@@ -170,6 +174,18 @@ str_items save_data_connect_mgr::load_str_data(const response& in_response, int 
         if (type != save_data_enum::type::NONE && text && !text->empty()) texts.add(type, *std::move(text));
     }
     return texts;
+}
+
+void save_data_connect_mgr::onSendDataLog(const str_items& in_summaries) {
+    constexpr std::string_view PACKET = ns_network::packet_enum::DATA_LOG_SET_REQ;
+    if (!is_save_enable() || in_summaries.empty()) return;
+    const std::string url = lib_network::ip_info_mgr::instance().pop_full_ip();
+    if (url.empty()) return;
+    auto fields = ns_network::session::instance().make_fields();
+    for (const auto& [type, summary] : in_summaries)
+        fields.add_item(save_data_mgr::instance().str_name_for_server(type), summary);
+    lib_network::http_connect_mgr::instance().send_with_url_direct(PACKET, replaced(url, "{0}", PACKET),
+                                                                   fields, {}, true);
 }
 
 }  // namespace ns_save_data

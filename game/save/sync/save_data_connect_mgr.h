@@ -16,6 +16,8 @@ class save_data_connect_mgr : public manager<save_data_connect_mgr> {
     bool save(save_upload in_upload);
     int save_queue_count() const { return static_cast<int>(uploads_.size()); }  // with the one in flight
     bool is_save_enable() const;
+    void onSendDataLog(
+        const str_items& in_summaries);  // from save_data_mgr::make_log_str; nothing asks for it yet
 
     // ---- from the server
     // At login: asks for the copies, and goes on with the better ones, or has the player say it.

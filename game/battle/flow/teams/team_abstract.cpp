@@ -139,6 +139,15 @@ team_abstract::unit* team_abstract::make_unit(const ns_unit::unit_make_data& in_
     return made;
 }
 
+bool team_abstract::make_reserved_batch(float in_time_elapsed) {
+    constexpr float MAKE_UNIT_BUDGET = 0.5f;  // per frame; each unit counts as the last frame's duration
+    for (float spent = 0; make_reserved_item(false);) {
+        spent += in_time_elapsed;
+        if (spent > MAKE_UNIT_BUDGET) return false;
+    }
+    return true;
+}
+
 void team_abstract::reset_make_reserved_item() { make_reserved_items_.clear(); }
 
 // ---- time

@@ -67,6 +67,7 @@ class team_abstract : public owner {
     bool add_make_reserved_item(std::unique_ptr<ns_unit::unit_make_data> in_data);
     // Makes the next queued unit, skipping records that cannot be made. Null only when the queue is empty.
     unit* make_reserved_item(bool in_need_reset_detail);
+    bool make_reserved_batch(float in_time_elapsed);  // as many as fit one frame; true once none is left
     unit* make_unit(const ns_unit::unit_make_data& in_data, bool in_need_reset_detail);
     void reset_make_reserved_item();
     int make_reserved_count() const { return static_cast<int>(make_reserved_items_.size()); }

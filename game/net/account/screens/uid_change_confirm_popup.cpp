@@ -1,6 +1,5 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -33,18 +32,6 @@ class uid_change_confirm_popup : public session_popup {
                                 label::plain(convert_to_type<std::string>(in_args, 0)),
                                 label::plain(nickname_server));
         say(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
-        return true;
-    }
-
-    // Declined on the title, the login buttons come back.
-    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
-        if (!session_popup::hide(in_use_tween, in_use_esc)) return false;
-        auto& platform = ns_platform::platform_mgr::instance();
-        if (game_info_mgr::instance().is_me(uid_server_)) return true;
-        if (game_info_mgr::instance().is_guest())
-            platform.set_login_type(ns_platform::platform_enum::login_type::NONE);
-        if (platform.is_login_enable())
-            game_event_mgr::instance().event_platform_login_controller_show.raise();
         return true;
     }
 

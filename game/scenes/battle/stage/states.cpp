@@ -38,8 +38,6 @@ using ns_maze::maze_mgr;
 using ns_stage::stage_info_mgr;
 using team_type = ns_team::team_enum::team_type;
 
-constexpr float MAKE_UNIT_BUDGET = 0.5f;  // per frame; each unit counts as the last frame's duration
-
 void force_lobby(ftue_enum::forced_lobby_type in_reason) {
     ftue_log_mgr::instance().step(ftue_enum::step::FORCED_LOBBY, static_cast<int>(in_reason));
     battle_mgr::instance().go_lobby();
@@ -48,10 +46,7 @@ void force_lobby(ftue_enum::forced_lobby_type in_reason) {
 // Makes queued units within this frame's budget. Returns true, with the units ready to fight, once none is
 // left.
 bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed) {
-    for (float spent = 0; inout_team.make_reserved_item(false);) {
-        spent += in_time_elapsed;
-        if (spent > MAKE_UNIT_BUDGET) return false;
-    }
+    if (!inout_team.make_reserved_batch(in_time_elapsed)) return false;
     inout_team.util_team().reset_units();
     inout_team.util_team().reset_basic_state(true);
     return true;
