@@ -8,6 +8,7 @@ struct achievement_enum {
         NONE = -1,
         STAGE_REACHED_MAX = 0,
         HERO_PROMOTE_COUNT = 3,
+        GEM_FUSION_COUNT = 4,
         BACKPACK_MERGE_COUNT = 8
     };
 };

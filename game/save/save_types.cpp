@@ -7,6 +7,10 @@
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
+#include "game/meta/hero_gear/equipment_hero_info_mgr.h"
+#include "game/meta/hero_gear/jewels/jewel_info_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
@@ -61,7 +65,7 @@ constexpr save_type SAVE_TYPES[] = {
      store_of<ns_equipment_equip::equipment_equip_info_mgr_my>},
     {type::EQUIPMENT_PRESET, "equipment_preset", SERVER,
      store_of<ns_equipment_preset::equipment_preset_info_mgr_my>},
-    {type::EQUIPMENT_HERO, "equipment_hero", SERVER},
+    {type::EQUIPMENT_HERO, "equipment_hero", SERVER, store_of<ns_equipment_hero::equipment_hero_info_mgr_my>},
     {type::HERO, "hero", SERVER, store_of<ns_unit::hero::hero_info_mgr_my>},
     {type::SOLDIER, "soldier", SERVER, store_of<ns_unit::soldier::soldier_info_mgr_my>},
     {type::PARTY, "party", SERVER, store_of<ns_party::party_info_mgr_my>},
@@ -77,9 +81,9 @@ constexpr save_type SAVE_TYPES[] = {
     {type::IAP_CONDITION, "iap_condition", SERVER},
     {type::PROFILE, "profile", SERVER},
     {type::PROFILE_FRAME, "profile_frame", SERVER},
-    {type::JEWEL, "jewel", SERVER},
-    {type::JEWEL_EQUIP, "jewel_equip", SERVER},
-    {type::JEWEL_PRESET, "jewel_preset", SERVER},
+    {type::JEWEL, "jewel", SERVER, store_of<ns_jewel::jewel_info_mgr_my>},
+    {type::JEWEL_EQUIP, "jewel_equip", SERVER, store_of<ns_jewel_equip::jewel_equip_info_mgr_my>},
+    {type::JEWEL_PRESET, "jewel_preset", SERVER, store_of<ns_jewel_preset::jewel_preset_info_mgr_my>},
     {type::SKIN, "skin", SERVER},
     {type::CHAT_BLOCK, "chat_block", SERVER},
     {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
@@ -102,14 +106,14 @@ constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
     {type::EQUIPMENT, store_of<ns_equipment::equipment_info_mgr_enemy>},
     {type::EQUIPMENT_EQUIP, store_of<ns_equipment_equip::equipment_equip_info_mgr_enemy>},
     {type::EQUIPMENT_PRESET, store_of<ns_equipment_preset::equipment_preset_info_mgr_enemy>},
-    {type::EQUIPMENT_HERO},
+    {type::EQUIPMENT_HERO, store_of<ns_equipment_hero::equipment_hero_info_mgr_enemy>},
     {type::HERO, store_of<ns_unit::hero::hero_info_mgr_enemy>},
     {type::SOLDIER, store_of<ns_unit::soldier::soldier_info_mgr_enemy>},
     {type::PARTY, store_of<ns_party::party_info_mgr_enemy>},
     {type::PARTY_PRESET, store_of<ns_party_preset::party_preset_info_mgr_enemy>},
-    {type::JEWEL},
-    {type::JEWEL_EQUIP},
-    {type::JEWEL_PRESET},
+    {type::JEWEL, store_of<ns_jewel::jewel_info_mgr_enemy>},
+    {type::JEWEL_EQUIP, store_of<ns_jewel_equip::jewel_equip_info_mgr_enemy>},
+    {type::JEWEL_PRESET, store_of<ns_jewel_preset::jewel_preset_info_mgr_enemy>},
     {type::TALENT},
     {type::PROFILE},
     {type::PROFILE_FRAME},

@@ -9,8 +9,6 @@ namespace ns_unit::hero {
 
 namespace {
 
-constexpr int ARENA_GEAR_LV_TOTAL = 1;
-
 // Gear states attack and HP in percent, and the four ratings as they are.
 template <class ValueOf>
 gear_stat make_gear_stat(ValueOf in_value_of) {
@@ -39,8 +37,8 @@ std::optional<gear_stat> gear_stat_of_team(ns_team::team_enum::team_type in_team
 }
 
 std::optional<gear_stat> gear_stat_for_arena() {
-    auto* row =
-        ns_equipment_hero::equipment_hero_mgr::instance().get_data_using_lv_total(ARENA_GEAR_LV_TOTAL);
+    auto* row = ns_equipment_hero::equipment_hero_mgr::instance().get_data_using_lv_total(
+        ns_equipment_hero::equipment_hero_enum::LV_TOTAL_PVP_FIXED);
     if (!row) return std::nullopt;
     return make_gear_stat([&](stat_enum::index in_stat) { return row->get_stat_value_base(in_stat); });
 }
