@@ -1,4 +1,4 @@
-"""The title pictures, the lobby's camp with its door, and the backdrops of the picture story."""
+"""The title pictures, and the lobby's camp with its door. The picture story reuses them."""
 from room_brushes import *
 
 RIGHT = LEFT + WIDTH
@@ -364,8 +364,6 @@ def draw():
     door()
     flame(0, 0, 1.4)
     save('lobby/flame', -32, -100, 64, 108)
-    lantern(0, 0, 2)
-    save('story/lantern', -300, -300, 600, 600)
 
 
 if __name__ == '__main__':
