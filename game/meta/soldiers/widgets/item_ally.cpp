@@ -25,6 +25,7 @@ void item_ally::bind(binder& b) {
     b.part("portrait", img_pic_);
     b.part("faction", obj_faction_);
     b.part("weapon", img_weapon_);
+    b.part("card_strip", game_obj_strip_);
     b.part("card_lv", txt_lv_);
     b.part("card_transcendence", txt_transcendence_);
     b.part("card_awakening", txt_awakening_);
@@ -41,6 +42,7 @@ bool item_ally::set_info(const ns_unit::soldier::soldier_info& in_info) {
     set_text(txt_transcendence_, unit_mgr::str_awakening(std::max(in_info.transcendence(), 0)));
     set_text(txt_awakening_, unit_mgr::str_awakening(in_info.awakening()));
     for (auto& text : {txt_lv_, txt_transcendence_, txt_awakening_}) set_visible_obj(text, true);
+    set_visible_obj(game_obj_strip_, in_info.is_alive());
     set_visible_equip(is_equipped(in_info.soldier_index()));
     return true;
 }
@@ -54,6 +56,7 @@ void item_ally::set_info(const ns_unit::soldier::soldier_data& in_row, bool in_i
     set_visible_obj(obj_faction_, obj_faction_ && obj_faction_->set_info(in_row.faction));
     set_img(img_weapon_, ns_equipment::util_pic::get_pic_icon(in_row.equipment_type));
     for (auto& text : {txt_lv_, txt_transcendence_, txt_awakening_}) set_visible_obj(text, false);
+    set_visible_obj(game_obj_strip_, false);
     set_visible_equip(false);
 }
 

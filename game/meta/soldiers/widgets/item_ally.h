@@ -39,6 +39,7 @@ class item_ally : public component {
     ref<label> txt_lv_, txt_transcendence_, txt_awakening_;
     ref<ns_unit_ui::obj_faction> obj_faction_;
     ref<custom_color_img> custom_color_bg_, custom_color_glow_;
+    ref<node> game_obj_strip_;  // behind the level
     ref<node> game_obj_equip_, game_obj_select_, game_obj_advantage_, game_obj_disable_, game_obj_rest_;
 };
 

@@ -1,6 +1,7 @@
 #include <climits>
 
 #include "game/economy/goods/goods_enum.h"
+#include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/meta/soldiers/widgets/obj_power_all.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "tests/game/meta/soldiers/soldier_screens_fixture.h"
@@ -95,4 +96,22 @@ TEST_F(soldier_screens, an_opponents_soldier_shows_the_opponents_growth) {
     EXPECT_EQ(w.count("lock"), 2);
     ASSERT_TRUE(open(popup::SOLDIER_MINI_INFO, {302}));
     EXPECT_EQ(w.count("lock"), 8);
+}
+
+TEST_F(soldier_screens, a_deck_row_follows_its_teams_lineup) {
+    set_up({"lineup 202 0 208", "lineup 301 enemy", "soldier 102"});
+    w.show_text(R"(<use template="soldier/deck" team="0"/>)");
+    EXPECT_EQ(w.count("card"), 2);
+    party().equip_set(1, 102);
+    w.frames(2);
+    EXPECT_EQ(w.count("card"), 3);
+}
+
+TEST_F(soldier_screens, the_mvp_shows_only_for_a_real_soldier) {
+    auto& mvp = *w.show("soldier/mvp")->find_below<ns_unit_ui::obj_mvp>();
+    EXPECT_FALSE(mvp.set_info(-1));
+    EXPECT_FALSE(shows_text("MVP_TALK"));
+    EXPECT_TRUE(mvp.set_info(202));
+    w.seconds(5);
+    EXPECT_TRUE(shows_text("MVP_TALK"));
 }
