@@ -28,10 +28,12 @@ const strip_item_info* strip_item_info_mgr::get_item(category in_category, int i
 
 std::string strip_item_info_mgr::get_text(category in_category, int in_type) const {
     if (const auto* item = get_item(in_category, in_type); item && !item->txt.empty()) return item->txt;
-    const auto& lang = lang_mgr::instance();
+    const auto numbered_text = [](std::string_view in_key_pattern, int64_t in_number) {
+        return lang_mgr::instance().get_text(format_text(in_key_pattern, padded_text(in_number, 2)));
+    };
     switch (in_category) {
-        case category::FEED: return lang.get_text("LOBBY_STRIP_FEED_" + padded_text(int64_t{in_type} + 1, 2));
-        case category::TIP: return lang.get_text("LOBBY_STRIP_TIP_" + padded_text(in_type, 2));
+        case category::FEED: return numbered_text("LOBBY_STRIP_FEED_{}", int64_t{in_type} + 1);
+        case category::TIP: return numbered_text("LOBBY_STRIP_TIP_{}", in_type);
         default: return {};
     }
 }
