@@ -16,10 +16,12 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
+#include "tests/given/given.h"
 
 screen_battle::screen_battle(world& inout_world, scene_index in_scene)
     : headless_battle(inout_world, in_scene) {
     is_animation_skipped = false;
+    given("tutorials_off");  // a boss story would hold back the reveal
 }
 
 screen_battle::~screen_battle() {

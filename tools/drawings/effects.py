@@ -107,7 +107,7 @@ def log(d):
 
 def bolt_of_lightning():
     d = sheet(170, 620)
-    path = 'M40 -306 L-34 -130 L8 -138 L-52 60 L-8 46 L-4 304 L58 -22 L14 -8 L70 -196 L28 -188 L72 -306 Z'
+    path = 'M60 -296 L-34 -130 L8 -138 L-52 60 L-8 46 L-4 304 L58 -22 L14 -8 L70 -196 L28 -188 Z'
     d.line(path, '#ffe06b', 22, .3)
     d.form(path, '#fff3a8', 9)
     return d

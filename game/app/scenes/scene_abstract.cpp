@@ -51,7 +51,7 @@ void scene_abstract::onPress(const pointer& in_finger) {
     touch_type_ = is_on_ui ? game_enum::touch_type::UI : game_enum::touch_type::INGAME;
     if (!is_on_ui || clocks::real_time() - touch_ui_time_last_ < TOUCH_UI_DELAY) return;
     touch_ui_time_last_ = clocks::real_time();
-    if (camera* view = camera::main())
+    if (camera* view = camera::of_screens())
         particle_mgr::instance().show_particle(particle_enum::type::TOUCH_UI,
                                                view->to_world(in_finger.position), {1, 1}, 0);
 }

@@ -97,13 +97,15 @@ class particle_list : public component {
         });
     }
 
-    static void place(particle_item& inout_item, const particle_request& in_request, node& in_contents) {
+    void place(particle_item& inout_item, const particle_request& in_request, node& in_contents) const {
         node& root = inout_item.body();
         const auto* target = in_request.unit_obj;
         inout_item.unit_id = target && in_request.use_parent ? target->unit_id() : -1;
         if (!target) {
             root.set_parent(in_request.parent ? *in_request.parent : in_contents);
-            return root.set_position(in_request.pos);
+            // A scene without a battle has no contents; its touch feedback comes in world coordinates.
+            const bool is_world = root.parent() == &body();
+            return root.set_position(is_world ? body().to_local(in_request.pos) : in_request.pos);
         }
 
         const vec2 offset{0, target->rect_local()->height * height_share(in_request.type)};
