@@ -55,6 +55,7 @@ std::vector<jewel_info_combine> make_combine_list() {
     auto groups = jewel_info_combine::make_list(materials, true);
     std::erase_if(groups, [](const auto& in_group) { return in_group.count() < jewel_enum::COMPOSE_COUNT; });
     jewel_info_combine::sort(groups);
+    return groups;
 }
 
 bool do_compose() {
