@@ -8,6 +8,7 @@ namespace ns_iap {
 class iap_info_mgr : public manager<iap_info_mgr> {
   public:
     bool has_pass_pvp() const;
+    bool has_ad_free() const { return false; }
     void reset() {}
 };
 

@@ -4,6 +4,7 @@
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/commerce/ads/ad_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
@@ -75,7 +76,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
     {type::QUEST, "quest", SERVER},
     {type::STAGE, "stage", SERVER, store_of<ns_stage::stage_info_mgr>},
-    {type::AD, "ad", SERVER},
+    {type::AD, "ad", SERVER, store_of<ns_ad::ad_info_mgr>},
     {type::MISSION_DAILY, "mission_daily", SERVER},
     {type::ACHIEVEMENT, "achievement", SERVER},
     {type::IAP_CONDITION, "iap_condition", SERVER},

@@ -11,6 +11,7 @@ class message_box_mgr : public manager<message_box_mgr> {
     event<> event_refresh;
 
     bool show_manage() { return false; }
+    bool take(int /*in_msg_no*/) { return false; }
 };
 
 // The player's mail.

@@ -10,16 +10,18 @@ import front
 import gacha
 import gacha_rooms
 import goods
+import hero_gear
 import marks
 import maze_events
 import profiles
 import rooms
 import scenery
 import shadows
+import shops
 import signs
 import stage
 import titles
 import tutorial
 
-for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, signs, stage, maze_events, frames, equipment, draw_cast, profiles, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
+for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, maze_events, frames, equipment, hero_gear, draw_cast, profiles, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
     sheet.draw()

@@ -12,7 +12,7 @@
 #include "game/battle/abilities/cooltime/cooltime_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
-#include "game/commerce/ad_cooltime_mgr.h"
+#include "game/commerce/ads/ad_cooltime_mgr.h"
 #include "game/device/input/esc_input_checker.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"

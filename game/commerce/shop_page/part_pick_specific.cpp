@@ -5,7 +5,7 @@
 #include "engine/text/label.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/battle/abilities/converters/converter_meta.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"

@@ -1,5 +1,5 @@
 #include "engine/scene/component_kind.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/ui/alarms/alarm.h"
 
 namespace ns_option {

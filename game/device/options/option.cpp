@@ -4,7 +4,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/ab_mgr.h"
 #include "game/liveops/attendance_mgr.h"

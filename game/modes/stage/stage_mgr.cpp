@@ -3,7 +3,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"

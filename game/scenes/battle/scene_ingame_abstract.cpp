@@ -18,7 +18,7 @@
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/units/unit_mgr.h"
-#include "game/commerce/ad_watch_mgr.h"
+#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/tag_enum.h"
 #include "game/net/session/session.h"

@@ -4,7 +4,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/ad_watch_mgr.h"
+#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/meta/roulette_mgr.h"

@@ -1,6 +1,6 @@
 #include "game/ui/popups/reserve_data.h"
 
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/iap_condition_mgr.h"
 #include "game/commerce/iap_mgr.h"
 #include "game/liveops/attendance_mgr.h"

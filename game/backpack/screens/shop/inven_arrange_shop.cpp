@@ -11,7 +11,7 @@
 #include "game/backpack/screens/guides/shop_tutorial.h"
 #include "game/backpack/screens/shop/inven_shop_contents.h"
 #include "game/backpack/screens/shop/shop_buttons.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"

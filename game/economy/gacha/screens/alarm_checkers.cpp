@@ -1,6 +1,6 @@
 // The gacha's reasons for a red dot. With page="N" a checker looks at one draw page, otherwise at all.
 #include "engine/scene/binder.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_pick_count_reward.h"

@@ -9,7 +9,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/figures/unit_lobby.h"
-#include "game/commerce/ad_cooltime_mgr.h"
+#include "game/commerce/ads/ad_cooltime_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_connect_mgr.h"

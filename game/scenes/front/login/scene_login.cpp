@@ -7,7 +7,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/commerce/ad_watch_mgr.h"
+#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/time/noti_local_helper.h"
 #include "game/device/lang/lang_mgr.h"

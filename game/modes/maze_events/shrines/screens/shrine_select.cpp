@@ -1,6 +1,6 @@
 #include "engine/scene/binder.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/cards/offer_popup.h"

@@ -1,6 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"

@@ -3,7 +3,7 @@
 #include "game/app/game_enum.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/binder.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/commerce/ad_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/social/message_box_connect_mgr.h"
 #include "game/social/message_box_mgr.h"

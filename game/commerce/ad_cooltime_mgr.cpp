@@ -1,7 +1,0 @@
-#include "game/commerce/ad_cooltime_mgr.h"
-
-namespace ns_ad {
-
-void ad_cooltime_mgr::reset() {}
-
-}  // namespace ns_ad
