@@ -15,6 +15,7 @@ class attendance_connect_mgr : public manager<attendance_connect_mgr> {
                                   int in_day_thu, int in_day_fri, int in_day_sat, int in_day_sun,
                                   bool in_is_force);
     bool refresh_daily(bool /*in_is_force*/) { return false; }
+    bool refresh_special(bool /*in_is_force*/) { return false; }
     bool refresh_newbie(bool /*in_is_force*/) { return false; }
     bool check_refresh_after_delay() { return false; }
 };

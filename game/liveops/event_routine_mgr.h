@@ -12,4 +12,11 @@ class event_routine_mgr : public manager<event_routine_mgr> {
     void reset_all();
 };
 
+// Which of them run now.
+// to be built with game/liveops
+class event_routine_info_mgr : public manager<event_routine_info_mgr> {
+  public:
+    bool is_playing(event_routine_enum::type) const { return false; }
+};
+
 }  // namespace ns_event_routine

@@ -9,6 +9,7 @@ namespace ns_pvp {
 class pvp_connect_mgr : public manager<pvp_connect_mgr> {
   public:
     bool season_reward_take_all();
+    bool config_get_after_delay() { return false; }
     bool config_get(pvp_enum::enable_send_type, bool /*in_is_show_loading*/) { return false; }
 };
 

@@ -17,6 +17,8 @@ class pvp_mgr : public manager<pvp_mgr> {
                             : format_text(lang_mgr::instance().get_text("ROUND_NO"), in_round);
     }
 
+    event<> event_cooltime_refresh_shop;
+    int season() const { return -1; }     // -1 until the server has named one
     int my_league() const { return -1; }  // 1 to 27; -1 without an arena record
     static pvp_enum::league_type get_league_type(int in_league) {
         constexpr int LEAGUES_PER_TYPE = 5, LEAGUE_MAX = 27;
@@ -32,6 +34,13 @@ class pvp_mgr : public manager<pvp_mgr> {
 
   private:
     float npc_weak_ratio_ = 0;
+};
+
+// The arena's countdowns.
+// to be built with game/modes/arena
+class pvp_cooltime_info_mgr : public manager<pvp_cooltime_info_mgr> {
+  public:
+    int remain_sec_int_shop() const { return -1; }
 };
 
 }  // namespace ns_pvp

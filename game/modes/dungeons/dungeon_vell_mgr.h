@@ -17,6 +17,7 @@ struct dungeon_vell_floor_data {
 // to be built with game/modes/dungeons
 class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
   public:
+    bool check_unlock(bool in_need_notice) const;
     bool is_soldier_enable(int /*in_soldier_index*/) const { return true; }  // false while it must rest
     event<> event_enter_game;                                                // the floor's battle was entered
     const dungeon_vell_floor_data* get_data_using_floor_clamped(int /*in_floor*/) const { return nullptr; }
