@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/ref.h"
 
 class cues;
@@ -47,6 +48,6 @@ class cues : public referable {
     pending* find(uint32_t in_id);
     void resolve(uint32_t in_id);
 
-    std::vector<pending> open_;
+    pooled_vector<pending> open_;
     uint32_t last_id_ = 0;
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/base/block_pool.h"
+
 namespace ns_unit {
 class unit;
 }
@@ -40,7 +42,7 @@ class util_battle_skip {
     bool is_cover_showing_ = false;
     int turn_ = 0;
     float time_elapsed_sim_ = 0;
-    std::vector<ns_unit::unit*> unit_list_my_,
+    pooled_vector<ns_unit::unit*> unit_list_my_,
         unit_list_enemy_;  // living, without heroes; refilled each turn
 };
 

@@ -115,7 +115,7 @@ bool unit_mgr::is_soldier_attack_state_ready(team_type in_team) {
     });
 }
 
-bool unit_mgr::use_skill(unit& in_unit, const std::vector<unit*>& in_targets, const skill_use& in_use) {
+bool unit_mgr::use_skill(unit& in_unit, const pooled_vector<unit*>& in_targets, const skill_use& in_use) {
     const auto* skill = ns_skill::skill_mgr::get_data(in_use.skill_index);
     if (!skill || in_use.ratio <= 0 || in_targets.empty()) return false;
     if (!util_skill::use_skill_using_target_with_data(in_unit, *skill, in_targets,

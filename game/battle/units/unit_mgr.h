@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/event.h"
 #include "game/app/game_enum.h"
 #include "game/battle/flow/team_enum.h"
@@ -56,7 +57,7 @@ class unit_mgr : public manager<unit_mgr> {
     static bool is_soldier_attack_state_ready(team_type in_team);
 
     // Starts the skill on the targets, runs the after-skill abilities and marks the attack as delivered.
-    static bool use_skill(unit& in_unit, const std::vector<unit*>& in_targets, const skill_use& in_use);
+    static bool use_skill(unit& in_unit, const pooled_vector<unit*>& in_targets, const skill_use& in_use);
     // Has the hero and one soldier of a team (-1: all of them) recompute their stats in battle.
     static bool dispatch_stat_reset_ingame(team_type in_team, int in_soldier_index = -1);
     static void reset_did_refresh_stat();  // the player's hero and soldier records recompute their stats

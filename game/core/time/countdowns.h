@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/clocks.h"
 #include "engine/base/ref.h"
 
@@ -13,10 +14,10 @@
 template <class Key>
 class countdowns {
   public:
-    struct entry {
+    struct entry : pooled {
         Key key;
         ref<const referable> owner;
-        std::function<void()> complete;
+        pooled_callback complete;
         int frames = 0;  // 0: waits for seconds
         float seconds = 0;
         bool is_real = false;  // real seconds, not those of the game's speed

@@ -22,7 +22,7 @@ bool timer_helper::start_using_sec(type in_type, float in_seconds, bool in_use_o
 
 bool timer_helper::start_using_sec(type in_type, float in_seconds, bool in_use_origin_time,
                                    const referable& in_owner, callback in_complete,
-                                   std::function<void(float)> in_update, callback in_update_sec,
+                                   std::function<void(float)> in_update, std::function<void()> in_update_sec,
                                    bool in_is_unique) {
     if (in_type == type::NONE || !in_complete) return false;
     if (in_seconds <= 0) return in_complete(), true;

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/time/countdowns.h"
 #include "game/core/manager.h"
+#include "game/core/time/countdowns.h"
 #include "game/core/time/timer_enum.h"
 
 namespace ns_timer {
@@ -13,7 +13,7 @@ namespace ns_timer {
 class timer_helper : public manager<timer_helper> {
   public:
     using type = timer_enum::type;
-    using callback = std::function<void()>;
+    using callback = pooled_callback;
 
     // A unique one takes the place of all others of its type. With no time to wait it is called at once, and
     // replaces nothing.
@@ -24,8 +24,8 @@ class timer_helper : public manager<timer_helper> {
                          callback in_complete, bool in_is_unique = false);
     // Also tells the seconds left in every frame, and when about a second more has passed; null for neither.
     bool start_using_sec(type in_type, float in_seconds, bool in_use_origin_time, const referable& in_owner,
-                         callback in_complete, std::function<void(float)> in_update, callback in_update_sec,
-                         bool in_is_unique = false);
+                         callback in_complete, std::function<void(float)> in_update,
+                         std::function<void()> in_update_sec, bool in_is_unique = false);
 
     bool remove_items(type in_type);
     bool is_exist(type in_type) const;

@@ -188,7 +188,7 @@ bool is_voice_scene_enable() {
            scenes.is_current_scene_pvp();
 }
 
-const ns_unit::unit* sound_one_of(const std::vector<ns_unit::unit*>& in_units) {
+const ns_unit::unit* sound_one_of(const pooled_vector<ns_unit::unit*>& in_units) {
     return in_units.empty()
                ? nullptr
                : in_units[static_cast<size_t>(rng::random_int(0, static_cast<int>(in_units.size())))];

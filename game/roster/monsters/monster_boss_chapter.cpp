@@ -299,7 +299,7 @@ bool monster_boss_chapter::use_boss_active() {
     }
     target_rule rule = target_rule_of(*active);
     rule.is_ignore_agro = is_ignore_agro_using_ability();
-    const std::vector<unit*> targets = util_target::make_target_list(*this, rule);
+    const pooled_vector<unit*> targets = util_target::make_target_list(*this, rule);
     if (targets.empty()) return false;
 
     // A hit may end the battle and with it the units.
@@ -318,7 +318,7 @@ bool monster_boss_chapter::use_boss_active() {
 }
 
 void monster_boss_chapter::hit_with_active(const monster_active_data& in_active,
-                                           const std::vector<ref<unit>>& in_targets) {
+                                           const pooled_vector<ref<unit>>& in_targets) {
     unit_hurt_data hit{.unit_from = this,
                        .attack_type = unit_enum::attack_type::SKILL,
                        .damage_type = unit_enum::damage_type::SKILL,

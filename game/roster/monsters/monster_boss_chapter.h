@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "game/roster/monsters/monster.h"
 #include "game/roster/monsters/monster_boss_phase_log.h"
 
@@ -62,7 +63,7 @@ class monster_boss_chapter : public monster {
     bool is_active_due() const;
     const monster_active_data* active_data_for_action() const;
     bool use_boss_active();
-    void hit_with_active(const monster_active_data& in_active, const std::vector<ref<unit>>& in_targets);
+    void hit_with_active(const monster_active_data& in_active, const pooled_vector<ref<unit>>& in_targets);
     void apply_active_effect(const monster_active_data& in_active, unit& inout_target);
     int find_hurt_effect_divide(const monster_active_data& in_active) const;
     bool is_hurt_effect_dot() const;

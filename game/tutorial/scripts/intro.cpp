@@ -46,7 +46,7 @@ class tuto_intro : public tuto_story {
         ns_battle::battle_mgr::instance().reset_state_units(team_type::NONE);
         ns_bg::bg_mgr::instance().event_reset.raise();
     }
-    static std::vector<ns_unit::unit*> living_party() {
+    static pooled_vector<ns_unit::unit*> living_party() {
         return ns_team::util_team_my::instance().get_unit_list(false);
     }
     static void hurt_party(double in_share_of_hp) {

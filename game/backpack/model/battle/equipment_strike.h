@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/vec.h"
 #include "game/backpack/model/battle/item_action.h"
 
@@ -16,7 +17,7 @@ class equipment_strike {
 
     const item_action& action() const { return action_; }
     vec2 pos_start() const { return pos_start_; }
-    const std::vector<ref<ns_unit::unit>>& target_list() const { return target_list_; }  // weapons only
+    const pooled_vector<ref<ns_unit::unit>>& target_list() const { return target_list_; }  // weapons only
     ns_unit::unit* unit_target() const;  // whom the animation aims at; may be null
 
     void take() { is_taken_ = true; }
@@ -31,7 +32,7 @@ class equipment_strike {
 
     item_action action_;
     vec2 pos_start_;
-    std::vector<ref<ns_unit::unit>> target_list_;
+    pooled_vector<ref<ns_unit::unit>> target_list_;
     bool is_taken_ = false;
     bool did_effect_ = false;
     bool did_complete_ = false;

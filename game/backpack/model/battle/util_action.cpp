@@ -37,7 +37,8 @@ void start_item_action(const item_action& in_action) {
     hub.event_action_ready.raise(in_action, pos_start);
     hub.event_action_start.raise(in_action);
 
-    const auto strike = std::make_shared<ns_equipment::equipment_strike>(in_action, pos_start);
+    const auto strike =
+        std::allocate_shared<ns_equipment::equipment_strike>(pool_allocator<void>(), in_action, pos_start);
     if (const auto* team = battle_mgr::instance().get_team(in_action.team)) {
         if (auto* entry = team->get_equipment_battle_data(in_action.item.inventory_index()))
             entry->set_strike(strike);

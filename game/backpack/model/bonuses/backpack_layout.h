@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "game/backpack/model/grid/grid_limits.h"
 #include "game/backpack/model/items/equipment_info.h"
 
@@ -25,7 +26,7 @@ class backpack_layout {
     backpack_layout(team_type in_team, int in_preset);
 
     team_type team() const { return team_; }
-    const std::vector<placed_item>& items() const { return items_; }
+    const pooled_vector<placed_item>& items() const { return items_; }
     const placed_item* find(int in_inventory_index) const;
     bool is_open(int in_row, int in_col) const;
     const placed_item* item_at(int in_row, int in_col) const;  // null for an empty or closed cell
@@ -43,7 +44,7 @@ class backpack_layout {
 
     team_type team_;
     const ns_inventory::grid_limits* limits_;
-    std::vector<placed_item> items_;
+    pooled_vector<placed_item> items_;
     std::array<int, ns_inventory::grid_limits::CELL_COUNT_MAX> cells_;  // by slot index: a position in items_
 };
 

@@ -33,7 +33,7 @@ bool is_twins_condition_ok(const backpack_layout& in_layout, row_col_data in_run
 
 int calc_adjacent_rune_count(const backpack_layout& in_layout, const placed_item& in_item,
                              rune_type in_rune) {
-    std::vector<const placed_item*> seen;
+    pooled_vector<const placed_item*> seen;
     int count = 0;
     for (const row_col_data offset : in_item.offsets) {
         for (const row_col_data side : CELL_SIDES) {

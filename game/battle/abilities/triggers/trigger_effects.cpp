@@ -31,9 +31,9 @@ BBNumber team_ratio(const unit& in_member, ability_index in_index) {
     return ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(in_index, in_member.team());
 }
 
-std::vector<unit*> allies_of(team_type in_team) {
+pooled_vector<unit*> allies_of(team_type in_team) {
     const auto* team = in_team == team_type::NONE ? nullptr : battle_mgr::instance().get_util_team(in_team);
-    return team ? team->get_unit_list(false) : std::vector<unit*>();
+    return team ? team->get_unit_list(false) : pooled_vector<unit*>();
 }
 
 team_type opponent_team(const unit& in_unit) { return battle_mgr::get_opponent_team_type(in_unit.team()); }

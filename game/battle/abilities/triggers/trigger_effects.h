@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "game/battle/abilities/ability_enum.h"
 #include "game/battle/abilities/buffs/buff_data.h"
 #include "game/battle/flow/team_enum.h"
@@ -19,7 +20,7 @@ BBNumber own_fraction(const unit& in_holder, ability_index in_index);  // 30% gi
 BBNumber team_ratio(const unit& in_member, ability_index in_index);
 
 // The living units of a team without its hero, in team order.
-std::vector<unit*> allies_of(team_type in_team);
+pooled_vector<unit*> allies_of(team_type in_team);
 team_type opponent_team(const unit& in_unit);
 
 // Shields and heals are fractions of the receiver's HP maximum. Heals include the receiver's heal bonuses.

@@ -88,7 +88,7 @@ void schedule_follow_up(timer_type in_timer, unit& in_caster, const skill_cast& 
 }
 
 bool repeat_skill(unit& in_caster, const skill_cast& in_cast) {
-    std::vector<unit*> targets;
+    pooled_vector<unit*> targets;
     for (const ref<unit>& target : in_cast.targets) {
         if (target) targets.push_back(target.get());
     }
@@ -116,7 +116,7 @@ void schedule_skill_repeats(unit& in_caster, const skill_cast& in_cast, int in_u
 
 // Hits the weakest enemy that the skill did not target.
 bool attack_sub(unit& in_caster, const skill_cast& in_cast) {
-    std::vector<unit*> candidates = allies_of(opponent_team(in_caster));
+    pooled_vector<unit*> candidates = allies_of(opponent_team(in_caster));
     std::erase_if(candidates, [&](const unit* in_enemy) {
         return std::ranges::any_of(in_cast.targets,
                                    [&](const ref<unit>& in_hit) { return in_hit.get() == in_enemy; });

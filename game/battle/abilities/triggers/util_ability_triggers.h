@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/ref.h"
 #include "game/battle/flow/skills/skill_enum.h"
 #include "game/battle/units/unit_enum.h"
@@ -27,7 +28,7 @@ struct hurt_outcome {
 struct skill_cast {
     ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::index::NONE;  // NONE: never repeated
     float ratio = 0;
-    std::vector<ref<unit>> targets;
+    pooled_vector<ref<unit>> targets;
     bool is_shield_double = false;
     float critical_prob_add = 0;
 };

@@ -27,7 +27,7 @@ std::optional<ns_buff::buff_effect_data> make_buff_effect_data(
 }
 
 // The first target gets the buff at once and the others follow five a frame. Each rolls when its turn comes.
-void schedule_buffs(unit& in_user, const std::vector<unit*>& in_targets,
+void schedule_buffs(unit& in_user, const pooled_vector<unit*>& in_targets,
                     const ns_buff::buff_effect_data& in_effect) {
     const bool is_skipping = ns_battle::battle_info_mgr::instance().is_battle_skip_ing();
     for (size_t i = 0; i < in_targets.size(); ++i) {
@@ -53,7 +53,7 @@ bool util_ability_use::use_ability(unit& in_user, const ns_ability::ability_stat
     if (!row || !effect || (row->type != type::BUFF && row->type != type::DEBUFF)) return false;
 
     const bool is_buff = row->type == type::BUFF;
-    const std::vector<unit*> targets = util_skill_target::find_target(
+    const pooled_vector<unit*> targets = util_skill_target::find_target(
         in_user.team(), &in_user, is_buff ? action_type::BUFF : action_type::DEBUFF, in_record.target_type,
         is_buff ? side::MY_TEAM : side::ENEMY_TEAM);
     if (targets.size() == 1) return util_buff::do_buff(*effect, *targets.front(), &in_user);

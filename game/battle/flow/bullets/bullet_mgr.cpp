@@ -10,7 +10,9 @@
 
 namespace ns_bullet {
 
-struct bullet_mgr::flight {
+struct bullet_mgr::flight : pooled {
+    explicit flight(const bullet_obj_data& in_shot) : shot(in_shot) {}
+
     bullet_obj_data shot;
     cues waits;
     bool did_hurt = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "engine/base/cues.h"
 #include "game/battle/flow/skills/skill_effect_data.h"
 #include "game/battle/flow/skills/skill_obj_info.h"
@@ -13,7 +14,7 @@ namespace ns_skill_obj {
 struct skill_obj_data {
     ns_skill::skill_effect_data skill_effect_data;
     ref<ns_unit::unit> unit_from;
-    std::vector<ref<ns_unit::unit>> target_list;
+    pooled_vector<ref<ns_unit::unit>> target_list;
     bool is_damage_external = false;  // deals no damage: event_effect_external is raised instead
 
     ns_skill::skill_enum::index skill_index() const { return skill_effect_data.skill_index(); }
@@ -21,7 +22,7 @@ struct skill_obj_data {
 
 // Steps one skill use through its phases and decides when it takes effect: at the impact's effect moment, or
 // at the latest when it completes. Each phase is offered to the view through skill_obj_mgr::event_phase_play.
-class skill_obj_controller : public referable {
+class skill_obj_controller : public referable, public pooled {
   public:
     static constexpr float PHASE_TIME_LIMIT_SEC = 5;  // how long a view may take to report back
 

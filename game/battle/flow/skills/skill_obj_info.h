@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "game/battle/flow/skills/skill_enum.h"
 #include "game/battle/flow/skills/skill_obj_enum.h"
 #include "game/save/tables/local_data_abstract.h"
@@ -31,7 +32,7 @@ struct skill_obj_phase_data {
 
 // The visible form of a skill: up to a cast, a projectile and an impact, in that order.
 struct skill_obj_info {
-    std::vector<skill_obj_phase_data> phase_list;
+    pooled_vector<skill_obj_phase_data> phase_list;
     float shake_amount = 0;  // of the camera, when the skill first takes effect
     float shake_time = 0;
 

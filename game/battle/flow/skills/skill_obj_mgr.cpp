@@ -67,7 +67,7 @@ void check_tuto(const skill_obj_data& in_data) {
 
 }  // namespace
 
-bool skill_obj_mgr::make_skill(unit& in_from, const std::vector<unit*>& in_targets,
+bool skill_obj_mgr::make_skill(unit& in_from, const pooled_vector<unit*>& in_targets,
                                const ns_skill::skill_effect_data& in_effect, int in_delay_frame) {
     if (in_effect.skill_index() == skill_index::NONE) return false;
     skill_obj_data data{in_effect, &in_from, {in_targets.begin(), in_targets.end()}};
@@ -76,7 +76,7 @@ bool skill_obj_mgr::make_skill(unit& in_from, const std::vector<unit*>& in_targe
     return true;
 }
 
-bool skill_obj_mgr::make_skill_effect_only(unit& in_from, const std::vector<unit*>& in_targets,
+bool skill_obj_mgr::make_skill_effect_only(unit& in_from, const pooled_vector<unit*>& in_targets,
                                            skill_index in_skill) {
     if (is_skill_skipped() || !ns_skill::skill_mgr::get_data(in_skill)) return false;
     make_item(

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "game/battle/flow/action_cue.h"
 #include "game/battle/flow/skills/skill_obj_controller.h"
 
@@ -21,10 +22,10 @@ class skill_obj_mgr : public manager<skill_obj_mgr> {
     event<unit&> event_effect_external;  // the effect moment of make_skill_effect_only
     folded_event<> event_dps_ing_refresh;
 
-    bool make_skill(unit& in_from, const std::vector<unit*>& in_targets,
+    bool make_skill(unit& in_from, const pooled_vector<unit*>& in_targets,
                     const ns_skill::skill_effect_data& in_effect, int in_delay_frame = -1);
     // Only shows the skill; the user deals its own damage on event_effect_external. False during a skip.
-    bool make_skill_effect_only(unit& in_from, const std::vector<unit*>& in_targets, skill_index in_skill);
+    bool make_skill_effect_only(unit& in_from, const pooled_vector<unit*>& in_targets, skill_index in_skill);
     bool do_effect(const skill_obj_data& in_data);
     bool do_effect_each(const skill_obj_data& in_data, unit& in_target);
 

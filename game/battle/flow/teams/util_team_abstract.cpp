@@ -27,8 +27,8 @@ bool is_of_type(const unit& in_unit, ns_unit::unit_enum::unit_type in_type) {
 bool is_living_fighter(const unit& in_unit) { return !in_unit.is_hero() && !in_unit.is_dead(); }
 
 template <class Test>
-std::vector<unit*> units_where(team_units in_units, Test in_test) {
-    std::vector<unit*> found;
+pooled_vector<unit*> units_where(team_units in_units, Test in_test) {
+    pooled_vector<unit*> found;
     for (const auto& each : in_units) {
         if (std::invoke(in_test, *each)) found.push_back(each.get());
     }
@@ -43,13 +43,13 @@ unit* first_unit_where(Units in_units, Test in_test) {
     return nullptr;
 }
 
-unit* random_unit_of(const std::vector<unit*>& in_units) {
+unit* random_unit_of(const pooled_vector<unit*>& in_units) {
     return in_units.empty() ? nullptr : in_units[random_value(0, static_cast<int>(in_units.size()))];
 }
 
 // The first of the highest.
 template <class Value>
-unit* unit_with_highest(const std::vector<unit*>& in_units, Value in_value) {
+unit* unit_with_highest(const pooled_vector<unit*>& in_units, Value in_value) {
     const auto found = std::ranges::max_element(in_units, {}, in_value);
     return found != in_units.end() ? *found : nullptr;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <span>
 
+#include "engine/base/block_pool.h"
 #include "game/battle/flow/team_enum.h"
 #include "game/battle/units/unit_enum.h"
 #include "game/core/numbers/BBNumber.h"
@@ -23,7 +24,7 @@ class util_team_abstract {
   public:
     using unit = ns_unit::unit;
     using unit_type = ns_unit::unit_enum::unit_type;
-    using unit_list = std::vector<unit*>;
+    using unit_list = pooled_vector<unit*>;
     using equipment = ns_equipment::equipment_info_abstract;
 
     static constexpr float ATK_ADD_RANDOM_BATTLE_START_DURATION_PERMANENT = 999'999;  // seconds

@@ -37,7 +37,7 @@ bool unit_attack_normal::attack_start(std::span<const unit_bullet_info> in_bulle
                                       std::span<const vec2> in_bullet_pos_list,
                                       const attack_equipment& in_equipment, unit* in_target) {
     if (unit_.is_dead()) return false;
-    const auto targets = in_target ? std::vector{in_target} : util_target::make_target_list(unit_);
+    const auto targets = in_target ? pooled_vector<unit*>{in_target} : util_target::make_target_list(unit_);
     if (targets.empty()) return false;
 
     const bool is_using_bullets = !in_bullet_info_list.empty() && !in_bullet_pos_list.empty() &&

@@ -17,8 +17,8 @@ namespace util_skill_target {
 
 namespace {
 
-std::vector<unit*> find_skill_candidates(unit::team_type in_side, const unit* in_user,
-                                         skill_enum::action_type in_action) {
+pooled_vector<unit*> find_skill_candidates(unit::team_type in_side, const unit* in_user,
+                                           skill_enum::action_type in_action) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_side);
     if (!team) return {};
     if (in_action != skill_enum::action_type::ATTACK) return team->get_unit_list(false);
@@ -26,8 +26,8 @@ std::vector<unit*> find_skill_candidates(unit::team_type in_side, const unit* in
     return team->get_attack_enable_unit_list(*in_user, unit_enum::target_range::ALL);
 }
 
-std::vector<unit*> find_target_one(const std::vector<unit*>& in_candidates, const unit* in_user,
-                                   skill_enum::action_type in_action) {
+pooled_vector<unit*> find_target_one(const pooled_vector<unit*>& in_candidates, const unit* in_user,
+                                     skill_enum::action_type in_action) {
     switch (in_action) {
         case skill_enum::action_type::ATTACK:
             if (unit* current = in_user->target_unit()) return {current};
@@ -41,13 +41,13 @@ std::vector<unit*> find_target_one(const std::vector<unit*>& in_candidates, cons
 
 }  // namespace
 
-std::vector<unit*> find_target(unit::team_type in_src_team, unit* in_user,
-                               skill_enum::action_type in_action_type, skill_enum::target_type in_target_type,
-                               unit::team_type in_target_team) {
+pooled_vector<unit*> find_target(unit::team_type in_src_team, unit* in_user,
+                                 skill_enum::action_type in_action_type,
+                                 skill_enum::target_type in_target_type, unit::team_type in_target_team) {
     using team_type = unit::team_type;
     if (in_action_type == skill_enum::action_type::SUMMON) return {};
     if (in_target_type == skill_enum::target_type::MYSELF)
-        return in_user ? std::vector{in_user} : std::vector<unit*>();
+        return in_user ? pooled_vector<unit*>{in_user} : pooled_vector<unit*>();
     if (in_src_team != team_type::MY_TEAM && in_src_team != team_type::ENEMY_TEAM) return {};
 
     const team_type side =
@@ -70,8 +70,8 @@ std::vector<unit*> find_target(unit::team_type in_src_team, unit* in_user,
     }
 }
 
-std::vector<unit*> find_target_using_index(skill_enum::index in_skill_index, unit& in_user,
-                                           skill_enum::target_type in_target_type) {
+pooled_vector<unit*> find_target_using_index(skill_enum::index in_skill_index, unit& in_user,
+                                             skill_enum::target_type in_target_type) {
     const auto* skill = ns_skill::skill_mgr::get_data(in_skill_index);
     if (!skill) return {};
     return find_target(in_user.team(), &in_user, skill->active_data.action_type, in_target_type,
@@ -81,7 +81,7 @@ std::vector<unit*> find_target_using_index(skill_enum::index in_skill_index, uni
 }  // namespace util_skill_target
 
 bool util_skill::use_skill_using_target_with_data(unit& in_user, const ns_skill::skill_data& in_skill,
-                                                  const std::vector<unit*>& in_targets,
+                                                  const pooled_vector<unit*>& in_targets,
                                                   const ns_skill::skill_effect_data& in_effect,
                                                   int in_delay_frame) {
     if (in_user.is_dead() || in_skill.active_data.trigger_type == skill_enum::trigger_type::BULLET)

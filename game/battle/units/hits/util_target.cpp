@@ -96,18 +96,18 @@ unit* find_target_using_random(std::span<unit* const> in_list) {
     return in_list.empty() ? nullptr : in_list[random_value(0, static_cast<int>(in_list.size()))];
 }
 
-std::vector<unit*> make_target_list(const unit& in_unit) {
+pooled_vector<unit*> make_target_list(const unit& in_unit) {
     return make_target_list(in_unit, rule_of(in_unit));
 }
 
-std::vector<unit*> make_target_list(const unit& in_unit, const ns_equipment::equipment_data& in_equipment) {
+pooled_vector<unit*> make_target_list(const unit& in_unit, const ns_equipment::equipment_data& in_equipment) {
     return make_target_list(in_unit, rule_of(in_equipment));
 }
 
-std::vector<unit*> make_target_list(const unit& in_unit, const target_rule& in_rule) {
+pooled_vector<unit*> make_target_list(const unit& in_unit, const target_rule& in_rule) {
     if (in_rule.count < 1) return make_target_list_all(in_unit, in_rule.range);
 
-    std::vector<unit*> picked;
+    pooled_vector<unit*> picked;
     target_rule rule = in_rule;
     for (int i = 0; i < rule.count; ++i) {
         unit* target = find_target(in_unit, rule, picked);
@@ -118,8 +118,8 @@ std::vector<unit*> make_target_list(const unit& in_unit, const target_rule& in_r
     return picked;
 }
 
-std::vector<unit*> make_target_list_all(const unit& in_unit, unit_enum::target_range in_range) {
-    std::vector<unit*> all;
+pooled_vector<unit*> make_target_list_all(const unit& in_unit, unit_enum::target_range in_range) {
+    pooled_vector<unit*> all;
     target_candidates(in_unit, in_range, {}).for_each([&](unit* each) { all.push_back(each); });
     return all;
 }

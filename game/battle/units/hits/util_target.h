@@ -2,6 +2,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "game/battle/units/unit_enum.h"
 
 namespace ns_equipment {
@@ -29,10 +30,10 @@ unit* find_target(const unit& in_unit, const target_rule& in_rule, std::span<uni
 unit* find_target_using_equipment(const unit& in_unit, const ns_equipment::equipment_data& in_equipment);
 unit* find_target_using_random(std::span<unit* const> in_list);
 
-std::vector<unit*> make_target_list(const unit& in_unit);
-std::vector<unit*> make_target_list(const unit& in_unit, const target_rule& in_rule);
-std::vector<unit*> make_target_list(const unit& in_unit, const ns_equipment::equipment_data& in_equipment);
-std::vector<unit*> make_target_list_all(const unit& in_unit, unit_enum::target_range in_range);
+pooled_vector<unit*> make_target_list(const unit& in_unit);
+pooled_vector<unit*> make_target_list(const unit& in_unit, const target_rule& in_rule);
+pooled_vector<unit*> make_target_list(const unit& in_unit, const ns_equipment::equipment_data& in_equipment);
+pooled_vector<unit*> make_target_list_all(const unit& in_unit, unit_enum::target_range in_range);
 
 }  // namespace util_target
 }  // namespace ns_unit

@@ -106,7 +106,7 @@ bool soldier::attack_start(std::span<const unit_bullet_info>, std::span<const ve
     return true;
 }
 
-std::vector<unit*> soldier::find_skill_targets() const {
+pooled_vector<unit*> soldier::find_skill_targets() const {
     int count = active()->target_count;
     if (count > 0) {
         const BBNumber raised =

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "game/battle/units/hits/unit_hurt_data.h"
 #include "game/battle/units/unit.h"
 
@@ -35,7 +36,7 @@ class soldier : public unit {
   private:
     const soldier_data_active* active() const;
     void reset_stat_for_intro();
-    std::vector<unit*> find_skill_targets() const;
+    pooled_vector<unit*> find_skill_targets() const;
     hit_debuff make_skill_debuff() const;
     void use_skill_buff();
 

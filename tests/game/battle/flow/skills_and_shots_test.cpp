@@ -62,7 +62,7 @@ class deliveries : public testing::Test, public owner {
                            .is_real = true},
                           in_delay_sec);
     }
-    void cast(std::vector<unit*> in_targets) {
+    void cast(pooled_vector<unit*> in_targets) {
         skills.make_skill(battle.soldier(0), in_targets,
                           {.skill_stat_data = {skill_enum::index::SOLDIER_LEGEND_1, 1}});
     }

@@ -57,7 +57,7 @@ class effect_views : public testing::Test, public owner {
             0);
     }
 
-    void cast(std::vector<ns_unit::unit*> in_targets) {
+    void cast(pooled_vector<ns_unit::unit*> in_targets) {
         ns_skill_obj::skill_obj_mgr::instance().make_skill(
             battle.soldier(0), in_targets, {.skill_stat_data = {skill_index::SOLDIER_JOY, 1}});
     }
