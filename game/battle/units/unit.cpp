@@ -121,9 +121,13 @@ bool unit::is_state_action_ing() const {
     return is_state_dead_ani() || is_state_hurt() || is_state_appear();
 }
 
+// An attack protects its attacker only while units take turns. In the arena, soldiers with equal intervals
+// attack in the same frame, and would find nobody to hit for the whole battle.
 bool unit::is_hurt_enable() const {
-    return data_.did_reset && !is_dead() && current_state_type() != state_type::NONE && !is_state_appear() &&
-           !is_state_attack_ing() && !data_.is_attack_ani_ing;
+    if (!data_.did_reset || is_dead() || current_state_type() == state_type::NONE || is_state_appear())
+        return false;
+    const bool is_attacking = is_state_attack_ing() || data_.is_attack_ani_ing;
+    return !is_attacking || ns_battle::battle_info_mgr::instance().is_realtime_mode();
 }
 
 bool unit::set_state(state_type in_state, state_type in_check_current_state) {

@@ -81,7 +81,11 @@ bool do_buff_internal(buff_index in_index, const buff_instance& in_buff) {
         case buff_index::ATK_ADD: return scale_stat(in_buff, stat::ATTACK, 1 + ratio);
         case buff_index::ATK_SUB: return scale_stat(in_buff, stat::ATTACK, 1 - ratio);
         case buff_index::DEF_ADD: return scale_stat(in_buff, stat::DEFENSE, 1 + ratio);
-        case buff_index::DEF_SUB: return scale_stat(in_buff, stat::DEFENSE, 1 - ratio);
+        // A stat with an origin of 0 becomes the factor itself, so the cut would give the target some
+        // defence.
+        case buff_index::DEF_SUB:
+            return in_buff.target.stat().get_stat_origin_value(stat::DEFENSE).IsZero() ||
+                   scale_stat(in_buff, stat::DEFENSE, 1 - ratio);
         case buff_index::DODGE_ADD: return scale_stat(in_buff, stat::DODGE, 1 + ratio);
         // The ATTACK_SPEED stat is the interval, so faster means smaller.
         case buff_index::ATK_SPEED_ADD: return scale_stat(in_buff, stat::ATTACK_SPEED, 1 - ratio);

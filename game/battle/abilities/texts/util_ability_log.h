@@ -12,8 +12,8 @@ namespace ns_ability {
 // Debug lines that trace which ability was tested, rolled and applied. Make one where a number needs
 // explaining; the shipped game writes no debug lines.
 //
-//     util_ability_log("util_damage", "ATK DEBUG").log_applied(index, unit.instance_name(), {"attack",
-//     before, after});
+//     const util_ability_log log("util_damage", "ATK DEBUG");
+//     log.log_applied(index, unit.instance_name(), {"attack", before, after});
 class util_ability_log {
   public:
     using team_type = ns_team::team_enum::team_type;

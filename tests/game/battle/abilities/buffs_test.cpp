@@ -46,6 +46,15 @@ TEST(buffs, every_kind_is_undone_when_its_time_is_up) {
     }
 }
 
+TEST(buffs, a_defence_cut_gives_a_target_without_defence_none) {
+    test_battle b;
+    auto& maker = b.add_soldier();
+    auto& target = b.add_monster();
+    EXPECT_TRUE(util_buff::do_buff({buff::DEF_SUB, 0.2f, 2}, target, &maker));
+    EXPECT_TRUE(target.has_debuff());
+    EXPECT_EQ(target.stat().defense(), 0);
+}
+
 TEST(buffs, are_refused_when_too_short_unlucky_over_the_limit_or_on_the_dead) {
     test_battle b;
     auto& target = b.add_monster();

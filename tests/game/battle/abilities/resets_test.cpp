@@ -44,7 +44,7 @@ class reset_countdown : public testing::TestWithParam<period> {
     reset_countdown() {
         guest.game.clock.ticks += (GetParam().boundary - LEAD_SEC) * clocks::TICKS_A_SECOND;
         guest.enter();
-        refresh();  // as the lobby does
+        refresh();
         guest.game.seconds(1);
         server.urls.clear();
     }
@@ -105,6 +105,17 @@ TEST_P(reset_countdown, a_boundary_passed_while_it_is_stopped_fires_once_at_the_
     guest.game.seconds(1);
     EXPECT_FALSE(refresh());
     expect_one_reset();
+}
+
+TEST_P(reset_countdown, the_lobby_restarts_it_and_takes_a_missed_reset_once) {
+    ns_cooltime::cooltime_mgr::instance().event_stop.raise();
+    guest.game.seconds(3 * LEAD_SEC);
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(game_connect_mgr::instance().basic_info_get());  // the lobby's request at every visit
+        guest.game.seconds(SETTLE_SEC);
+        EXPECT_EQ(requests("complete"), 1);
+        EXPECT_GT(countdown().cooltime_remain_sec(), 23 * HOUR);
+    }
 }
 
 TEST_P(reset_countdown, tries_again_a_minute_after_a_refused_exception_check) {

@@ -19,7 +19,7 @@ using enum ability_index;
 using brain_state = unit_enum::state_type;
 using unit_row = unit_enum::formation_type;
 using row_range = unit_enum::target_range;
-using units = std::vector<unit*>;
+using units = pooled_vector<unit*>;
 
 bool is_paused() { return ns_battle::battle_info_mgr::instance().is_action_ing(); }
 
@@ -33,6 +33,7 @@ TEST(brain, units_that_are_ready_together_attack_one_after_the_other) {
     b.seconds(1.2f);
     EXPECT_TRUE(soldier.is_state_attack_ing());
     EXPECT_EQ(monster.current_state_type(), brain_state::ATTACK);
+    EXPECT_FALSE(b.hit(waiting, soldier));  // nobody is hit in the middle of an attack
     const float remain = waiting.attack_remain_cooltime();
     b.seconds(1);
     EXPECT_EQ(waiting.attack_remain_cooltime(), remain);
@@ -44,14 +45,18 @@ TEST(brain, units_that_are_ready_together_attack_one_after_the_other) {
     EXPECT_FALSE(is_paused());
 }
 
-TEST(brain, in_the_arena_units_attack_at_the_same_time) {
+TEST(brain, in_the_arena_units_hit_each_other_at_the_same_time) {
     test_battle b(ns_scene::scene_enum::index::PVP);
     unit& ours = b.add_soldier({.interval_sec = 1});
     unit& theirs = b.add(unit::team_type::ENEMY_TEAM, unit_enum::unit_type::SOLDIER, {.interval_sec = 1});
     scripted_view view;
     b.seconds(1.2f);
     EXPECT_TRUE(ours.is_state_attack_ing() && theirs.is_state_attack_ing());
-    EXPECT_FALSE(b.hit(ours, theirs));  // nobody is hit in the middle of an attack
+
+    b.seconds(scripted_view::HIT_SEC);  // each lands its hit on an opponent that is still attacking
+    EXPECT_TRUE(ours.is_state_attack_ing() && theirs.is_state_attack_ing());
+    EXPECT_EQ(ours.hp(), 920);
+    EXPECT_EQ(theirs.hp(), 920);
 }
 
 TEST(brain, every_state_ends_when_its_animation_never_reports_back) {
