@@ -8,6 +8,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/buffs/screens/buff_item.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/bullets/bullet_mgr.h"
 #include "game/battle/flow/effects/effect_mgr.h"
@@ -69,6 +70,7 @@ void scene_ingame_abstract::destroyed() {
     // The objects stay until the frame ends: a handler of theirs may be what ended the scene.
     if (controller_) controller_->dispose();
     ns_camera::camera_mgr::instance().reset();
+    ns_buff::buff_pool::instance().dispose();
     game_info_mgr::instance().battle_end(false);
     game_info_mgr::instance().set_is_slow(false);
 }

@@ -3,12 +3,13 @@
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_rune.h"
 #include "game/backpack/model/bonuses/util_value.h"
+#include "game/backpack/model/shop/util_make.h"
 #include "game/backpack/model/shop/util_price.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
-#include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/units/stats/util_stat_formula.h"
 #include "game/core/time/timer_helper.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -73,6 +74,15 @@ inline double base_hp(trial& t) {
     return number(t.subject().stat().get_stat_origin_value(stat_enum::index::HP));
 }
 inline double defence(trial& t) { return buff_factor(t.subject(), stat_enum::index::DEFENSE); }
+inline double defence_level(trial& t) {  // the effective level behind the share that defence removes
+    using namespace util_stat_formula;
+    const float above_anchor =
+        util_damage::calc_damage_reduce_ratio(t.subject(), t.foe()) - ANCHOR_DAMAGE_REDUCE;
+    return above_anchor / SENSITIVITY_CRITICAL_DEFENSE + util_damage::calc_opponent_lv(t.foe());
+}
+inline probe rating(stat_enum::index in_stat) {
+    return [=](trial& t) { return number(t.subject().stat().get_stat_value(in_stat)); };
+}
 inline double ally_dodge_rating(trial& t) { return buff_factor(t.ally(), stat_enum::index::DODGE); }
 inline double foe_attack(trial& t) { return number(t.foe().stat().attack()); }
 inline double foe_attack_cut(trial& t) { return 1 - buff_factor(t.foe(), stat_enum::index::ATTACK); }
@@ -139,13 +149,20 @@ inline probe clear_reward(int in_position) {
     };
 }
 
-// For a kind whose only reader is a feature's private step: the kind's operation on that step's base value.
-inline probe applied_to(double in_base) {
-    return [=](trial& t) {
-        BBNumber value = in_base;
-        ns_ability::util_operation::calc_operation_real(t.kind, value);
-        return number(value);
+inline double relic_count(trial&) {
+    return ns_stage::stage_info_mgr::instance().items_adventure_item().size();
+}
+inline probe shop_odds(int in_tier) {
+    return [=](trial&) {
+        const auto tiers = ns_shop_equipment::util_make::make_rules(ns_scene::scene_enum::index::GAME).tiers;
+        const auto found = std::ranges::find(tiers, in_tier, &tier_prob_data::tier);
+        return found == tiers.end() ? 0 : found->prob;
     };
+}
+
+// For the kinds that their feature reads from the team and uses as they are.
+inline double team_ratio(trial& t) {
+    return number(ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(t.kind));
 }
 inline double team_flag(trial& t) {
     return ns_global_buff::global_buff_mgr::instance().has_ability_bool(t.kind);

@@ -26,7 +26,7 @@ using ns_ability::ability_stat_data;
 namespace {
 
 constexpr auto TRIAL_SCENE = ns_scene::scene_enum::index::GAME;
-constexpr int TRIAL_STAGE = 1, TRIAL_SOLDIER_LV = 50, TRIAL_FOE_HP = 5'000'000;
+constexpr int TRIAL_SOLDIER_LV = 50, TRIAL_FOE_HP = 5'000'000;
 
 void grant_to_team(ns_team::team_enum::team_type in_team, ns_global_buff::global_buff_enum::part in_part,
                    const ability_stat_data& in_record) {
@@ -104,9 +104,12 @@ void ability_trial::play(const ability_scenario& in_scenario,
 
 void ability_trial::set_up_party() {
     battle.clear_stores();
-    battle.enter_cell(TRIAL_STAGE, scenario.floor, ns_maze::maze_enum::maze_obj_type::MONSTER);
-    ns_stage::stage_info_mgr::instance().set_coin(1000);
-    ns_stage::stage_info_mgr::instance().set_food(50);
+    battle.enter_cell(scenario.stage, scenario.floor, ns_maze::maze_enum::maze_obj_type::MONSTER);
+    auto& run = ns_stage::stage_info_mgr::instance();
+    run.set_coin(1000);
+    run.set_food(50);
+    run.reset_items_buff();
+    if (scenario.shrine >= 0) EXPECT_TRUE(run.add_item_shrine(scenario.shrine));
 
     std::vector<int> lineup = scenario.companions;
     if (scenario.is_back_row) lineup.insert(lineup.begin(), {302, 306});
@@ -176,7 +179,7 @@ void ability_trial::set_hp_share(unit& inout_unit, double in_share) {
 }
 
 double ability_trial::chance_of(const std::function<bool(double)>& in_happens) {
-    constexpr int STEPS = 20;
+    constexpr int STEPS = 100;
     int count = 0;
     for (int i = 0; i < STEPS; ++i) count += in_happens((i + 0.5) / STEPS);
     return static_cast<double>(count) / STEPS;
