@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/ref.h"
 #include "game/battle/abilities/buffs/buff_enum.h"
 #include "game/battle/units/unit_local_data.h"
@@ -145,7 +146,7 @@ class unit_data {
   private:
     // A unit has a handful of entries, so a vector in insertion order beats a map.
     template <class Key, class Value>
-    using small_map = std::vector<std::pair<Key, Value>>;
+    using small_map = pooled_vector<std::pair<Key, Value>>;
 
     small_map<int, BBNumber> poison_damage_dic_;
     small_map<int, ref<unit>> poison_maker_dic_;

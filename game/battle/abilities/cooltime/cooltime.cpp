@@ -49,7 +49,7 @@ bool cooltime::update(float in_time_elapsed, type in_type, bool in_is_only_buff_
     if (count_at_start == 0) return false;
 
     const ref<cooltime> alive = this;
-    std::vector<cooltime_info> completed = std::move(spare_);
+    pooled_vector<cooltime_info> completed = std::move(spare_);
     for (size_t i = 0; i < count_at_start && i < items_.size(); ++i) {
         if (in_type != type::NONE && items_[i].type != in_type) continue;
         if (in_is_only_buff_type && !items_[i].options.is_buff_type) continue;
@@ -66,7 +66,7 @@ bool cooltime::update(float in_time_elapsed, type in_type, bool in_is_only_buff_
 
 // False when a handler destroyed the list.
 bool cooltime::advance(size_t in_position, float in_time_elapsed,
-                       std::vector<cooltime_info>& inout_completed) {
+                       pooled_vector<cooltime_info>& inout_completed) {
     const float prev_time = items_[in_position].current_time;
     items_[in_position].current_time += in_time_elapsed;
     const cooltime_info entry = items_[in_position];  // a copy: handlers may move or remove the original

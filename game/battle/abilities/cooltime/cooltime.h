@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/event.h"
 #include "game/battle/abilities/cooltime/cooltime_enum.h"
 
@@ -48,9 +49,9 @@ class cooltime : public referable {
     void reset_buff_cooltime();                  // drops the buff entries
     void reset();                                // drops everything; ids start again at 0
 
-    const std::vector<cooltime_info>& items() const { return items_; }  // oldest first
-    const cooltime_info* get_item(type in_type) const;                  // the first of the type
-    float remain_time(type in_type) const;                              // of that one; 0 for none
+    const pooled_vector<cooltime_info>& items() const { return items_; }  // oldest first
+    const cooltime_info* get_item(type in_type) const;                    // the first of the type
+    float remain_time(type in_type) const;                                // of that one; 0 for none
     int get_use_count(type in_type) const {
         return static_cast<size_t>(in_type) < use_counts_.size() ? use_counts_[static_cast<size_t>(in_type)]
                                                                  : 0;
@@ -66,11 +67,11 @@ class cooltime : public referable {
     void count(type in_type, int in_change);
     cooltime_info* find(type in_type);
     cooltime_info* find_serial(uint32_t in_serial);
-    bool advance(size_t in_position, float in_time_elapsed, std::vector<cooltime_info>& inout_completed);
+    bool advance(size_t in_position, float in_time_elapsed, pooled_vector<cooltime_info>& inout_completed);
     void complete(const cooltime_info& in_noted);
 
-    std::vector<cooltime_info> items_;
-    std::vector<cooltime_info> spare_;  // memory for the next update's completed entries
+    pooled_vector<cooltime_info> items_;
+    pooled_vector<cooltime_info> spare_;  // memory for the next update's completed entries
     std::array<int, static_cast<size_t>(type::END)> use_counts_{};
     int next_id_ = 0;
     uint32_t next_serial_ = 0;
