@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/rng.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -10,6 +11,8 @@
 #include "game/battle/units/brain/unit_attack_normal.h"
 #include "game/battle/units/hits/util_skill.h"
 #include "game/battle/units/unit_dead_data.h"
+#include "game/battle/units/unit_mgr.h"
+#include "tests/support/headless_battle.h"
 #include "tests/support/test_battle.h"
 
 namespace {
@@ -57,6 +60,24 @@ TEST(brain, in_the_arena_units_hit_each_other_at_the_same_time) {
     EXPECT_TRUE(ours.is_state_attack_ing() && theirs.is_state_attack_ing());
     EXPECT_EQ(ours.hp(), 920);
     EXPECT_EQ(theirs.hp(), 920);
+}
+
+TEST(brain, mirrored_arena_soldiers_land_their_first_skills) {
+    constexpr int CORRA = 201;
+    world w;
+    headless_battle battle(w, ns_scene::scene_enum::index::PVP);
+    scripted_view view;
+    for (auto team : {unit::team_type::MY_TEAM, unit::team_type::ENEMY_TEAM})
+        battle.add_soldier(CORRA, 1, team);
+    battle.start();
+    rng::script([] { return 0.5; });                        // no dodges
+    battle.seconds(7 / game_enum::GAME_SPEED_PVP_DEFAULT);  // her cooldown is 5 s
+    rng::script({});
+    for (auto team : {unit::team_type::MY_TEAM, unit::team_type::ENEMY_TEAM}) {
+        const unit& soldier = *unit_mgr::get_soldier(team, CORRA);
+        EXPECT_EQ(soldier.data().skill_use_count, 1);
+        EXPECT_FALSE(soldier.is_hp_max());
+    }
 }
 
 TEST(brain, every_state_ends_when_its_animation_never_reports_back) {
