@@ -86,7 +86,8 @@ OTHERS = {
         Monster(4, "cinderhorn", 141, 1),
     ],
 }
-STAGE_BOSS_SKILL = {"t": 1, "sk_i": 0, "sk_r": 1.5, "sk_c": 10, "sk_d": 0, "sk_p": 1}
+HEAVY_ATTACK = 2
+STAGE_BOSS_SKILL = {"t": HEAVY_ATTACK, "sk_i": 0, "sk_r": 1.5, "sk_c": 10, "sk_d": 0, "sk_p": 1}
 
 # A chapter boss's skill hits everyone; its damage is split over its hits. Effect: kind, value, seconds.
 SKILL_BY_PHASE = [(0.7, 9), (0.8, 8)]  # total damage ratio, cooldown in seconds

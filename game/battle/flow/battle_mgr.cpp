@@ -69,9 +69,9 @@ void battle_mgr::dispose_team() {
 }
 
 bool battle_mgr::is_team_enable_scene() const {
-    const auto& changes = ns_scene::scene_mgr::instance();
-    return changes.is_current_scene_battle() ||
-           changes.current_scene_index() == ns_scene::scene_enum::index::STORY_CHAPTER_START;
+    const auto& scenes = ns_scene::scene_mgr::instance();
+    return scenes.is_current_scene_battle() ||
+           scenes.current_scene_index() == ns_scene::scene_enum::index::STORY_CHAPTER_START;
 }
 
 ns_team::team_abstract* battle_mgr::get_team(team_type in_team) const {

@@ -107,6 +107,10 @@ unit_enum::formation_type monster_mgr::get_formation_type(int in_row) {
     return in_row == monster_enum::ROW_1 ? unit_enum::formation_type::FRONT : unit_enum::formation_type::BACK;
 }
 
+int monster_mgr::get_monster_sub_type(const unit& in_unit) {
+    return in_unit.is_monster() ? in_unit.data().unit_sub_type : -1;
+}
+
 unit* monster_mgr::find_unit_using_pos(float in_x, float in_y) const {
     unit* smallest = nullptr;
     float smallest_area = 0;

@@ -50,6 +50,7 @@ class monster_mgr : public manager<monster_mgr> {
     static unit_enum::formation_type get_formation_type(int in_row);
 
     // ---- in battle
+    static int get_monster_sub_type(const unit& in_unit);     // -1 for any other kind of unit
     unit* find_unit_using_pos(float in_x, float in_y) const;  // the smallest living enemy at a world position
     bool show_mini_info(unit& in_unit);                       // the popup takes a ref<unit>
 };

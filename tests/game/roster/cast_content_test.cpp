@@ -1,5 +1,8 @@
 #include <set>
 
+#include "engine/base/rng.h"
+#include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_passive_data.h"
 #include "game/roster/soldiers/util_skill.h"
@@ -135,4 +138,43 @@ TEST(cast_battles, every_soldier_with_all_passives_beats_a_mixed_group) {
         battle.start({{1103, 15}, {2104, 15}, {1108, 15, 2}});
         EXPECT_EQ(battle.run(), headless_battle::outcome::CLEAR) << "the four soldiers from " << first;
     }
+}
+
+TEST(cast_battles, a_stage_boss_strikes_its_usual_target_half_again_as_hard_once_in_ten_seconds) {
+    constexpr int ALDO = 202, TANSY = 106, MIREL = 101, BIG_CAP = 101;
+    world w;
+    headless_battle battle(w);
+    for (int soldier : {ALDO, TANSY, MIREL}) battle.add_soldier(soldier, 100);
+    battle.start({{.index = BIG_CAP, .type = headless_battle::monster_type::BOSS}});
+    rng::script([] { return 0.5; });  // no miss and no critical hit
+    auto& tanker = battle.soldier(0);
+    tanker.reset_shield();
+    for (int position : {0, 1, 2})  // the soldiers only stand there
+        battle.soldier(position).add_cooltime(ns_unit::unit::cooltime_type::ATTACK, 1000);
+
+    const auto front_hp = [&] { return static_cast<double>(tanker.hp() + battle.soldier(1).hp()); };
+    std::vector<double> hits;
+    while (ns_battle::battle_info_mgr::instance().battle_clock_time() < 19) {  // before the enrage
+        const double hp_before = front_hp();
+        battle.frame();
+        ASSERT_EQ(battle.result(), headless_battle::outcome::NONE);
+        if (front_hp() < hp_before) hits.push_back(hp_before - front_hp());
+    }
+    const double ratios[] = {1, 1, 1, 1.5, 1, 1};  // an attack every 3 s
+    ASSERT_EQ(hits.size(), std::size(ratios));
+    for (size_t i = 0; i < hits.size(); ++i) EXPECT_NEAR(hits[i] / hits[0], ratios[i], 0.03) << "hit " << i;
+    EXPECT_TRUE(battle.soldier(2).is_hp_max());
+}
+
+// Such a buff multiplies a rating that comes from the hero's gear, so it does nothing where that is 0.
+TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {
+    constexpr int UMBER = 204, SOOT = 205, POT_SLIME = 1101;
+    world w;
+    headless_battle battle(w);
+    for (int soldier : {UMBER, SOOT}) battle.add_soldier(soldier);
+    battle.start({{POT_SLIME, 30}});
+    const BBNumber defense = battle.soldier(0).stat().defense(), dodge = battle.soldier(1).stat().dodge();
+    for (int position : {0, 1}) ASSERT_TRUE(battle.soldier(position).attack_start());
+    EXPECT_GT(battle.soldier(0).stat().defense(), defense);
+    EXPECT_GT(battle.soldier(1).stat().dodge(), dodge);
 }
