@@ -49,6 +49,8 @@ class command_move_item : public component {
     }
 
     void onClick() {
+        // The arrows are still fading out when a floor starts. A step before its shop would leave no way on.
+        if (!maze_common_mgr::instance().did_use_shop()) return;
         if (!game_mgr::instance().btn_click(false) || !maze_common_mgr::instance().do_move_maze(dir()))
             return;
         util_ui_mgr::instance().set_input_lock(this, game_enum::INPUT_LOCK_DURATION);
