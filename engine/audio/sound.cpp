@@ -39,6 +39,14 @@ void sound::close_device() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+static void add_voices(float* inout_samples, int in_frames) {
+    std::lock_guard guard(sound_voices::lock);
+    for (int done = 0; done < in_frames; done += GLIDE) {
+        for (auto& each : sound_voices::all)
+            each.add_to(inout_samples + done * 2, std::min(GLIDE, in_frames - done));
+    }
+}
+
 void sound::update() {
     sound_clip::load_more();
     {
@@ -49,15 +57,12 @@ void sound::update() {
     static std::vector<float> unheard;
     int frames = static_cast<int>(clocks::real_frame_time() * RATE);
     unheard.resize(static_cast<size_t>(frames) * 2);
-    mix(unheard.data(), frames);
+    add_voices(unheard.data(), frames);  // only to advance them; the samples are never read
 }
 
 void sound::mix(float* out, int in_frames) {
     std::fill_n(out, in_frames * 2, 0.0f);
-    std::lock_guard guard(sound_voices::lock);
-    for (int done = 0; done < in_frames; done += GLIDE) {
-        for (auto& each : sound_voices::all) each.add_to(out + done * 2, std::min(GLIDE, in_frames - done));
-    }
+    add_voices(out, in_frames);
     // Too much at once is rounded off: cut straight, it would crackle.
     constexpr float ROUND = 0.8f, REST = 1 - ROUND;
     std::for_each_n(out, in_frames * 2, [](float& each) {
