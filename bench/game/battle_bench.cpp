@@ -1,20 +1,22 @@
 // Ten minutes of battle without a view: four soldiers against three monsters at 60 frames a second.
 // Goal: under 200 ms, with or without a full backpack, and no allocation in a frame in which nothing is hit.
-// Frames that allocate without a hit are counted by what happens in them. An attack allocates its target
-// list and timers when it starts, some frames before its hit, and an enrage stack shows a notice. What is
-// left as idle is the application's periodic saves and requests.
+// A first battle fills the block pool. After it, frames that allocate without a hit are counted by cause:
+//   allocating_in_battle  the battle's rules; must be 0
+//   allocating_in_notice  an enrage stack opens its notice popup
+//   allocating_in_app     the application saves the play time or sends its server check of the minute
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"
 #include "game/app/game_info_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/effects/effect_mgr.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
-#include "game/battle/units/unit.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "tests/support/headless_battle.h"
 
 namespace {
+
+constexpr int RETRY_FRAMES = 35;  // the server check makes a second request half a second after its first
 
 void fill_backpack(headless_battle& inout_battle) {
     constexpr int TYPE_COUNT = 9, TIER_COUNT = 4;
@@ -25,13 +27,11 @@ void fill_backpack(headless_battle& inout_battle) {
     }
 }
 
-bool is_attack_under_way(const headless_battle& in_battle) {
-    const auto is_attacking = [](const auto& in_unit) {
-        return !in_unit->is_hero() && in_unit->is_state_attack();
-    };
-    return ns_battle::battle_info_mgr::instance().is_action_ing() ||
-           std::ranges::any_of(in_battle.my_team().units(), is_attacking) ||
-           std::ranges::any_of(in_battle.enemy_team().units(), is_attacking);
+void start_sturdy_battle(headless_battle& inout_battle) {
+    inout_battle.start({{1103, 30}, {1106, 30}, {1109, 30, 2}});
+    inout_battle.make_everybody_sturdy();
+    game_info_mgr::instance().set_game_speed(1);
+    inout_battle.frame();  // the first frame starts the music
 }
 
 void ten_minutes_of_battle(benchmark::State& state) {
@@ -49,27 +49,34 @@ void ten_minutes_of_battle(benchmark::State& state) {
     battle.on(ns_effect::effect_mgr::instance().event_make_damage_string2,
               [&](vec2, auto, auto) { is_hit = true; });
 
-    long frames = 0, allocating_in_attack = 0, allocating_in_notice = 0, allocating_idle = 0;
+    start_sturdy_battle(battle);
+    battle.run();
+
+    const auto& record = ns_record::record_info_mgr::instance();
+    const auto& enrage = ns_battle::enrage_mgr::instance();
+    long frames = 0, allocating_in_battle = 0, allocating_in_notice = 0, allocating_in_app = 0;
     long notice_frame = -1;  // a notice appears in the frame after its stack
+    long app_frame = -1;
     for (auto _ : state) {
-        battle.start({{1103, 30}, {1106, 30}, {1109, 30, 2}});
-        battle.make_everybody_sturdy();
-        game_info_mgr::instance().set_game_speed(1);
+        start_sturdy_battle(battle);
         for (; battle.result() == headless_battle::outcome::NONE; ++frames) {
             const long allocations_before = allocations;
-            const int stacks_before = ns_battle::enrage_mgr::instance().stack_count();
-            const bool was_attacking = is_attack_under_way(battle);
+            const int stacks_before = enrage.stack_count();
+            const auto play_time_before = record.play_time();
             is_hit = false;
             battle.frame();
-            if (ns_battle::enrage_mgr::instance().stack_count() != stacks_before) notice_frame = frames + 1;
-            if (is_hit || allocations == allocations_before) continue;
+            if (enrage.stack_count() != stacks_before) notice_frame = frames + 1;
+            if (record.play_time() != play_time_before && allocations != allocations_before)
+                app_frame = frames + RETRY_FRAMES;
+            const bool is_over = battle.result() != headless_battle::outcome::NONE;
+            if (is_hit || is_over || allocations == allocations_before) continue;
 
-            if (was_attacking || is_attack_under_way(battle)) {
-                ++allocating_in_attack;
-            } else if (frames <= notice_frame) {
+            if (frames <= notice_frame) {
                 ++allocating_in_notice;
+            } else if (frames <= app_frame) {
+                ++allocating_in_app;
             } else {
-                ++allocating_idle;
+                ++allocating_in_battle;
             }
         }
         if (!battle.is_time_over()) state.SkipWithError("the battle ended early");
@@ -78,9 +85,9 @@ void ten_minutes_of_battle(benchmark::State& state) {
         return benchmark::Counter(in_count, benchmark::Counter::kAvgIterations);
     };
     state.counters["frames"] = per_battle(frames);
-    state.counters["allocating_in_attack"] = per_battle(allocating_in_attack);
+    state.counters["allocating_in_battle"] = per_battle(allocating_in_battle);
     state.counters["allocating_in_notice"] = per_battle(allocating_in_notice);
-    state.counters["allocating_idle"] = per_battle(allocating_idle);
+    state.counters["allocating_in_app"] = per_battle(allocating_in_app);
 }
 BENCHMARK(ten_minutes_of_battle)->ArgName("backpack")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 

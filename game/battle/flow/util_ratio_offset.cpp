@@ -1,8 +1,9 @@
 #include "game/battle/flow/util_ratio_offset.h"
 
 #include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_buff.h"
-#include "game/backpack/model/equipment_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
@@ -60,15 +61,17 @@ BBNumber util_ratio_offset::calc_backpack_base_dps(team_type in_team) {
     const BBNumber value_per_cell = ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(
         ability_index::VALUE_ADD_EQUIPMENT_TYPE_ATTACK_USING_SLOT, in_team);
 
+    const ns_equipment::backpack_layout backpack(
+        in_team, ns_equipment_preset::equipment_preset_mgr::instance().preset_proper());
     BBNumber dps;
-    for (const auto* item : ns_equipment::equipment_mgr::instance().make_equipment_list(
-             true, ns_equipment::equipment_enum::main_type::WEAPON, in_team)) {
-        const auto* row = item->equipment_data();
-        if (!row || row->cooltime <= 0 || row->base_value_lv_1 <= 0) continue;
+    for (const auto& placed : backpack.items()) {
+        const auto* row = placed.row;
+        const int compose_lv = placed.item.compose_lv();
+        if (!row->is_weapon() || row->cooltime <= 0 || row->base_value_lv_1 <= 0) continue;
 
-        BBNumber value = BBNumber(row->base_value_lv_1) * std::pow(VALUE_MUL_PER_MERGE, item->compose_lv());
+        BBNumber value = BBNumber(row->base_value_lv_1) * std::pow(VALUE_MUL_PER_MERGE, compose_lv);
         if (value_per_cell > 0) value += value_per_cell * row->capacity();
-        value = ns_equipment::util_buff::calc_buff_compose_lv(value, in_team, item->compose_lv());
+        value = ns_equipment::util_buff::calc_buff_compose_lv(value, in_team, compose_lv);
         dps += value / BBNumber(row->cooltime);
     }
     return dps;

@@ -36,6 +36,7 @@ class lineups : public testing::Test {
     std::string enemies_of(int in_stage, int in_floor, cell_type in_cell) {
         battle.enter_cell(in_stage, in_floor, in_cell);
         EXPECT_TRUE(battle.make_teams());
+        w.frames(1);  // or the deferred refreshes of thousands of line-ups pile up
         return describe_line_up(battle.enemy_team());
     }
 

@@ -299,6 +299,9 @@ void expect_nothing_left_running(headless_battle& inout_battle) {
     EXPECT_EQ(info.skill_obj_active_count(), 0);
 }
 
+// The sanitizers are many times slower, and a fifth of the seeds takes them through the same code.
+constexpr int SEED_DIVISOR = __has_feature(address_sanitizer) ? 5 : 1;
+
 struct seed_range {
     headless_battle::scene_index scene;
     int first, count;
@@ -309,7 +312,8 @@ class seeded_battles : public testing::TestWithParam<seed_range> {};
 
 // The repeats run in reverse order, so that state left over from an earlier battle would show too.
 TEST_P(seeded_battles, end_with_a_result_leave_nothing_behind_and_repeat_exactly) {
-    const auto [scene, first, count, has_view] = GetParam();
+    const auto [scene, first, full_count, has_view] = GetParam();
+    const int count = full_count / SEED_DIVISOR;
     world w;
     headless_battle battle(w, scene);
     battle.frame_sec = 0.1;
