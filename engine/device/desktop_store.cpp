@@ -5,6 +5,7 @@
 #include "engine/device/desktop.h"
 #include "engine/device/device.h"
 #include "engine/device/phone_screen.h"
+#include "engine/device/stand_in_receipt.h"
 #include "engine/storage/preferences.h"
 
 namespace {
@@ -27,8 +28,7 @@ class desktop_store : public billing, owner {
     }
 
     void buy(const store_product& in_product) override {
-        store_order order{.id = random_guid(), .product = in_product.store_id};
-        order.receipt = order.id + " " + order.product;
+        const store_order order = stand_in_receipt::make_order(random_guid(), in_product.store_id);
         phone_screen::question question{in_product.title.empty() ? in_product.id : in_product.title,
                                         format_text("{}\nNobody is charged here.", in_product.price_text),
                                         {"Buy", "Ask a parent", "Cancel"}};
@@ -63,10 +63,7 @@ class desktop_store : public billing, owner {
         std::vector<store_order> orders;
         std::string text = preferences::text(KEY);
         for (size_t at = 0, end; (end = text.find('\n', at)) != std::string::npos; at = end + 1) {
-            std::string receipt = text.substr(at, end - at);
-            size_t middle = std::min(receipt.find(' '), receipt.size() - 1);
-            orders.push_back(
-                {.id = receipt.substr(0, middle), .product = receipt.substr(middle + 1), .receipt = receipt});
+            if (auto order = stand_in_receipt::verify(text.substr(at, end - at))) orders.push_back(*order);
         }
         return orders;
     }

@@ -75,6 +75,8 @@ void http::deliver() {
     }
 }
 
+http_backend* http::backend() { return all().backend; }
+
 void http::use(http_backend* in_backend) {
     auto& list = all();
     if (list.backend) {

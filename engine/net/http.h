@@ -96,6 +96,7 @@ class http {
     // Drops all that is under way. The backend must outlive its use; null, as at the start: there is no
     // network.
     static void use(http_backend* in_backend);
+    static http_backend* backend();                                        // the one in use; null for none
     static void finish(http_handle in_handle, http_response in_response);  // by backends
 
   private:

@@ -5,6 +5,8 @@
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
+#include "game/commerce/offers/iap_condition_info_mgr.h"
+#include "game/commerce/shops/shop_info_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
@@ -32,6 +34,7 @@ namespace {
 
 using type = save_data_enum::type;
 using lang_enum::lang_type;
+using shop_category = ns_shop::shop_enum::category;
 
 template <class T>
 save_data_interface& store_of() {
@@ -79,7 +82,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::AD, "ad", SERVER, store_of<ns_ad::ad_info_mgr>},
     {type::MISSION_DAILY, "mission_daily", SERVER},
     {type::ACHIEVEMENT, "achievement", SERVER},
-    {type::IAP_CONDITION, "iap_condition", SERVER},
+    {type::IAP_CONDITION, "iap_condition", SERVER, store_of<ns_iap_condition::iap_condition_info_mgr>},
     {type::PROFILE, "profile", SERVER},
     {type::PROFILE_FRAME, "profile_frame", SERVER},
     {type::JEWEL, "jewel", SERVER, store_of<ns_jewel::jewel_info_mgr_my>},
@@ -88,12 +91,14 @@ constexpr save_type SAVE_TYPES[] = {
     {type::SKIN, "skin", SERVER},
     {type::CHAT_BLOCK, "chat_block", SERVER},
     {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
-    {type::SHOP_TRADING, "shop_trading", SERVER},
-    {type::SHOP_SOLDIER, "shop_soldier", SERVER},
-    {type::SHOP_VELL, "shop_vell", SERVER},
-    {type::SHOP_PVP, "shop_pvp", SERVER},
-    {type::SHOP_MILEAGE, "shop_mileage", SERVER},
-    {type::SHOP_MILEAGE_PICKUP, "shop_mileage_pickup", SERVER},
+    {type::SHOP_TRADING, "shop_trading", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::TRADING>>},
+    {type::SHOP_SOLDIER, "shop_soldier", SERVER,
+     store_of<ns_shop::shop_info_mgr<shop_category::SOLDIER_SHOP>>},
+    {type::SHOP_VELL, "shop_vell", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::VELL_SHOP>>},
+    {type::SHOP_PVP, "shop_pvp", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::PVP>>},
+    {type::SHOP_MILEAGE, "shop_mileage", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::MILEAGE>>},
+    {type::SHOP_MILEAGE_PICKUP, "shop_mileage_pickup", SERVER,
+     store_of<ns_shop::shop_info_mgr<shop_category::MILEAGE_PICKUP>>},
     {type::PARADE_STAGE, "parade_stage", SERVER},
     {type::BACKPACK_CARD, "backpack_card", SERVER},
     {type::TALENT, "talent", SERVER},

@@ -1,4 +1,4 @@
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"

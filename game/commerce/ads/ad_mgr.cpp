@@ -4,7 +4,7 @@
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
-#include "game/commerce/iap_condition_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"

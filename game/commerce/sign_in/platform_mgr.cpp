@@ -4,9 +4,9 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/commerce/iap_connect_mgr.h"
-#include "game/commerce/iap_controller_abstract.h"
-#include "game/commerce/iap_mgr.h"
+#include "game/commerce/purchases/iap_connect_mgr.h"
+#include "game/commerce/purchases/iap_controller.h"
+#include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/core/conf.h"
 #include "game/device/lang/lang_keys.h"
@@ -160,7 +160,7 @@ bool platform_mgr::iap_buy(const ns_iap::iap_data* in_product) {
     }
     auto& products = ns_iap::iap_mgr::instance();
     if (!products.is_purchase_enable(*in_product, true)) return false;
-    if (products.is_free(*in_product))
+    if (in_product->is_free())
         return ns_iap::iap_connect_mgr::instance().purchase_free(in_product->product_id, false);
     auto* billing = type_->iap_controller();
     return billing && billing->check_buy(in_product->product_id);

@@ -1,7 +1,7 @@
 #include "game/commerce/sign_in/store_types.h"
 
 #include "game/app/game_event_mgr.h"
-#include "game/commerce/iap_controller_abstract.h"
+#include "game/commerce/purchases/iap_controller.h"
 
 namespace ns_platform {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/node.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/commerce/ads/ad_info_mgr.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/core/numbers/random.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"

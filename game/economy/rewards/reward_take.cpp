@@ -1,7 +1,7 @@
 // Grants: each reward type goes to the store or service that owns it.
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
-#include "game/commerce/shop_trading_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
@@ -62,8 +62,10 @@ bool take_ad_reward(reward_enum::type in_type, int in_index, int in_count) {
         case AD_SHRINE_SELECT_REFRESH:
             return ns_maze_obj::shrine::shrine_mgr::instance().do_make(
                 ns_maze_obj::shrine::shrine_enum::refresh_type::AD);
-        case AD_SHOP_TRADING:
-            return ns_shop_trading::shop_trading_mgr::instance().buy(in_index, 1, false, true);
+        case AD_SHOP_TRADING: {
+            auto& shops = ns_shop::shop_mgr::instance();
+            return shops.buy(shops.get_data(ns_shop::shop_enum::category::TRADING, in_index), 1);
+        }
         case AD_PICK_SOLDIER:
         case AD_PICK_JEWEL:
             return ns_pick::pick_mgr::instance().do_pick_after_ad(

@@ -3,7 +3,7 @@
 #include "engine/base/archive.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/util_operation.h"
-#include "game/commerce/iap_condition_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/liveops/attendance_connect_mgr.h"
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
@@ -83,7 +83,7 @@ void stage_info_mgr::set_last_stage(int in_stage) {
 
     ns_contents_unlock::contents_unlock_mgr::instance().check_unlock_using_stage(in_stage, stage_before);
     ns_iap_condition::iap_condition_mgr::instance().check_start(
-        ns_iap_condition::iap_condition_enum::condition_type::STAGE_CLEAR, -1, -1, in_stage);
+        ns_iap_condition::iap_condition_enum::type::STAGE_CLEAR, -1, -1, in_stage);
 
     auto& boards = ns_attendance::attendance_connect_mgr::instance();
     if (!was_daily_open && attendance.is_contents_open_daily() && !attendance.did_receive_today_daily())

@@ -4,7 +4,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/device/device.h"
-#include "game/commerce/iap_mgr.h"
+#include "game/commerce/purchases/iap_mgr.h"
 
 namespace ns_log {
 

@@ -1,8 +1,8 @@
 #include "game/ui/popups/reserve_data.h"
 
 #include "game/commerce/ads/ad_mgr.h"
-#include "game/commerce/iap_condition_mgr.h"
-#include "game/commerce/iap_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
+#include "game/commerce/purchases/iap_mgr.h"
 #include "game/liveops/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/social/notice_game_mgr.h"

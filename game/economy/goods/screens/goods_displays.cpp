@@ -3,7 +3,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
 

@@ -1,6 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/screens/goods_displays.h"

@@ -2,7 +2,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/meta/collections/collection_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

@@ -4,7 +4,7 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
-#include "game/commerce/shop_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
