@@ -2,11 +2,14 @@
 
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/backpack/model/shop/util_price.h"
 #include "game/backpack/screens/grid/action_areas.h"
 #include "game/backpack/screens/grid/equipment_list.h"
 #include "game/backpack/screens/grid/inven_abstract.h"
@@ -16,6 +19,7 @@
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/node_helpers.h"
+#include "game/economy/rewards/screens/reward_fly_effect.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -34,6 +38,8 @@ void inven_arrange_abstract::bind(binder& b) {
     b.part("btn_list_normal", game_obj_btn_list_normal_);
     b.part("btn_list_slot_add", game_obj_btn_list_slot_add_);
     b.part("hint", hint_);
+    b.part("coins", coins_);
+    b.part("fly_effect", fly_effect_);
     b.part("img_bg", img_bg_);
     b.action("onModeSlotAddApplyClick", &inven_arrange_abstract::onModeSlotAddApplyClick);
     b.action("onModeSlotAddCancelClick", &inven_arrange_abstract::onModeSlotAddCancelClick);
@@ -100,6 +106,15 @@ void inven_arrange_abstract::probe_action_areas(vec2 in_finger_world) {
             if (each && each->is_under(in_finger_world) == is_under) each->set_inside(is_under);
         }
     }
+}
+
+void inven_arrange_abstract::sell(int in_inventory_index, vec2 in_pos_world) {
+    const auto* item = ns_equipment::equipment_info_mgr_my::instance().get_info(in_inventory_index);
+    const auto price = item ? ns_shop_equipment::util_price::calc_sell_cost(*item) : std::nullopt;
+    const bool is_sold = ns_equipment::equipment_mgr::instance().do_sell(
+        equipment_preset_mgr::instance().scene_index_proper(), in_inventory_index);
+    if (is_sold && price && fly_effect_ && coins_)
+        fly_effect_->play(in_pos_world, coins_->rect()->world_center(), *price);
 }
 
 void inven_arrange_abstract::make_all() {

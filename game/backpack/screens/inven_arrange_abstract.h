@@ -4,6 +4,10 @@
 class picture;
 struct sprite;
 
+namespace ns_reward {
+class reward_fly_effect;
+}
+
 namespace ns_inventory {
 
 class action_abstract;
@@ -31,6 +35,7 @@ class inven_arrange_abstract : public ns_popup::popup {
     // For the held item. The areas come with a cover, so that a second finger only turns the item.
     void set_rect_action_visible(bool in_is_visible);
     void probe_action_areas(vec2 in_finger_world);
+    void sell(int in_inventory_index, vec2 in_pos_world);  // the coins fly from there to their counter
 
   protected:
     virtual void on_hide() {}  // the backpack is final, and the battle's records are rebuilt
@@ -51,6 +56,8 @@ class inven_arrange_abstract : public ns_popup::popup {
     ref<node> game_obj_rect_action_, game_obj_btn_list_normal_, game_obj_btn_list_slot_add_;
     std::vector<ref<action_abstract>> action_areas_;
     ref<obj_notice> hint_;
+    ref<node> coins_;
+    ref<ns_reward::reward_fly_effect> fly_effect_;
     ref<picture> img_bg_;
     const sprite* sprite_bg_default_ = nullptr;
 };

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/backpack/model/bonuses/backpack_layout.h"
+#include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 
 namespace ns_equipment {
@@ -48,6 +49,20 @@ int calc_adjacent_rune_count(const backpack_layout& in_layout, const placed_item
         }
     }
     return count;
+}
+
+// The runes all raise a value, or all shorten a cooldown.
+bool apply_runes(std::initializer_list<rune_type> in_runes, const equipment_info_abstract& in_item,
+                 BBNumber& inout_number) {
+    const backpack_layout layout(in_item.team(), in_item.preset());
+    const placed_item* placed = layout.find(in_item.inventory_index());
+    if (!placed || inout_number.IsZeroOrBelow()) return false;
+    float ratio = 0;
+    for (const rune_type rune : in_runes) ratio += util_rune::calc_rune_bonus_ratio(layout, *placed, rune);
+    const BBNumber factor = util_placement_bonus::to_factor(ratio);
+    const bool is_cooltime = *in_runes.begin() == rune_type::SPEED || *in_runes.begin() == rune_type::TWINS;
+    inout_number = is_cooltime ? inout_number / factor : inout_number * factor;
+    return ratio > 0;
 }
 
 }  // namespace
@@ -102,10 +117,22 @@ float util_rune::calc_cooltime_ratio_total(const backpack_layout& in_layout, con
            calc_rune_bonus_ratio(in_layout, in_item, rune_type::TWINS);
 }
 
+bool util_rune::apply_ratio(rune_type in_rune, const equipment_info_abstract& in_item,
+                            BBNumber& inout_number) {
+    return apply_runes({in_rune}, in_item, inout_number);
+}
+
+bool util_rune::apply_bonus_value_total(const equipment_info_abstract& in_item, BBNumber& inout_value) {
+    return apply_runes({rune_type::FORCE, rune_type::RESONANCE}, in_item, inout_value);
+}
+
+bool util_rune::apply_bonus_cooltime_total(const equipment_info_abstract& in_item, BBNumber& inout_cooltime) {
+    return apply_runes({rune_type::SPEED, rune_type::TWINS}, in_item, inout_cooltime);
+}
+
 bool util_rune::is_rune_applied(const equipment_info_abstract& in_item, rune_type in_rune) {
-    const backpack_layout layout(in_item.team(), in_item.preset());
-    const placed_item* placed = layout.find(in_item.inventory_index());
-    return placed && calc_rune_bonus_ratio(layout, *placed, in_rune) > 0;
+    BBNumber probe = 1;
+    return apply_ratio(in_rune, in_item, probe);
 }
 
 int util_rune::count_rune_equipped(rune_type in_rune, team_type in_team, int in_preset) {

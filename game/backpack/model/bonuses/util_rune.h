@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/backpack/model/backpack_fwd.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_equipment {
 
@@ -21,6 +22,11 @@ struct util_rune {
     static float calc_value_ratio_total(const backpack_layout& in_layout, const placed_item& in_item);
     static float calc_cooltime_ratio_total(const backpack_layout& in_layout, const placed_item& in_item);
 
+    // For the item where it lies now, without its tier-4 bonus. False when the number stays as it is.
+    static bool apply_ratio(rune_type in_rune, const equipment_info_abstract& in_item,
+                            BBNumber& inout_number);
+    static bool apply_bonus_value_total(const equipment_info_abstract& in_item, BBNumber& inout_value);
+    static bool apply_bonus_cooltime_total(const equipment_info_abstract& in_item, BBNumber& inout_cooltime);
     static bool is_rune_applied(const equipment_info_abstract& in_item, rune_type in_rune);
     static int count_rune_equipped(rune_type in_rune, team_type in_team, int in_preset);
 };

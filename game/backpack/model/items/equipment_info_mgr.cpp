@@ -109,6 +109,7 @@ equipment_info* equipment_info_mgr::add_item(const equipment_info& in_item) {
     equipment_info stored = in_item;
     stored.set_inventory_index(index);
     stored.set_team(team());
+    stored.set_compose_lv(in_item.compose_lv());  // an item read from a text is not clamped yet
     group->items.add(index, stored);
     backpack_contents::invalidate();
     ++data_.record_count;

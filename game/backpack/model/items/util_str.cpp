@@ -84,9 +84,9 @@ std::string util_str::str_prefix(int in_generation) {
 }
 
 std::string util_str::str_power_help(equipment_enum::power_type in_power_type) {
-    return item_text_at(
-        {"EQUIPMENT_POWER_HELP_ATK", "EQUIPMENT_POWER_HELP_SHIELD", "", "EQUIPMENT_POWER_HELP_POTION"},
-        in_power_type);
+    return item_text_at({"EQUIPMENT_POWER_HELP_ATK", "EQUIPMENT_POWER_HELP_SHIELD",
+                         "EQUIPMENT_POWER_HELP_ARMOR", "EQUIPMENT_POWER_HELP_POTION"},
+                        in_power_type);
 }
 
 std::string util_str::str_desc_rune(equipment_enum::rune_type in_rune) {

@@ -58,6 +58,18 @@ bool slot_equipment_brief_list::make_items(const equipment_data& in_row, int in_
 
 namespace detail {
 
+namespace {
+
+// A tall card may fit neither above nor below its item.
+void lift_onto_screen(rectangle& inout_card) {
+    node& card = inout_card.body();
+    const float overhang =
+        card.parent()->rect()->local_area().y - (card.position().y + inout_card.local_area().y);
+    if (overhang > 0) card.set_position(card.position() + vec2{0, overhang});
+}
+
+}  // namespace
+
 void equipment_detail::bind(binder& b) {
     popup::bind(b);
     b.part("card", rect_transform_contents_);
@@ -93,8 +105,9 @@ bool equipment_detail::set_info(const args& in_args) {
     set_img(img_pic_, util_pic::get_pic(row, lv));
     set_visible_obj(slot_equipment_brief_list_, !row->is_rune() && slot_equipment_brief_list_ &&
                                                     slot_equipment_brief_list_->make_items(*row, lv));
-    if (anchor)
-        util_rect_transform::set_pos_contents(anchor->rect(), rect_transform_contents_, ANCHOR_DISTANCE);
+    if (anchor &&
+        util_rect_transform::set_pos_contents(anchor->rect(), rect_transform_contents_, ANCHOR_DISTANCE))
+        lift_onto_screen(*rect_transform_contents_);
     return true;
 }
 

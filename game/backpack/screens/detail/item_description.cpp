@@ -85,8 +85,9 @@ std::string str_target(const equipment_data& in_row) {
     if (in_row.target_type == choice::LOWEST_HP) whom = lang.get_text("TARGET_TYPE_HP_MIN");
     if (in_row.target_type == choice::ALL) whom = lang.get_text("TARGET_ALL");
 
-    const std::string text =
-        lang.get_text("TARGET_TITLE") + " : " + format_text(lang.get_text("TARGET_DESC_ENEMY"), where, whom);
+    const std::string aim =
+        where == whom ? where : format_text(lang.get_text("TARGET_DESC_ENEMY"), where, whom);
+    const std::string text = lang.get_text("TARGET_TITLE") + " : " + aim;
     return in_row.target_count < 1 ? text + " " + str_bracket(lang.get_text("TARGET_MULTI")) : text;
 }
 

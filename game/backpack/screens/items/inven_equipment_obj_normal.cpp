@@ -5,7 +5,6 @@
 #include "engine/render/drawable.h"
 #include "engine/ui/pointers.h"
 #include "game/backpack/model/equipment_mgr.h"
-#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/backpack/screens/grid/equipment_list.h"
@@ -158,8 +157,8 @@ void inven_equipment_obj_normal::do_mouse_up() {
     if (!inventory_) return;
 
     if (is_sale) {
-        const auto scene = ns_equipment_preset::equipment_preset_mgr::instance().scene_index_proper();
-        ns_equipment::equipment_mgr::instance().do_sell(scene, inventory_index_);
+        if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
+            host->sell(inventory_index_, pos_center_item());
     } else if (!inventory_->check_exit(*this)) {
         check_compose();
     }
@@ -203,8 +202,10 @@ void inven_equipment_obj_normal::do_action_after_just_mouse_up() {
     if (!item) return;
     body().move_last();
     refresh_star_list_on_off();
-    if (!ns_tutorial::tutorial_mgr::instance().is_playing_shop())
-        inventory_mgr::instance().show_detail(*equipment_data(), item, item->compose_lv(), &body());
+    if (ns_tutorial::tutorial_mgr::instance().is_playing_shop()) return;
+    // Closing the detail hides the stars, so they can't stay in a scene that refuses it.
+    if (!inventory_mgr::instance().show_detail(*equipment_data(), item, item->compose_lv(), &body()))
+        hide_star_list();
 }
 
 void inven_equipment_obj_normal::refresh_star_list_on_off() {

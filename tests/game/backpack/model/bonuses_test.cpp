@@ -1,6 +1,7 @@
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/bonuses/util_power.h"
+#include "game/backpack/model/bonuses/util_rune.h"
 #include "tests/game/backpack/model/backpack_test.h"
 
 namespace {
@@ -146,6 +147,18 @@ TEST_F(bonuses_test, each_royal_weapon_has_its_placement_condition) {
                                                                          ".X.",
                                                                          "6X."}, 0, 0},
     });
+}
+
+TEST_F(bonuses_test, runes_can_be_applied_by_kind_and_without_the_royal_bonus) {
+    using ns_equipment::util_rune;
+    const drawn_backpack bag({"wwF", "SG."},
+                             {{'w', {WAND + ROYAL, 3}}, {'F', {FORCE}}, {'G', {FORCE}}, {'S', {SPEED}}});
+    BBNumber value = 100, cooltime = 11;
+    EXPECT_FALSE(util_rune::apply_ratio(util_rune::rune_type::TWINS, bag['w'], cooltime));
+    EXPECT_TRUE(util_rune::apply_bonus_value_total(bag['w'], value));
+    EXPECT_TRUE(util_rune::apply_bonus_cooltime_total(bag['w'], cooltime));
+    EXPECT_FLOAT_EQ(static_cast<float>(value), 130);
+    EXPECT_FLOAT_EQ(static_cast<float>(cooltime), 10);
 }
 
 TEST_F(bonuses_test, the_rune_ability_raises_each_rune) {

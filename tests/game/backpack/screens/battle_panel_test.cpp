@@ -35,6 +35,19 @@ TEST(battle_panel, each_team_shows_its_own_open_cells_and_only_the_players_shrin
     EXPECT_LT(off_centre.length(), 0.5f);
 }
 
+TEST(battle_panel, toggled_open_it_shows_the_strengths_in_place_of_the_arrows) {
+    stage_scene s({"lineup 202", "run 2 shopped", "corridor chest", "empty_backpack", "item sword placed"});
+    ASSERT_TRUE(s.wait_for("move_up"));
+    inventory_mgr::instance().event_inven_hud_visible_toggle.raise();
+    s.w.seconds(0.5f);
+    EXPECT_EQ(s.w.readable_text("bag_panel/power_atk"), "18");
+    EXPECT_EQ(s.w.count("move_up"), 0);
+    s.w.tap("btn_block");
+    EXPECT_TRUE(s.wait_for("move_up"));
+    s.w.seconds(0.3f);
+    EXPECT_EQ(s.w.count("bag_panel"), 0);
+}
+
 TEST(battle_panel, every_kind_of_item_leaves_the_bag_strikes_and_returns_within_its_time) {
     constexpr float ACTION_BUDGET_SEC = 0.6f, FRAME_SLACK_SEC = 0.08f;
     for (const std::string type :

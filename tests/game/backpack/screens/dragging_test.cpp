@@ -64,10 +64,13 @@ TEST_F(dragging, a_sale_is_armed_only_while_the_finger_stays_on_the_area) {
         w.seconds(0.3f);
         if (leaves) move_to(at("table"));
         release();
+        EXPECT_EQ(w.count("fly_icon") > 0, !leaves);
         w.seconds(0.3f);
         EXPECT_EQ(items.count(), leaves ? 1 : 0);
         EXPECT_EQ(shop.get_coin(), leaves ? 100 : 104);
     }
+    w.seconds(0.7f);  // less than the counter waits when no coins arrive
+    EXPECT_EQ(w.readable_text("coins"), "104");
 }
 
 TEST_F(dragging, a_drag_survives_a_refresh_and_ends_with_its_view_or_its_screen) {

@@ -98,6 +98,14 @@ TEST_F(shop_screen_test, the_detail_adds_placement_bonuses_and_forgets_the_last_
     EXPECT_EQ(w.count("txt_condition") + w.count("txt_tier") + w.count("levels"), 0);
 }
 
+TEST_F(shop_screen_test, the_detail_stays_on_screen_when_it_fits_neither_above_nor_below) {
+    node* anchor = w.show_text(R"(<box size="100 900"/>)");
+    hub.show_detail(*ns_equipment::equipment_mgr::instance().get_data(STAFF + ROYAL), nullptr, 0, anchor);
+    w.seconds(0.3f);
+    EXPECT_GT(at("level").y, 0);
+    EXPECT_EQ(w.readable_text("txt_target"), "Target : Both rows (All at once)");
+}
+
 TEST_F(shop_screen_test, the_catalogue_lists_every_level_of_the_chosen_type) {
     popups.show(ns_popup::popup_enum::index::EQUIPMENT_VIEW);
     w.seconds(0.3f);

@@ -25,7 +25,7 @@ class shop_screen_test : public testing::Test {
   protected:
     shop_screen_test() {
         prefab::read("test", "<scene/>")->make(scenes::root());
-        set_up({"lineup 202", "run 1 floor 2"});
+        set_up({"tutorials_off", "lineup 202", "run 1 floor 2"});
         enter(scene_enum::index::GAME);
         set_up({"empty_backpack", "coins 100"});
     }
