@@ -6,6 +6,7 @@
 #include <tuple>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/owner.h"
 
 // What others can listen to. A raise calls the listeners in the order in which they began to listen and
@@ -105,7 +106,7 @@ class folded_calls {
     template <class... Args>
     friend class folded_event;
 
-    struct call {
+    struct call : pooled {
         virtual ~call() = default;
         virtual void run() = 0;
         bool pass_frame();  // true: its time has come

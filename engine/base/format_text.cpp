@@ -15,7 +15,8 @@ void format_arg::append_to(std::string& inout_text) const {
 
 std::string format_list(std::string_view in_pattern, std::initializer_list<format_arg> in_values) {
     std::string filled;
-    filled.reserve(in_pattern.size() + 16 * in_values.size());
+    // A short pattern usually gives a text that fits into the string itself, without an allocation.
+    if (in_pattern.size() > filled.capacity()) filled.reserve(in_pattern.size() + 16 * in_values.size());
     size_t next = 0;
     while (true) {
         size_t open = in_pattern.find('{');

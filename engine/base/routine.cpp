@@ -9,7 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/base/owner.h"
 
-struct routines::task {
+struct routines::task : pooled {
     uint64_t id = 0;
     owner* whose = nullptr;  // null once ended
     routine whole;
@@ -76,7 +76,7 @@ routine_handle routines::start(owner& in_owner, routine in_steps) {
     auto& list = all();
     auto first_step = in_steps.steps_;
     list.tasks.push_back(
-        std::make_unique<task>(task{++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
+        std::make_unique<task>(task{{}, ++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
     ++in_owner.step_count_;
     routine_handle started;
     started.id_ = list.last_id;

@@ -4,6 +4,8 @@
 #include <functional>
 #include <utility>
 
+#include "engine/base/block_pool.h"
+
 class owner;
 
 // Steps over time, written in a row:
@@ -19,7 +21,7 @@ class owner;
 // captures, and no iterator or reference into a list lives across a wait.
 class [[nodiscard]] routine {
   public:
-    struct promise_type {
+    struct promise_type : pooled {  // coroutine frames come from the block pool
         routine get_return_object() {
             return routine(std::coroutine_handle<promise_type>::from_promise(*this));
         }

@@ -14,9 +14,12 @@
 
 namespace {
 void (*update_managers)() = [] {};
-}
+bool is_drawing = true;
+}  // namespace
 
 void frame_loop::set_managers(void (*in_update)()) { update_managers = in_update; }
+
+void frame_loop::set_drawing(bool in_is_drawing) { is_drawing = in_is_drawing; }
 
 void frame_loop::step() {
     clocks::begin_frame();
@@ -34,7 +37,7 @@ void frame_loop::step() {
     layouts::settle();
 
     sound::update();
-    renderer::draw();
+    if (is_drawing) renderer::draw();
 
     routines::advance_frame_end();
     scenes::end_frame();

@@ -7,5 +7,6 @@ class frame_loop {
     // The game's own managers, called after the player's input and before the scene.
     static void set_managers(void (*in_update)());
 
+    static void set_drawing(bool in_is_drawing);  // off: frames paint nothing, which lets a bot play faster
     static void step();
 };

@@ -75,6 +75,7 @@ bool game_host::boot() {
 bool game_host::frame() {
     is_running_ = is_running_ && window::read_events();
     if (!is_running_) return false;
+    ++frame_count_;
     clock_.pass(FRAME_SEC);
     frame_loop::step();
     window::present();

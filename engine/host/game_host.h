@@ -30,6 +30,7 @@ class game_host : owner {
     bool frame();  // false once the game has quit
     bool is_running() const { return is_running_; }
     bool seconds(double in_seconds);
+    int64_t frame_count() const { return frame_count_; }  // goes on across restarts
 
     // Ends the game as a kill would: nothing more reaches its files or the server. Then boots it from its
     // files.
@@ -45,6 +46,7 @@ class game_host : owner {
     options options_;
     manual_clock clock_;
     std::unique_ptr<folder> files_;
+    int64_t frame_count_ = 0;
     bool is_booted_ = false;
     bool is_running_ = false;
 };

@@ -51,7 +51,8 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
     clip_ = &in_clip;
     top_ = &in_top;
     time_ = -1;
-    std::vector<moved> before = std::exchange(moved_, {}), made = std::exchange(spare_, {});
+    pooled_vector<moved> before = std::exchange(moved_, {}), made;
+    made.reserve(in_clip.curves.size());
     for (auto& curve : in_clip.curves) {
         node* which = find(curve.who);
         const movable* what = curve.is_text() ? nullptr : movable::find(curve.what);
@@ -70,8 +71,6 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
     for (auto& each : before) each.value.leave();
     if (beginning != beginnings_) return;
     moved_ = std::move(made);
-    before.clear();
-    spare_ = std::move(before);
     set_time(0);
     if (beginning == beginnings_) time_ = -1;
 }
@@ -79,7 +78,7 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
 void clip_player::set_time(float in_time) {
     int beginning = beginnings_;
     time_ = in_time;
-    std::vector<moved> now = std::exchange(moved_, {});
+    pooled_vector<moved> now = std::exchange(moved_, {});
     for (auto& each : now) {
         if (each.curve->is_text()) {
             const clip::key* key = each.curve->last_before(in_time);

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/motion/clip.h"
 #include "engine/motion/movable.h"
 
@@ -42,7 +43,6 @@ class clip_player {
     ref<node> top_;
     float time_ = -1;  // before the first moment
     int beginnings_ = 0;
-    std::vector<moved> moved_;
-    std::vector<moved> spare_;  // empty; its memory serves the next begin()
+    pooled_vector<moved> moved_;
     std::vector<replaced> replaced_;
 };

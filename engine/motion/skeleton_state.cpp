@@ -37,7 +37,8 @@ skeleton_state::entry* skeleton_state::current(int in_track) const {
 void skeleton_state::clear() {
     for (auto& each : tracks_) {
         std::move(each.entries.begin(), each.entries.end(), std::back_inserter(ended_));
-        each = {};
+        each.entries.clear();
+        each.current = nullptr;
     }
 }
 

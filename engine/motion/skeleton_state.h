@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/event.h"
 #include "engine/motion/skeleton_data.h"
 
@@ -24,7 +25,7 @@ class skeleton_state : public referable {
     static constexpr float MIX = 0.1f;  // seconds in which one motion becomes the next
 
     // One playing of a clip.
-    class entry : public referable {
+    class entry : public referable, public pooled {
       public:
         const std::string& name() const { return what_->what->name; }
         float length() const { return what_->what->length; }

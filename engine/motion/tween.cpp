@@ -4,6 +4,7 @@
 #include <deque>
 #include <limits>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
 #include "engine/motion/movable.h"
@@ -58,9 +59,9 @@ struct tween::item {
     int64_t round = 0;
 
     // ---- of a sequence
-    std::vector<item*> steps;  // by their start
-    float start = 0;           // of a step, in its sequence
-    double at = -1;            // of the sequence, in its round
+    pooled_vector<item*> steps;  // by their start
+    float start = 0;             // of a step, in its sequence
+    double at = -1;              // of the sequence, in its round
 
     handler on_start, on_step, on_end, on_stop;
 

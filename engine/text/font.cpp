@@ -122,10 +122,16 @@ const typeface* font::face_for(char32_t in_letter, const typeface* in_before) co
 }
 
 const std::vector<font::glyph>& font::shape(std::string_view in_word) const {
-    auto known = words_.find(in_word);
-    if (known != words_.end()) return known->second;
-    if (words_.size() >= MOST_WORDS) words_.clear();
-    auto& glyphs = words_[std::string(in_word)];
+    // Numbers seldom repeat: caching them would allocate for each one and evict the words.
+    static auto& number = *new std::vector<glyph>;
+    const bool is_number = in_word.find_first_of("0123456789") != in_word.npos;
+    if (is_number) {
+        number.clear();
+    } else {
+        if (auto known = words_.find(in_word); known != words_.end()) return known->second;
+        if (words_.size() >= MOST_WORDS) words_.clear();
+    }
+    auto& glyphs = is_number ? number : words_[std::string(in_word)];
 
     auto shape_part = [&](const typeface* in_face, size_t in_from, size_t in_to) {
         if (!in_face) {

@@ -193,7 +193,10 @@ void label::set_visible_characters(int in_count) {
 
 const text_layout& label::written() const {
     if (!std::exchange(is_written_, true)) {
-        layout_.write(shown(), style_);
+        if (text_.starts_with('@'))
+            layout_.write(shown(), style_);
+        else
+            layout_.write(text_, style_);  // without a copy
         placed_in_.reset();
     }
     return layout_;

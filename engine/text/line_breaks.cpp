@@ -35,7 +35,7 @@ bool may_not_end_line(char32_t in_letter) {
 }
 
 // Thai has its own dictionary, by which its words are found.
-void find_thai_breaks(std::string_view in_text, size_t in_from, std::vector<line_break>& out) {
+void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<line_break>& out) {
     static ThBrk* words = th_brk_new(nullptr);
     std::vector<thchar_t> letters;  // in the one-byte alphabet that the dictionary is written in
     for (std::string_view rest = in_text.substr(in_from); !rest.empty();) {
@@ -63,8 +63,8 @@ bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t i
 }
 }  // namespace
 
-std::vector<line_break> find_line_breaks(std::string_view in_text) {
-    std::vector<line_break> breaks(in_text.size() + 1, line_break::NO);
+pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
+    pooled_vector<line_break> breaks(in_text.size() + 1, line_break::NO);
     char32_t before = 0, second_before = 0;
     bool is_in_thai = false;
     for (std::string_view rest = in_text; !rest.empty();) {

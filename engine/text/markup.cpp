@@ -44,7 +44,7 @@ class markup_reader {
         return scales_.push_back(number / (is_part ? 100 : size_)), true;
     }
     template <class T>
-    static bool end(std::vector<T>& inout_open) {
+    static bool end(pooled_vector<T>& inout_open) {
         if (!inout_open.empty()) inout_open.pop_back();
         return true;
     }
@@ -61,8 +61,8 @@ class markup_reader {
 
     marked_text out_{{}, {{}}};
     float size_;
-    std::vector<color> colors_;
-    std::vector<float> scales_;
+    pooled_vector<color> colors_;
+    pooled_vector<float> scales_;
     int bold_ = 0;
 };
 }  // namespace

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 #include <string_view>
-#include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/base/color.h"
 
 // A text and the looks that its tags give to parts of it:
@@ -17,7 +17,7 @@ struct marked_text {
     };
 
     std::string letters;
-    std::vector<part> parts;  // one at least
+    pooled_vector<part> parts;  // one at least
 
     static marked_text read(std::string_view in_text, float in_size);
     // So that its reading gives the same letters again, whatever they are.

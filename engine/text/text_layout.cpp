@@ -11,17 +11,17 @@ namespace {
 constexpr float SLACK = 0.001f;  // so that a text fits into the very room that it measured
 
 // Lengths of lines are by the size of the letters until they are placed; each start is below the block's top.
-float block_width(const std::vector<text_layout::line>& in_lines) {
+float block_width(const pooled_vector<text_layout::line>& in_lines) {
     float width = 0;
     for (auto& each : in_lines) width = std::max(width, each.width);
     return width;
 }
-float block_height(const std::vector<text_layout::line>& in_lines) {
+float block_height(const pooled_vector<text_layout::line>& in_lines) {
     auto& last = in_lines.back();
     return (font::LINE_HEIGHT - font::CAPITALS) / 2 * last.scale - last.start.y;
 }
 // The free stripe above the first line and below the last may stand out of the room.
-float block_height_at_least(const std::vector<text_layout::line>& in_lines) {
+float block_height_at_least(const pooled_vector<text_layout::line>& in_lines) {
     return block_height(in_lines) - (font::LINE_HEIGHT - 1) * in_lines.front().scale;
 }
 }  // namespace
@@ -105,8 +105,8 @@ void text_layout::measure_line(line& inout_line) const {
     if (inout_line.scale == 0) inout_line.scale = 1;
 }
 
-std::vector<text_layout::line> text_layout::break_lines(float in_width, bool* out_breaks_words) const {
-    std::vector<line> lines;
+pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* out_breaks_words) const {
+    pooled_vector<line> lines;
     float limit = in_width > 0 ? in_width + SLACK : std::numeric_limits<float>::infinity();
     auto count = static_cast<int>(letters_.size());
     auto at = [this](int i) -> const letter& { return letters_[static_cast<size_t>(i)]; };
@@ -201,7 +201,7 @@ void text_layout::place(const area& in_room) {
     }
 }
 
-void text_layout::cut(std::vector<line>& inout_lines, vec2 in_room) const {
+void text_layout::cut(pooled_vector<line>& inout_lines, vec2 in_room) const {
     float dots = 0;
     for (auto& each : dots_) dots += each.advance;
     bool is_too_high = false;

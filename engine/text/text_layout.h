@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/area.h"
+#include "engine/base/block_pool.h"
 #include "engine/text/text_style.h"
 
 // A text in its lines and in its place. Its letters are put together once; for another room or size only the
@@ -37,7 +38,7 @@ class text_layout {
     void place(const area& in_room);
 
     float size() const { return size_; }
-    const std::vector<line>& lines() const { return lines_; }
+    const pooled_vector<line>& lines() const { return lines_; }
     const std::vector<letter>& letters() const { return letters_; }
     const std::vector<letter>& dots() const { return dots_; }
     const std::vector<look>& looks() const { return looks_; }
@@ -50,15 +51,15 @@ class text_layout {
 
   private:
     void add_word(std::string_view in_word, size_t in_byte, const font& in_font, float in_scale);
-    std::vector<line> break_lines(float in_width, bool* out_breaks_words = nullptr) const;
+    pooled_vector<line> break_lines(float in_width, bool* out_breaks_words = nullptr) const;
     void measure_line(line& inout_line) const;
-    void cut(std::vector<line>& inout_lines, vec2 in_room) const;
+    void cut(pooled_vector<line>& inout_lines, vec2 in_room) const;
     size_t byte_of(int in_character) const;
 
     text_style style_;
     std::vector<letter> letters_, dots_;
     std::vector<look> looks_;
-    std::vector<line> lines_;
+    pooled_vector<line> lines_;
     float size_ = 0;
     int characters_ = 0;
     size_t end_ = 0;  // of the text, in bytes

@@ -41,8 +41,8 @@ void layout::set_align(alignment in_align) {
     arrange_soon();
 }
 
-std::vector<rectangle*> layout::counted() const {
-    std::vector<rectangle*> found;
+pooled_vector<rectangle*> layout::counted() const {
+    pooled_vector<rectangle*> found;
     for (node* each : body().children()) {
         if (each->is_active_self() && each->rect() && !each->rect()->ignores_layout())
             found.push_back(each->rect());

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/alignment.h"
+#include "engine/base/block_pool.h"
 #include "engine/base/edges.h"
 #include "engine/scene/measured.h"
 #include "engine/ui/arranger.h"
@@ -32,7 +33,7 @@ class layout : public arranger, public measured {
     virtual float measure_width() const = 0;
     virtual float measure_height(float in_width) const = 0;
 
-    std::vector<rectangle*> counted() const;
+    pooled_vector<rectangle*> counted() const;
     vec2 room() const;  // inside the padding
     // Measured from the upper left corner inside the padding, downwards.
     void place(rectangle& in_child, vec2 in_corner, vec2 in_size) const;

@@ -25,8 +25,8 @@ float line_layout::gaps(size_t in_children) const {
     return in_children > 1 ? static_cast<float>(in_children - 1) * spacing().*along_ : 0;
 }
 
-std::vector<line_layout::slot> line_layout::slots() const {
-    std::vector<slot> made;
+pooled_vector<line_layout::slot> line_layout::slots() const {
+    pooled_vector<slot> made;
     for (rectangle* each : counted()) {
         float share = each->share() > 0 ? each->share() : stretches(along_) ? 1 : 0;
         made.push_back({each, {each->preferred_width(), 0}, share});
@@ -35,7 +35,7 @@ std::vector<line_layout::slot> line_layout::slots() const {
 }
 
 // As much room as gives each child what it prefers while those with shares keep to them.
-float line_layout::length_for(const std::vector<slot>& in_slots) const {
+float line_layout::length_for(const pooled_vector<slot>& in_slots) const {
     float length = gaps(in_slots.size()), shares = 0, longest_share = 0;
     for (auto& each : in_slots) {
         if (each.share > 0)
@@ -47,7 +47,7 @@ float line_layout::length_for(const std::vector<slot>& in_slots) const {
     return length + longest_share * shares;
 }
 
-void line_layout::share_out(std::vector<slot>& inout_slots, float in_room) const {
+void line_layout::share_out(pooled_vector<slot>& inout_slots, float in_room) const {
     float left = in_room - gaps(inout_slots.size()), shares = 0;
     for (auto& each : inout_slots) {
         if (each.share <= 0) left -= each.size.*along_;
@@ -59,7 +59,7 @@ void line_layout::share_out(std::vector<slot>& inout_slots, float in_room) const
 }
 
 // The children's sizes when the room inside is so wide.
-std::vector<line_layout::slot> line_layout::slots_at(float in_width) const {
+pooled_vector<line_layout::slot> line_layout::slots_at(float in_width) const {
     auto made = slots();
     if (is_row()) {
         float over = gaps(made.size()) - in_width, yielding = 0;

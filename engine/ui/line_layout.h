@@ -1,6 +1,5 @@
 #pragma once
 #include <span>
-#include <vector>
 
 #include "engine/ui/layout.h"
 
@@ -47,10 +46,10 @@ class line_layout : public layout {
                stretch_ == (in_axis == &vec2::x ? stretching::WIDTH : stretching::HEIGHT);
     }
     float gaps(size_t in_children) const;
-    std::vector<slot> slots() const;
-    std::vector<slot> slots_at(float in_width) const;
-    float length_for(const std::vector<slot>& in_slots) const;
-    void share_out(std::vector<slot>& inout_slots, float in_room) const;
+    pooled_vector<slot> slots() const;
+    pooled_vector<slot> slots_at(float in_width) const;
+    float length_for(const pooled_vector<slot>& in_slots) const;
+    void share_out(pooled_vector<slot>& inout_slots, float in_room) const;
 
     const axis along_;
     stretching stretch_ = stretching::NONE;

@@ -3,6 +3,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/base/numbers.h"
+#include "engine/host/frame_loop.h"
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
@@ -265,6 +266,15 @@ action network(play_words& words) {
     };
 }
 
+action drawing(play_words& words) {
+    bool is_on = words.skip("on");
+    if (!is_on) words.require("off");
+    return [is_on](play_file&) {
+        frame_loop::set_drawing(is_on);
+        return true;
+    };
+}
+
 action restart(play_words&) {
     return [](play_file& play) {
         play.release_fingers();
@@ -274,11 +284,12 @@ action restart(play_words&) {
 
 const bool ARE_REGISTERED = [] {
     const std::pair<std::string_view, play_file::parser> steps[] = {
-        {"tap", tap},     {"hold", hold},         {"drag", drag},       {"press", press},
-        {"move", move},   {"release", release},   {"key", key},         {"type", type},
-        {"wait", wait},   {"until", until},       {"expect", expect},   {"allow", allow},
-        {"shot", shot},   {"remember", remember}, {"dump", dump},       {"scene", scene},
-        {"clock", clock}, {"resize", resize},     {"network", network}, {"restart", restart}};
+        {"tap", tap},        {"hold", hold},         {"drag", drag},       {"press", press},
+        {"move", move},      {"release", release},   {"key", key},         {"type", type},
+        {"wait", wait},      {"until", until},       {"expect", expect},   {"allow", allow},
+        {"shot", shot},      {"remember", remember}, {"dump", dump},       {"scene", scene},
+        {"clock", clock},    {"resize", resize},     {"network", network}, {"restart", restart},
+        {"drawing", drawing}};
     for (auto [verb, parser] : steps) play_file::add_step(verb, parser);
     return true;
 }();

@@ -14,7 +14,8 @@ bool atlas_mgr::load(atlas_enum::type in_type) {
 
 const sprite* atlas_mgr::get_sprite(atlas_enum::type in_type, std::string_view in_name) const {
     if (in_name.empty() || !is_loaded(in_type)) return nullptr;
-    return sprite::find(format_text("{}/{}", name_of(in_type), in_name));
+    static auto& path = *new std::string;  // reused, because battles ask on every hit
+    return sprite::find(path.assign(name_of(in_type)).append("/").append(in_name));
 }
 
 }  // namespace ns_atlas
