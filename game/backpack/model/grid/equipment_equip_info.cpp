@@ -104,6 +104,12 @@ bool equipment_equip_info::remove_item(int in_inventory_index) {
     return items_.remove(in_inventory_index);
 }
 
+bool equipment_equip_info::remove_item_using_list(const std::vector<int>& in_inventory_indices) {
+    bool did_remove = false;
+    for (const int index : in_inventory_indices) did_remove |= remove_item(index);
+    return did_remove;
+}
+
 void equipment_equip_info::reset(bool in_is_reset_slot) {
     ns_equipment::backpack_contents::invalidate();
     items_.reset();
@@ -120,13 +126,12 @@ bool equipment_equip_info::check_exception(team_type in_team) {
             invalid.push_back(index);
         }
     }
-    for (const int index : invalid) remove_item(index);
-    return !invalid.empty();
+    return remove_item_using_list(invalid);
 }
 
 void equipment_equip_info::repair(int in_preset) {
     preset_ = in_preset;
-    for (const int slot : std::exchange(slot_list_, {})) add_slot(slot);
+    clone_slot_list(slot_list_);
     for (const auto& [index, placement] : std::exchange(items_, {})) {
         const bool is_on_grid = placement.base_slot_index < count_slot_max() && placement.rot_index >= 0 &&
                                 placement.rot_index <= ns_equipment::equipment_enum::ROT_INDEX_MAX;
@@ -161,6 +166,11 @@ bool equipment_equip_info::add_slot(int in_slot_index) {
     if (!can_add_slot(in_slot_index)) return false;
     slot_list_.push_back(in_slot_index);
     return true;
+}
+
+void equipment_equip_info::clone_slot_list(std::vector<int> in_slots) {
+    slot_list_.clear();
+    for (const int slot : in_slots) add_slot(slot);
 }
 
 void equipment_equip_info::add_base_slot() {

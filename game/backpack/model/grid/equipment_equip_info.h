@@ -55,6 +55,7 @@ class equipment_equip_info {
     // A negative base slot removes the item.
     bool equip_set(int in_inventory_index, int in_equipment_index, int in_base_slot_index, int in_rot_index);
     bool remove_item(int in_inventory_index);
+    bool remove_item_using_list(const std::vector<int>& in_inventory_indices);  // true if any was placed
     void reset(bool in_is_reset_slot);
     bool check_exception(team_type in_team);  // removes unowned and overlapping items; true if there were any
     void repair(int in_preset);               // after loading: drops what no grid can hold
@@ -67,6 +68,7 @@ class equipment_equip_info {
     bool is_slot_exist_col(int in_col) const;
     bool can_add_slot(int in_slot_index) const;  // inside the full grid and still closed
     bool add_slot(int in_slot_index);
+    void clone_slot_list(std::vector<int> in_slots);  // replaces the open cells, skipping impossible ones
 
     // ---- growth: how far the outermost open cell on each side lies beyond the base grid
     int slot_add_left() const;

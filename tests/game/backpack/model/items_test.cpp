@@ -5,6 +5,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "tests/game/backpack/model/backpack_test.h"
+#include "tests/support/logged_in_player.h"
 
 namespace {
 
@@ -77,6 +78,18 @@ TEST_F(items_test, a_retired_gold_rune_is_refunded_to_its_mode) {
     EXPECT_EQ(items.count(), 0);
     EXPECT_FALSE(grids.is_equipped_any(3));
     EXPECT_EQ(shop.get_store(scene_enum::index::PVP)->coin(), 25);
+}
+
+TEST(old_saves, the_login_refunds_a_retired_gold_rune) {
+    embedded_server host;
+    launched_game game(host.server);
+    ASSERT_TRUE(game.reach_sign_in());
+    auto& owned = ns_equipment::equipment_info_mgr_my::instance();
+    ASSERT_TRUE(owned.load_from_str(
+        R"({"items":{"4":{"main_type_":4,"items_":{"5":{"equipment_index_e_":74,"preset_":3}}}}})"));
+    ASSERT_TRUE(game.reach_title());
+    EXPECT_EQ(owned.count(), 0);
+    EXPECT_EQ(ns_shop_equipment::shop_equipment_mgr::get_store(scene_enum::index::PVP)->coin(), 25);
 }
 
 TEST_F(items_test, only_equal_items_below_the_top_level_merge) {
