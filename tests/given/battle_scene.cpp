@@ -1,4 +1,5 @@
 // Set-ups for battles in the stage scene.
+#include "engine/base/format_text.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/unit.h"
@@ -32,19 +33,22 @@ GIVEN(foes) {
     return true;
 }
 
-// boss_floor CHAPTER: a saved run on the last floor of that chapter, also of one that players cannot start
-// yet
-GIVEN(boss_floor) {
+// chapter N [floor N]: a saved run in the last stage of that chapter, also of one that players cannot start
+// yet; on its boss floor unless another is named
+GIVEN(chapter) {
     const auto& stages = ns_stage::stage_mgr::instance();
     const auto* last = stages.find_data_stage_last_in_chapter(in_words.integer(0));
     if (!last || !given("run 1 shopped")) return false;
-    const int floor = stages.find_floor_boss(last->stage);
+    const int floor = in_words.integer("floor", stages.find_floor_boss(last->stage));
     auto& run = ns_stage::stage_info_mgr::instance();
     run.set_last_stage(last->stage);
     run.set_current_stage(last->stage);
     run.enter_floor(floor, ns_stage::util_maze_make::do_make(last->stage, floor));
-    return given("corridor");
+    return true;
 }
+
+// boss_floor CHAPTER: the same, one step away from the chapter's boss
+GIVEN(boss_floor) { return given(format_text("chapter {}", in_words.integer(0))) && given("corridor"); }
 
 // hp PERCENT [unit N] [enemy] [max N]: sets the HP of the living soldiers or monsters on screen, or of the
 // Nth of them, counted from 0; 0 percent leaves 1 HP. With `max`, their HP maximum is raised to that first.

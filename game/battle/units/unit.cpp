@@ -226,8 +226,8 @@ void unit::onCooltime1SecPassed(cooltime_type in_type, float, int in_cooltime_id
 
 // ---- buffs
 
-std::vector<ns_buff::active_buff_data> unit::active_buff_list() const {
-    std::vector<ns_buff::active_buff_data> list;
+pooled_vector<ns_buff::active_buff_data> unit::active_buff_list() const {
+    pooled_vector<ns_buff::active_buff_data> list;
     for (const auto& entry : cooltime_->items()) {
         const buff_index index = converter_cooltime_buff::get_buff_index(entry.type);
         if (!entry.options.is_buff_type || index == buff_index::NONE) continue;

@@ -200,7 +200,7 @@ class unit : public owner {
     void reset_cooltime();  // with the records that buffs keep under countdown ids
 
     // ---- buffs; util_buff puts them on
-    std::vector<ns_buff::active_buff_data> active_buff_list() const;  // for the icons
+    pooled_vector<ns_buff::active_buff_data> active_buff_list() const;  // for the icons
     bool buff_end(cooltime_type in_type, int in_id);
     // Ends a buff early. The fallback is restored when the countdown is gone already.
     bool cancel_buff_by_id(int in_cooltime_id, buff_index in_fallback = buff_index::NONE);

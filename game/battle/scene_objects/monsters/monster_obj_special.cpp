@@ -145,7 +145,9 @@ class monster_obj_multi : public monster_obj {
 
     void do_hurt_effect() override {
         restart_effect(game_obj_effect_hurt_);
-        for (auto* each : body().all_below<unit_obj_model_skel>()) each->flash();
+        for (auto* each : {dynamic_cast<unit_obj_model_skel*>(model_obj()), model_sub_.get()}) {
+            if (each) each->flash();
+        }
     }
 
     bool ani_real_idle() override { return play_on_both(&unit_obj_model_abstract::ani_idle); }

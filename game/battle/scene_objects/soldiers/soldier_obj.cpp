@@ -205,10 +205,15 @@ bool soldier_obj::set_hp_gauge(gauge_refresh_type in_type) {
 void soldier_obj::set_hp_text() {
     const bool is_shown = !scene_mgr::instance().is_current_scene_intro_all();
     if (!set_visible_obj(txt_hp_, is_shown) || !is_shown) return;
-    std::string hp = unit()->is_dead() ? "0" : unit()->hp().ToString();
-    if (unit()->hp_ratio() < HP_RATIO_LOW)
-        hp = format_text("<color={0}>{1}</color>", CustomColor::get_color_str(custom_color_txt_hp_, 0), hp);
-    set_text(txt_hp_, format_text("{0}/{1}", hp, unit()->hp_max().ToString()));
+    const std::string hp = unit()->is_dead() ? "0" : unit()->hp().ToString();
+    str_hp_.clear();
+    if (unit()->hp_ratio() < HP_RATIO_LOW) {
+        str_hp_.append("<color=").append(CustomColor::get_color_str(custom_color_txt_hp_, 0)).append(">");
+        str_hp_.append(hp).append("</color>");
+    } else {
+        str_hp_.append(hp);
+    }
+    set_text(txt_hp_, str_hp_.append("/").append(unit()->hp_max().ToString()));
 }
 
 bool soldier_obj::set_shield_obj(gauge_refresh_type in_type) {

@@ -65,6 +65,7 @@ class soldier_obj : public unit_obj {
     ref<CustomColor> custom_color_txt_hp_;
     ref<custom_color_img> img_grade_, img_formation_, img_faction_, img_weapon_, img_hp_;
     ref<node> contents_, game_obj_effect_hp_low_, game_obj_effect_shield_, game_obj_effect_skill_;
+    std::string str_hp_;  // reused, so that a hit allocates nothing
     tween skill_motion_;
     int slot_ = -1;
     bool is_skill_ani_ing_ = false;

@@ -23,7 +23,13 @@ class damage_effect : public component {
     void bind(binder& b) override { b.part("txt", txt_); }
     void init() override { scale_origin_ = body().scale(); }
 
-    void show(vec2 in_world, std::string_view in_text) {
+    bool is_fresh_on(const ns_unit_obj::unit_obj* in_target) const {
+        constexpr float BURST_SEC = 0.35f;
+        return in_target && target_ == in_target && time_ < BURST_SEC;
+    }
+
+    void show(vec2 in_world, std::string_view in_text, const ns_unit_obj::unit_obj* in_target) {
+        target_ = in_target;
         set_text(txt_, in_text);
         time_ = 0;
         body().set_world_position(in_world);
@@ -48,6 +54,7 @@ class damage_effect : public component {
 
   private:
     ref<label> txt_;
+    const ns_unit_obj::unit_obj* target_ = nullptr;  // only compared, since the number may outlast it
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
     float time_ = 0;
 };
@@ -63,28 +70,44 @@ class damage_effect_list : public component {
         auto& effects = effect_mgr::instance();
         on(effects.event_make_damage_string,
            [this](ns_unit_obj::unit_obj& in_target, number_type in_type, std::string_view in_text) {
-               show_item(in_target.damage_string_pos(), in_type, in_text);
+               show_item(in_target.damage_string_pos(), in_type, in_text, &in_target);
            });
-        on(effects.event_make_damage_string2, &damage_effect_list::show_item);
+        on(effects.event_make_damage_string2,
+           [this](vec2 in_world, number_type in_type, std::string_view in_text) {
+               show_item(in_world, in_type, in_text, nullptr);
+           });
         on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
     }
 
   private:
     using number_type = effect_enum::damage_effect_type;
 
-    static constexpr float SCATTER = 0.3f;  // world units
+    static constexpr float SCATTER = 0.3f, STACK_STEP = 0.55f;  // world units
     // By number type, from ATK_HERO on.
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
 
-    void show_item(vec2 in_world, number_type in_type, std::string_view in_text) {
+    void show_item(vec2 in_world, number_type in_type, std::string_view in_text,
+                   const ns_unit_obj::unit_obj* in_target) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
         const vec2 offset{cosmetic_rng::random_float(-SCATTER, SCATTER),
                           cosmetic_rng::random_float(-SCATTER, SCATTER)};
-        if (number) number->show(in_world + offset, in_text);
+        if (number)
+            number->show(place_above_burst(in_target).value_or(in_world + offset), in_text, in_target);
+    }
+
+    // Hits that land on a unit together are stacked, since they would otherwise cover each other.
+    std::optional<vec2> place_above_burst(const ns_unit_obj::unit_obj* in_target) const {
+        std::optional<vec2> place;
+        pool_.for_each_shown([&](const damage_effect& in_number) {
+            if (!in_number.is_fresh_on(in_target)) return;
+            const vec2 above = in_number.body().world_position() + vec2{0, STACK_STEP};
+            if (!place || above.y > place->y) place = above;
+        });
+        return place;
     }
 
     std::array<row_maker, std::size(ROW_NAMES)> rows_;

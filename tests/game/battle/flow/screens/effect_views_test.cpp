@@ -207,6 +207,20 @@ TEST_F(effect_views, numbers_last_a_second_of_game_time_and_are_reused_by_kind) 
     EXPECT_EQ(w.count("damage_number"), 0);
 }
 
+TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
+    begin();
+    auto* target = battle.enemy(0).unit_obj();
+    const auto hit_height = [&] {
+        effects.make_damage_string({}, target, number_type::ATK, "12");
+        return contents().children().back()->world_position().y - target->damage_string_pos().y;
+    };
+    const float first = hit_height();
+    EXPECT_NEAR(hit_height(), first + 0.55f, 0.01f);
+    EXPECT_NEAR(hit_height(), first + 1.1f, 0.01f);
+    w.seconds(0.4f);
+    EXPECT_NEAR(hit_height(), 0, 0.31f);
+}
+
 TEST_F(effect_views, a_unit_carries_one_particle_of_a_type_until_it_is_reset_or_dies_out) {
     begin();
     for (int enemy : {0, 0, 1})
