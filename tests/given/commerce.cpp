@@ -3,6 +3,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "server/accounts.h"
 #include "server/service.h"
@@ -30,6 +31,7 @@ GIVEN(lobby_scene) { return ns_battle::battle_mgr::instance().go_lobby(); }
 // store_review: the gate's mark for a build that a store examines, which opens every content
 GIVEN(store_review) {
     game_info_mgr::instance().set_is_judge_version(true);
+    ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ.raise();
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "game/commerce/offers/package_effect_mgr.h"
 
+#include "engine/base/format_text.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
@@ -70,12 +71,14 @@ std::vector<package_effect_enum::type> package_effect_mgr::visible_type_list() c
 
 std::string package_effect_mgr::str_name(type in_type) const {
     const auto* effect = get_data(in_type);
-    return effect ? lang_mgr::instance().get_text("PACKAGE_EFFECT_NAME_" + effect->id) : std::string();
+    return effect ? lang_mgr::instance().get_text(format_text("PACKAGE_EFFECT_NAME_{}", effect->id))
+                  : std::string();
 }
 
 std::string package_effect_mgr::str_desc(type in_type) const {
     const auto* effect = get_data(in_type);
-    return effect ? lang_mgr::instance().get_text("PACKAGE_EFFECT_DESC_" + effect->id) : std::string();
+    return effect ? lang_mgr::instance().get_text(format_text("PACKAGE_EFFECT_DESC_{}", effect->id))
+                  : std::string();
 }
 
 std::string package_effect_mgr::str_cost(type in_type) const {

@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/formula/formula_mgr.h"
+#include "game/commerce/offers/iap_condition_data.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
+#include "game/commerce/offers/package_effect_mgr.h"
+#include "game/commerce/purchases/iap_data.h"
+#include "tests/support/logged_in_player.h"
+
+namespace {
+
+using ns_iap_condition::iap_condition_mgr;
+using ns_iap_condition::offer_key;
+using milestone = iap_condition_mgr::type;
+using offer_result = iap_condition_mgr::result_type;
+
+constexpr auto STAGE_OFFERS = iap_condition_mgr::condition_type::STAGE;
+
+struct offers_test : testing::Test {
+    void SetUp() override {
+        ASSERT_TRUE(ns_iap_condition::local_data_stage::instance().load_data(
+            R"({"infos":[{"i":0,"t":0,"v":10}, {"i":1,"t":1,"v":10}]})"));
+        ASSERT_TRUE(ns_iap::local_iap_data::instance().load_data(R"({"infos":[
+            {"i":0,"id":"a","ti":1,"cd_t":0,"b_e":1}, {"i":1,"id":"b","ti":2,"cd_t":0,"b_e":1},
+            {"i":2,"id":"c","ti":2,"cd_t":0,"b_e":1}, {"i":3,"id":"d","ti":4,"cd_t":0,"b_e":1},
+            {"i":4,"id":"e","ti":7,"cd_t":0,"b_e":1}, {"i":5,"id":"other","ti":3,"cd_t":1,"b_e":1}]})"));
+    }
+
+    logged_in_player player;
+    iap_condition_mgr& offers = iap_condition_mgr::instance();
+};
+
+TEST_F(offers_test, a_milestone_opens_once_and_a_clear_must_go_beyond_its_value) {
+    EXPECT_FALSE(offers.check_start(milestone::STAGE_CLEAR, -1, -1, 10));
+    EXPECT_TRUE(offers.check_start(milestone::STAGE_CLEAR, -1, -1, 11));
+    EXPECT_FALSE(offers.check_start(milestone::STAGE_CLEAR, -1, -1, 12));
+    EXPECT_TRUE(offers.check_start(milestone::TEAM_LV, -1, -1, 10));
+}
+
+TEST_F(offers_test, products_follow_the_purchase_tier) {
+    const struct { int tier, base, premium; } CASES[] = {{0, 0, 1}, {2, 1, 2}, {3, 1, 2}, {8, 3, 4}};
+    for (const auto& each : CASES) {
+        game_info_mgr::instance().set_purchase_tier(each.tier);
+        EXPECT_EQ(offers.find_iap_index(STAGE_OFFERS, offer_result::IAP), each.base) << each.tier;
+        EXPECT_EQ(offers.find_iap_index(STAGE_OFFERS, offer_result::IAP_PREMIUM), each.premium) << each.tier;
+    }
+}
+
+TEST_F(offers_test, a_free_or_ad_result_closes_the_offer_and_lowers_the_tier) {
+    using ns_formula::formula_mgr;
+    formula_mgr::instance().add_item_int(formula_mgr::index::IAP_CONDITION_REWARD_FREE, 10);
+    formula_mgr::instance().add_item_int(formula_mgr::index::IAP_CONDITION_REWARD_AD, 20);
+    game_info_mgr::instance().set_purchase_tier(7);
+    ASSERT_TRUE(offers.check_start(milestone::STAGE_CLEAR, -1, -1, 11) &&
+                offers.check_start(milestone::TEAM_LV, -1, -1, 10));
+
+    const offer_key taken_free{STAGE_OFFERS, 0}, taken_by_ad{STAGE_OFFERS, 1};
+    offers.set_viewing_offer(taken_free);
+    EXPECT_TRUE(offers.do_process(taken_free, offer_result::FREE));
+    EXPECT_FALSE(offers.do_process(taken_free, offer_result::FREE));
+    offers.set_viewing_offer(taken_by_ad);
+    EXPECT_TRUE(offers.do_process_after_reward_not_iap(offers.reward_ad(), false));
+    EXPECT_FALSE(offers.do_process(taken_by_ad, offer_result::FREE));
+    EXPECT_EQ(game_info_mgr::instance().purchase_tier(), 3);
+}
+
+TEST_F(offers_test, a_package_effects_button_follows_its_state) {
+    using namespace ns_iap;
+    using enum package_effect_enum::state;
+    const auto& effects = package_effect_mgr::instance();
+    EXPECT_TRUE(effects.visible_type_list().empty());
+    const struct {
+        package_effect_state state;
+        const char *status, *button;
+    } CASES[] = {{{NOT_APPLIED}, "Not active", "Buy"},
+                 {{APPLIED}, "Active", "Yours"},
+                 {{APPLIED_REMAIN, 3600, false}, "Active (", "Yours"},
+                 {{APPLIED_REMAIN, 3600, true}, "Active (", "Buy"}};
+    for (const auto& each : CASES) {
+        EXPECT_TRUE(effects.str_state(each.state).starts_with(each.status));
+        EXPECT_EQ(effects.str_btn(package_effect_enum::type::AD_FREE, each.state), each.button);
+        EXPECT_EQ(effects.str_btn(package_effect_enum::type::PARADE, each.state), "Go");
+    }
+}
+
+}  // namespace
