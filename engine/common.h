@@ -1,5 +1,5 @@
 #pragma once
-// Precompiled for every file: what nearly all of them use.
+// The precompiled header.
 #include <algorithm>
 #include <cmath>
 #include <cstdint>

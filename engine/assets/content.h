@@ -4,21 +4,21 @@
 #include <string_view>
 #include <vector>
 
-// The files that the game brings along, read-only, by their path below content/. What the build makes of
-// them (atlas pages, rendered sounds) lies in a second folder and is found the same way.
+// Read-only access to the game's asset files, by their path below content/. Generated assets (atlases,
+// rendered sounds) are in the build folder and are found the same way.
 class content {
   public:
-    static void set_folders(std::vector<std::string> in_folders);  // the first that has a file gives it
-    static void find_folders();  // every content/ beside the program or above it, wherever it was called from
+    static void set_folders(std::vector<std::string> in_folders);  // searched in order
+    static void find_folders();  // every content/ folder beside or above the executable
 
     static std::optional<std::string> read(std::string_view in_path);
     static std::optional<std::string> read_piece(std::string_view in_path, size_t in_from, size_t in_size);
-    // The file itself, for readers that map or stream it; empty for none.
+    // The file's path on disk, for readers that map or stream it; empty if it is missing.
     static std::string file(std::string_view in_path);
-    // Names of the files in a folder, without their ending, in alphabetical order.
+    // The names of a folder's files without their extensions, sorted.
     static std::vector<std::string> list(std::string_view in_folder);
 
-    // A file in memory that hides the one on disk, for tests. An empty optional: it is missing.
+    // Overrides a file in memory, for tests. nullopt makes it appear missing.
     static void put(std::string in_path, std::optional<std::string> in_text);
     static void clear_overrides();
 };

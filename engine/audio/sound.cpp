@@ -10,7 +10,7 @@
 
 namespace {
 SDL_AudioDeviceID sound_device = 0;
-constexpr int GLIDE = 256;  // frames in which a volume reaches its new value: 6 ms
+constexpr int GLIDE = 256;  // sample frames of a volume ramp: 6 ms
 }  // namespace
 
 bool sound::open_device() {
@@ -63,7 +63,7 @@ void sound::update() {
 void sound::mix(float* out, int in_frames) {
     std::fill_n(out, in_frames * 2, 0.0f);
     add_voices(out, in_frames);
-    // Too much at once is rounded off: cut straight, it would crackle.
+    // Soft clipping: hard clipping would crackle.
     constexpr float ROUND = 0.8f, REST = 1 - ROUND;
     std::for_each_n(out, in_frames * 2, [](float& each) {
         float loud = std::abs(each);
@@ -98,7 +98,7 @@ void sound_voice::add_to(float* inout_mix, int in_frames) {
             }
             at = std::fmod(at, end);
         }
-        // On the curve through four samples. A straight line between two would add a hiss to what is high.
+        // Cubic interpolation; linear interpolation would add hiss to high frequencies.
         auto frame = static_cast<ptrdiff_t>(at);
         auto part = static_cast<float>(at - static_cast<double>(frame));
         const int16_t *before = frame_at(frame - 1), *here = frame_at(frame), *next = frame_at(frame + 1),

@@ -1,7 +1,6 @@
 #pragma once
 
-// What the player hears: everything that the sound sources play, mixed. Without a device, as in tests and
-// headless, it is played all the same and heard by nobody.
+// The audio mixer. Without an output device, as in tests and headless runs, playback still advances silently.
 class sound {
   public:
     static constexpr int RATE = 44100;
@@ -10,6 +9,6 @@ class sound {
     static void close_device();
     static void update();  // by the frame loop
 
-    // The next stretch, left and right in turn. Called by the device, or by a test that listens.
+    // Mixes the next interleaved stereo frames. Called by the audio device, or by a test.
     static void mix(float* out, int in_frames);
 };

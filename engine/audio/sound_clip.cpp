@@ -112,7 +112,7 @@ void sound_clip::load_more() {
                 each.stream.seekg(0);
                 each.file.reserve(each.size);
             }
-            if (each.size == 0) {  // not on the disk, or missing
+            if (each.size == 0) {  // not a file on disk, or missing
                 clip = find(each.path);
             } else {
                 size_t before = each.file.size();
@@ -126,7 +126,7 @@ void sound_clip::load_more() {
         done.emplace_back(std::move(each), std::move(clip));
         return true;
     });
-    for (auto& [load, clip] : done) {  // who is told may ask for more
+    for (auto& [load, clip] : done) {  // a callback may start more loads
         for (auto& each : load.askers) {
             if (each.who) each.done(clip);
         }

@@ -10,16 +10,15 @@ class owner;
 class sound_clip;
 using sound_clip_ptr = std::shared_ptr<const sound_clip>;
 
-// A recorded sound: a WAV file of 16-bit samples in one or two channels. It stays in memory for as long as
-// somebody holds it, and is loaded once for all who do.
+// A mono or stereo 16-bit WAV file. It is loaded once, shared, and freed with its last reference.
 class sound_clip {
   public:
-    // content/sound/<path>.wav, inside the call: for short sounds. Null when it is missing or broken.
+    // Loads content/sound/<path>.wav synchronously, for short sounds. Null if it is missing or invalid.
     static sound_clip_ptr find(std::string_view in_path);
-    // The same over the next frames, for music and voices. Calls back in any case, unless the asker is gone.
+    // Loads over the next frames, for music and voices. Always calls back, unless the owner is destroyed.
     static void load(owner& in_owner, std::string in_path, std::function<void(sound_clip_ptr)> in_done);
 
-    static bool exists(std::string_view in_path);  // for who can do without
+    static bool exists(std::string_view in_path);  // for optional sounds
 
     float length() const { return static_cast<float>(frames_) / static_cast<float>(rate_); }  // seconds
 
@@ -33,7 +32,7 @@ class sound_clip {
     static void load_more();  // by sound::update
 
     std::string file_;
-    const int16_t* samples_ = nullptr;  // in the file; left and right in turn
+    const int16_t* samples_ = nullptr;  // interleaved, pointing into file_
     size_t frames_ = 0;
     int channels_ = 1;
     int rate_ = 0;

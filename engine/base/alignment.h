@@ -4,7 +4,7 @@
 #include "engine/base/names.h"
 #include "engine/base/vec.h"
 
-// Where something stands in the room that it doesn't fill.
+// How something is aligned inside a larger rectangle.
 enum class alignment : int {
     TOP_LEFT,
     TOP,
@@ -28,7 +28,7 @@ constexpr member_name<alignment> ALIGNMENT_NAMES[] = {{alignment::TOP_LEFT, "top
                                                       {alignment::BOTTOM_RIGHT, "bottom_right"}};
 constexpr auto names_of(alignment) { return std::span(ALIGNMENT_NAMES); }
 
-// The part of the free room that lies to its left and above it: 0, a half or 1.
+// The share of the free space to its left and above it: 0, 0.5 or 1.
 constexpr vec2 space_before(alignment in_alignment) {
     int place = static_cast<int>(in_alignment);
     return {static_cast<float>(place % 3) / 2, static_cast<float>(place / 3) / 2};

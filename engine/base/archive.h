@@ -10,7 +10,7 @@
 
 #include "engine/base/names.h"
 
-// What turns records into text and bytes, and back. A record names its fields once, in its .cpp:
+// Serialises records to JSON or bytes and back. A record lists its fields once, in its .cpp:
 //
 //     struct saved_data { int lv = 1; BBNumber gold; data_struct<int, int> items; void fields(archive& a); };
 //     void saved_data::fields(archive& a) { a("lv", lv); a("gold", gold); a("items", items); }
@@ -19,11 +19,11 @@
 //     std::string bytes = write_bytes(data);     // the same, small and exact, for this game's own files
 //     if (!read_json(text, data)) return false;  // damaged, or not that record: data stays as it was
 //
-// A field is a number, a flag, a text, an enumeration (written as its number), another record, a vector of
-// these, or an optional, unique or shared one, which is null for none. Reading finds fields by name, in any
-// order; it passes over members it doesn't know, and what was left out keeps the value of a new record.
+// A field is a number, bool, string, enumeration (written as its number), record, a vector of these, or an
+// optional or smart pointer, which is written as null when empty. Reading matches fields by name in any
+// order, ignores unknown members, and leaves missing ones at their defaults.
 //
-// A class that is no record says what else it is by one of these:
+// A class that is not a record implements one of these instead:
 //
 //     void entries(archive& a);  // a map; see entry and next_entry
 //     void value(archive& a);    // one value: hand a text to a.value(), and reading, become what it says
@@ -31,7 +31,7 @@ class archive {
   public:
     archive(const archive&) = delete;
     bool is_reading() const { return is_reading_; }
-    // What people see short may be written so in a text. Bytes are this game's own and take all of it.
+    // JSON may hold abbreviated values, as the player sees them. The binary format keeps full precision.
     virtual bool is_exact() const { return true; }
 
     // Reading shipped content, where an unknown member or a doubtful value is a mistake of ours.
@@ -41,7 +41,7 @@ class archive {
     void operator()(std::string_view in_name, T& inout_field) {
         if (member(in_name)) value(inout_field);
     }
-    // One without which the record is not what it should be.
+    // A field whose absence is an error.
     template <class T>
     void required(std::string_view in_name, T& inout_field) {
         if (member(in_name))
@@ -49,7 +49,8 @@ class archive {
         else
             refuse("lacks " + std::string(in_name));
     }
-    // An enumeration, or a map by one, written with the names that names_of tells. Reading takes either.
+    // Writes an enumeration, or a map keyed by one, with the names from names_of. Reading accepts names and
+    // numbers.
     template <class T>
     void by_name(std::string_view in_name, T& inout_field) {
         writes_names_ = true;
@@ -57,7 +58,7 @@ class archive {
         writes_names_ = false;
     }
 
-    // A map writes each of its entries, and reads the next one until there is none.
+    // A map writes each entry with entry(), and reads with next_entry() until that returns nullopt.
     template <class K, class V>
     void entry(K in_key, V& inout_item) {
         next_key();
@@ -77,7 +78,7 @@ class archive {
         return read;
     }
 
-    // For a value that can't be what it should be: the whole record is not read, or not written.
+    // Reports an invalid value, which fails the whole read or write.
     void refuse(std::string_view in_why);
     bool is_refused() const { return !fault_.empty(); }
 
@@ -168,24 +169,26 @@ class archive {
     explicit archive(bool in_is_reading) : is_reading_(in_is_reading) {}
     ~archive() = default;
 
-    // What texts and bytes are made of. Reading, each leaves its argument if no such value stands there.
+    // The primitives that each format implements. When reading, each leaves its argument unchanged if the
+    // value is absent.
     virtual void flag(bool& inout_flag) = 0;
     virtual void integer(int64_t& inout_number) = 0;
     virtual void integer(uint64_t& inout_number) = 0;
     virtual void real(float& inout_number) = 0;
     virtual void real(double& inout_number) = 0;
     virtual void text(std::string& inout_text) = 0;
-    virtual bool none(bool in_is_none) = 0;  // writing, null if so; reading, whether there is one
-    virtual bool is_name() const = 0;        // a member of an enumeration stands here by its name
+    virtual bool none(
+        bool in_is_none) = 0;  // writing: writes null if true; reading: returns whether the value is null
+    virtual bool is_name() const = 0;  // whether the current enumeration value is stored by name
 
-    virtual bool open_record() = 0;  // false: there is none
+    virtual bool open_record() = 0;  // false if it is null
     virtual bool member(std::string_view in_name) = 0;
     virtual size_t open_list(size_t in_count) = 0;
     virtual void open_map() = 0;
     virtual bool next_key() = 0;
     virtual void next_item() = 0;
     virtual void close() = 0;
-    virtual std::string place() const { return {}; }  // of the value at hand, for whoever looks for the fault
+    virtual std::string place() const { return {}; }  // the path of the current value, for error messages
 
     bool writes_names_ = false;
     bool is_strict_ = false;
@@ -201,7 +204,7 @@ class archive {
         return none(in_is_none);
     }
 
-    // The base of several kinds of records makes the one that it reads of:
+    // A polymorphic base creates the right subclass when it is read:
     //     static std::unique_ptr<base> made(archive& a) { int type = 0; a("type", type); return ...; }
     template <class P>
     void pointer(P& inout_value) {
@@ -223,7 +226,7 @@ class archive {
 
 enum class read_mode { LENIENT, STRICT };
 
-// A record without its type, for the code that needn't know it.
+// A type-erased record.
 struct archived_record {
     template <class T>
     static archived_record of(const T& in_record) {
@@ -231,8 +234,8 @@ struct archived_record {
                 kind_of<T>()};
     }
 
-    // The class by its whole name; bytes of another are refused. One that was renamed still reads its old
-    // bytes if it says:  static constexpr std::string_view KIND = "ns_old::its_old_name";
+    // The qualified class name, which the binary format stores and checks. A renamed class keeps reading its
+    // old files by declaring: static constexpr std::string_view KIND = "ns_old::its_old_name";
     template <class T>
     static constexpr std::string_view kind_of() {
         if constexpr (requires { T::KIND; }) return T::KIND;
@@ -252,7 +255,7 @@ struct archived_record {
     bool read_bytes(std::string_view in_bytes, std::string* out_error) const;
 };
 
-// Empty when a value was refused.
+// Returns an empty string if a value was invalid.
 template <class T>
 std::string write_json(const T& in_record) {
     return archived_record::of(in_record).json();
@@ -262,7 +265,8 @@ std::string write_bytes(const T& in_record) {
     return archived_record::of(in_record).bytes();
 }
 
-// False, and a line on why for the log, when the text or the bytes are not a whole record of this class.
+// Returns false and an error message, leaving the record unchanged, unless the input is a valid record of
+// this class.
 template <class T>
 bool read_json(std::string_view in_text, T& inout_record, std::string* out_error = nullptr,
                read_mode in_mode = read_mode::LENIENT) {

@@ -3,7 +3,7 @@
 
 #include "engine/base/vec.h"
 
-// An upright rectangle, by its lower left corner and its size.
+// An axis-aligned rectangle, given by its lower left corner and its size.
 struct area {
     float x = 0, y = 0, width = 0, height = 0;
 
@@ -18,7 +18,7 @@ struct area {
     constexpr vec2 center() const { return {x + width / 2, y + height / 2}; }
     constexpr bool operator==(const area&) const = default;
 
-    // The lower and left edges belong to it, the others to its neighbours.
+    // Includes the lower and left edges, excludes the upper and right ones.
     constexpr bool contains(vec2 p) const { return x <= p.x && p.x < right() && y <= p.y && p.y < top(); }
     constexpr bool overlaps(const area& o) const {
         return x < o.right() && o.x < right() && y < o.top() && o.y < top();

@@ -24,7 +24,7 @@ class machine_clock : public clock_source {
 };
 machine_clock machine;
 
-constexpr double LONGEST_FRAME = 1.0 / 3;  // after a stall the game goes on from where it was
+constexpr double LONGEST_FRAME = 1.0 / 3;  // a longer stall is not caught up
 }  // namespace
 
 void clocks::use(clock_source* in_source) {

@@ -1,17 +1,16 @@
 #pragma once
 #include <cstdint>
 
-// Where time comes from. The game plays on the machine's clock, a test and a headless play on one that is
-// set.
+// The source of time: the system clock for players, a manual clock for tests and headless runs.
 class clock_source {
   public:
     virtual ~clock_source() = default;
-    virtual double real_seconds() = 0;  // runs evenly, from any start
+    virtual double real_seconds() = 0;  // monotonic, from an arbitrary start
     virtual int64_t utc_ticks() = 0;    // the device's calendar, in 100 ns since the year 1
     virtual int64_t local_offset_ticks() = 0;
 };
 
-// A clock that stands until it is moved on.
+// A clock that advances only when pass() is called.
 class manual_clock : public clock_source {
   public:
     double real_seconds() override { return seconds; }
@@ -27,8 +26,8 @@ class manual_clock : public clock_source {
     int64_t offset = 0;
 };
 
-// All the game's time. Frame times are fixed when the frame begins, with the scale of that moment; who
-// changes the scale changes the next frame.
+// Frame time, game time and calendar time. Frame times are fixed at the start of a frame, so a new time scale
+// takes effect in the next one.
 class clocks {
   public:
     static constexpr int64_t TICKS_A_SECOND = 10'000'000;
@@ -37,12 +36,10 @@ class clocks {
     static void begin_frame();
     static int64_t frame() { return frame_; }  // frames begun
 
-    static float frame_time() { return frame_time_; }  // scaled; 0 in a pause
-    static float real_frame_time() {
-        return real_frame_time_;
-    }                                                 // what truly passed, a third of a second at most
-    static double game_time() { return game_time_; }  // scaled seconds since the start
-    static double real_time();                        // seconds since the start, frames or not
+    static float frame_time() { return frame_time_; }            // scaled; 0 in a pause
+    static float real_frame_time() { return real_frame_time_; }  // unscaled, at most a third of a second
+    static double game_time() { return game_time_; }             // scaled seconds since the start
+    static double real_time();                                   // unscaled seconds since the start
 
     static float time_scale() { return time_scale_; }
     static void set_time_scale(float in_scale) { time_scale_ = in_scale < 0 ? 0 : in_scale; }
@@ -58,7 +55,7 @@ class clocks {
     static int64_t true_utc_seconds();
     static void add_device_skew(int64_t in_ticks) { device_skew_ += in_ticks; }
 
-    // Begins anew on another source; null: the machine's own clock. The source must outlive its use.
+    // Restarts the clocks on another source; null selects the system clock. The source must outlive its use.
     static void use(clock_source* in_source);
 
   private:

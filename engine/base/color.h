@@ -7,10 +7,11 @@ struct color {
     float r = 1, g = 1, b = 1, a = 1;
 
     static constexpr color from_bytes(uint32_t in_rrggbb, float in_alpha = 1) {
-        return {static_cast<float>(in_rrggbb >> 16 & 255) / 255, static_cast<float>(in_rrggbb >> 8 & 255) / 255,
-                static_cast<float>(in_rrggbb & 255) / 255, in_alpha};
+        return {static_cast<float>(in_rrggbb >> 16 & 255) / 255,
+                static_cast<float>(in_rrggbb >> 8 & 255) / 255, static_cast<float>(in_rrggbb & 255) / 255,
+                in_alpha};
     }
-    // "#RRGGBB" or "#RRGGBBAA"; anything else leaves the colour as it was and is false.
+    // Parses "#RRGGBB" or "#RRGGBBAA". Returns false for anything else and leaves the colour unchanged.
     static bool read(std::string_view in_text, color& inout_color);
     std::string text() const;  // "#RRGGBBAA"
 
@@ -21,10 +22,8 @@ struct color {
     constexpr color operator*(color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
     constexpr bool operator==(const color&) const = default;
 
-    // Four bytes as the graphics card reads them.
-    constexpr uint32_t packed() const {
-        return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
-    }
+    // RGBA bytes in the GPU's order.
+    constexpr uint32_t packed() const { return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24; }
 
   private:
     static constexpr uint32_t byte(float v) {

@@ -15,7 +15,7 @@ void cues::pass(float in_seconds) {
     for (auto& each : open_) {
         if ((each.left -= in_seconds) <= 0) due.push_back(each.id);
     }
-    ref<cues> self = this;  // what follows may end the rule
+    ref<cues> self = this;  // a callback may destroy the owner
     for (uint32_t id : due) {
         if (self) resolve(id);
     }

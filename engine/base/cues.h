@@ -8,13 +8,13 @@
 
 class cues;
 
-// A rule's question to whoever shows it: "tell me when the sword is down". Copies are the same question, and
-// answering it again, or after the rule is gone, does nothing.
+// A handle through which a view tells a rule that an animation has reached its key moment. Copies refer to
+// the same cue. Completing it twice, or after the rule is destroyed, does nothing.
 class cue {
   public:
-    void take();         // a view will answer: the rule waits for it
-    bool taken() const;  // also true once it is answered
-    void done();         // the rule goes on, inside this call
+    void take();         // a view will call done(), so the rule waits
+    bool taken() const;  // also true once it is done
+    void done();         // runs the rule's callback synchronously
 
   private:
     friend class cues;
@@ -22,9 +22,9 @@ class cue {
     uint32_t id_ = 0;
 };
 
-// The open questions of one rule, a unit for instance; they end with it. A rule goes on when a view says so,
-// or at its limit, or at once when nobody took the question, so it never hangs on an animation and runs the
-// same without a screen:
+// The pending cues of one rule object, such as a unit. The rule continues when a view completes the cue, at
+// its time limit, or at once if no view took it. So it never hangs on an animation, and runs the same without
+// views:
 //
 //     auto c = cues_.ask(5.0f, [this] { hit(); });
 //     hub.event_ani_attack.raise(*this, c);
@@ -32,7 +32,7 @@ class cue {
 class cues : public referable {
   public:
     cue ask(float in_limit, std::function<void()> in_then);
-    // In the rule's own time: battle time for a battle.
+    // Advances the time limits, in the rule's own time: battle time for a battle.
     void pass(float in_seconds);
     void drop_all() { open_.clear(); }
     bool is_waiting() const { return !open_.empty(); }

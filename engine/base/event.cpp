@@ -12,7 +12,7 @@ event_base::~event_base() {
 
 void event_base::add_entry(owner& in_listener, std::unique_ptr<entry> in_entry) {
     if (!list_) list_ = new entry_list;
-    // A list that nobody raises would keep the dead for ever.
+    // Otherwise an event that is never raised would keep its destroyed listeners for ever.
     if (list_->raises == 0 && list_->entries.size() == list_->entries.capacity()) tidy(*list_);
     in_entry->listener = &in_listener;
     list_->entries.push_back(std::move(in_entry));
@@ -63,7 +63,7 @@ event_base::entry* event_base::walk::next() {
 
 struct folded_calls::call_lists {
     std::vector<std::unique_ptr<call>> waiting;
-    std::vector<std::unique_ptr<call>> due;  // of the delivery under way; null once done or dropped
+    std::vector<std::unique_ptr<call>> due;  // being delivered; null once run or dropped
 };
 
 folded_calls::call_lists& folded_calls::all() {

@@ -9,9 +9,9 @@
 #include "engine/base/block_pool.h"
 #include "engine/base/owner.h"
 
-// What others can listen to. A raise calls the listeners in the order in which they began to listen and
-// walks that list as it stood when the raise began: who joins meanwhile isn't called, who leaves still is,
-// who is gone or asleep never. Handlers may do anything, also destroy the sender or rebuild the list.
+// An event calls its listeners in subscription order, from a snapshot taken when the raise begins: one that
+// subscribes meanwhile is not called, one that unsubscribes still is, and a destroyed or inactive one never
+// is. A handler may do anything, including destroying the sender.
 //
 //     event<int, const reward_data&> event_take;
 //     on(reward_mgr::instance().event_take, &reward_popup::onTake);      // in an owner
@@ -23,7 +23,7 @@ class event_base {
     event_base& operator=(const event_base&) = delete;
     virtual ~event_base();
 
-    // Whether a raise would reach anybody now.
+    // Whether a raise would reach an active listener.
     bool has_listeners() const;
     void remove(const owner& in_listener);
 
@@ -33,19 +33,19 @@ class event_base {
         uint64_t left = 0;  // 0: still listening
         virtual ~entry() = default;
     };
-    // Shared between the event and the raises under way, so that it outlives a sender destroyed by a handler.
+    // Shared by the event and its raises in progress, so that it outlives a sender that a handler destroys.
     struct entry_list {
         std::vector<std::unique_ptr<entry>> entries;
         int raises = 0;
         bool is_sender_gone = false;
     };
-    // One walk over the list as it stood at its making.
+    // Iterates over the listeners that existed when it was constructed.
     class walk {
       public:
         explicit walk(event_base& in_event);
         ~walk();
         walk(const walk&) = delete;
-        entry* next();  // the next living listener; null at the end
+        entry* next();  // the next active listener; null at the end
 
       private:
         entry_list* list_;
@@ -59,7 +59,7 @@ class event_base {
   private:
     static void tidy(entry_list& inout_list);
 
-    entry_list* list_ = nullptr;  // made with the first listener
+    entry_list* list_ = nullptr;  // allocated with the first listener
 };
 
 template <class... Args>
@@ -67,10 +67,10 @@ class event : public event_base {
   public:
     using handler = std::function<void(Args...)>;
 
-    // True when somebody living heard it.
+    // Returns whether any listener was called.
     virtual bool raise(Args... in_args) { return call(in_args...); }
 
-    // Listening is told by its owner: see owner::on.
+    // Subscribe through owner::on instead.
     void add(owner& in_listener, handler in_call) {
         auto made = std::make_unique<call_entry>();
         made->call = std::move(in_call);
@@ -95,8 +95,8 @@ class event : public event_base {
     };
 };
 
-// Calls that wait for a later frame, at most one for each event and key. Whoever keeps the game's time
-// delivers them once a frame; they stand still while it doesn't.
+// The deferred calls of folded events, at most one for each event and key. The game delivers them once a
+// frame, except while it is paused.
 class folded_calls {
   public:
     static void deliver();
@@ -109,7 +109,7 @@ class folded_calls {
     struct call : pooled {
         virtual ~call() = default;
         virtual void run() = 0;
-        bool pass_frame();  // true: its time has come
+        bool pass_frame();  // returns true when it is due
         const event_base* sender = nullptr;
         std::string key;
         int frames = 1;  // 0: waits for seconds
@@ -123,9 +123,9 @@ class folded_calls {
     static void drop(const event_base& in_sender);
 };
 
-// An event with the same face that reaches its listeners once in the next frame, however often it is raised
-// before, with the arguments of the last raise. Nobody listening: nothing is kept, and the raise is false.
-// It may also wait for some seconds after the last raise:  folded_event<> event_quiet{real_seconds(0.1f)};
+// An event that coalesces its raises: listeners are called once, in the next frame, with the last arguments.
+// Without listeners a raise is dropped and returns false. It can also debounce by seconds: folded_event<>
+// event_quiet{real_seconds(0.1f)};
 template <class... Args>
 class folded_event : public event<Args...> {
   public:
@@ -138,18 +138,18 @@ class folded_event : public event<Args...> {
 
     bool raise(Args... in_args) override { return raise_as({}, in_args...); }
 
-    // Folds apart for each key: a raise for one unit doesn't replace that for another.
+    // Coalesces per key, so that a raise for one unit doesn't replace that for another.
     bool raise_as(std::string_view in_key, Args... in_args) {
         return put(in_key, frames_, seconds_, in_args...);
     }
-    // After so many seconds of game time, in place of the usual wait. Without any it is heard at once.
+    // Delays by game seconds instead of the usual wait; 0 delivers at once.
     bool raise_after(float in_seconds, Args... in_args) {
         return in_seconds > 0 ? put({}, 0, in_seconds, in_args...) : raise_now(in_args...);
     }
     bool raise_now(Args... in_args) { return this->call(in_args...); }
 
   private:
-    // Rows of tables are handed round as const pointers and live as long as the process life.
+    // Const pointers are allowed because table rows live as long as the process.
     template <class T>
     static constexpr bool is_safe_to_keep =
         !std::is_pointer_v<std::decay_t<T>> || std::is_const_v<std::remove_pointer_t<std::decay_t<T>>>;

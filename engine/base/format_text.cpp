@@ -35,7 +35,7 @@ std::string format_list(std::string_view in_pattern, std::initializer_list<forma
             in_values.begin()[index].append_to(filled);
             if (place.empty()) ++next;
         } else {
-            close = open;  // a brace like any other letter
+            close = open;  // a literal brace
             filled += in_pattern.substr(0, open + 1);
         }
         in_pattern.remove_prefix(close + 1);

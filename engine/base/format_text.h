@@ -5,7 +5,7 @@
 #include <string_view>
 #include <type_traits>
 
-// One value to be written into a text. Numbers are written the same way in every country.
+// One argument of format_text. Numbers are formatted independently of the locale.
 class format_arg {
   public:
     format_arg(std::string_view in_text) : kind_(kind::TEXT), text_(in_text) {}
@@ -15,8 +15,8 @@ class format_arg {
     format_arg(float in_number) : kind_(kind::FLOAT), real_(in_number) {}
     format_arg(double in_number) : kind_(kind::DOUBLE), real_(in_number) {}
     template <class T>
-        requires(std::is_integral_v<T> || std::is_enum_v<T>)
-    format_arg(T in_number) : kind_(kind::WHOLE), whole_(static_cast<int64_t>(in_number)) {}
+    requires(std::is_integral_v<T> || std::is_enum_v<T>) format_arg(T in_number)
+        : kind_(kind::WHOLE), whole_(static_cast<int64_t>(in_number)) {}
 
     void append_to(std::string& inout_text) const;
 
@@ -31,8 +31,8 @@ class format_arg {
 
 std::string format_list(std::string_view in_pattern, std::initializer_list<format_arg> in_values);
 
-// "{0} of {1}" or "{} of {}": each place takes its value. A place without a value stays as it is, and what a
-// value says is never read as a place.
+// Replaces the placeholders of "{0} of {1}" or "{} of {}". A placeholder without an argument is kept, and
+// arguments are never scanned for placeholders.
 template <class... Args>
 std::string format_text(std::string_view in_pattern, const Args&... in_values) {
     return format_list(in_pattern, {format_arg(in_values)...});

@@ -44,14 +44,14 @@ std::string random_bytes(size_t in_count) {
     std::string bytes(in_count, '\0');
     if (RAND_bytes(hash_bytes(bytes), static_cast<int>(in_count)) != 1) {
         log_error("hashes", "the system has no random bytes");
-        std::abort();  // whatever went on with bytes that can be guessed would be open to anybody
+        std::abort();  // continuing with predictable bytes would be insecure
     }
     return bytes;
 }
 
 std::string random_guid() {
     std::string bytes = random_bytes(16);
-    bytes[6] = static_cast<char>((bytes[6] & 0x0F) | 0x40);  // drawn at random,
-    bytes[8] = static_cast<char>((bytes[8] & 0x3F) | 0x80);  // by the common rules
+    bytes[6] = static_cast<char>((bytes[6] & 0x0F) | 0x40);  // UUID version 4
+    bytes[8] = static_cast<char>((bytes[8] & 0x3F) | 0x80);  // RFC 4122 variant
     return hex_text(bytes);
 }

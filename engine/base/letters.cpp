@@ -10,7 +10,7 @@ namespace {
 struct letter_range {
     char32_t first, last;
 };
-// Every step-th letter of a range, with the distance to its capital.
+// Every step-th code point of a range, with the offset to its upper case.
 struct capital_run {
     char32_t first, last, step;
     int32_t away;

@@ -4,7 +4,7 @@
 
 #include "engine/base/format_text.h"
 
-// Lines for whoever develops the game. As shipped, only errors are written.
+// The developers' log. The shipped game writes only errors.
 enum class log_level : int { DEBUG, INFO, ERROR, SILENT };
 
 class logger {
@@ -13,7 +13,7 @@ class logger {
 
     static bool is_written(log_level in_level) { return in_level >= lowest_; }
     static void set_lowest(log_level in_level) { lowest_ = in_level; }
-    // Takes every written line in place of the console, as tests do. None: the console again.
+    // Redirects the log, as tests do. An empty function restores the console.
     static void set_reader(reader in_reader);
     static void write(log_level in_level, std::string_view in_tag, std::string_view in_text);
 

@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-// The names of an enumeration's members, told once beside it:
+// The names of an enumeration's members, declared beside it:
 //
 //     enum class ease : int { LINEAR, OUT_QUAD };
 //     constexpr member_name<ease> EASE_NAMES[] = {{ease::LINEAR, "linear"}, {ease::OUT_QUAD, "out_quad"}};
@@ -17,7 +17,9 @@ struct member_name {
 };
 
 template <class E>
-concept named_enum = std::is_enum_v<E> && requires(E e) { names_of(e); };
+concept named_enum = std::is_enum_v<E> && requires(E e) {
+    names_of(e);
+};
 
 template <named_enum E>
 constexpr std::string_view name_of(E in_value) {
@@ -27,7 +29,7 @@ constexpr std::string_view name_of(E in_value) {
     return {};
 }
 
-// False for an unknown name, and the value stays.
+// Returns false for an unknown name and leaves the value unchanged.
 template <named_enum E>
 constexpr bool read_name(std::string_view in_name, E& inout_value) {
     for (auto& each : names_of(inout_value)) {

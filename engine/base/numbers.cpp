@@ -31,7 +31,7 @@ bool read_whole(std::string_view in_text, T& inout_number) {
     return true;
 }
 
-// Commas between the whole digits taken out; after a first digit and before the point or the exponent.
+// Removes thousands separators: commas after the first digit and before the point or the exponent.
 std::string without_commas(std::string_view in_number) {
     std::string left;
     bool is_in_whole_part = true;
@@ -60,7 +60,7 @@ bool read_real(std::string_view in_text, T& inout_number) {
     auto read = std::from_chars(digits.data(), end, number);
     if (read.ptr != end || read.ec == std::errc::invalid_argument) return false;
     if (read.ec == std::errc::result_out_of_range) {
-        // Too large, or so small that it is nothing: a wider type can tell.
+        // Overflow or underflow: a wider type tells which.
         long double wide = 1;
         std::from_chars(digits.data(), end, wide);
         if (std::abs(wide) >= 1) return false;
@@ -92,7 +92,7 @@ std::string decimal_text(float in_number, int in_least_decimals, int in_most_dec
                         .ptr;
         return {wholes, end};
     }
-    // The seven digits that a reader would see, "1.234568e+02", and from there in whole numbers.
+    // Rounds the seven significant digits, "1.234568e+02", in integer arithmetic.
     char seen[16];
     char* end =
         std::to_chars(seen, seen + sizeof seen, std::abs(in_number), std::chars_format::scientific, 6).ptr;

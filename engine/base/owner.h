@@ -7,15 +7,15 @@
 template <class... Args>
 class event;
 
-// Whoever hears events, takes steps over time and waits for answers: components and managers. All of that
-// ends with it. An owner that sleeps (an inactive component) hears nothing and takes no steps.
+// The base of components and managers: it owns event subscriptions, coroutines and pending callbacks, which
+// all end with it. A sleeping owner (an inactive component) gets no events and runs no coroutines.
 class owner : public referable {
   public:
     virtual ~owner();
 
     bool is_awake() const { return is_awake_; }
 
-    // Begins to listen, for as long as this lives. The method may leave the arguments out altogether.
+    // Subscribes for this object's lifetime. The method may omit all of the event's arguments.
     template <class... Args, class Self, class... Taken>
     void on(event<Args...>& in_event, void (Self::*in_method)(Taken...));
     template <class... Args, class Call>
@@ -24,9 +24,9 @@ class owner : public referable {
     template <class... Args>
     void off(event<Args...>& in_event);
 
-    // Runs the steps up to their first wait before it returns. Asleep, they are dropped without a step.
+    // Runs the coroutine up to its first wait before returning. A sleeping owner discards it unstarted.
     routine_handle start(routine in_steps);
-    // What is stopped runs no further than its next wait.
+    // A coroutine that stops itself runs on to its next wait.
     void stop(routine_handle in_steps);
     void stop_all();
 
@@ -34,7 +34,7 @@ class owner : public referable {
     explicit owner(bool in_is_awake = true);
     void wake();
     void sleep();
-    // Some listen on while they sleep: displays that must not miss a change.
+    // For displays that must not miss a change while they are hidden.
     void listen_while_inactive() { wants_to_hear_asleep_ = true, hear(); }
 
   private:
@@ -42,11 +42,11 @@ class owner : public referable {
     friend class routines;
     void hear();
 
-    uint64_t hears_since_ = 0;  // the moment from which raises reach it; 0 while it hears nothing
-    int step_count_ = 0;        // routines of its own that have not ended
+    uint64_t hears_since_ = 0;  // the sequence number from which raises reach it; 0 while it receives none
+    int step_count_ = 0;        // running coroutines
     bool is_awake_ = false;
     bool wants_to_hear_asleep_ = false;
 };
 
-// Raises, joins and leaves in the order in which they happen.
+// A sequence number that orders raises, subscriptions and unsubscriptions.
 uint64_t next_moment();

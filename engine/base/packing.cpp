@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int GZIP_FORM = 16 + MAX_WBITS;  // zlib's way to ask for gzip instead of its own form
+constexpr int GZIP_FORM = 16 + MAX_WBITS;  // zlib's window-bits value for a gzip header
 
 constexpr std::string_view BASE64_LETTERS =
     "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
@@ -23,7 +23,7 @@ constexpr auto BASE64_VALUES = [] {
     return values;
 }();
 
-// Three bytes in four letters, and for one or two at the end no more letters than they need.
+// Base64 without padding.
 std::string base64_with(std::string_view in_letters, std::string_view in_bytes) {
     std::string text;
     text.reserve((in_bytes.size() + 2) / 3 * 4);
@@ -41,7 +41,8 @@ std::string base64_with(std::string_view in_letters, std::string_view in_bytes) 
 
 std::string gzip(std::string_view in_bytes) {
     z_stream stream{};
-    // Saves are packed between two frames: a fifth of the time for a quarter more bytes.
+    // Saves are compressed between frames; the fastest level takes a fifth of the time for a quarter more
+    // bytes.
     if (deflateInit2(&stream, Z_BEST_SPEED, Z_DEFLATED, GZIP_FORM, 8, Z_DEFAULT_STRATEGY) != Z_OK) return {};
     std::string packed(deflateBound(&stream, in_bytes.size()), '\0');
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(in_bytes.data()));
@@ -59,7 +60,7 @@ std::optional<std::string> gunzip(std::string_view in_packed, size_t in_most) {
     if (inflateInit2(&stream, GZIP_FORM) != Z_OK) return {};
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(in_packed.data()));
     stream.avail_in = static_cast<uInt>(in_packed.size());
-    // One more than asked for: past the last byte the check sum is looked at.
+    // One extra byte of space makes zlib reach and verify the checksum.
     size_t limit = std::max(in_most, in_most + 1);
     std::string bytes;
     int state = Z_OK;

@@ -3,17 +3,17 @@
 #include <string>
 #include <string_view>
 
-// Bytes made small, and bytes made fit for texts and addresses.
+// Compression and text encodings: gzip, base64 and percent-encoding.
 
 std::string gzip(std::string_view in_bytes);
-// None when they are damaged or cut off. Memory is taken for what really comes out, never for what somebody
-// claims; after in_most bytes the rest is left.
+// Returns nullopt for damaged or truncated input. Allocates only for the actual output, and stops after
+// in_most bytes.
 std::optional<std::string> gunzip(std::string_view in_packed, size_t in_most = std::string::npos);
 
 std::string base64(std::string_view in_bytes);
-std::string base64url(std::string_view in_bytes);  // for addresses: "-" and "_", and no "=" at the end
+std::string base64url(std::string_view in_bytes);  // URL-safe: "-" and "_", without padding
 std::optional<std::string> from_base64(std::string_view in_text);
 
-// Everything but letters, digits and "-._~" as "%20" and the like.
+// Escapes everything except letters, digits and "-._~".
 std::string percent_coded(std::string_view in_text);
 std::string from_percent_coded(std::string_view in_text);

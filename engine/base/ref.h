@@ -3,23 +3,22 @@
 #include <type_traits>
 #include <vector>
 
-// Weak handles. Nodes, components, managers, units: whatever others may outlive is `referable`, and a
-// `ref<T>` to it reads null from the moment it is gone. Refs are small, never allocate once the game is
-// warm, and may be kept by timers, folded events and lists for as long as they like.
+// Weak references. A `ref<T>` to a `referable` object (a node, component, manager or unit) reads null once
+// the object is destroyed. Refs are small, don't allocate in the steady state, and may be kept indefinitely.
 
 class referable {
   public:
     referable() = default;
-    referable(const referable&) {}  // a copy is another thing, with refs of its own
+    referable(const referable&) {}  // a copy has its own identity
     referable& operator=(const referable&) { return *this; }
 
-    // Known to be gone already, though its memory still stands.
+    // Destroyed, although its memory is not freed yet.
     bool is_gone() const { return place_ == GONE; }
 
   protected:
     ~referable() { forget(); }
 
-    // From here on every ref reads null, also those still to be made, while the memory may live on.
+    // Makes all present and future refs read null, while the memory may live on.
     void forget();
 
   private:
@@ -29,9 +28,9 @@ class referable {
     static constexpr uint32_t NEVER_HELD = 0;
     static constexpr uint32_t GONE = ~0u;
 
-    uint32_t hold() const;  // its place in the table of generations, taken with the first ref
+    uint32_t hold() const;  // its slot in the generation table, allocated for the first ref
 
-    // Never destroyed: what lives until the process ends may still forget itself.
+    // Never destroyed, because static objects may still be destroyed after it.
     static inline auto& generations_ = *new std::vector<uint32_t>{0};
     static inline auto& free_places_ = *new std::vector<uint32_t>;
     mutable uint32_t place_ = NEVER_HELD;
@@ -45,12 +44,14 @@ class ref {
     ref(T* target) : target_(target) {
         if (!target) return;
         place_ = static_cast<const referable*>(target)->hold();
-        if (place_ == referable::GONE) *this = {};
-        else generation_ = referable::generations_[place_];
+        if (place_ == referable::GONE)
+            *this = {};
+        else
+            generation_ = referable::generations_[place_];
     }
     template <class U>
-        requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
-    ref(const ref<U>& other) : ref(other.get()) {}
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) ref(const ref<U>& other)
+        : ref(other.get()) {}
 
     T* get() const { return target_ && referable::generations_[place_] == generation_ ? target_ : nullptr; }
     T* operator->() const { return get(); }

@@ -13,7 +13,7 @@ struct routines::task : pooled {
     uint64_t id = 0;
     owner* whose = nullptr;  // null once ended
     routine whole;
-    std::coroutine_handle<> innermost;  // where it goes on: the routine itself, or one that it waits for
+    std::coroutine_handle<> innermost;  // where it resumes: the coroutine itself, or one that it awaits
     wait waits_for;
     double wait_end = 0;
     int64_t wait_frame = 0;
@@ -35,7 +35,7 @@ struct routines::task : pooled {
 
 struct routines::task_list {
     std::vector<std::unique_ptr<task>> tasks;
-    task* current = nullptr;  // the one whose step runs now
+    task* current = nullptr;  // the coroutine that is executing
     uint64_t last_id = 0;
     int passes = 0;
 };
@@ -86,7 +86,7 @@ routine_handle routines::start(owner& in_owner, routine in_steps) {
 
 void routines::run(task& inout_task) {
     auto& list = all();
-    auto* outer = std::exchange(list.current, &inout_task);  // a step may start another routine
+    auto* outer = std::exchange(list.current, &inout_task);  // a coroutine may start another
     ++list.passes;
     inout_task.is_in_step = true;
     inout_task.innermost.resume();
@@ -100,7 +100,7 @@ void routines::end(task& inout_task) {
     if (!inout_task.whose) return;
     --inout_task.whose->step_count_;
     inout_task.whose = nullptr;
-    routine ended = std::move(inout_task.whole);  // what its steps held goes now
+    routine ended = std::move(inout_task.whole);  // destroys its local variables now
 }
 
 void routines::stop(routine_handle in_steps) {
@@ -119,7 +119,7 @@ void routines::stop_all(owner& in_owner) {
         each.is_stopped = true;
         if (!each.is_in_step) {
             end(each);
-        } else {  // the owner may be gone before this step is over
+        } else {  // the owner may be destroyed before the next wait
             --in_owner.step_count_;
             each.whose = nullptr;
         }

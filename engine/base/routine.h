@@ -8,7 +8,7 @@
 
 class owner;
 
-// Steps over time, written in a row:
+// A coroutine that runs across frames:
 //
 //     routine reward_popup::reveal() {                  // started by start(reveal())
 //         for (size_t i = 0; i < rows_.size(); ++i) {
@@ -17,8 +17,8 @@ class owner;
 //         }
 //     }
 //
-// A routine may wait for another: `co_await reveal();`. Its arguments come by value, it is no lambda that
-// captures, and no iterator or reference into a list lives across a wait.
+// A routine may await another: `co_await reveal();`. Pass its arguments by value, never make it a capturing
+// lambda, and keep no iterator or reference into a container across a wait.
 class [[nodiscard]] routine {
   public:
     struct promise_type : pooled {  // coroutine frames come from the block pool
@@ -40,7 +40,7 @@ class [[nodiscard]] routine {
         void return_void() {}
         void unhandled_exception();
 
-        std::coroutine_handle<> waiting;  // the routine that waits for this one
+        std::coroutine_handle<> waiting;  // the coroutine that awaits this one
     };
 
     routine(routine&& in_other) noexcept : steps_(std::exchange(in_other.steps_, {})) {}
@@ -66,7 +66,8 @@ class [[nodiscard]] routine {
     std::coroutine_handle<promise_type> steps_;
 };
 
-// A started routine. Reads as ended once it has ended, was stopped, or never began.
+// A handle to a started coroutine. It is not running once that has finished or was stopped, or if it never
+// started.
 class routine_handle {
   public:
     bool is_running() const;
@@ -77,8 +78,7 @@ class routine_handle {
     uint64_t id_ = 0;
 };
 
-// What a routine can wait for. All of them wait for the next frame at least, but for `until`, which asks at
-// once.
+// What a coroutine can await. Every wait lasts at least one frame, except `until`, which tests at once.
 struct wait {
     enum class clock : int { FRAME, GAME, REAL, FRAME_END, TEST };
 
@@ -91,9 +91,7 @@ struct wait {
     void await_resume() const {}
 };
 inline wait next_frame() { return {}; }
-inline wait seconds(float in_seconds) {
-    return {wait::clock::GAME, in_seconds, {}};
-}  // stand still in a pause
+inline wait seconds(float in_seconds) { return {wait::clock::GAME, in_seconds, {}}; }  // stops during a pause
 inline wait real_seconds(float in_seconds) { return {wait::clock::REAL, in_seconds, {}}; }
 inline wait frame_end() { return {wait::clock::FRAME_END, 0, {}}; }  // after the frame was drawn
 inline wait until(std::function<bool()> in_test) { return {wait::clock::TEST, 0, std::move(in_test)}; }
@@ -101,7 +99,7 @@ inline wait until_ended(routine_handle in_steps) {
     return until([in_steps] { return !in_steps.is_running(); });
 }
 
-// All routines under way, in the order of their start. The frame loop moves them on.
+// The scheduler of all running coroutines, which the frame loop resumes in start order.
 class routines {
   public:
     static void advance();            // after the components' updates

@@ -3,10 +3,10 @@
 #include <string_view>
 #include <vector>
 
-// Texts cut and put together.
+// String splitting, joining and trimming.
 
-// As many parts as there are marks, and one; empty ones, too.
+// Keeps empty parts.
 std::vector<std::string> split(std::string_view in_text, std::string_view in_mark);
 std::string joined(const std::vector<std::string>& in_parts, std::string_view in_mark);
 std::string replaced(std::string_view in_text, std::string_view in_what, std::string_view in_with);
-std::string_view trimmed(std::string_view in_text);  // without white space at its ends
+std::string_view trimmed(std::string_view in_text);  // without leading and trailing white space

@@ -6,7 +6,7 @@ transform transform::made(vec2 in_position, vec3 in_angles, vec2 in_scale) {
     double sx = std::sin(in_angles.x * TO_RADIANS), cx = std::cos(in_angles.x * TO_RADIANS);
     double sy = std::sin(in_angles.y * TO_RADIANS), cy = std::cos(in_angles.y * TO_RADIANS);
     double sz = std::sin(in_angles.z * TO_RADIANS), cz = std::cos(in_angles.z * TO_RADIANS);
-    // First about z, then x, then y; seen along z.
+    // Rotates about z, then x, then y, and projects along z.
     vec2 x_axis{static_cast<float>(cy * cz + sy * sx * sz), static_cast<float>(cx * sz)};
     vec2 y_axis{static_cast<float>(-cy * sz + sy * sx * cz), static_cast<float>(cx * cz)};
     return {x_axis * in_scale.x, y_axis * in_scale.y, in_position};

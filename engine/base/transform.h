@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/base/area.h"
 
-// A flat change of place: turned, scaled, sheared and moved. `a * b` does b first.
+// A 2D affine transform. `a * b` applies b first.
 struct transform {
     vec2 x_axis{1, 0}, y_axis{0, 1}, origin{0, 0};
 
-    // Angles in degrees. A turn about x or y is seen from the front, as a card that flips: it only narrows.
+    // Angles are in degrees. A rotation about x or y is projected flat, like a flipping card.
     static transform made(vec2 in_position, vec3 in_angles, vec2 in_scale);
 
     constexpr vec2 operator()(vec2 p) const { return direction(p) + origin; }
@@ -15,7 +15,7 @@ struct transform {
     }
     constexpr bool operator==(const transform&) const = default;
     constexpr float determinant() const { return x_axis.x * y_axis.y - x_axis.y * y_axis.x; }
-    // Of a flattened one (scale 0): everything goes to the origin.
+    // A singular transform (scale 0) inverts to one that maps everything to the origin.
     transform inverse() const;
     vec2 scale() const { return {x_axis.length(), y_axis.length()}; }
     area bounds_of(const area& in_area) const;

@@ -2,12 +2,12 @@
 #include <string>
 #include <string_view>
 
-// Every text is UTF-8. What counts or changes letters does so by code points; lengths that rules of the game
-// name are in 16-bit units, where a letter beyond the basic plane (an emoji) counts twice.
+// All strings are UTF-8 and are processed by code point. The game's length limits count UTF-16 units, in
+// which an emoji counts twice.
 
-constexpr char32_t UNREADABLE = 0xFFFD;  // stands for each byte that is no UTF-8
+constexpr char32_t UNREADABLE = 0xFFFD;  // replaces each invalid byte
 
-// Takes the first code point off a text that isn't empty.
+// Removes and returns the first code point of a non-empty text.
 char32_t take_code_point(std::string_view& inout_text);
 void append_code_point(std::string& inout_text, char32_t in_code);
 
@@ -15,8 +15,8 @@ std::u32string code_points(std::string_view in_text);
 std::string utf8_of(std::u32string_view in_codes);
 
 bool is_utf8(std::string_view in_text);
-std::string clean_utf8(std::string_view in_text);  // with UNREADABLE for what isn't
+std::string clean_utf8(std::string_view in_text);  // replaces invalid bytes with UNREADABLE
 
 int utf16_length(std::string_view in_text);
-// The byte where so many 16-bit units have passed, never inside a letter; the text's size when it is shorter.
+// The byte offset after so many UTF-16 units, never inside a code point; at most the text's size.
 size_t utf16_position(std::string_view in_text, int in_units);

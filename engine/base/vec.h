@@ -1,7 +1,7 @@
 #pragma once
 #include <cmath>
 
-// A point, a size or a direction. y grows upwards, everywhere.
+// A point, size or direction. y points up everywhere.
 struct vec2 {
     float x = 0, y = 0;
 

@@ -10,7 +10,7 @@ struct store_product {
     std::string id;        // the game's
     std::string store_id;  // the store's
     product_kind kind = product_kind::CONSUMABLE;
-    // What the game says about it; a store puts its own in place, in the player's language and currency.
+    // The game's defaults; a real store replaces them with localised ones.
     std::string title, price_text, currency;
     double price = 0;
 };
@@ -18,12 +18,12 @@ struct store_product {
 struct store_order {
     std::string id;
     std::string product;         // store_id
-    std::string receipt;         // the proof for the server
-    std::string signed_receipt;  // the same where a store signs it
+    std::string receipt;         // for verification by the server
+    std::string signed_receipt;  // the signed form, where the store has one
 };
 
-// The device's shop for real money. Whatever it is asked, it answers in a later frame with one of its events.
-// A paid order is reported as pending, at every fetch again, until it is confirmed.
+// The platform's in-app purchase service. Every call is answered by an event in a later frame. A paid order
+// is reported as pending at every fetch until it is confirmed.
 class billing {
   public:
     virtual ~billing() = default;
@@ -38,9 +38,9 @@ class billing {
     event<const std::vector<store_product>&> event_products;
     event<const std::string&> event_products_failed;  // why
 
-    event<const store_order&> event_pending;                     // paid: time to check and to confirm it
-    event<const store_order&> event_deferred;                    // somebody else has to allow it first
-    event<const store_order&> event_cancelled;                   // by the player
-    event<const store_order&, const std::string&> event_failed;  // why
+    event<const store_order&> event_pending;                             // paid; to be verified and confirmed
+    event<const store_order&> event_deferred;                            // awaits someone else's approval
+    event<const store_order&> event_cancelled;                           // by the player
+    event<const store_order&, const std::string&> event_failed;          // why
     event<const store_order&, const std::string&> event_confirm_failed;  // why
 };

@@ -7,8 +7,8 @@ class rewarded_ads;
 class sign_in_browser;
 class web_view;
 
-// The phone's part, played on a desktop: each of these asks the player with a screen what the phone, or the
-// world behind it, would have said.
+// Desktop stand-ins for the phone's services. Each shows a simple screen on which the player chooses the
+// outcome.
 std::unique_ptr<billing> make_desktop_store();
 std::unique_ptr<rewarded_ads> make_desktop_ads();
 std::unique_ptr<notifications> make_desktop_reminders();

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Shows something that takes as much patience.
+// Shows a countdown instead of an ad.
 class desktop_ads : public rewarded_ads, owner {
   public:
     void start() override { report({.what = ad_report::kind::STARTED}); }

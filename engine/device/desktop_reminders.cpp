@@ -7,7 +7,7 @@
 
 namespace {
 
-// Reminds as long as the game runs.
+// Shows notifications only while the game is running.
 class desktop_reminders : public notifications, owner {
   public:
     void ask_permission() override {

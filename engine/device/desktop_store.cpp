@@ -10,7 +10,7 @@
 
 namespace {
 
-// Sells for nothing. What was bought and not confirmed is there again at the next start.
+// Charges nothing. An unconfirmed order is reported again after a restart.
 class desktop_store : public billing, owner {
   public:
     void connect() override {
@@ -57,7 +57,7 @@ class desktop_store : public billing, owner {
     }
 
   private:
-    static constexpr std::string_view KEY = "desktop_orders";  // a receipt on each line
+    static constexpr std::string_view KEY = "desktop_orders";  // one receipt a line
 
     static std::vector<store_order> read_orders() {
         std::vector<store_order> orders;

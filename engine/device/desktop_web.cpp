@@ -7,8 +7,8 @@
 
 namespace {
 
-// Shows where a page is in place of the page. Its one link is of the page's scheme and holds that address, as
-// pages do that want something opened outside.
+// Shows a page's address instead of the page. Its one link uses the page's scheme, as pages do to open
+// something externally.
 class desktop_web : public web_view, owner {
   public:
     bool show(const web_page& in_page) override {

@@ -82,7 +82,7 @@ notifications& device::reminders() { return one_of(device_now()->given.reminders
 web_view& device::web() { return one_of(device_now()->given.web, device_now()->web); }
 sign_in_browser& device::sign_in() { return one_of(device_now()->given.sign_in, device_now()->sign_in); }
 
-// ---- what it is
+// ---- device information
 
 std::string device::id() {
     constexpr std::string_view KEY = "device_id";
@@ -118,13 +118,13 @@ int device::memory() {
     return static_cast<int>(int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE) / (1024 * 1024));
 }
 
-// ---- the world around the game
+// ---- browser, clipboard and focus
 
 bool device::open_address(const std::string& in_address) {
     bool is_known = std::ranges::any_of(std::array{"https://", "http://", "mailto:"}, [&](const char* each) {
         return in_address.size() > std::strlen(each) && in_address.starts_with(each);
     });
-    // Blanks and control characters have no place in an address, only in a trick.
+    // Blanks and control characters in a URL could be an injection.
     if (!is_known || std::ranges::any_of(in_address, [](unsigned char c) { return c <= ' ' || c == 127; })) {
         log_error("device", "this is no address to open: {}", in_address);
         return false;
@@ -151,7 +151,7 @@ std::string device::copied() {
 bool device::has_focus() { return device_now()->has_focus && !ads().is_on_screen(); }
 void device::set_focus(bool in_has_focus) { device_now()->has_focus = in_has_focus; }
 
-// ---- what comes from other threads
+// ---- calls from other threads
 
 void device::post(std::function<void()> in_call) {
     auto& queue = calls_for_main_thread();
@@ -161,7 +161,7 @@ void device::post(std::function<void()> in_call) {
 
 void device::update() {
     auto& queue = calls_for_main_thread();
-    for (;;) {  // what these calls bring about is not put off either
+    for (;;) {  // also runs the calls that these queue
         std::vector<std::function<void()>> calls;
         {
             std::lock_guard guard(queue.lock);

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Reminders that the device shows once a time is over, whether the game runs by then or not.
+// Local notifications, which the device shows at a set time even if the game is not running.
 class notifications {
   public:
     enum class permission : int { UNASKED, PENDING, GRANTED, DENIED };
@@ -9,9 +9,9 @@ class notifications {
     virtual ~notifications() = default;
     virtual void ask_permission() = 0;
     virtual permission state() const = 0;
-    // False when the device refuses. The same id again takes the place of the first.
+    // Returns false if the device refuses. Scheduling an id again replaces it.
     virtual bool schedule(int in_id, const std::string& in_title, const std::string& in_text,
                           double in_seconds) = 0;
-    virtual bool cancel(int in_id) = 0;  // also takes away what is shown already
+    virtual bool cancel(int in_id) = 0;  // also removes one that is already shown
     virtual bool cancel_all() = 0;
 };

@@ -10,16 +10,15 @@
 class button;
 class label;
 
-// A simple screen in the place of one that the phone would show: above everything, with a word to say and
-// answers to choose from.
+// A topmost dialog that stands in for a screen of the phone: a message and a list of choices.
 class phone_screen : public component {
   public:
     struct question {
         std::string title, text;
         std::vector<std::string> responses;
     };
-    // Made from content/prefab/device/<name>.xml. Tells which answer was chosen, or -1 when it was closed or
-    // is gone with everything else.
+    // Instantiates content/prefab/device/<name>.xml. The callback gets the chosen index, or -1 if the screen
+    // was closed or destroyed.
     static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const question& in_request,
                                   std::function<void(int)> in_chosen);
 
@@ -37,5 +36,5 @@ class phone_screen : public component {
     std::function<void(int)> chosen_;
     std::vector<ref<button>> responses_;
     ref<label> title_, text_;
-    row_maker response_, other_answer_;  // the first and likeliest, and all others
+    row_maker response_, other_answer_;  // the default choice, and the others
 };

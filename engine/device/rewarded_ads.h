@@ -10,25 +10,24 @@ struct ad_report {
         LOADED,
         LOAD_FAILED,
         OPENED,
-        EARNED,  // the player saw enough of it
-        CLOSED,  // before or after
+        EARNED,  // watched long enough for the reward
+        CLOSED,  // before or after EARNED
         SHOW_FAILED,
         PAID,
     };
     kind what;
-    int load = -1;           // which one was loaded or not
-    std::string text;        // why something failed; the currency of PAID
+    int load = -1;           // the load that it refers to
+    std::string text;        // the error message, or the currency of PAID
     int64_t millionths = 0;  // of PAID
     std::string precision;   // of PAID
 };
 
-// Full-screen ads that pay the player for watching. One is loaded at a time. While it is on the screen the
-// game has no focus.
+// The rewarded-ad service. One ad is loaded at a time, and the game has no focus while it is shown.
 class rewarded_ads {
   public:
     virtual ~rewarded_ads() = default;
     virtual void start() = 0;
-    virtual int load(const std::string& in_unit) = 0;  // a number for its report; ends the one loaded before
+    virtual int load(const std::string& in_unit) = 0;  // returns the load's id, and discards the previous ad
     virtual bool is_ready() const = 0;
     virtual void show() = 0;
     virtual bool is_on_screen() const = 0;

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Signing in with an account of somebody else's happens in the device's browser. It comes back by a link to
-// the game, device::event_link, or never.
+// Third-party sign-in in the system browser. It returns through a deep link, device::event_link, or not at
+// all.
 class sign_in_browser {
   public:
     // Where the desktop stand-in gets its single-use codes. Without one it refuses every sign-in.

@@ -7,18 +7,18 @@
 struct web_page {
     std::string address;
     std::string title;
-    std::string scheme;  // "name://": links of this kind come back to the game
-    color bar;           // on which its title stands
+    std::string scheme;  // "name://": links with this scheme return to the game
+    color bar;           // colour of the title bar
 };
 
-// A page of the web inside the game, upright and as large as the screen, with a bar that leads back, forward
-// and out. What earlier pages left behind (cookies, copies) is forgotten first.
+// A full-screen portrait web view with a navigation bar. Cookies and the cache are cleared before each page.
 class web_view {
   public:
     virtual ~web_view() = default;
-    virtual bool show(const web_page& in_page) = 0;  // false: it can't, and the browser may
+    virtual bool show(
+        const web_page& in_page) = 0;  // false if it can't; the caller may use the browser instead
     virtual void hide() = 0;
 
-    event<const std::string&> event_link;  // of the page's scheme, whole
+    event<const std::string&> event_link;  // a full link with the page's scheme
     event<> event_closed;
 };

@@ -87,7 +87,7 @@ std::vector<node*> live_path::all(std::string_view in_path) {
     for (auto& step : steps_of(in_path)) {
         std::vector<node*> next;
         for (node* each : found) collect(*each, step, next);
-        // Something below two of the same name would come twice.
+        // A node below two matching ancestors would be listed twice.
         std::vector<node*> once;
         for (node* each : next) {
             if (std::find(once.begin(), once.end(), each) == once.end()) once.push_back(each);

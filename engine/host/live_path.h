@@ -7,7 +7,7 @@
 
 class node;
 
-// Finds things on the screen the way one speaks of them:
+// Finds nodes in the live tree by a path, for tests and play files:
 //
 //     btn_buy              by name, anywhere
 //     offer_1/btn_buy      below something of that name, directly or not
@@ -15,14 +15,14 @@ class node;
 //     row#2/"Level up"     the third of several
 //     offers/*             everything directly below
 //
-// Only what is active counts.
+// Only active nodes match.
 class live_path {
   public:
     static std::vector<node*> all(std::string_view in_path);
     static node* first(std::string_view in_path);  // null for none
-    static vec2 on_screen(const node& in_node);    // its middle, in pixels: where a finger touches it
+    static vec2 on_screen(const node& in_node);    // its centre, in pixels
     static std::string readable_text(
-        const node& in_node);  // of itself, else of the first thing below that says something
+        const node& in_node);  // its own text, or that of the first descendant with one
 
     // The first match that a touch on its centre, moved by so many pixels, would reach. Null for none, with
     // the reason in out_reason.

@@ -18,10 +18,10 @@ struct window_state {
     SDL_Window* shown = nullptr;
     SDL_GLContext context = nullptr;
     edges covered;
-    std::vector<SDL_FingerID> fingers;  // by the numbers that the game knows them by; -1 for a free one
+    std::vector<SDL_FingerID> fingers;  // indexed by the game's finger number; -1 for a free slot
     double next_frame = 0;
     bool is_headless = false;
-    std::optional<area> text_place;  // as the system knows it
+    std::optional<area> text_place;  // as last passed to SDL
 };
 window_state opened;
 
@@ -61,7 +61,7 @@ void tell_size() {
     renderer::set_safe_area({off.left, off.bottom, size.x - off.horizontal(), size.y - off.vertical()});
 }
 
-// Events count from the upper left, in the desktop's units or in parts of the window.
+// SDL positions start at the upper left, in window units for the mouse and 0 to 1 for fingers.
 vec2 place_of_mouse(int in_x, int in_y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(opened.shown, &width, &height);
@@ -86,7 +86,7 @@ int number_of_finger(SDL_FingerID in_finger) {
 
 std::string name_of_key(SDL_Keycode in_key) {
     if (in_key == SDLK_RETURN || in_key == SDLK_KP_ENTER) return "enter";
-    if (in_key == SDLK_AC_BACK) return "escape";  // a phone's way back
+    if (in_key == SDLK_AC_BACK) return "escape";  // Android's back button
     std::string name = SDL_GetKeyName(in_key);
     for (char& each : name)
         each = each == ' ' ? '_' : static_cast<char>(std::tolower(static_cast<unsigned char>(each)));
@@ -141,7 +141,7 @@ void take_event(const SDL_Event& in_event) {
     }
 }
 
-// A phone takes the screen away as soon as this returns, so nobody may hear it a frame later.
+// A phone suspends the app as soon as this returns, so the event can't wait for the next frame.
 int watch_pauses(void*, SDL_Event* in_event) {
     if (in_event->type == SDL_APP_WILLENTERBACKGROUND) {
         input::cancel_touches();
@@ -175,7 +175,7 @@ bool window::open(const options& in_options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("there is no screen");
-    // Without a display the library would draw where nobody looks.
+    // Without a display, SDL would silently fall back to an invisible driver.
     std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!in_options.is_headless && (driver == "offscreen" || driver == "dummy")) {
         SDL_SetError("nobody would see the game");
@@ -247,7 +247,7 @@ void window::present() {
     if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
     double frame = 1.0 / std::max(1, clocks::target_frame_rate());
     opened.next_frame =
-        std::max(opened.next_frame + frame, seconds_now() - frame);  // a stall isn't made up for
+        std::max(opened.next_frame + frame, seconds_now() - frame);  // a stall is not caught up
     double left = opened.next_frame - seconds_now();
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
 }

@@ -5,27 +5,26 @@
 #include "engine/base/event.h"
 #include "engine/base/vec.h"
 
-// The one window, with what the player does in it. Without a display it draws into memory, by the same
-// shaders.
+// The game's window and its input events. Headless, it renders off-screen with the same shaders.
 class window {
   public:
     struct options {
         std::string title;
-        vec2 size{720, 1280};  // a desktop's screen may hold less; then it is smaller in both directions
+        vec2 size{720, 1280};  // scaled down if the desktop is smaller
         bool is_headless = false;
-        edges covered;  // pixels at the sides that a phone's notch and corners would take
+        edges covered;  // the unsafe margins of a notch or rounded corners, in pixels
     };
 
-    // Opens it and starts the renderer. False when nothing can be drawn; the log tells why.
+    // Opens the window and starts the renderer. Logs an error and returns false on failure.
     static bool open(const options& in_options);
     static void close();
 
-    // Hands everything that happened to `input` and the renderer. False once the player wants to leave.
+    // Forwards the pending events to `input` and the renderer. Returns false on a quit request.
     static bool read_events();
-    static void leave();  // as if the player wanted to
-    // Shows what was drawn, and waits until the next frame is due (see clocks::target_frame_rate).
+    static void leave();  // posts a quit request
+    // Swaps buffers and waits until the next frame is due (see clocks::target_frame_rate).
     static void present();
 
-    // The player went elsewhere, or came back. The sound stops, and a phone may end the game without a word.
+    // The app went to the background or came back. A phone may kill a paused app without warning.
     static inline event<> event_pause, event_resume;
 };

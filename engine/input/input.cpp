@@ -19,7 +19,7 @@ struct input_state {
     bool has_mouse = false;
     std::optional<area> text_place;
 
-    // Gathered since the last frame began, and shown in this one.
+    // The *_next members collect events for the next frame.
     float wheel_next = 0, wheel = 0;
     std::string typed_next, typed;
     std::vector<std::string> pressed_next, pressed;
@@ -36,12 +36,12 @@ bool is_over(const touch& in_touch) {
     return in_touch.state == touch::phase::ENDED || in_touch.state == touch::phase::CANCELED;
 }
 
-// False when this frame already shows something else of the finger: then it waits for the next one.
+// Returns false if this frame already has a conflicting event for the finger, so that this one waits a frame.
 bool take_finger_report(const finger_report& in_report) {
     auto found = std::find_if(now.touches.begin(), now.touches.end(),
                               [&](const touch& each) { return each.finger == in_report.finger; });
     if (in_report.what == finger_report::kind::DOWN) {
-        if (found != now.touches.end()) return !is_over(*found);  // a second "down" says nothing new
+        if (found != now.touches.end()) return !is_over(*found);  // a repeated "down" is ignored
         now.touches.push_back(
             {in_report.finger, touch::phase::BEGAN, in_report.position, in_report.position});
     } else if (found == now.touches.end()) {
@@ -128,7 +128,7 @@ const area* input::text_place() { return now.text_place ? &*now.text_place : nul
 void input::begin_frame() {
     std::erase_if(now.touches, is_over);
     for (auto& each : now.touches) each.state = touch::phase::STATIONARY;
-    std::vector<int> waiting;  // a finger's later reports wait behind its first that does
+    std::vector<int> waiting;  // keeps each finger's events in order
     std::erase_if(now.reports, [&](const finger_report& each) {
         bool is_to_wait = std::find(waiting.begin(), waiting.end(), each.finger) != waiting.end() ||
                           !take_finger_report(each);

@@ -5,7 +5,7 @@
 
 #include "engine/base/area.h"
 
-// What the player's hands do, as of this frame. The window reports it, and so does a play file or a test.
+// The input state of the current frame, fed by the window, a play file or a test.
 struct touch {
     enum class phase : int { BEGAN = 1, MOVED = 2, ENDED = 3, CANCELED = 4, STATIONARY = 5 };
 
@@ -19,16 +19,15 @@ class input {
   public:
     static const std::vector<touch>& touches();  // those in contact, and those that ended in this frame
     static vec2 pointer();                       // where the mouse or the last finger is
-    static bool has_mouse();                     // a pointer that also moves without touching
+    static bool has_mouse();                     // whether the pointer can hover
     static float wheel();                        // notches this frame
 
-    // Keys by their names: "enter", "escape", "tab", "a"; "right_mouse" is one, too.
+    // Keys are named "enter", "escape", "tab", "a" and so on, plus "right_mouse".
     static bool is_pressed(std::string_view in_key);  // this frame
     static bool is_held(std::string_view in_key);
     static bool is_released(std::string_view in_key);  // this frame
     static bool is_any_released();
-    // This frame's text, for the field that has the focus. What edits stands in it where it was typed:
-    // '\b' takes away the letter before, '\x7f' the one after, '\n' is the enter key.
+    // This frame's typed text, with editing keys in order: '\b' is backspace, '\x7f' delete and '\n' enter.
     static const std::string& typed();
     // Caret keys are in that text too, so that one frame's keys keep their order.
     enum edit_key : char {
@@ -43,22 +42,22 @@ class input {
         SELECT_ALL
     };
 
-    // Reports, in any order before the frame begins. What a finger does so quickly that one frame can't show
-    // it goes over several: a tap is seen to begin in one frame and to end in the next.
+    // Input events for the next frame. A finger's events are spread over frames where needed, so a quick tap
+    // begins in one frame and ends in the next.
     static void touch_down(int in_finger, vec2 in_position);
     static void touch_move(int in_finger, vec2 in_position);
     static void touch_up(int in_finger, vec2 in_position);
-    static void cancel_touches();  // the system took the screen away
+    static void cancel_touches();  // the app lost the screen
     static void turn_wheel(float in_notches);
     static void key_down(std::string_view in_key);  // again for each repeat
     static void key_up(std::string_view in_key);
     static void type(std::string_view in_text);
     static void paste(std::string_view in_text);  // as text only: it neither edits nor submits
 
-    // A field waits for text: the window opens the system's keyboard and keeps the place free. Null: no more.
+    // Opens the on-screen keyboard and keeps that area visible; null closes it.
     static void ask_for_text(const area* in_place);
-    static const area* text_place();  // pixels; null while nobody waits
+    static const area* text_place();  // in pixels; null if no field has the focus
 
-    static void begin_frame();  // by the frame loop: takes the reports since the last one
+    static void begin_frame();  // called by the frame loop; applies the queued events
     static void clear();
 };

@@ -5,25 +5,25 @@
 template <class T>
 class moving_list;
 
-// Plays one of several clips at a time, on the game's clock: the states of a card, a chest, a number that
-// flies up. What a state says nothing of is at rest in it.
+// Plays one of several clips at a time, in game time: the states of a card, a chest or a floating number.
+// Values that the current clip doesn't animate return to rest.
 //
 //     <node component="animator" clips="ui/chest" plays="closed">
 //
-// Each time it is shown it begins with that state, else with the first of its clips.
+// On each activation it starts that state, or else its first clip.
 class animator : public component {
   public:
     void bind(binder& b) override;
     void became_active() override;
 
-    // From its start. False for a state that it doesn't have, or a speed of 0 or less: then nothing changes.
-    // Asleep it keeps the wish until it wakes.
+    // Plays from the start. Returns false for an unknown state or a speed of 0 or less. While inactive, it
+    // plays on activation.
     bool play(std::string_view in_state, float in_speed = 1);
     bool has(std::string_view in_state) const;
     float length(std::string_view in_state) const;  // seconds at speed 1; 0 for none
 
     std::string_view state() const;                  // empty for none
-    bool is_playing() const { return is_playing_; }  // false at the end of a clip that stays there
+    bool is_playing() const { return is_playing_; }  // false once a non-looping clip has ended
     float time() const { return player_.time(); }
     void set_time(float in_time) { player_.set_time(in_time); }
     float speed() const { return speed_; }

@@ -35,7 +35,7 @@ void clip::curve::at(float in_time, float out[4]) const {
 
 namespace {
 
-// "0.15: 1 out_back" from that word on, up to a comma or the end.
+// Parses a key such as "0.15: 1 out_back", up to a comma or the end of the line.
 bool read_clip_key(const word_lines& in_line, size_t& inout_at, clip::key& out) {
     std::string_view time = in_line[inout_at++];
     if (!time.ends_with(':') || !read_number(time.substr(0, time.size() - 1), out.time)) return false;
@@ -112,7 +112,7 @@ void finish_clip(clip& inout_clip) {
             inout_clip.length = std::max(inout_clip.length, each.keys.back().time);
         for (auto& each : inout_clip.calls) inout_clip.length = std::max(inout_clip.length, each.time);
     }
-    // A loop finds by itself from its last keys to its first.
+    // A loop interpolates from its last keys back to its first.
     for (auto& each : inout_clip.curves) {
         if (!inout_clip.is_loop || each.is_text()) continue;
         clip::key first = each.keys.front(), last = each.keys.back();

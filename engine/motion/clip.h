@@ -8,24 +8,25 @@
 
 class word_lines;
 
-// One written motion: values over time, and calls at moments. Animators, timelines and skeletons play them.
+// An animation clip: keyframed values and timed events, played by animators, timelines and skeletons.
 //
 //     clip open 0.5 then idle
 //         lid angle    0: 0, 0.2: -70 out_back
 //         glow alpha   0.1: 0, 0.4: 1
 //         at 0.2 onRewardShow
 //
-// docs/motion.md says all of it.
+// docs/motion.md describes the format.
 struct clip {
     struct key {
         float time;
         float value[4] = {};
-        ease way = ease::IN_OUT_SINE;  // from the key before to this one
+        ease way = ease::IN_OUT_SINE;  // easing from the previous key
         float overshoot = EASE_OVERSHOOT;
-        std::string text;  // in place of numbers: it holds until the next key
+        std::string text;  // a text value, held until the next key
     };
     struct curve {
-        std::string who, what;  // a node, bone or part, and its value; nobody: whoever plays it
+        std::string who,
+            what;  // the target (a node, bone or slot; empty for the player's own node) and its property
         std::vector<key> keys;
 
         bool is_text() const { return !keys[0].text.empty(); }
@@ -41,19 +42,18 @@ struct clip {
     std::string name;
     float length = 0;
     bool is_loop = false;
-    std::string next;  // what follows its end
+    std::string next;  // the clip that follows it
     std::vector<curve> curves;
-    std::vector<call> calls;  // by their time
+    std::vector<call> calls;  // sorted by time
 };
 
 // The clips of one file, in its order.
 class clips {
   public:
-    // content/motion/<path>.clips; null when it is missing. A line that can't be read is told in the log and
-    // left out.
+    // Loads content/motion/<path>.clips; null if it is missing. An invalid line is logged and skipped.
     static const clips* find(std::string_view in_path);
     static std::unique_ptr<clips> read(std::string in_file, std::string_view in_text);
-    // Reads on from the line on which the first clip begins, to the end.
+    // Parses from the first clip's line to the end.
     static std::vector<clip> read_rest(word_lines& inout_lines);
 
     const clip* get(std::string_view in_name) const;  // null for none

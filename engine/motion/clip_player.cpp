@@ -19,7 +19,7 @@ node* find_clip_node(const node& in_top, std::string_view in_name) {
     return nullptr;
 }
 
-// As if it had been played at its moment.
+// Catches up to where it would be had it started on time.
 void play_clip_text(node* in_node, const clip::key& in_key, float in_time) {
     float passed = in_time - in_key.time;
     if (auto* found = in_node ? in_node->get<animator>() : nullptr) {
@@ -43,8 +43,8 @@ node* clip_player::find(std::string_view in_name) const {
     return found;
 }
 
-// What a clip moves may have hooks: a node that it shows can begin another clip right here, or rest this one.
-// So each list is walked as a copy of one's own.
+// Activating a node runs its hooks, which may start or reset a clip on this player. So each list is iterated
+// as a copy.
 
 void clip_player::begin(const clip& in_clip, node& in_top) {
     int beginning = ++beginnings_;

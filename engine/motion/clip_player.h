@@ -7,28 +7,28 @@
 #include "engine/motion/clip.h"
 #include "engine/motion/movable.h"
 
-// Moves the nodes that a clip names, about their rest, and makes its calls.
+// Applies a clip to the nodes that it names, relative to their rest values, and fires its events.
 class clip_player {
   public:
-    // From its start, below this node: there the clip's names are searched, as paths or at any depth. What
-    // only the clip before moved goes back to its rest.
+    // Starts a clip. Its names are resolved below this node, as paths or at any depth. Values that only the
+    // previous clip animated return to rest.
     void begin(const clip& in_clip, node& in_top);
     const clip* now() const { return clip_; }
 
-    // True when this brought it to its end. A call may begin another clip; then this one says no more.
+    // Returns true if the clip ended. If an event starts another clip, this one fires no further events.
     bool advance(float in_seconds);
     float time() const { return std::max(time_, 0.0f); }
-    void set_time(float in_time);  // shows that moment at once, without calls
-    void rest();                   // everything back, without a clip
+    void set_time(float in_time);  // seeks without firing events
+    void rest();                   // resets all values and drops the clip
 
-    // Another node, or none, for a name of the clips.
+    // Rebinds a name of the clips to another node, or to none.
     void set_node(std::string_view in_name, node* in_node);
 
   private:
     struct moved {
         const clip::curve* curve;
         rested value;      // of numbers
-        ref<node> player;  // of texts: what plays them
+        ref<node> player;  // for text keys: the node that plays the named clip
         const clip::key* told = nullptr;
     };
     struct replaced {
@@ -41,7 +41,7 @@ class clip_player {
 
     const clip* clip_ = nullptr;
     ref<node> top_;
-    float time_ = -1;  // before the first moment
+    float time_ = -1;  // negative before the first frame
     int beginnings_ = 0;
     pooled_vector<moved> moved_;
     std::vector<replaced> replaced_;

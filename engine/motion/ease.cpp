@@ -12,7 +12,7 @@ float ease_bounce_out(float t) {
     return t -= 2.625f / WIDTH, HEIGHT * t * t + 0.984375f;
 }
 
-// The beginning of each kind; the other two ways are made of it.
+// The ease-in curve of each family; ease-out and in-out are derived from it.
 float ease_in(ease in_kind, float t, float in_overshoot) {
     constexpr float PI = 3.14159265f;
     switch (in_kind) {

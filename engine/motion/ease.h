@@ -4,11 +4,11 @@
 #include "engine/base/names.h"
 
 // clang-format off: a kind to a line
-// How a motion is spread over its time. Clips and templates call them "out_back", "in_out_sine" ...
+// Easing curves. Clips and templates name them "out_back", "in_out_sine" and so on.
 enum class ease : int {
-    HOLD,  // stands still and jumps at the end
+    HOLD,  // a step at the end
     LINEAR,
-    // in: begins softly; out: arrives softly; in_out: both
+    // in: starts slowly; out: ends slowly; in_out: both
     IN_SINE,
     OUT_SINE,
     IN_OUT_SINE,
@@ -32,7 +32,7 @@ enum class ease : int {
     IN_OUT_CIRC,
     IN_BACK,
     OUT_BACK,
-    IN_OUT_BACK,  // beyond the ends, by the overshoot
+    IN_OUT_BACK,  // overshoots
     IN_ELASTIC,
     OUT_ELASTIC,
     IN_OUT_ELASTIC,
@@ -78,7 +78,7 @@ constexpr member_name<ease> EASE_NAMES[] = {
 // clang-format on
 constexpr auto names_of(ease) { return std::span(EASE_NAMES); }
 
-constexpr float EASE_OVERSHOOT = 1.70158f;  // a tenth of the way
+constexpr float EASE_OVERSHOOT = 1.70158f;  // gives an overshoot of 10%
 
-// The part of the way that is done after a part of the time: 0 at 0, 1 at 1.
+// Maps time to progress, both from 0 to 1.
 float eased(ease in_ease, float in_part, float in_overshoot = EASE_OVERSHOOT);

@@ -1,10 +1,10 @@
 #pragma once
 
-// Everything that moves by itself.
+// Updates all animations.
 class motion {
   public:
     // Once a frame, in this order: tweens, animators, timelines, skeletons.
     static void update();
-    // Drops every tween without a word, for a new life of the process.
+    // Drops every tween without callbacks, when the game is torn down.
     static void clear();
 };

@@ -27,7 +27,7 @@ void write_numbers(const color& in_value, float* out) {
     out[0] = in_value.r, out[1] = in_value.g, out[2] = in_value.b, out[3] = in_value.a;
 }
 
-// ---- what carries a value
+// ---- property targets
 
 referable* moved_node(node& in_node, component*) { return &in_node; }
 
@@ -37,13 +37,13 @@ referable* moved_component(node& in_node, component* in_given) {
     return in_node.get<T>();
 }
 
-// Fades go for a node with everything below it.
+// A fade applies to the node's whole subtree.
 referable* faded_group(node& in_node, component*) {
     auto* found = in_node.get<group>();
     return found ? found : &in_node.add<group>();
 }
 
-// ---- the looks, by the fields of the material
+// ---- material properties
 
 template <float material::*FIELD>
 constexpr movable movable_look(std::string_view in_name) {

@@ -7,15 +7,15 @@
 class component;
 class node;
 
-// A value of a node, or of a component on it, that motion can change. Tweens and clips share them.
+// An animatable property of a node or a component, shared by tweens and clips.
 struct movable {
-    // What the value of a clip does to the one that the thing has at rest.
+    // How a clip's value combines with the rest value.
     enum class mode : int { ADDED, TIMES, SET };
 
     std::string_view name;  // in clips; empty for what only tweens use
-    int size;               // how many numbers it has, 4 at most
+    int size;               // number of components, at most 4
     mode about_rest;
-    // What carries it: the given component where that has it, else the node or the first fitting one on it.
+    // Finds the object that has the property: the given component, the node, or its first suitable component.
     referable* (*carrier)(node& in_node, component* in_given);
     void (*read)(const referable& in_carrier, float* out);
     void (*write)(referable& in_carrier, const float* in_value);
@@ -25,8 +25,8 @@ struct movable {
         TINT_ALPHA;
 };
 
-// One value of one thing that is moved about its rest: the place, size or colour that others gave it, also
-// while it moves.
+// One property of one object, animated relative to its rest value. If other code changes the property during
+// the animation, that becomes the new rest value.
 class rested {
   public:
     rested() = default;
@@ -46,5 +46,5 @@ class rested {
     ref<referable> carrier_;
     bool is_moved_ = false;
     float rest_[4] = {};
-    float put_[4] = {};  // as the thing holds it
+    float put_[4] = {};  // the last value written, as read back
 };

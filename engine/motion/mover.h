@@ -4,13 +4,13 @@
 
 class binder;
 
-// One small motion told in a template: an arrow that beckons, a badge that pulses, a card that comes in.
+// A simple animation declared in a template: a bobbing arrow, a pulsing badge, a card that slides in.
 //
 //     <picture component="mover" to_scale="1.1" seconds="0.6" repeat="0" back_and_forth="true" .../>
 //     <panel component="mover" by="0 -40" to_alpha="0" arrives="true" seconds="0.15" ease="out_back" .../>
 //
-// It goes from the node's rest to there, or, if it `arrives`, from there to rest; whenever it is shown,
-// unless it `waits` to be asked. repeat="0": without end.
+// It animates from the rest values to the given ones, or the other way if it `arrives`. It plays on every
+// activation, unless it `waits` for play(). repeat="0" loops for ever.
 class mover : public component {
   public:
     void bind(binder& b) override;

@@ -4,14 +4,14 @@
 
 #include "engine/base/ref.h"
 
-// Components that move on by themselves while they are active, in the order in which they woke.
+// The active animation components of one kind, in activation order.
 template <class T>
 class moving_list {
   public:
     void add(T& in_one) {
         if (std::find(all_.begin(), all_.end(), &in_one) == all_.end()) all_.push_back(&in_one);
     }
-    // Each may wake, hide or destroy others; who wakes meanwhile begins with the next frame.
+    // Each may activate, hide or destroy others. One that is activated meanwhile starts in the next frame.
     void advance() {
         for (size_t i = 0, end = all_.size(); i < end; ++i) {
             T* each = all_[i].get();

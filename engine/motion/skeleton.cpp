@@ -126,7 +126,7 @@ void skeleton::lay_bones() {
         bones_.push_back((each.parent < 0 ? top : bones_[static_cast<size_t>(each.parent)]) * own);
         value += skeleton_data::BONE_VALUES;
     }
-    // The clips may bring parts to the front or send them back.
+    // Clips can change the draw order of slots.
     auto order_of = [&](int in_slot) { return value[in_slot * skeleton_data::SLOT_VALUES + 4]; };
     auto lies_below = [&](int a, int b) {
         float high_a = order_of(a) + static_cast<float>(a), high_b = order_of(b) + static_cast<float>(b);

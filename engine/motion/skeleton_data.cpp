@@ -44,7 +44,7 @@ const sprite* skeleton_data::drawing::picture() const {
 struct skeleton_reading {
     struct named_bone {
         std::string name, parent;
-        vec2 at;  // in the figure
+        vec2 at;  // in figure space
     };
     struct named_slot {
         std::string name, bone;
@@ -58,7 +58,7 @@ struct skeleton_reading {
     std::vector<named_bone> bones{{"root", "", {}}};
     std::vector<named_slot> slots;
 
-    // What a line says behind its first two words.
+    // The options after a line's first two words.
     struct said {
         std::string on = "root", of;
         vec2 at;
@@ -84,7 +84,7 @@ struct skeleton_reading {
         return lines.count() > 1;
     }
 
-    // By the name of its line it was drawn in the figure's frame; another drawing lies where the line says.
+    // The drawing named like its line is placed in the figure's frame; any other where the line says.
     skeleton_data::drawing make_drawing(const said& in_said) const {
         skeleton_data::drawing made;
         made.name = lines[1];
@@ -118,7 +118,7 @@ struct skeleton_reading {
         return true;
     }
 
-    // Parents first, in whatever order they were written.
+    // Sorts parents before their children.
     void join_bones() {
         std::vector<named_bone> waiting = std::exchange(bones, {});
         while (!waiting.empty()) {
@@ -180,7 +180,7 @@ struct skeleton_reading {
     }
 };
 
-// Clips that many figures share may name parts that this one lacks.
+// Shared clips may name bones that this figure lacks.
 void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared, bool in_is_mirrored) {
     if (find_animation(in_clip.name)) return;
     struct value {
@@ -188,7 +188,7 @@ void skeleton_data::add_animation(const clip& in_clip, bool in_is_shared, bool i
         bool is_of_slot;
         int first, count;
         movable::mode about_rest;
-        bool is_sideways = false;  // turned round in a mirror
+        bool is_sideways = false;  // negated when mirrored
     };
     using mode = movable::mode;
     static constexpr value VALUES[] = {{"position", false, 0, 2, mode::ADDED, true},

@@ -10,8 +10,8 @@
 
 struct sprite;
 
-// A figure in parts: bones, the drawings that lie on them back to front, its skins and its motions. Written
-// by hand, in the units and at the places of the drawings, y upwards, with the floor at 0:
+// The definition of a figure: bones, drawings back to front, skins and clips. Coordinates are in drawing
+// units, y up, with the floor at 0:
 //
 //     drawings unit/tavi/
 //     part arm_back on torso at -22 68        // a bone with the drawing unit/tavi/arm_back
@@ -19,24 +19,24 @@ struct sprite;
 //     part head     on torso at 0 74
 //     clips unit/people
 //
-// docs/motion.md says all of it.
+// docs/motion.md describes the format.
 class skeleton_data {
   public:
     struct bone {
         std::string name;
         int parent = -1;  // earlier in the list; -1 for the root alone
-        vec2 place;       // at rest, from its parent
+        vec2 place;       // the rest position, relative to its parent
     };
     struct drawing {
-        std::string name;  // by which clips and the game call it
+        std::string name;  // used by clips and code
         std::string path;  // of its sprite; empty: nothing is shown
-        vec2 place;        // of its middle, or of its frame's floor, from the bone
+        vec2 place;        // of its centre, or of its frame's floor, relative to the bone
         bool is_in_frame = true;
         float floor = 0;  // above the frame's lower edge
 
-        // Looked up when it is first shown, so that rules without pictures need none. Null for none.
+        // Resolved on first use, so that headless rules load no art. Null if there is none.
         const sprite* picture() const;
-        const area& box() const { return box_; }  // from the bone, once it has a picture
+        const area& box() const { return box_; }  // relative to the bone; valid once picture() was called
 
       private:
         mutable const sprite* picture_ = nullptr;
@@ -52,21 +52,20 @@ class skeleton_data {
         std::string name;
         struct change {
             int slot;
-            drawing other;  // in place of the one with its name
+            drawing other;  // replaces the drawing of that name
         };
         std::vector<change> changes;
     };
 
-    // All values of a pose in a row: x, y, angle and scale for each bone, then the colour and the order for
-    // each slot.
+    // A pose is a flat array: x, y, angle and scale for each bone, then colour and order for each slot.
     static constexpr int BONE_VALUES = 5, SLOT_VALUES = 5;
     struct track {
         const clip::curve* curve;
-        int first = 0, count = 0;  // of the values
+        int first = 0, count = 0;  // index into the pose's values
         movable::mode about_rest = movable::mode::SET;
-        float facing = 1;           // -1: x and angles are turned round
-        int slot = -1;              // of texts, and for each key
-        std::vector<int> drawings;  // the one that it shows
+        float facing = 1;           // -1 mirrors x and angles
+        int slot = -1;              // for text curves: the slot, and for each key
+        std::vector<int> drawings;  // the drawing that it selects
     };
     struct animation {
         const clip* what;

@@ -49,7 +49,7 @@ bool skeleton_state::advance(float in_seconds) {
     return is_changed || is_changed_;
 }
 
-// A listener may play something else, also on this track: then nobody wants to hear the rest.
+// A listener may replace this track's clip; its remaining events are then dropped.
 bool skeleton_state::run(int in_track, float in_seconds) {
     size_t place = static_cast<size_t>(in_track);
     entry* now = tracks_[place].current;
@@ -113,7 +113,7 @@ void skeleton_state::pose(const std::vector<int>& in_worn, skeleton_pose& inout_
     }
 }
 
-// The lowest track rules the whole figure: what its clip says nothing of goes to rest.
+// Track 0 sets the whole pose: whatever its clip doesn't animate returns to rest.
 void skeleton_state::lay(const entry& in_entry, float in_weight, bool in_is_lowest,
                          skeleton_pose& inout_pose) const {
     const std::vector<float>& rest = data_.rest();

@@ -7,37 +7,37 @@
 #include "engine/base/event.h"
 #include "engine/motion/skeleton_data.h"
 
-// How a figure stands.
+// The current pose of a figure.
 struct skeleton_pose {
     std::vector<float> values;  // see skeleton_data
     std::vector<int> drawings;  // the one that each slot shows; -1 for none
 };
 
-// What a figure plays. Later tracks lie over earlier ones, with the parts that their clips move.
+// The clips that a figure is playing. Higher tracks override lower ones for the bones that they animate.
 //
-// Rules hang on these:
-//   - a call of a clip is heard once for each time that it is passed;
-//   - a clip that another one replaced says nothing more while it fades out;
-//   - at its end a clip that doesn't loop is no longer current when the listeners hear of it;
-//   - play() answers null at once for a clip that there isn't, and nothing changes.
+// Battle rules rely on these guarantees:
+// - a clip's event fires once each time that its moment is passed;
+// - a replaced clip fires no events while it fades out;
+// - a non-looping clip is no longer current when its completion event fires;
+// - play() returns null for an unknown clip and changes nothing.
 class skeleton_state : public referable {
   public:
-    static constexpr float MIX = 0.1f;  // seconds in which one motion becomes the next
+    static constexpr float MIX = 0.1f;  // crossfade seconds
 
-    // One playing of a clip.
+    // One playback of a clip.
     class entry : public referable, public pooled {
       public:
         const std::string& name() const { return what_->what->name; }
         float length() const { return what_->what->length; }
         bool is_loop() const { return is_loop_; }
-        bool is_complete() const { return is_complete_; }  // a loop: once or more
+        bool is_complete() const { return is_complete_; }  // for a loop: has completed at least once
         float time() const { return time_ < 0 ? 0 : time_; }
         void set_time(float in_time) { time_ = in_time; }
 
       private:
         friend class skeleton_state;
         const skeleton_data::animation* what_ = nullptr;
-        float time_ = -1;  // before the first moment
+        float time_ = -1;  // negative before the first frame
         float mix_ = 0, mixed_ = 0;
         int64_t began_ = 0;  // the frame
         bool is_loop_ = false;
@@ -53,7 +53,7 @@ class skeleton_state : public referable {
     void set_speed(float in_speed) { speed_ = in_speed < 0 ? 0 : in_speed; }
 
     event<const entry&, const clip::call&> event_call;
-    event<const entry&> event_complete;  // at the end of every round
+    event<const entry&> event_complete;  // at the end of every loop
 
   private:
     friend class skeleton;
@@ -63,7 +63,7 @@ class skeleton_state : public referable {
         entry* current = nullptr;
     };
 
-    // False when the pose can't have changed.
+    // Returns false if the pose can't have changed.
     bool advance(float in_seconds);
     bool run(int in_track, float in_seconds);
     void play_next(const clip& in_ended, int in_track);
@@ -72,7 +72,7 @@ class skeleton_state : public referable {
 
     const skeleton_data& data_;
     std::vector<track> tracks_;
-    std::vector<std::unique_ptr<entry>> ended_;  // until nobody speaks of them any more
+    std::vector<std::unique_ptr<entry>> ended_;  // kept until their callbacks have returned
     float speed_ = 1;
     bool is_changed_ = false;
 };

@@ -6,20 +6,19 @@
 template <class T>
 class moving_list;
 
-// Plays one longer clip over many nodes, and can be set to any of its moments: a reveal, a boss's great
-// skill.
+// Plays one long, seekable clip over many nodes, such as a reveal or a boss skill.
 //
 //     <node component="timeline" clips="draw/soldier" clip="tier_s">       // without `clip`: the first
 //
-// It plays from its start whenever it is shown (shown="false": only when asked), and at its end everything
-// stays as it is (returns="true": goes back to rest).
+// It plays on every activation (shown="false": only on request), and keeps its last frame (returns="true":
+// returns to rest).
 class timeline : public component {
   public:
     void bind(binder& b) override;
     void became_active() override;
     void became_inactive() override;
 
-    void play();  // on from time(); once it has stopped, from its start
+    void play();  // from time(), or from the start after it has stopped
     enum class then : int { REST, STAY };
     void stop(then in_then = then::REST);
     bool is_playing() const { return is_playing_ && is_awake(); }
@@ -27,11 +26,11 @@ class timeline : public component {
 
     float duration() const { return clip_ ? clip_->length : 0; }
     float time() const { return player_.time(); }
-    void set_time(float in_time);  // shows that moment at once, playing or not
+    void set_time(float in_time);  // seeks, whether playing or not
     float speed() const { return speed_; }
     void set_speed(float in_speed) { speed_ = in_speed < 0 ? 0 : in_speed; }
 
-    // The nodes that the clip names. Each name can stand for another node, or for none.
+    // The node names that the clip uses. Each can be rebound to another node, or to none.
     std::vector<std::string_view> tracks() const;
     void set_track(std::string_view in_name, node* in_node);
 

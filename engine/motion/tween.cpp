@@ -20,16 +20,16 @@ struct tween::item {
     };
     struct path_point {
         vec2 place;
-        float way;  // from the start to here
+        float way;  // path length up to this point
     };
 
     int64_t id = 0;
     int place = -1;  // in the pool
     kind what = kind::PAUSE;
     bool is_over = false;
-    item* whole = nullptr;  // the sequence that moves it on; null: it goes by itself
+    item* whole = nullptr;  // the sequence that drives it; null if it runs alone
 
-    // ---- whom it moves
+    // ---- target
     ref<referable> given, carrier;
     ref<node> body;
     const movable* value = nullptr;
@@ -43,7 +43,7 @@ struct tween::item {
     bool is_steady = false;
 
     // ---- when
-    float seconds = 0;  // of one round
+    float seconds = 0;  // of one loop
     float delay = 0;
     int times = 1;
     bool turns_back = false;
@@ -52,16 +52,16 @@ struct tween::item {
     float speed = 1;
     bool is_real_time = false;
     int64_t born = 0;        // the frame
-    double time = -1;        // since its start, with the delay
-    bool has_from = false;   // knows from where it goes
-    bool has_begun = false;  // in this round of its sequence
+    double time = -1;        // since its start, including the delay
+    bool has_from = false;   // the start value has been captured
+    bool has_begun = false;  // in this loop of its sequence
     bool is_completing = false;
     int64_t round = 0;
 
     // ---- of a sequence
-    pooled_vector<item*> steps;  // by their start
+    pooled_vector<item*> steps;  // sorted by start time
     float start = 0;             // of a step, in its sequence
-    double at = -1;              // of the sequence, in its round
+    double at = -1;              // the sequence's time within its loop
 
     handler on_start, on_step, on_end, on_stop;
 
@@ -72,7 +72,7 @@ struct tween::item {
     }
 
     bool is_alive() const;
-    bool is_of(const tween_target& in_what) const;  // it or one of its steps
+    bool is_of(const tween_target& in_what) const;  // true for it or one of its steps
     tween handle() const;
     void tell(handler& in_handler);
 
@@ -88,7 +88,7 @@ struct tween::item {
 };
 
 struct tween::state {
-    std::deque<item> pool;  // stays where it is while calls start new ones
+    std::deque<item> pool;  // a deque, so that callbacks can start tweens without moving this one
     std::vector<int> free;
     std::vector<item*> running;  // without the steps of sequences, in the order of their start
     int64_t last_id = 0;
@@ -331,7 +331,7 @@ tween tween::on_stop(owner& in_whose, std::function<void()> in_call) const {
     return *this;
 }
 
-// ---- going on
+// ---- updating
 
 bool tween::item::is_alive() const {
     if (on_start.is_orphan() || on_step.is_orphan() || on_end.is_orphan() || on_stop.is_orphan())
@@ -354,8 +354,7 @@ void tween::item::tell(handler& in_handler) {
     if (in_handler.call && in_handler.whose) in_handler.call();
 }
 
-// Goes to a moment between its start and its end, forwards or, as a step of a sequence that turns back, also
-// backwards. Every call that it makes may stop it.
+// Seeks to a time, also backwards as a step of a yoyo sequence. Any callback may stop the tween.
 void tween::item::put(double in_time) {
     if (in_time == time || is_over || !is_alive()) return;
     bool is_forward = in_time > time;
@@ -387,7 +386,7 @@ void tween::item::put(double in_time) {
     else
         show(seconds > 0 ? static_cast<float>(at_now / seconds) : 1);
 
-    if (time < delay) has_begun = false;  // went back beyond its start
+    if (time < delay) has_begun = false;  // rewound past its start
     if (!is_over) tell(on_step);
     if (!is_over && is_forward && time >= length()) tell(on_end);
 }
@@ -404,7 +403,7 @@ void tween::item::begin() {
     tell(on_start);
 }
 
-// What moved the same value so far leaves it alone. Its time and its calls go on.
+// Earlier tweens of the same property stop writing it; their time and callbacks continue.
 void tween::item::take_over() {
     if (!value) return;
     auto& pool = all().pool;
@@ -455,7 +454,7 @@ void tween::item::show(float in_part) {
     }
 }
 
-// A smooth curve through all points, cut into short straight pieces so that the way can be measured.
+// Samples a smooth curve through the points into segments, so that it can be measured.
 void tween::item::lay_path() {
     constexpr int PIECES = 10;
     float here[2];
@@ -480,7 +479,7 @@ void tween::item::lay_path() {
 }
 
 namespace {
-// Luck that is the same whenever it is asked again, and takes none of the game's: -1 to 1.
+// Deterministic noise from -1 to 1 that doesn't use the game's RNG.
 float tween_luck(int64_t in_id, int64_t in_swing) {
     auto mixed = static_cast<uint64_t>(in_id * 1'000'003 + in_swing) * 0x9E3779B97F4A7C15u;
     mixed = (mixed ^ mixed >> 30) * 0xBF58476D1CE4E5B9u;
@@ -489,7 +488,7 @@ float tween_luck(int64_t in_id, int64_t in_swing) {
 }  // namespace
 
 void tween::item::show_swing(float in_part) {
-    if (!swinging.is_of(*value, carrier.get())) return;  // a newer one took over
+    if (!swinging.is_of(*value, carrier.get())) return;  // replaced by a newer tween
     float swings = std::max(2.0f, std::round(vibrato * seconds));
     float swing = in_part * swings;
     float within = swing - std::floor(swing);
@@ -502,7 +501,7 @@ void tween::item::show_swing(float in_part) {
             (1 - std::floor(swing) / swings) * std::sin(within * PI) * (number % 2 == 0 ? 1 : -elasticity);
         for (int i = 0; i < value->size; ++i) by[i] = 1 + to[i] * (in_part < 1 ? part : 0);
     } else {
-        // From one outermost point to the next, each on the other side of the one before.
+        // Swings between turning points on alternating sides.
         auto turning_point = [&](int64_t in_number) {
             auto left = static_cast<float>(in_number) / swings;
             if (in_number == 0 || left >= 1) return vec2{};
@@ -536,7 +535,7 @@ void tween::item::put_steps(double in_at) {
     }
 }
 
-// Everything as it was found, last things first, for another round.
+// Restores the start values in reverse order, for the next loop.
 void tween::item::rewind() {
     for (size_t i = steps.size(); i-- > 0 && !is_over;) {
         item& each = *steps[i];
@@ -583,7 +582,7 @@ bool tween::is_moving(tween_target in_what) {
     return std::any_of(running.begin(), running.end(), [&](item* each) { return each->is_of(in_what); });
 }
 
-// A step alone is never ended by its target: its sequence is.
+// Stopping a step's target stops its whole sequence.
 
 void tween::stop(tween_target in_what) {
     auto& running = all().running;
@@ -607,7 +606,7 @@ void tween::update() {
     for (size_t i = 0; i < end; ++i) {
         item& each = *now.running[i];
         if (each.is_over || each.whole) continue;
-        bool is_idle = each.is_endless() && each.axes == 0;  // others took over
+        bool is_idle = each.is_endless() && each.axes == 0;  // replaced by newer tweens
         if (is_idle || !each.is_alive()) {
             each.finish();
             continue;
@@ -632,5 +631,5 @@ void tween::give_back(item& in_item) {
 void tween::clear() {
     int64_t last_id = all().last_id;
     all() = {};
-    all().last_id = last_id;  // old handles stay dead
+    all().last_id = last_id;  // invalidates old handles
 }

@@ -10,8 +10,8 @@
 
 struct movable;
 
-// What a tween belongs to: a node, a component (which also stands for its node), or another owner. Given as
-// it comes: `card_`, `*card_`, `this`. Null and gone ones do no harm.
+// The owner of a tween: a node, a component (which also stands for its node) or another owner. Converts from
+// `card_`, `*card_` or `this`. A null or destroyed target is ignored.
 class tween_target {
   public:
     tween_target(node* in_node) : given_(in_node), node_(in_node) {}
@@ -32,7 +32,7 @@ class tween_target {
     component* component_ = nullptr;
 };
 
-// A motion that is told once and goes on by itself:
+// A fire-and-forget animation of one property, or a sequence of them:
 //
 //     tween::scale(card_, 1.2f, 0.15f).ease(ease::OUT_BACK).on_end(*this, [this] { open(); });
 //     co_await tween::move_world(card_, slot, 0.5f);      // in a routine
@@ -43,10 +43,9 @@ class tween_target {
 //         .append(tween::fade(coin, 0, 0.1f))
 //         .call(*this, [this] { count(); });
 //
-// It begins from what it finds once its delay is over, on the game's clock, and moves on from the next frame.
-// Of two that move the same value, the one that began last has it. With its target, or the owner of one of
-// its calls, it ends in silence; a sequence does so with the last of its steps. What it returns is a handle,
-// to be kept or dropped.
+// It captures its start value after its delay, runs in game time, and first advances in the next frame. Of
+// two tweens on one property the later wins. It ends without callbacks when its target or a callback's owner
+// is destroyed; a sequence when all of its steps have. The returned handle may be dropped.
 class tween {
   public:
     static constexpr int FOREVER = -1;
@@ -55,61 +54,61 @@ class tween {
     static tween move(tween_target in_what, vec2 in_to, float in_seconds);  // relative to its parent
     static tween move_world(tween_target in_what, vec2 in_to, float in_seconds);
     static tween move_anchored(tween_target in_what, vec2 in_to, float in_seconds);
-    // From where it is through points of the world, evenly fast.
+    // Moves through world points at constant speed.
     static tween path(tween_target in_what, std::vector<vec2> in_points, float in_seconds);
     static tween scale(tween_target in_what, vec2 in_to, float in_seconds);
     static tween scale(tween_target in_what, float in_to, float in_seconds);
-    static tween turn(tween_target in_what, float in_degrees, float in_seconds);  // also by many turns
+    static tween turn(tween_target in_what, float in_degrees, float in_seconds);  // may exceed 360 degrees
     static tween turn(tween_target in_what, vec3 in_degrees, float in_seconds);
-    static tween fade(tween_target in_what, float in_alpha, float in_seconds);   // with all below it
-    static tween alpha(tween_target in_what, float in_alpha, float in_seconds);  // of one drawable alone
+    static tween fade(tween_target in_what, float in_alpha, float in_seconds);   // the whole subtree
+    static tween alpha(tween_target in_what, float in_alpha, float in_seconds);  // one drawable only
     static tween tint(tween_target in_what, color in_to, float in_seconds);
-    // Any value that clips know by name: "gray", "fill".
+    // Any property that clips can animate, by name: "gray", "fill".
     static tween value(tween_target in_what, std::string_view in_name, float in_to, float in_seconds);
     static tween number(tween_target in_whose, float in_from, float in_to, float in_seconds,
                         std::function<void(float)> in_set);
 
-    // These swing about the place, size or angle that the thing has, wherever others put it meanwhile, and
-    // leave it there. A new one takes the place of the last.
-    static tween punch(tween_target in_what, vec2 in_scale, float in_seconds);  // beyond its size and back
+    // These oscillate around the current position, scale or angle, even if other code changes that meanwhile,
+    // and end there. A new one replaces the last.
+    static tween punch(tween_target in_what, vec2 in_scale, float in_seconds);  // scales up and back
     static tween punch(tween_target in_what, float in_scale, float in_seconds);
     static tween shake(tween_target in_what, vec2 in_strength, float in_seconds);
     static tween shake(tween_target in_what, float in_strength, float in_seconds);
     static tween shake_angle(tween_target in_what, float in_degrees, float in_seconds);
 
     static tween sequence();
-    tween append(tween in_step) const;  // takes it over; its clock is the sequence's
+    tween append(tween in_step) const;  // the sequence takes ownership and drives its time
     tween join(tween in_step) const;
     tween wait(float in_seconds) const;
     tween call(owner& in_whose, std::function<void()> in_call) const;
 
     // ---- how
-    tween ease(::ease in_ease, float in_overshoot = EASE_OVERSHOOT) const;  // OUT_QUAD where nothing is said
+    tween ease(::ease in_ease, float in_overshoot = EASE_OVERSHOOT) const;  // OUT_QUAD by default
     tween delay(float in_seconds) const;
     tween repeat(int in_times = FOREVER) const;
-    tween back_and_forth() const;              // every second time backwards: a whole swing repeats twice
-    tween real_time() const;                   // goes on in a pause
+    tween back_and_forth() const;              // yoyo: there and back is two repeats
+    tween real_time() const;                   // ignores time scale and pause
     tween speed(float in_factor) const;        // also while it runs
-    tween only(int in_axes) const;             // leaves the others to others: only(Y), only(RGB)
-    tween short_way() const;                   // turns by half a turn at most
-    tween vibrato(float in_a_second) const;    // swings a second; 10 where nothing is said
-    tween elasticity(float in_part) const;     // of a punch: how far it goes to the other side
-    tween randomness(float in_degrees) const;  // of a shake: how far it strays from its line
+    tween only(int in_axes) const;             // animates only these components: only(Y), only(RGB)
+    tween short_way() const;                   // rotates by at most 180 degrees
+    tween vibrato(float in_a_second) const;    // oscillations a second; 10 by default
+    tween elasticity(float in_part) const;     // of a punch: how far it swings back
+    tween randomness(float in_degrees) const;  // of a shake: how much its direction varies
     tween steady() const;                      // a shake that doesn't fade out
 
-    // ---- and then
+    // ---- callbacks
     tween on_start(owner& in_whose, std::function<void()> in_call) const;
     tween on_step(owner& in_whose, std::function<void()> in_call) const;
     tween on_end(owner& in_whose, std::function<void()> in_call) const;
-    tween on_stop(owner& in_whose, std::function<void()> in_call) const;  // once, however it ended
+    tween on_stop(owner& in_whose, std::function<void()> in_call) const;  // called once, however it ended
 
     bool is_running() const;
-    void stop() const;      // where it stands, without its end
-    void complete() const;  // at its end; one without end ends with this round
+    void stop() const;      // keeps the current value; on_end is not called
+    void complete() const;  // jumps to the end; an endless one finishes its current loop
     struct ::wait operator co_await() const;
 
-    // Of all that were started for this target; for a node, also those for its components. Sequences count
-    // with each of their steps.
+    // For all tweens of this target; for a node, also those of its components. A sequence matches through any
+    // of its steps.
     static bool is_moving(tween_target in_what);
     static void stop(tween_target in_what);
     static void complete(tween_target in_what);

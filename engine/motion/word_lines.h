@@ -3,16 +3,16 @@
 #include <string_view>
 #include <vector>
 
-// Reads our plain text formats line by line: words, and commas as words of their own. "# " begins a comment.
+// A tokenizer for our line-based text formats. Commas are tokens, and "# " starts a comment.
 class word_lines {
   public:
-    // The text must live as long as this; the name is for complaints.
+    // The text must outlive this; the name is used in error messages.
     word_lines(std::string in_file, std::string_view in_text) : file_(std::move(in_file)), rest_(in_text) {}
 
-    bool next();  // to the next line that says something; false at the end
+    bool next();  // advances to the next non-empty line; false at the end
     size_t count() const { return words_.size(); }
     std::string_view operator[](size_t in_place) const;  // empty beyond the last
-    void complain(std::string_view in_what) const;       // in the log, with file and line
+    void complain(std::string_view in_what) const;       // logs an error with file and line
 
   private:
     std::string file_;

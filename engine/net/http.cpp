@@ -14,7 +14,7 @@ struct http::call_list {
     uint64_t last_id = 0;
     std::vector<call> under_way;
 
-    std::mutex lock;  // answers come from any thread
+    std::mutex lock;  // responses arrive from any thread
     std::vector<std::pair<http_handle, http_response>> responses;
 };
 
@@ -68,7 +68,7 @@ void http::deliver() {
     }
     for (auto& [handle, response] : responses) {
         auto found = std::ranges::find(list.under_way, handle, &call_list::call::handle);
-        if (found == list.under_way.end()) continue;  // answered already: an answer after an abort
+        if (found == list.under_way.end()) continue;  // already delivered, as after an abort
         auto call = std::move(*found);
         list.under_way.erase(found);
         if (call.asker) call.done(handle, response);

@@ -25,15 +25,15 @@ constexpr member_name<http_state> HTTP_STATE_NAMES[] = {
     {http_state::FINISHED, "Finished"},
     {http_state::ERROR, "Error"},
     {http_state::ABORTED, "Aborted"},
-    {http_state::CONNECTION_TIMED_OUT, "ConnectionTimedOut"},  // before anything of the request went out
+    {http_state::CONNECTION_TIMED_OUT, "ConnectionTimedOut"},  // before any of the request was sent
     {http_state::TIMED_OUT, "TimedOut"},
 };
 constexpr auto names_of(http_state) { return std::span(HTTP_STATE_NAMES); }
 
 struct http_request {
     enum class method : int {
-        GET,              // the fields go into the address
-        POST,             // one part of a form for each field, in order; without fields an empty body
+        GET,              // the fields go into the query string
+        POST,             // multipart form data in field order; an empty body without fields
         POST_URL_ENCODED  // name=value&...
     };
 
@@ -43,18 +43,18 @@ struct http_request {
     float timeout = 0;  // seconds of real time; 0: none
 };
 
-// What came back. With any status of the server's the state is FINISHED; with every other state nothing came.
+// An HTTP response. The state is FINISHED for any HTTP status; in every other state nothing was received.
 struct http_response {
     http_state state = http_state::FINISHED;
     int status = 0;
-    std::string message;  // beside the status: "Not Found"
+    std::string message;  // the reason phrase: "Not Found"
     std::string body;
-    std::string failure;  // why nothing came
+    std::string failure;  // the transport error
 
     bool is_success() const { return (status >= 200 && status < 300) || status == 304; }
 };
 
-// A request that was sent. Reads as ended once its answer was delivered.
+// A handle to a sent request, pending until its response is delivered.
 class http_handle {
   public:
     bool is_pending() const;
@@ -67,34 +67,32 @@ class http_handle {
 
 enum class online_state : int { NONE, CARRIER, LOCAL_NETWORK };
 
-// Who brings requests to their answers: the network, or something inside the process. Called on the main
-// thread.
+// Carries out requests, over the network or inside the process. Called on the main thread.
 class http_backend {
   public:
     virtual ~http_backend() = default;
-    // Calls http::finish later, once, from any thread. An answer after an abort is ignored.
+    // Must call http::finish once, from any thread. A response after an abort is ignored.
     virtual void start(http_handle in_handle, const http_request& in_request) = 0;
     virtual void abort(http_handle) {}
     virtual void update() {}  // once a frame
     virtual online_state online() const { return online_state::LOCAL_NETWORK; }
 };
 
-// The game's one door to servers.
+// The HTTP client, the game's only way to reach a server.
 class http {
   public:
     using receiver = std::function<void(http_handle, const http_response&)>;
 
-    // The answer comes with a later frame, never inside this call, and not at all when the asker is gone.
+    // The callback runs in a later frame, never synchronously, and not at all if the owner is destroyed.
     static http_handle send(owner& in_owner, http_request in_request, receiver in_done);
-    // Its answer comes all the same: as ABORTED, or as the one that was already on its way.
+    // The callback still runs: with ABORTED, or with a response that had already arrived.
     static void abort(http_handle in_handle);
     static online_state online();
     static void set_reachable(bool in_is_reachable);  // false simulates a device without a connection
 
     static void deliver();  // by the frame loop
 
-    // Drops all that is under way. The backend must outlive its use; null, as at the start: there is no
-    // network.
+    // Drops all pending requests. The backend must outlive its use; null, the default, means no network.
     static void use(http_backend* in_backend);
     static http_backend* backend();                                        // the one in use; null for none
     static void finish(http_handle in_handle, http_response in_response);  // by backends

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr long LONGEST_CONNECT = 20'000;           // milliseconds
-constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // nothing that the game asks for comes near
+constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // far above any real response
 
 struct http_transfer {
     http_handle handle;
@@ -86,12 +86,13 @@ void http_transfer::prepare(const http_network::settings& in_settings) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, body.c_str());
     }
-    headers = curl_slist_append(nullptr, "Expect:");  // large forms go out without asking first
+    headers = curl_slist_append(nullptr, "Expect:");  // don't wait for "100 Continue"
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);  // later ones send no message
+    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION,
+                     CURL_HTTP_VERSION_1_1);  // later HTTP versions have no reason phrase
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, LONGEST_CONNECT);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
@@ -127,7 +128,7 @@ void http_transfer::finish(CURLcode in_result) {
 
 }  // namespace
 
-// What the main thread and the thread of the transfers share, and what only the latter touches.
+// The transfer thread, with the state that it shares with the main thread.
 struct http_network::worker {
     explicit worker(settings in_settings) : rules(std::move(in_settings)) {
         curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -184,12 +185,12 @@ struct http_network::worker {
             is_way_in_doubt |= result != CURLE_OK;
             drop(done->handle);
         }
-        // After a failure the device may be in another network, where no idle connection answers any more.
+        // After a failure the device may have changed networks, which kills idle connections.
         if (is_way_in_doubt && running.empty()) {
             std::lock_guard guard(lock);
             curl_multi_cleanup(multi);
             multi = curl_multi_init();
-            curl_multi_wakeup(multi);  // an order may have woken the former one
+            curl_multi_wakeup(multi);  // a command may have woken the old handle
             is_way_in_doubt = false;
         }
     }
@@ -202,7 +203,7 @@ struct http_network::worker {
     }
 
     const settings rules;
-    std::mutex lock;  // for the orders, and for waking a `multi` that is just being renewed
+    std::mutex lock;  // guards the commands, and waking a `multi` that is being replaced
     std::vector<std::unique_ptr<http_transfer>> starting;
     std::vector<http_handle> aborted;
     std::atomic<bool> is_ending = false;

@@ -3,10 +3,10 @@
 
 #include "engine/net/http.h"
 
-// Answers inside the process: the server that the game carries along, or a test that says what comes back.
+// A backend that responds from a callback inside the process, for tests.
 class http_script : public http_backend {
   public:
-    // Without an answer the request stays open, until its time-out, an abort, or a http::finish.
+    // Returning nullopt leaves the request pending until its timeout, an abort or http::finish.
     using handler = std::function<std::optional<http_response>(const http_request&)>;
 
     explicit http_script(handler in_handler) : handler_(std::move(in_handler)) {}

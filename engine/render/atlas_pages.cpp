@@ -24,7 +24,7 @@ std::optional<atlas_pages::page> atlas_pages::read_png(std::string_view in_bytes
     png_image_free(&file);
     if (!is_read) return {};
 
-    int step = (longest + LARGEST_SIDE - 1) / LARGEST_SIDE;  // so many pixels in a square become one
+    int step = (longest + LARGEST_SIDE - 1) / LARGEST_SIDE;  // downscale factor
     page made{format::COLOR, (width + step - 1) / step, (height + step - 1) / step, {}};
     for (int top = 0; top < height; top += step) {
         for (int left = 0; left < width; left += step) {

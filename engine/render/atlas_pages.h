@@ -4,13 +4,12 @@
 #include <string_view>
 #include <vector>
 
-// The pictures' pixels on their way to the graphics card: the pages on which drawings and letters gather.
-// Pages are numbered from 1; 0 stands for none. Whoever fills one says what changed, and the renderer takes
-// that over before it draws.
+// The CPU side of the texture atlas pages for pictures and glyphs. Pages are numbered from 1; 0 means none. A
+// writer marks what changed, and the renderer uploads it to the GPU before drawing.
 class atlas_pages {
   public:
     enum class format : int {
-        COLOR,     // four bytes each: red, green, blue, alpha, the colours already times the alpha
+        COLOR,     // premultiplied RGBA
         COVERAGE,  // one byte each
     };
     struct patch {
@@ -20,14 +19,15 @@ class atlas_pages {
     struct page {
         format kind;
         int width, height;
-        std::vector<uint8_t> pixels;  // rows from the top; emptied by the renderer where nobody changes it
-        int changed_from = 0, changed_to = 0;  // rows to be taken over
-        bool is_growing = false;               // letters still gather here
-        std::vector<patch> patches;            // to be taken over, of a page whose pixels are nowhere else
+        std::vector<uint8_t>
+            pixels;  // rows from the top; freed after the upload unless the page is still growing
+        int changed_from = 0, changed_to = 0;  // the rows to upload
+        bool is_growing = false;               // glyphs are still being added
+        std::vector<patch> patches;            // pending uploads of a page that keeps no CPU copy
     };
 
-    // Of a file; none for anything but a picture. The card keeps all pages in one stack, where a large one
-    // would make all of them large: so it comes out smaller.
+    // Decodes a PNG; nullopt if it isn't one. A large image is downscaled, because all pages share one
+    // texture array.
     static std::optional<page> read_png(std::string_view in_bytes);
 
     static int add(page in_page);

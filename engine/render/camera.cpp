@@ -7,7 +7,7 @@
 REGISTER_COMPONENT(camera);
 
 namespace {
-// Asked for with every touch and every sum of places; the tree is searched only after it changed.
+// Caches the tag lookup until the tree changes, since every touch and coordinate conversion needs it.
 struct tagged_camera {
     std::string_view tag;
     ref<camera> found;

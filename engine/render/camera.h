@@ -2,11 +2,10 @@
 #include "engine/base/transform.h"
 #include "engine/scene/component.h"
 
-// Looks at the world from the front; of its node only the place counts. Things on a canvas are seen by the
-// canvas's camera, all others by the main one, and a camera of a higher order draws over the others.
+// An orthographic camera that uses only its node's position. A canvas is shown by its own camera and
+// everything else by the main one; a higher order draws on top.
 //
-// The game's units: 100 canvas units are one unit of the world, so a camera of size 6.4 shows a screen of
-// 1280 units' height.
+// 100 canvas units are one world unit, so a camera of size 6.4 shows a screen 1280 units high.
 class camera : public component {
   public:
     static constexpr float STANDARD_SIZE = 6.4f;
@@ -21,9 +20,9 @@ class camera : public component {
     float size() const { return size_; }  // half of the visible height
     void set_size(float in_size);
     int order() const { return order_; }
-    static float aspect();                         // of the screen: width by height
-    area view() const { return view_of(this); }    // what it shows of the world
-    static area view_of(const camera* in_camera);  // without any, one of standard size in the world's middle
+    static float aspect();                         // the screen's width divided by its height
+    area view() const { return view_of(this); }    // the visible world rectangle
+    static area view_of(const camera* in_camera);  // for null: a standard camera at the origin
 
     // Screen points are in pixels from the lower left.
     vec2 to_screen(vec2 in_world) const;

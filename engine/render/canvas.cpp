@@ -24,7 +24,7 @@ void canvas::became_active() { late_update(); }
 
 void canvas::late_update() {
     node* above = body().parent();
-    if (above && above->find_above<canvas>()) return;  // one inside another only has a layer of its own
+    if (above && above->find_above<canvas>()) return;  // a nested canvas only sets a layer
     if (!body().rect()) return;
     area seen = camera::view_of(view());
     float pixels = pixels_per_unit();

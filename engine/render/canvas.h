@@ -3,8 +3,8 @@
 
 class camera;
 
-// The top of a screen's layouts: a rectangle as large as the screen, 720 units wide on a phone, standing in
-// the world before its camera. Wider screens than 9:16 get more units at the sides, longer ones above.
+// The root of a screen's layout: a rectangle that fills the screen in front of its camera, 720 units wide on
+// a phone. Screens wider than 9:16 get more units at the sides, taller ones at the top.
 class canvas : public component {
   public:
     static constexpr vec2 REFERENCE{720, 1280};

@@ -23,7 +23,7 @@ int cut_list::add(const mask& in_mask, int in_around) {
     area opening = place.bounds_of(own);
     if (in_around >= 0) {
         const area around = at(in_around).opening;
-        // The shader asks a mask and the one around it. All that are around that one count by their bounds.
+        // The shader tests a mask and its parent. Masks further out clip by their bounding boxes.
         if (cuts_[static_cast<size_t>(in_around)].around >= 0) {
             made.around = static_cast<float>(add({.into = {{1, 0}, {0, 1}, -around.center()},
                                                   .half = around.size() / 2,

@@ -6,15 +6,17 @@
 
 class mask;
 
-// The masks of a frame, by number, as the shader takes them.
+// The masks of a frame, indexed, in the shader's format.
 class cut_list {
   public:
     void begin_frame();
-    int add(const mask& in_mask, int in_around);  // -1: no mask is around it
+    int add(const mask& in_mask, int in_around);  // in_around is the enclosing mask, or -1
 
-    const area& opening(int in_cut) const { return at(in_cut).opening; }  // what stays open, in the world
-    bool is_new(int in_cut) const { return at(in_cut).is_new; }           // another than in the last frame
-    bool leaves_whole(int in_cut, const area& in_world) const;  // neither it nor those around it cut that
+    const area& opening(int in_cut) const {
+        return at(in_cut).opening;
+    }                                                            // the unclipped bounds, in the world
+    bool is_new(int in_cut) const { return at(in_cut).is_new; }  // changed since the last frame
+    bool leaves_whole(int in_cut, const area& in_world) const;   // neither it nor those around it cut that
     bool has_changed() const { return has_changed_; }
     const std::vector<quad_shader::cut>& all() const { return cuts_; }
 

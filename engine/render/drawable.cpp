@@ -11,7 +11,8 @@
 
 void drawable::bind(binder& b) {
     b.value("tint", tint_);
-    if (!body().get<group>()) b.value("alpha", tint_.a);  // else the group takes it, for this as well
+    if (!body().get<group>())
+        b.value("alpha", tint_.a);  // otherwise the group reads the attribute and applies it to this too
     b.value("order", order_);
     b.value("touches", takes_touches_);
     std::string layer;
@@ -61,7 +62,7 @@ void drawable::set_order(int in_order) {
     renderer::sort_again();
 }
 
-// Asked of everything on the screen whenever a finger moves: a look at the roles is much quicker than get().
+// Called for every drawable on each pointer move, so it checks roles instead of the slower get().
 camera* drawable::view() const {
     for (const node* above = &body(); above; above = above->parent()) {
         for (const component* each : above->components()) {

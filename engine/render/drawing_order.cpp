@@ -12,7 +12,7 @@
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 
-// What a node hands down to those below it.
+// What a node's children inherit.
 struct drawing_order::place {
     int around = 0;
     int layer;
@@ -21,12 +21,12 @@ struct drawing_order::place {
 };
 
 namespace {
-// Camera, layer, order and depth in one number that grows towards the front.
+// Camera, layer, order and depth in one key that grows towards the front.
 uint64_t sorting_key(int in_camera_order, int in_layer, int in_order, float in_depth) {
     auto part = [](int in_value, int in_middle) {
         return static_cast<uint64_t>(std::clamp(in_value + in_middle, 0, 2 * in_middle - 1));
     };
-    // A float's bits grow with it once the negative ones are turned round.
+    // Float bits sort as integers once those of negative values are flipped.
     uint32_t nearness = std::bit_cast<uint32_t>(in_depth == 0 ? 0.0f : -in_depth);
     nearness = nearness & 0x80000000 ? ~nearness : nearness | 0x80000000;
     return part(in_camera_order, 32) << 58 | part(in_layer, 128) << 50 | part(in_order, 1 << 17) << 32 |
@@ -53,7 +53,7 @@ void drawing_order::refresh() {
 void drawing_order::walk(const node& in_node, place in_place) {
     place here = in_place;
     here.depth += in_node.depth();
-    place below = here;  // the last drawable of a node speaks for its children
+    place below = here;  // children inherit from a node's last drawable
     const mask* cuts = nullptr;
     size_t first = sorted_.size();
     auto surround = [&](surroundings in_more) {
@@ -89,7 +89,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
             }
         }
     }
-    // A group counts for its own node, also when it came last.
+    // A group applies to its own node, whatever the component order.
     for (size_t i = first; i < sorted_.size(); ++i) sorted_[i].what->kept_.surroundings = here.around;
     if (cuts) surround({.cuts = cuts});
     below.around = here.around;

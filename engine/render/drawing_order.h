@@ -11,11 +11,10 @@ class group;
 class mask;
 class node;
 
-// Everything that is seen, back to front, and what the tree above bears on it. The tree is walked only after
-// it changed.
+// All visible drawables, back to front, with the state that they inherit. Rebuilt only when the tree changes.
 class drawing_order {
   public:
-    // A canvas, a group or a mask, with what stands above it.
+    // A canvas, group or mask, combined with its ancestors.
     struct surroundings {
         int above = -1;
         const canvas* shows = nullptr;
@@ -23,9 +22,9 @@ class drawing_order {
         const mask* cuts = nullptr;
         int camera = 0;  // among `cameras`
 
-        // As of this frame
+        // Resolved for this frame.
         float alpha = 1;
-        float pixels = 0;  // for one unit of the nearest canvas
+        float pixels = 0;  // pixels per unit of the nearest canvas
         int cut = -1;      // the nearest mask, itself included
         int whole = -1;    // the outermost group that fades as one picture
     };
@@ -33,9 +32,9 @@ class drawing_order {
     void refresh();
     void sort_again() { seen_changes_ = 0; }
 
-    uint32_t number = 0;  // of this order; another one has another
+    uint32_t number = 0;  // changes whenever the order is rebuilt
     std::vector<drawable*> drawables;
-    std::vector<surroundings> around;    // those above come first; the first is the bare world
+    std::vector<surroundings> around;    // ancestors first; entry 0 is the world itself
     std::vector<const camera*> cameras;  // null: the standard view
 
   private:

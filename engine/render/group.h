@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Rules for everything on its node and below.
+// Alpha and input settings for a node and its subtree.
 class group : public component {
   public:
     group() : component(role::GROUP) {}
@@ -10,14 +10,14 @@ class group : public component {
 
     float alpha() const { return alpha_; }
     void set_alpha(float in_alpha);
-    // On: it fades as one picture, in which nothing shines through what covers it. That costs a picture of
-    // the screen while it fades; for what is large and full.
+    // Fades the subtree as one image, so that overlapping parts don't show through each other. Costs a screen
+    // copy while it fades.
     bool is_whole() const { return is_whole_; }
     void set_whole(bool in_is) { is_whole_ = in_is; }
-    // Off: buttons below do nothing, and swallow the touch all the same.
+    // If false, buttons below ignore touches but still block them.
     bool is_usable() const { return is_usable_; }
     void set_usable(bool in_is) { is_usable_ = in_is; }
-    // Off: touches fall through to what lies under it. A press that began before keeps its drag and release.
+    // If false, touches pass through. A press in progress still gets its drag and release.
     bool takes_touches() const { return takes_touches_; }
     void set_takes_touches(bool in_does) { takes_touches_ = in_does; }
 

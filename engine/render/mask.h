@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Shows what lies below its node only inside its rectangle. Masks may lie in masks and be turned. Templates
-// write  radius="18" inset="4"  for a window in a panel with an outline of 4.
+// Clips its subtree to its rectangle. Masks may be nested and rotated. For a window in a panel with an
+// outline of 4, write radius="18" inset="4".
 class mask : public component {
   public:
     mask() : component(role::MASK) {}
@@ -10,7 +10,7 @@ class mask : public component {
     void bind(binder& b) override;
 
     float radius() const { return radius_; }
-    void set_radius(float in_radius);  // of the rectangle; an inset takes its part of it
+    void set_radius(float in_radius);  // of the rectangle, before the inset
     float inset() const { return inset_; }
     void set_inset(float in_inset);
     area opening() const;  // in the node's space

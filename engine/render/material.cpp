@@ -11,7 +11,7 @@ constexpr std::string_view MATERIAL_NAMES[] = {"gray",   "whiten", "glow",   "fa
                                                "tint_r", "tint_g", "tint_b", "tint_a", "rim_r",
                                                "rim_g",  "rim_b",  "rim_a"};
 
-// The field of that name, of a material that may or may not be changed.
+// The field of that name, in a const or mutable material.
 auto* material_field(auto& in_material, std::string_view in_name) {
     auto& m = in_material;
     decltype(&m.gray) fields[] = {&m.gray,   &m.whiten, &m.glow,  &m.fade,  &m.shine, &m.tint.r, &m.tint.g,

@@ -4,21 +4,20 @@
 
 #include "engine/base/color.h"
 
-// How a drawable is changed on its way to the screen. A plain value: copy it, change it, give it back. Things
-// of different materials still share a draw call.
+// The shader effects applied to a drawable. A plain value: copy it, change it and set it again.
 struct material {
-    float gray = 0;          // 0 to 1: nothing, all
+    float gray = 0;          // desaturation, 0 to 1
     float whiten = 0;        // a hit flashes white
-    color tint{1, 1, 1, 0};  // painted over, by its alpha
-    color rim{1, 1, 1, 0};   // a line around all of it, outside, by its alpha
-    float glow = 0;          // brighter than its colours: 1 doubles them
-    float fade = 0;          // dissolves in grains
-    float shine = -1;        // place of a bright stripe that crosses it, 0 to 1; outside: none
+    color tint{1, 1, 1, 0};  // an overlay colour, blended by its alpha
+    color rim{1, 1, 1, 0};   // an outer outline, shown by its alpha
+    float glow = 0;          // extra brightness: 1 doubles it
+    float fade = 0;          // a grainy dissolve
+    float shine = -1;        // position of a highlight sweep, 0 to 1; none outside that range
 
     bool operator==(const material&) const = default;
 
-    // By the names above, as animations and templates use them ("gray"); the parts of the colours are
-    // "tint_r", "tint_g", "tint_b" and "tint_a", and the same of "rim". False for an unknown name.
+    // Access by name, for clips and templates: "gray", or a channel such as "tint_r" or "rim_a". False for an
+    // unknown name.
     bool set(std::string_view in_name, float in_value);
     bool get(std::string_view in_name, float& out) const;
     static std::span<const std::string_view> names();

@@ -55,7 +55,7 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place 
         shine[2] = along(in_quad.place.y_axis) / length;
     }
     kind = static_cast<uint16_t>(in_quad.what);
-    if (in_quad.what == quad::kind::RING) {  // nothing but the outline of a round box
+    if (in_quad.what == quad::kind::RING) {  // a ring is the outline of a fully rounded box
         kind = static_cast<uint16_t>(quad::kind::SHAPE);
         std::copy(std::begin(fill), std::end(fill), line_color);
         std::fill(std::begin(fill), std::end(fill), uint8_t{0});

@@ -9,38 +9,39 @@
 #include "engine/render/material.h"
 #include "engine/render/painter.h"
 
-// A quad as the shader takes it: in the world, and with all that its drawable and the tree above do to it. So
-// things of every look share one draw call.
+// A quad in the shader's instance format: in world space, with its drawable's tint, material and mask
+// applied.
 struct packed_quad {
     // What all quads of a drawable have in common.
     struct owner {
-        transform place;  // from its space into the world
+        transform place;  // local to world
         color tint;
         const material* look;
         int camera;
-        int cut;     // number of the mask around it; -1 for none
-        area whole;  // in its space: what a shine crosses
+        int cut;     // index of its mask; -1 for none
+        area whole;  // the local bounds that a shine sweeps
     };
-    // A page within the texture that holds several.
+    // A page's place in the texture array.
     struct page_place {
         int layer = 0;
-        vec2 part{1, 1};  // of the layer
+        vec2 part{1, 1};  // the fraction of the layer that it covers
     };
     using bytes = uint8_t[4];
 
     packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page);
-    // The same; but of a large frame only the sides, since what it leaves open would cost as much as a wall.
+    // Appends the packed quad; for a large outline, only its four sides, because the empty middle would cost
+    // fill rate.
     static void add(const quad& in_quad, const owner& in_owner, page_place in_page,
                     std::vector<packed_quad>& out);
 
-    vec2 x_axis, y_axis;  // one unit of its space, in the world
+    vec2 x_axis, y_axis;  // its local axes in the world
     vec2 center, size;
     uint16_t uv[4];  // left, top, right, bottom; of a shape, which part of its box is drawn
     bytes fill, fill_below, line_color, tint;
     float radius, radius_below, line, softness;
     float light, amount;
     bytes looks;     // gray, whiten, fade, a quarter of glow
-    float shine[3];  // how far the stripe is from the middle, and how that changes along x and y
+    float shine[3];  // the sweep's offset at the centre, and its gradient in x and y
     uint16_t kind, layer, cut, camera;
     uint32_t is_opaque_picture;  // not for the shader; a whole word, so that the record has no padding
 

@@ -2,7 +2,7 @@
 #include <cstddef>
 #include <vector>
 
-// Finds room for pictures of many sizes on pages of one: they stand on shelves of about their height.
+// A shelf packer that places rectangles on pages of one size.
 class page_shelves {
   public:
     struct place {
@@ -12,7 +12,7 @@ class page_shelves {
 
     page_shelves(int in_width, int in_height) : width_(in_width), height_(in_height) {}
 
-    place add(int in_width, int in_height);  // no larger than a page; begins a new one where need be
+    place add(int in_width, int in_height);  // must fit a page; starts a new page when needed
     size_t pages() const { return tops_.size(); }
     void clear();
 
@@ -23,5 +23,5 @@ class page_shelves {
     };
     int width_, height_;
     std::vector<shelf> shelves_;
-    std::vector<int> tops_;  // of each page: where its next shelf would stand
+    std::vector<int> tops_;  // for each page, the y of its next shelf
 };

@@ -7,7 +7,7 @@ void painter::add(const quad& in_quad) {
     add_dashes(in_quad);
 }
 
-// Evenly round the box, one of them in the middle of each side. Each is a small box of its own.
+// Spaces dashes evenly around the box, with one in the middle of each side. Each is its own quad.
 void painter::add_dashes(const quad& in_quad) {
     constexpr float QUARTER_TURN = 1.5707963f;
     vec2 half = in_quad.box.size() / 2 - vec2{in_quad.line, in_quad.line} / 2;
@@ -16,7 +16,7 @@ void painter::add_dashes(const quad& in_quad) {
     vec2 straight = (half - vec2{radius, radius}) * 2;
     float from_side_to_side = (straight.x + straight.y) / 2 + arc;
     float step = from_side_to_side / std::max(1.0f, std::round(from_side_to_side / (2 * in_quad.dash)));
-    float left = std::fmod(straight.x / 2, step);  // of the way to the next one
+    float left = std::fmod(straight.x / 2, step);  // distance to the next dash
     for (int side = 0; side < 4; ++side) {
         vec2 lengths = side % 2 == 0 ? straight : vec2{straight.y, straight.x};
         transform turned =
@@ -58,8 +58,8 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
         for (const sprite& tile : in_sprite.large_tiles) sliced_picture(tile, in_box, in_fill);
         return;
     }
-    // Along each side: where the pieces meet in the box, and where in the drawing. Borders that find no room
-    // shrink together.
+    // The nine-slice boundaries along one axis, in the box and in the sprite. Borders that don't fit are
+    // scaled down.
     struct cuts {
         float at[4], from[4];
     };
@@ -89,7 +89,7 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
                                                       box.low() + (seen.high() - drawn.low()) * stretch),
                             .fill = in_fill,
                             .page = on.page,
-                            // A page counts from its top.
+                            // Texture coordinates start at the top.
                             .uv = {on.uv.x + low.x, on.uv.top() - low.y - size.y, size.x, size.y}});
         }
     }

@@ -10,7 +10,7 @@ REGISTER_ELEMENT("particles", "particles");
 namespace {
 constexpr float DEGREES = 3.14159265f / 180;
 
-// What a list that is spread evenly over a life says at this part of it.
+// Interpolates a list of values that is spread evenly over a particle's life.
 template <class T, class Mix>
 T value_over_life(const std::vector<T>& in_values, float in_part, T in_none, Mix in_mix) {
     if (in_values.empty()) return in_none;
@@ -96,7 +96,7 @@ void particles::start_own() {
     repaint();
 }
 
-// Its own luck: what only sparkles never changes what the game draws by chance.
+// Uses its own RNG, so that particles never affect gameplay.
 float particles::pick(vec2 in_range) {
     luck_ = luck_ * 1664525 + 1013904223;
     return in_range.x + (in_range.y - in_range.x) * static_cast<float>(luck_ >> 8) / (1 << 24);

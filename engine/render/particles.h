@@ -4,25 +4,25 @@
 #include "engine/render/drawable.h"
 #include "engine/render/sprite.h"
 
-// Sparks, dust, leaves and glows. Begins anew whenever it is shown, and keeps to the game's time.
+// A particle emitter. It restarts on every activation and runs in game time.
 //
-// A kind of effect is a template of its own, one <particles> or several in one node; the attributes are the
-// fields of `source`. Where two numbers stand, each particle draws its own from that range. Lengths are in
-// the node's units, times in seconds, angles in degrees from the right.
+// An effect is a template with one or more <particles>, whose attributes are the fields of `source`. Two
+// numbers give a random range. Lengths are in the node's units, times in seconds, and angles in degrees from
+// the right.
 //
 //     <particles burst="12" life="0.2 0.5" speed="150 300" diameter="8 16" growth="1 0"
 //                colors="#ffe06b #e8604c00"/>
 class particles : public drawable {
   public:
     struct source {
-        std::vector<const sprite*> sprites;  // each particle takes one; none: round dots
-        int burst = 0;                       // at the start of every round
+        std::vector<const sprite*> sprites;  // picked at random; round dots if empty
+        int burst = 0;                       // emitted at the start of every loop
         float rate = 0;                      // a second
-        float duration = 1;                  // of a round
+        float duration = 1;                  // of one loop
         bool loops = false;
         float delay = 0;
 
-        vec2 box;  // they begin anywhere in it, about the node's place
+        vec2 box;  // the spawn area, centred on the node
         vec2 life{1, 1};
         vec2 speed;
         vec2 direction{0, 360};
@@ -30,12 +30,12 @@ class particles : public drawable {
         vec2 turn, spin;
         vec2 gravity;
         float drag = 0;      // part of the speed that is lost in a second
-        bool stays = false;  // in the world, when the node moves on
+        bool stays = false;  // particles stay in world space when the node moves
 
         std::vector<color> colors;  // over the life of each
-        std::vector<float> growth;  // the same, times its diameter
+        std::vector<float> growth;  // diameter factor over the life of each
         float softness = 0;         // of dots, as a part of their diameter
-        float light = 0;            // 1: brightens what lies below it in place of covering it
+        float light = 0;            // 1 blends additively
     };
 
     void bind(binder& b) override;
@@ -45,9 +45,9 @@ class particles : public drawable {
     void paint(painter& p) override;
     bool contains(vec2) const override { return false; }
 
-    // These go for all particles below this node as well.
+    // These also apply to the emitters below this node.
     void play();  // from the start
-    void stop();  // no new ones; those that fly live out their lives
+    void stop();  // stops emitting; live particles finish
     void clear();
     bool is_alive() const;
     void set_speed(float in_speed);
@@ -72,7 +72,7 @@ class particles : public drawable {
     source source_;
     std::vector<particle> flying_;
     float time_ = 0;  // since the start; negative during the delay
-    float owed_ = 0;  // parts of a particle that the rate has built up
+    float owed_ = 0;  // the fractional particle carried to the next frame
     float speed_ = 1;
     uint32_t luck_ = 1;
     bool is_playing_ = false;

@@ -8,8 +8,8 @@
 
 struct quad;
 
-// Shows a sprite in its node's rectangle; without one, as large as drawn, 100 units of the drawing to one of
-// the world, about the node's place. Without a sprite there is nothing to see.
+// Draws a sprite in its node's rectangle. Without a rectangle it is drawn at its native size, 100 units to a
+// world unit, centred on the node.
 class picture : public drawable, public measured {
   public:
     enum class filling : int { WHOLE, RIGHTWARDS, LEFTWARDS, UPWARDS, DOWNWARDS, ROUND };
@@ -24,17 +24,17 @@ class picture : public drawable, public measured {
 
     const sprite* shown() const { return sprite_; }
     void set_sprite(const sprite* in_sprite);  // null hides it
-    void set_native_size();                    // makes the rectangle as large as the sprite was drawn
+    void set_native_size();                    // sets the rectangle to the sprite's size
 
     float fill_amount() const { return fill_amount_; }
     void set_fill_amount(float in_amount);  // 0 to 1
     void set_fill_kind(filling in_kind);
-    void set_sliced(bool in_is);      // keeps its borders and stretches the middle
-    void set_keep_ratio(bool in_is);  // as large as fits, in the middle
+    void set_sliced(bool in_is);      // nine-slice scaling
+    void set_keep_ratio(bool in_is);  // fits and centres it
 
     area painted_area() const;  // in the node's space
 
-    // As drawn, and smaller in proportion where it is narrow; a sliced one wants nothing for itself.
+    // The native size, scaled down to fit a narrow width. A sliced picture has no preferred size.
     float preferred_width() const override;
     float preferred_height(float in_width) const override;
 

@@ -15,7 +15,7 @@ struct gathered_pictures {
     std::vector<int> pages;
     uint32_t filling = 1;
     size_t most = SPARE_PAGES;
-    bool is_new = false;  // emptied for the last picture of the screen
+    bool is_new = false;  // cleared for the previous frame
 };
 gathered_pictures& gathered() {
     static auto& all = *new gathered_pictures;
@@ -34,7 +34,7 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
         all.pages.push_back(
             atlas_pages::add({.kind = atlas_pages::format::COLOR, .width = SIDE, .height = SIDE}));
 
-    // Its outermost pixels go on around it.
+    // The padding repeats its edge pixels.
     atlas_pages::patch made{place.x, place.y, width, height, {}};
     made.pixels.resize(size_t{4} * static_cast<size_t>(width * height));
     uint8_t* to = made.pixels.data();
@@ -60,7 +60,7 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
 
 bool picture_pages::begin_anew() {
     auto& all = gathered();
-    // As many as one picture of the screen needs.
+    // The budget is what one frame needs, plus a few spare pages.
     if (std::exchange(all.is_new, false)) all.most = all.shelves.pages() + SPARE_PAGES;
     if (all.shelves.pages() <= all.most) return false;
     all.shelves.clear();

@@ -17,18 +17,18 @@
 #include "engine/render/picture_pages.h"
 #include "engine/scene/scenes.h"
 
-// What each drawable painted stays packed, one after the other as they are drawn. A frame that changes
-// something packs anew: what stands is copied, only what changed is painted.
+// The packed quads of all drawables are cached in draw order. A frame with changes builds a new list, copying
+// the unchanged drawables and repainting the others.
 struct renderer::state {
     drawing_order order;
     std::vector<packed_quad> packed, packed_before;
-    uint32_t pack = 1;  // number of the packing
+    uint32_t pack = 1;  // generation of the packed list
     std::vector<quad> painted;
 
     std::vector<quad_shader::view> views;  // of the cameras
     cut_list cuts;                         // of the masks
 
-    // What fades as one picture, back to front. The quads with which its backdrop returns are the last ones.
+    // The groups that fade as one image, back to front. Their backdrop quads are at the end of the list.
     struct whole {
         int group;
         size_t first, end;  // of the quads
@@ -51,7 +51,7 @@ struct renderer::state {
     bool has_new_picture = false;
     bool has_new_look = true;
     bool has_unsettled_letters = false;
-    bool is_packed_again = false;  // in the same frame
+    bool is_packed_again = false;  // a second packing in the same frame
 
     bool refresh();
     void refresh_surroundings();
@@ -183,7 +183,7 @@ void renderer::state::draw_with_group_fades() {
     draw(at, end);
 }
 
-// False when everything is as it was.
+// Returns false if nothing changed.
 bool renderer::state::refresh() {
     order.refresh();
     bool has_new_order = std::exchange(seen_order, order.number) != order.number;
@@ -195,10 +195,10 @@ bool renderer::state::refresh() {
     seen_moves = scenes::moves();
     has_new_look = has_unsettled_letters = false;
     refresh_surroundings();
-    if (has_new_pages) ++pack;  // all pictures lie elsewhere
+    if (has_new_pages) ++pack;  // all texture coordinates changed
     is_packed_again = false;
     pack_all();
-    while (textures.refresh()) {  // a text has opened a page for its letters
+    while (textures.refresh()) {  // painting opened a new atlas page
         ++pack;
         is_packed_again = true;
         pack_all();
@@ -308,8 +308,8 @@ void renderer::state::paint(drawable& in_drawable) {
         owner.whole = area::from_corners(low, high);
     }
     if (const color& rim = in_drawable.look_.rim; rim.a > 0) {
-        // Itself in one colour, a little to every side, and all that below it.
-        constexpr float RIM = 4;  // canvas units, of which the world has a hundred for one of its own
+        // Draws the rim as eight offset single-colour copies behind it.
+        constexpr float RIM = 4;  // canvas units
         const auto& view = views[static_cast<size_t>(around.camera)];
         float width = RIM * (around.pixels > 0 ? around.pixels : view.pixels / 100) / pixels;
         material flat{.tint = rim.with_alpha(1)};
@@ -325,7 +325,7 @@ void renderer::state::paint(drawable& in_drawable) {
     pack_painted(owner);
 }
 
-// What was painted, as far as it is seen.
+// Packs the painted quads that are not clipped away.
 void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
     for (auto& each : painted) {
         if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
@@ -341,8 +341,8 @@ void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
 void renderer::state::place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels) {
     auto& kept = in_drawable.kept_;
     const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
-    // While their size changes they keep the one that they were drawn for; what pops up out of nothing has at
-    // once that of its canvas.
+    // While the scale is changing, glyphs keep the size that they were rasterised for; text that scales up
+    // from nothing starts at its canvas's size.
     bool stands_still = !is_packed_again && std::exchange(kept.last_pixels, inout_pixels) == inout_pixels;
     if (stands_still) kept.pixels = inout_pixels;
     if (kept.pixels == 0) kept.pixels = std::max(inout_pixels, around.pixels);
@@ -356,7 +356,7 @@ void renderer::state::place_letters(drawable& in_drawable, transform& inout_plac
     inout_place.origin = view.seen.low() + vec2{std::round(at.x), std::round(at.y)} / view.pixels;
 }
 
-// ---- pictures of it
+// ---- screenshots
 
 std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int in_height) {
     std::vector<uint8_t> read(static_cast<size_t>(in_width) * static_cast<size_t>(in_height) * 4);
@@ -364,7 +364,7 @@ std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int
     if (!now.is_started) return read;
     now.refresh();
     now.render();
-    look_again();  // the next frame shows it to the player as well
+    look_again();  // the next frame still has to be presented
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(in_x, in_y, in_width, in_height, GL_RGBA, GL_UNSIGNED_BYTE, read.data());
     return read;
@@ -385,7 +385,7 @@ bool renderer::save_png(const std::string& in_file) {
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<uint32_t>(width), image.height = static_cast<uint32_t>(height);
     image.format = PNG_FORMAT_RGBA;
-    // Rows are read from the bottom, and a picture is written from its top.
+    // GL rows start at the bottom and PNG rows at the top.
     if (png_image_write_to_file(&image, in_file.c_str(), 0, pixels.data(), -width * 4, nullptr)) return true;
     log_error("renderer", "{} can't be written: {}", in_file, image.message);
     return false;

@@ -11,33 +11,33 @@ class drawable;
 // Draws the live tree. Sorts and uploads only what changed since the last frame.
 class renderer {
   public:
-    // Needs a current OpenGL ES 3 context. False when it can't draw; why stands in the log.
+    // Needs a current OpenGL ES 3 context. Logs an error and returns false on failure.
     static bool start();
     static void stop();
     static void set_screen(vec2 in_pixels);
     static vec2 screen();
     static void set_window(vec2 in_pixels);  // after set_screen: a larger window shows bars around the screen
-    // Where nothing of the phone (a notch, round corners) covers it; in pixels from the lower left.
+    // The area free of notches and rounded corners, in pixels from the lower left.
     static void set_safe_area(const area& in_pixels);
     static area safe_area();
     static void set_background(color in_color);
 
     static void draw();
     static bool has_new_picture();  // false: the last frame changed nothing
-    static int draw_calls();        // for the last picture
+    static int draw_calls();        // of the last rendered frame
     static void wait_for_gpu();     // for benchmarks
-    // Off for a window that nobody sees: then pixels are made only for who asks for them below.
+    // False when headless: pixels are then rendered only for screenshots.
     static void set_watched(bool in_is);
 
-    // Everything that is seen, back to front, as of now; touches go through it from its end.
+    // All visible drawables, back to front. Hit testing walks it backwards.
     static const std::vector<drawable*>& in_drawing_order();
 
-    // What would be seen now, as a PNG file; false when it can't be written.
+    // Saves the current frame as a PNG; false if it can't be written.
     static bool save_png(const std::string& in_file);
-    // One pixel of the same, for tests.
+    // One pixel of the current frame, for tests.
     static color pixel(vec2 in_screen);
 
-    // Told by whatever is seen: it looks different, or its place in the order does.
+    // Called by a drawable whose appearance or draw order changed.
     static void look_again();
     static void sort_again();
     static void redraw_all();  // the next frame reuses no pixel

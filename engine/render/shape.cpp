@@ -52,7 +52,7 @@ void shape::paint(painter& p) {
     if (f.lip > 0) {
         quad lip = face;
         lip.box = lowered(f.lip);
-        // Of a high one only what shows below the face, down from where its sides are straight.
+        // On a tall shape, only the part of the lip below the face is drawn.
         float below = std::max(f.radius_below >= 0 ? f.radius_below : f.radius, f.line);
         if (box.height > 2 * below + f.radius) {
             lip.box.height = f.lip + 2 * below;

@@ -1,29 +1,28 @@
 #pragma once
 #include "engine/render/drawable.h"
 
-// Panels, buttons, frames, bars, skies and glows, drawn by the shader and sharp at every size. Fills its
-// node's rectangle, outline included; the lip hangs below it, so that what stands in the rectangle's middle
-// stands in the middle of the face. Templates write the fields of `looks` by their names: fill="teal"
-// lip="6".
+// A rounded box drawn by the shader, sharp at any size: panels, buttons, bars, skies and glows. It fills its
+// node's rectangle, including the outline; the lip hangs below it. Templates set the fields of `looks` by
+// name: fill="teal" lip="6".
 class shape : public drawable {
   public:
     struct looks {
         color fill;
-        color fill_below{0, 0, 0, -1};  // at the lower edge, for skies and glows; alpha -1: one flat colour
+        color fill_below{0, 0, 0, -1};  // the bottom colour of a gradient; alpha -1 for none
         float radius = 0;
-        float radius_below = -1;  // of the lower corners; -1: the same, 0 for tabs, which stand on something
+        float radius_below = -1;  // of the lower corners; -1: the same; 0 for tabs
         float line = 0;           // width of the outline
         color line_color = color::from_bytes(0x2a1d35);
-        float dash = 0;      // length of the outline's dashes; 0: unbroken
-        float softness = 0;  // blurs the whole form
+        float dash = 0;      // dash length of the outline; 0 for solid
+        float softness = 0;  // blurs the edge
 
         float lip = 0;                 // height of the darker edge on which a button stands
-        color lip_color{0, 0, 0, -1};  // alpha -1: the fill's own shade
+        color lip_color{0, 0, 0, -1};  // alpha -1: a shade of the fill
         float gloss = 0;               // strength of the bright band at the top
         float inner_line = 0;          // width of a second line inside the first
         color inner_color;
         float inner_gap = 5;  // between the two
-        float shadow = 0;     // how far the soft shadow reaches
+        float shadow = 0;     // the soft shadow's extent
         color shadow_color = color::from_bytes(0x1b1430, 0.35f);
     };
 
@@ -34,7 +33,7 @@ class shape : public drawable {
     void set_form(const looks& in_form);
     void set_fill(color in_fill);
 
-    // Pressed onto its lip, by 0 to 1 of it. What is drawn on top goes along by a shift of {0, -sunk_by()}.
+    // Presses it onto its lip, 0 to 1. Its contents should follow with a shift of {0, -sunk_by()}.
     void set_sunk(float in_part);
     float sunk_by() const { return sunk_ * form_.lip; }
 

@@ -14,9 +14,9 @@
 struct sprite::source {
     int width = 0, height = 0;
     std::string file;
-    size_t from = 0, size = 0;     // its packed pixels in the file, in bytes
-    std::vector<uint8_t> pixels;   // of one that has no file
-    picture_pages::piece on_page;  // as long as it stays there
+    size_t from = 0, size = 0;     // byte range of its compressed pixels in the file
+    std::vector<uint8_t> pixels;   // for a sprite without a file
+    picture_pages::piece on_page;  // valid until the pages are cleared
 };
 
 namespace {
@@ -24,7 +24,7 @@ namespace {
 struct sprite_book {
     std::map<std::string, sprite, std::less<>> all;
     std::deque<sprite::source> sources;
-    std::map<std::string, bool, std::less<>> atlases;  // read before: whether it could be
+    std::map<std::string, bool, std::less<>> atlases;  // whether each atlas loaded successfully
     std::set<std::string, std::less<>> missing;
 };
 sprite_book& known_sprites() {
@@ -32,7 +32,7 @@ sprite_book& known_sprites() {
     return book;
 }
 
-// Reads the index that tools/atlas wrote before the pixels.
+// Parses the index that tools/atlas writes before the pixels.
 class atlas_reader {
   public:
     atlas_reader(std::string_view in_atlas, const std::string& in_file, std::string_view in_bytes)
@@ -98,7 +98,7 @@ class atlas_reader {
     size_t whole_;
 };
 
-// Runs of one colour, and stretches of many: see the packing in tools/atlas.
+// Decodes the run-length encoding of tools/atlas.
 bool unpack_pixels(std::string_view in_packed, std::vector<uint8_t>& out) {
     const char* from = in_packed.data();
     const char* end = from + in_packed.size();
@@ -131,7 +131,7 @@ bool sprite::load(std::string_view in_atlas) {
     auto& book = known_sprites();
     if (auto known = book.atlases.find(in_atlas); known != book.atlases.end()) return known->second;
     std::string file = format_text("art/{}.atlas", in_atlas);
-    std::optional<std::string> begin;  // with the index, which an empty line ends
+    std::optional<std::string> begin;  // up to the empty line that ends the index
     size_t size = 16 * 1024;
     do {
         begin = content::read_piece(file, 0, size *= 4);

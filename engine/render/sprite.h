@@ -6,25 +6,25 @@
 #include "engine/base/edges.h"
 #include "engine/render/picture_pages.h"
 
-// A drawing of content/art/, or a picture that came from elsewhere. Lives as long as the process; its pixels
-// are on a page while it is seen.
+// A drawing from content/art/ or a downloaded image. It lives as long as the process; its pixels are on an
+// atlas page only while it is in use.
 struct sprite {
-    // "common/coin": the atlas and the drawing, as they lie in content/art/. Null when there is none, which
-    // the log tells once. The first of an atlas reads its index; `load` does so ahead.
+    // Finds "common/coin": an atlas folder and a drawing. Returns null and logs an error once if it is
+    // missing. The first use of an atlas reads its index; `load` does that in advance.
     static const sprite* find(std::string_view in_path);
-    static bool exists(std::string_view in_path);  // for drawings that may be missing
+    static bool exists(std::string_view in_path);  // for optional drawings
     static bool load(std::string_view in_atlas);
-    // One that came from elsewhere, as a PNG file: a downloaded banner. It keeps its name, so that the same
-    // one isn't read twice. Null for anything but a picture, which the log tells.
+    // Registers a downloaded PNG under a name, decoding it only once. Returns null and logs an error for
+    // invalid data.
     static const sprite* add(std::string_view in_name, std::string_view in_png);
 
-    const picture_pages::piece& on_page() const;  // for painting; reads its pixels where need be
+    const picture_pages::piece& on_page() const;  // loads and packs its pixels if needed
     vec2 size;                                    // as drawn, in canvas units
-    edges border;  // what a stretched picture keeps at its sides, in canvas units
+    edges border;                                 // the nine-slice borders, in canvas units
 
-    // Pages leave out a drawing's empty sides: what they hold of it, 0 to 1 from its lower left.
+    // The part that is left after trimming transparent edges, 0 to 1 from the lower left.
     area held{0, 0, 1, 1};
-    // Where the page's piece goes when the whole drawing is to fill a box.
+    // Where the trimmed part goes when the whole drawing fills a box.
     area place_in(const area& in_box) const {
         return {in_box.x + held.x * in_box.width, in_box.y + held.y * in_box.height,
                 held.width * in_box.width, held.height * in_box.height};
@@ -36,7 +36,7 @@ struct sprite {
     }
     std::vector<sprite> large_tiles;
 
-    picture_pages::piece own;  // of one that has a page for itself
-    struct source;             // where the pixels of the others are
+    picture_pages::piece own;  // for a sprite with its own page
+    struct source;             // the pixel source of all others
     source* drawn = nullptr;
 };

@@ -14,7 +14,7 @@
 
 struct attribute;
 
-// Through the binder a component names, once, what it needs of its template:
+// A component declares through the binder what it needs from its template:
 //
 //     void shop_popup::bind(binder& b) {
 //         popup::bind(b);
@@ -26,10 +26,11 @@ struct attribute;
 //         b.action("onCloseClick", &shop_popup::onCloseClick);
 //     }
 //
-// Values and assets are there at once, parts and rows from init() on. What the template lacks stays as it is.
+// Values and assets are available at once, parts and rows from init() on. An absent attribute leaves its
+// field unchanged.
 class binder {
   public:
-    // False when the template says nothing of it.
+    // Returns false if the attribute is absent.
     bool value(std::string_view in_name, bool& out);
     bool value(std::string_view in_name, int& out);
     bool value(std::string_view in_name, float& out);
@@ -37,7 +38,8 @@ class binder {
     bool value(std::string_view in_name, vec2& out);  // one number stands for both
     bool value(std::string_view in_name, vec3& out);
     bool value(std::string_view in_name, color& out);  // "#RRGGBB", "#RRGGBBAA", or a name of the palette
-    bool value(std::string_view in_name, edges& out);  // all sides; "across upright"; "left top right bottom"
+    bool value(std::string_view in_name,
+               edges& out);  // one number, "horizontal vertical" or "left top right bottom"
     bool value(std::string_view in_name, std::vector<float>& out);
     bool value(std::string_view in_name, std::vector<color>& out);
     template <named_enum E>
@@ -47,7 +49,7 @@ class binder {
         return read_name(text, out) || unreadable(in_name, "is none of the names");
     }
 
-    // The class finds its assets itself: static const T* T::find(std::string_view path).
+    // Resolved through static const T* T::find(std::string_view path).
     template <class T>
     bool asset(std::string_view in_name, const T*& out) {
         std::string_view path;

@@ -41,7 +41,7 @@ void component::destroy() {
     if (is_gone() || body_->is_leaving_) return;
     is_enabled_ = false;
     refresh_active();
-    if (is_gone()) return;  // a hook was quicker
+    if (is_gone()) return;  // a hook already changed it
     if (body_->rect_ == this) body_->rect_ = nullptr;
     std::erase(body_->components_, this);
     forget();

@@ -10,7 +10,7 @@
 class binder;
 class node;
 
-// What an action is told of its cause. An action may also take nothing.
+// The arguments of an action. An action may also take none.
 struct action_call {
     node* sender = nullptr;
     float number = 0;       // a slider's value, a tab's position, a number in an animation's event
@@ -18,7 +18,7 @@ struct action_call {
     vec2 place;             // of a touch, in the world
 };
 
-// What makes a node something. The engine calls the hooks, in this order; none needs its base called
+// The base of all node behaviour. The engine calls these hooks in this order; none needs to call its base
 // unless it says so:
 //
 //     bind(b)            names what it needs of its template; calls its base's bind first
@@ -37,7 +37,7 @@ class component : public owner {
     node& body() const { return *body_; }
     bool is_enabled() const { return is_enabled_; }
     void set_enabled(bool in_is_enabled);
-    // Removes this component alone, as node::destroy removes all.
+    // Removes only this component.
     void destroy();
 
     virtual void bind(binder&) {}
@@ -50,19 +50,19 @@ class component : public owner {
     virtual void became_inactive() {}
     virtual void destroyed() {}
 
-    virtual void resized() {}           // its rectangle has another size
+    virtual void resized() {}           // its rectangle's size changed
     virtual void children_changed() {}  // added, removed, shown, hidden or reordered
-    virtual void measure_changed() {}   // what it or something in it prefers for a size, or a child's size
+    virtual void measure_changed() {}   // a preferred size or a child's size changed
 
-    // What a player reads off it: a label's text, a slider's number, "on" or "off". Play files and tests
-    // expect by it.
+    // What a player reads from it: a label's text, a slider's number, "on" or "off". Tests and play files
+    // check it.
     virtual std::string readable_text() const { return {}; }
 
-    // Offers a method to the templates under a name. `bind` does it through the binder.
+    // Makes a method callable from templates by name; normally done through binder::action.
     void offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call);
     bool act(std::string_view in_name, const action_call& in_call);
 
-    // What the renderer looks for in every tree; to ask each component for its class would take too long.
+    // A tag for the renderer's tree walk, which is faster than dynamic_cast.
     enum class role : uint8_t { OTHER, DRAWABLE, CANVAS, GROUP, MASK };
     role part_in_drawing() const { return role_; }
 
@@ -88,7 +88,7 @@ class component : public owner {
     bool is_enabled_ = true;
     bool is_set_up_ = false;
     bool is_started_ = false;
-    bool has_update_ = true;  // until the first frame shows that it has none
+    bool has_update_ = true;  // cleared when the default update() runs
     bool has_late_update_ = true;
     bool is_in_updates_ = false;
     bool is_in_late_updates_ = false;

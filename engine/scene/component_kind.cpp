@@ -2,7 +2,7 @@
 
 #include <map>
 
-// Kinds register themselves before main begins, in any order.
+// Components register during static initialisation, in any order.
 namespace {
 auto& component_kinds() {
     static auto& kinds = *new std::map<std::string_view, const component_kind*>;
@@ -14,7 +14,8 @@ auto& element_kinds() {
 }
 }  // namespace
 
-component_kind::component_kind(std::string_view in_name, component* (*in_make)()) : name(in_name), make(in_make) {
+component_kind::component_kind(std::string_view in_name, component* (*in_make)())
+    : name(in_name), make(in_make) {
     component_kinds()[name] = this;
 }
 

@@ -4,7 +4,7 @@
 
 class component;
 
-// A component that templates can name. Its .cpp says so in one line:  REGISTER_COMPONENT(ns_shop::shop_popup);
+// The registry of components that templates can name: REGISTER_COMPONENT(ns_shop::shop_popup);
 struct component_kind {
     std::string_view name;
     component* (*make)();
@@ -13,7 +13,7 @@ struct component_kind {
     static const component_kind* find(std::string_view in_name);
 };
 
-// A tag of the templates that stands for a node with these components:
+// A template tag that stands for a node with these components:
 //     REGISTER_ELEMENT("button", "rectangle shape label button");
 struct element_kind {
     std::string_view tag;
@@ -25,6 +25,7 @@ struct element_kind {
 
 #define REGISTERED_NAME_OF(line) registered_##line
 #define REGISTERED_NAME(line) REGISTERED_NAME_OF(line)
-#define REGISTER_COMPONENT(type)                                              \
+#define REGISTER_COMPONENT(type) \
     static const component_kind REGISTERED_NAME(__COUNTER__)(#type, []() -> component* { return new type; })
-#define REGISTER_ELEMENT(tag, components) static const element_kind REGISTERED_NAME(__COUNTER__)(tag, components)
+#define REGISTER_ELEMENT(tag, components) \
+    static const element_kind REGISTERED_NAME(__COUNTER__)(tag, components)

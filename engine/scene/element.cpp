@@ -37,13 +37,13 @@ attribute made_attribute(std::string in_name, std::string in_text, int in_line) 
     return {std::move(in_name), std::move(in_text), std::move(numbers), in_line, {}};
 }
 
-// Reads one file; `use` reads the next one inside.
+// Parses one template file, and recursively those that it includes with `use`.
 class element_reader {
   public:
-    // What a `use` hands to the template that it names.
+    // What a `use` passes to the included template.
     struct use {
-        parameters given;   // for the places in braces
-        std::string style;  // on top of the root's own
+        parameters given;   // the parameters in braces
+        std::string style;  // added to the root's own
         elements content;   // for the slot
         int depth = 0;
     };
@@ -79,7 +79,7 @@ class element_reader {
         return nullptr;
     }
 
-    // "{title}" becomes what `use` gave, or nothing. "{0}" belongs to the text.
+    // Replaces "{title}" by that parameter, or by nothing. "{0}" is left for the text.
     std::string filled(std::string_view in_text) const {
         std::string text(in_text);
         for (size_t open = text.find('{'); open != std::string::npos; open = text.find('{', open)) {
@@ -121,7 +121,7 @@ class element_reader {
         for (auto& [name, value] : styles::of(tag, own_styles)) set(*made, name, value, 0, components);
         for (auto each : in_xml.attributes()) {
             std::string value = filled(each.value());
-            bool is_left_out = value.empty() && each.value()[0] == '{';  // `use` gave nothing for it
+            bool is_left_out = value.empty() && each.value()[0] == '{';  // the parameter was not given
             if (std::string_view(each.name()) != "style" && !is_left_out)
                 set(*made, each.name(), value, line, components);
         }
@@ -210,7 +210,7 @@ class element_reader {
     void set(element& out, const std::string& in_name, const std::string& in_text, int in_line,
              std::string& inout_components) {
         auto value = made_attribute(in_name, in_text, in_line);
-        if (in_line > 0 && out.file != file_) value.file = file_;  // a `use` tells it to another file's root
+        if (in_line > 0 && out.file != file_) value.file = file_;  // set by a `use` on another file's root
         auto& n = value.numbers;
         auto both = [&n] { return n.empty() ? vec2{} : vec2{n[0], n.back()}; };
         if (in_name == "name")

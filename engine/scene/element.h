@@ -8,21 +8,21 @@
 
 struct component_kind;
 
-// What a template says, read once: the inside of `prefab`, shared by its reader, its maker and the binder.
+// The parsed form of a template, shared by the parser, `prefab` and the binder.
 
 struct attribute {
     std::string name;
     std::string text;
-    std::vector<float> numbers;  // empty when the text is no list of numbers
-    int line = 0;                // 0 for what a style brought along: nobody has to ask for that
-    std::string file;            // where that line is, if not in the element's own file
+    std::vector<float> numbers;  // empty unless the text is a list of numbers
+    int line = 0;                // 0 if it came from a style, which may go unread
+    std::string file;            // set if the line is not in the element's own file
     mutable bool is_asked_for = false;
 };
 
 struct element : std::enable_shared_from_this<element> {
     struct component_plan {
         const component_kind* kind;
-        std::vector<attribute> attributes;  // of its own, written in a <with>
+        std::vector<attribute> attributes;  // its own, from a <with>
         bool has_own = false;
     };
 
@@ -36,15 +36,15 @@ struct element : std::enable_shared_from_this<element> {
     vec3 angles;
     float depth = 0;
     bool is_active = true;
-    bool is_rows = false;  // made by a row_maker, not with the rest
+    bool is_rows = false;  // instantiated by a row_maker, not with the rest
     std::vector<component_plan> components;
     std::vector<attribute> attributes;
     std::vector<std::shared_ptr<element>> children;
-    mutable bool is_checked = false;  // its first making told what nobody asked for
+    mutable bool is_checked = false;  // its errors were logged at the first instantiation
 };
 
 // "prefab/shop/row.xml:12", for the log.
 std::string place_of(const element& in_element, const attribute& in_attribute);
 
-// Reads a template's text; null when it is broken, which the log tells with its line.
+// Parses a template. Logs an error with the line and returns null if it is invalid.
 std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text);

@@ -1,12 +1,12 @@
 #pragma once
 
-// A component that is also one of these knows how large its rectangle had best be: a label by its text, a
-// picture by its sprite, a layout by its children. Layouts and fitters ask it, widths before heights.
-// When the answer changes, it calls `body().tell_measure_changed()`.
+// An interface for components with a preferred size: a label from its text, a picture from its sprite, a
+// layout from its children. Layouts ask for widths before heights. Call `body().notify_measure_changed()`
+// when the size changes.
 class measured {
   public:
-    virtual float preferred_width() const = 0;                  // with all the room it likes: a text in one line
-    virtual float preferred_height(float in_width) const = 0;  // at that width: a text in its lines
+    virtual float preferred_width() const = 0;                 // unconstrained: a text on one line
+    virtual float preferred_height(float in_width) const = 0;  // at that width: a wrapped text
 
   protected:
     ~measured() = default;

@@ -25,7 +25,7 @@ void node::join(node& in_parent) {
 }
 
 void node::arrive() {
-    node& parent = *parent_;  // a hook may take this one away again
+    node& parent = *parent_;  // a hook may reparent this node
     if (parent.is_leaving_) return leave_world();
     mark_moved();
     refresh_active();
@@ -46,7 +46,7 @@ void node::tell_children_changed() {
 
 void node::notify_measure_changed() {
     for (node* each = this; each && each->rect_; each = each->parent_) {
-        const rectangle& own = *each->rect_;  // a hook may take it off
+        const rectangle& own = *each->rect_;  // a hook may remove it
         for (size_t i = 0; i < each->components_.size(); ++i) each->components_[i]->measure_changed();
         if (own.has_own_width() && own.has_own_height()) return;
     }
@@ -54,7 +54,7 @@ void node::notify_measure_changed() {
 
 void node::set_tag(std::string in_tag) {
     tag_ = std::move(in_tag);
-    ++scenes::changes_;  // whoever was found by a tag is looked for again
+    ++scenes::changes_;  // invalidates cached tag lookups
 }
 
 node* node::child(std::string_view in_path) const {
@@ -80,7 +80,7 @@ void node::set_parent(node& in_parent, keep in_keep) {
     node* former = parent_;
     if (former) std::erase(former->children_, this);
     if (in_keep == keep::WORLD) {
-        // Turned parents keep the angle about z and the size; a shear can't be kept.
+        // Keeps rotation about z and scale; shear is lost.
         transform kept = in_parent.world().inverse() * before;
         scale_ = kept.scale();
         if (kept.determinant() < 0) scale_.y = -scale_.y;
@@ -126,8 +126,8 @@ void node::refresh_active() {
     bool is_to_be = is_active_self_ && parent_ && parent_->is_active_;
     if (is_to_be == is_active_) return;
     is_active_ = is_to_be;
-    // A hook may show, hide or rebuild anything, this node too: each asks for itself how things stand, and
-    // a list that changed is asked again from its start.
+    // A hook may activate, hide or rebuild anything, including this node. So each re-checks its state, and a
+    // list that changed is restarted.
     auto refresh_all = [](const auto& in_list) {
         for (size_t i = 0; i < in_list.size();) {
             auto* each = in_list[i];
@@ -143,7 +143,7 @@ void node::destroy() {
     if (is_leaving_ || !parent_) return;
     is_active_self_ = false;
     refresh_active();
-    if (is_leaving_) return;  // a hook was quicker
+    if (is_leaving_) return;  // a hook already changed it
     leave_world();
     parent_->drop_child(*this);
     scenes::bury(*this);
@@ -166,7 +166,7 @@ void node::destroy_after(float in_seconds) {
 // ---- places
 
 void node::mark_moved() {
-    if (!is_world_known_ && moves_ > 1) return;  // then nothing below is known either
+    if (!is_world_known_ && moves_ > 1) return;  // then its descendants are dirty already
     is_world_known_ = false;
     ++moves_;
     ++scenes::moves_;

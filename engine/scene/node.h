@@ -10,10 +10,10 @@ class component;
 class rectangle;
 struct action_call;
 
-// A thing in a scene: a place in the tree, a place in the world, and the components that make it something.
+// A node of the scene graph: a parent, a transform and components.
 //
-// Its parent owns it. A destroyed node leaves the tree and empties its refs at once; its memory goes at the
-// end of the frame, so a handler may destroy the node that called it.
+// Its parent owns it. A destroyed node leaves the tree and clears its refs at once, but is freed at the end
+// of the frame, so a handler may destroy the node that called it.
 class node final : public referable {
   public:
     node* add_child(std::string in_name = {});  // the new child is the last and is drawn over the others
@@ -25,7 +25,7 @@ class node final : public referable {
 
     // ---- the tree
     node* parent() const { return parent_; }
-    // As they are now: who walks them and calls out works on a copy.
+    // The live list: iterate a copy if callbacks may change it.
     const std::vector<node*>& children() const { return children_; }
     node* child(std::string_view in_path) const;  // "list/row"; null for none
     bool is_below(const node& in_other) const;    // also true for itself
@@ -37,52 +37,51 @@ class node final : public referable {
     void move_last();
 
     // ---- life
-    bool is_active() const { return is_active_; }  // itself and all above it
+    bool is_active() const { return is_active_; }  // true if it and all of its ancestors are active
     bool is_active_self() const { return is_active_self_; }
     void set_active(bool in_is_active);
     void destroy();
     void destroy_after(float in_seconds);  // of game time
 
-    // ---- its place, relative to its parent
+    // ---- local transform
     vec2 position() const { return position_; }
     void set_position(vec2 in_position);
-    float depth() const { return depth_; }  // smaller is nearer, among things of one layer and order
+    float depth() const { return depth_; }  // smaller is nearer, within one layer and order
     void set_depth(float in_depth);
-    vec3 angles() const { return angles_; }  // degrees, kept beyond a full turn
+    vec3 angles() const { return angles_; }  // degrees, not wrapped at 360
     void set_angles(vec3 in_angles);
     void set_angle(float in_degrees) { set_angles({angles_.x, angles_.y, in_degrees}); }
     vec2 scale() const { return scale_; }
     void set_scale(vec2 in_scale);
     void set_scale(float in_scale) { set_scale(vec2{in_scale, in_scale}); }
 
-    // ---- its place in the world
+    // ---- world transform
     const transform& world() const;
     vec2 world_position() const { return world().origin; }
     void set_world_position(vec2 in_position);
     vec2 to_world(vec2 in_local) const { return world()(in_local); }
     vec2 to_local(vec2 in_world) const { return world().inverse()(in_world); }
-    // Grows whenever its place in the world or its rectangle may have changed: who keeps something made from
-    // it compares.
+    // A version counter that grows whenever its world transform or rectangle may have changed.
     uint32_t moves() const { return moves_; }
 
     // ---- components
     template <class T>
     T& add();
-    component& add(component* in_made);  // takes it over
+    component& add(component* in_made);  // takes ownership
     template <class T>
     T* get() const;  // by its class or any base; null for none
     const std::vector<component*>& components() const { return components_; }
     template <class T>
-    T* find_below() const;  // the first in the tree's order, itself and what is hidden included
+    T* find_below() const;  // the first in tree order, including itself and inactive nodes
     template <class T>
     T* find_above() const;  // the nearest, itself included
     template <class T>
     std::vector<T*> all_below() const;
-    rectangle* rect() const { return rect_; }  // null for things of the world
-    // For who is `measured`: what it prefers has changed. All hear it whose size may depend on it.
+    rectangle* rect() const { return rect_; }  // null for world-space nodes
+    // Called by a `measured` component whose preferred size changed; notifies the layouts that depend on it.
     void notify_measure_changed();
 
-    // Calls the action that the nearest component here or above offers under this name.
+    // Calls the named action on the nearest component, here or above, that has it.
     bool act(std::string_view in_action, const action_call& in_call);
 
   private:

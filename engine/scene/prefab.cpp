@@ -17,7 +17,7 @@ auto& known_prefabs() {
     return known;
 }
 
-// Loads ask on a later frame, in the order in which they were started.
+// Runs asynchronous loads in a later frame, in request order.
 class prefab_loader : public owner {
   public:
     static prefab_loader& instance() {
@@ -43,7 +43,7 @@ const prefab* prefab::find(std::string_view in_path) {
         if (!text) log_error("prefab", "there is no {}", file);
         auto read = text ? prefab::read(file, *text) : nullptr;
         if (read) read->path_ = in_path;
-        known = known_prefabs().emplace(in_path, std::move(read)).first;  // a missing one is told once
+        known = known_prefabs().emplace(in_path, std::move(read)).first;  // a missing one is logged once
     }
     return known->second.get();
 }
@@ -95,7 +95,7 @@ void check_attributes(const element& in_plan) {
     for (auto& each : in_plan.components) check(each.attributes);
 }
 
-// Gives every part to the nearest node above it that requests for it.
+// Connects every part to the nearest ancestor that binds it.
 void connect_parts(prefab_build& inout_build, row_maker (*in_rows)(const element&, node&)) {
     for (auto& each : inout_build.nodes) {
         if (each.plan->part.empty()) continue;
@@ -184,7 +184,7 @@ node* prefab::make(const element& in_element, node& in_parent) {
         if (each.made) check_attributes(*each.plan);
     }
 
-    // Who is set up may take away, move or add anything.
+    // init() may destroy, move or add anything.
     for (node* each : making.children_first) {
         auto& components = each->components_;
         for (size_t i = 0; i < components.size();) {

@@ -8,21 +8,20 @@ class node;
 class owner;
 struct element;
 
-// A template: a tree of nodes written in XML, read once and made as often as needed. Each tag stands for a
-// node with components, each attribute for a value that one of them asks for. See docs/templates.md.
+// A template: an XML tree of nodes, parsed once and instantiated as often as needed. See docs/templates.md.
 class prefab {
   public:
     ~prefab();
 
-    // content/prefab/<path>.xml; null when it is missing or broken, which the log tells with its line.
+    // Loads content/prefab/<path>.xml. Logs an error and returns null if it is missing or invalid.
     static const prefab* find(std::string_view in_path);
-    // The same on a later frame. A missing template never calls back, nor does one whose asker is gone.
+    // The same in a later frame. Doesn't call back if the template is missing or the owner is destroyed.
     static void load(owner& in_owner, std::string in_path, std::function<void(const prefab&)> in_done);
-    // From a text in place of a file; `in_name` is for the log.
+    // Parses a text instead of a file; `in_name` is for error messages.
     static std::unique_ptr<prefab> read(std::string_view in_name, std::string_view in_text);
 
-    // A new tree as the last child of the parent. Before it returns, all its components are bound and set
-    // up, and awake where they are active. Null when one of them destroyed it at once.
+    // Instantiates it as the parent's last child, with all components bound, initialised and activated.
+    // Returns null if one of them destroyed it at once.
     node* make(node& in_parent) const;
     template <class T>
     T* make(node& in_parent) const;
@@ -31,8 +30,7 @@ class prefab {
     void check_rows(node& in_parent) const;
 
     const std::string& path() const { return path_; }
-    // Forgets every template that was read, with their styles; open screens go on. For a change of language
-    // or of files.
+    // Clears the template and style caches; existing instances are unaffected.
     static void clear_cache();
 
   private:

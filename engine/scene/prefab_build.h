@@ -9,13 +9,13 @@ class node;
 
 enum class part_need : uint8_t { REQUIRED, OPTIONAL, ALL };
 
-// One making of a template: what stands already, and what its components request to be connected with. A part
-// goes to the nearest component above it that asks for its name, so it can only be given once all have asked.
+// The state of one instantiation: the nodes created and the parts that their components request. Parts are
+// connected only after all components are bound, since the nearest request wins.
 struct prefab_build {
     struct made_node {
         const element* plan;
-        node* made;       // null for rows, which are made later
-        int parent;       // -1 for the root
+        node* made;         // null for rows, which are instantiated later
+        int parent;         // -1 for the root
         int requests = -1;  // its latest request
     };
     struct part_request {
@@ -24,7 +24,7 @@ struct prefab_build {
         bool (*connect)(void* out, node& in_node);  // null: out is a row_maker
         part_need need;
         bool is_met = false;
-        int next;  // another request of the same node
+        int next;  // the same node's previous request
     };
 
     std::vector<made_node> nodes;  // in the template's order, parents first

@@ -34,7 +34,7 @@ void rectangle::bind(binder& b) {
     b.value("anchor_max", anchor_max_);
     b.value("pivot", pivot_);
     b.value("at", anchored_position_);
-    // Stretched sides keep the parent's length unless a margin says otherwise.
+    // A stretched axis takes the parent's length, less any margin.
     vec2 stretched{anchor_min_.x != anchor_max_.x ? 1.0f : 0.0f,
                    anchor_min_.y != anchor_max_.y ? 1.0f : 0.0f};
     size_delta_ = size_delta_ * (vec2{1, 1} - stretched);
@@ -53,7 +53,7 @@ void rectangle::bind(binder& b) {
         size_delta_ += (high - low) * stretched;
         anchored_position_ += (low * (vec2{1, 1} - pivot_) + high * pivot_) * stretched;
     }
-    // Nobody hears of its first size: the others here are not set up yet.
+    // No resized() for the initial size: the other components aren't initialised yet.
     size_ = stretch() + size_delta_;
     body().place_by_rect(anchor_point() + anchored_position_);
 }

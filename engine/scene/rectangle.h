@@ -4,10 +4,10 @@
 #include "engine/base/area.h"
 #include "engine/scene/component.h"
 
-// The rectangle of a node in a layout: where its edges hang on its parent's rectangle, and by how much they
-// stand off. Everything is right inside the call that changed it, for the node and all below.
+// A node's rectangle, defined by anchors on its parent's rectangle and offsets from them. Changes apply
+// immediately to the node and its descendants.
 //
-// Lengths are in the units of its canvas, y upwards. Templates write:
+// Lengths are in canvas units, y up. In templates:
 //
 //     size="620 840"  at="0 -40"  anchor="top"  pivot="0.5 1"       anchored to a point: a size of its own
 //     anchor="fill"  margin="16 28"                                 stretched: margins to the parent's edges
@@ -17,8 +17,8 @@ class rectangle : public component {
     void bind(binder& b) override;
 
     vec2 size() const { return size_; }
-    area local_area() const;                     // about the pivot, without its own scale
-    std::array<vec2, 4> world_corners() const;   // lower left, upper left, upper right, lower right
+    area local_area() const;                    // about the pivot, without its own scale
+    std::array<vec2, 4> world_corners() const;  // lower left, upper left, upper right, lower right
     vec2 world_center() const;
     bool contains(vec2 in_world) const;
 
@@ -27,15 +27,15 @@ class rectangle : public component {
     void set_anchors(vec2 in_min, vec2 in_max);
     vec2 pivot() const { return pivot_; }
     void set_pivot(vec2 in_pivot);
-    void set_pivot_in_place(vec2 in_pivot);      // nothing moves on the screen
+    void set_pivot_in_place(vec2 in_pivot);  // nothing moves on the screen
 
-    // Of the pivot, from where the anchors put it.
+    // The pivot's offset from its anchor point.
     vec2 anchored_position() const { return anchored_position_; }
     void set_anchored_position(vec2 in_position);
-    // What the size has beyond the stretch between its anchors; the size itself where they are one point.
+    // The size minus the distance between the anchors.
     vec2 size_delta() const { return size_delta_; }
     void set_size_delta(vec2 in_delta);
-    void set_size(vec2 in_size);                 // whatever the anchors are
+    void set_size(vec2 in_size);  // regardless of the anchors
     void set_width(float in_width);
     void set_height(float in_height);
     // From the lower left anchor to the lower left corner, and from the upper right one to the upper right.
@@ -44,17 +44,16 @@ class rectangle : public component {
     void set_offsets(vec2 in_min, vec2 in_max);
 
     // ---- in layouts
-    // What was given a width or a height wants that. What wasn't is as large there as what it shows prefers,
-    // and wants no room when it shows nothing.
+    // An explicit width or height is its preferred size. Otherwise that is the size of its content, or 0.
     bool has_own_width() const { return own_size_.x >= 0; }
     bool has_own_height() const { return own_size_.y >= 0; }
     float preferred_width() const;
     float preferred_height(float in_width) const;
-    float share() const { return share_; }  // of the room that its siblings leave; 0: it wants none
+    float share() const { return share_; }  // its weight in the remaining space; 0 for none
     void set_share(float in_share);
     bool ignores_layout() const { return ignores_layout_; }
     void set_ignore_layout(bool in_does);
-    // For whoever lays it out: the size doesn't become its own. The corner is the upper left one, seen from
+    // For layouts: sets the size without making it explicit. The corner is the upper left one, relative to
     // the parent's.
     void lay(vec2 in_corner, vec2 in_size);
     void fit(vec2 in_size);
@@ -67,12 +66,12 @@ class rectangle : public component {
     void change_size(vec2 in_delta, vec2 in_own_size);
     void tell_parent() const;
     void follow_parent();
-    void follow_node();         // somebody placed the node itself
+    void follow_node();  // the node's position was set directly
 
     vec2 anchor_min_{0.5f, 0.5f}, anchor_max_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
     vec2 anchored_position_, size_delta_{100, 100};
     vec2 size_{100, 100};
-    vec2 own_size_{-1, -1};     // as somebody gave it, whatever a layout makes of it; -1: nobody did
+    vec2 own_size_{-1, -1};  // the explicit size, whatever a layout does; -1 for none
     float share_ = 0;
     bool ignores_layout_ = false;
 };

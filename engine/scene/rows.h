@@ -6,12 +6,12 @@
 class node;
 struct element;
 
-// A template inside a template, for what a screen shows any number of times: every call makes a new one.
+// Instantiates a <rows> sub-template any number of times.
 class row_maker {
   public:
     explicit operator bool() const { return element_ != nullptr; }
-    // Under the node that holds the rows in the template, or another; active, its components set up. Null
-    // when the template has no such rows or the parent is gone.
+    // Creates an active, initialised row under the rows' parent or another node. Returns null if the template
+    // has no such rows or the parent is destroyed.
     node* make() const { return make(parent_.get()); }
     node* make(node* in_parent) const;
     template <class T>
@@ -19,7 +19,7 @@ class row_maker {
 
   private:
     friend class prefab;
-    std::shared_ptr<const element> element_;  // lives on when its template is forgotten
+    std::shared_ptr<const element> element_;  // survives prefab::clear_cache
     ref<node> parent_;
 };
 

@@ -105,7 +105,7 @@ void scenes::update() {
     }
     std::erase_if(now.leaving_later, [](auto& each) { return !each.which; });
 
-    for (size_t i = 0; i < now.starting.size(); ++i) {  // a start may bring new things, which start as well
+    for (size_t i = 0; i < now.starting.size(); ++i) {  // started() may create components, which start too
         component& each = *now.starting[i];
         if (!each.is_awake() || each.is_started_) continue;
         each.is_started_ = true;
@@ -114,7 +114,7 @@ void scenes::update() {
     }
     now.starting.clear();
 
-    // Who fell asleep or has no update leaves the list, and joins it again when it wakes.
+    // Inactive components and those without an update leave the list, and rejoin on activation.
     auto stays = [](component& each) { return each.is_awake() && each.has_update_; };
     size_t end = now.updates.size();
     for (size_t i = 0; i < end; ++i) {
@@ -165,7 +165,7 @@ void scenes::destroy_later(node& in_node, float in_seconds) {
 
 void scenes::free_buried() {
     auto& now = all();
-    while (!now.buried_nodes.empty() || !now.buried_components.empty()) {  // a last hook may destroy more
+    while (!now.buried_nodes.empty() || !now.buried_components.empty()) {  // destroyed() may destroy more
         auto nodes = std::exchange(now.buried_nodes, {});
         auto components = std::exchange(now.buried_components, {});
         auto tell = [](auto& self, node& in_node) -> void {

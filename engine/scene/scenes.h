@@ -7,14 +7,14 @@
 class component;
 class node;
 
-// The live tree: the scene that is shown, and beside it what survives every change of scene.
+// The scene graph: the current scene, and a second root that survives scene changes.
 class scenes {
   public:
-    static node& root();     // of the current scene; new nodes of the world go here or below
+    static node& root();     // of the current scene
     static node& forever();  // survives
 
-    // Loads scenes/<name>.xml over the next frames; then it replaces the current scene. A second call
-    // replaces a load under way.
+    // Loads scenes/<name>.xml over the next frames and then replaces the current scene. A second call
+    // replaces a pending load.
     static void load(std::string in_name);
     static bool is_loading();
     static float progress();  // 0 to 1
@@ -23,17 +23,16 @@ class scenes {
     static node* find_by_tag(std::string_view in_tag);  // active ones only, the current scene first
     static node* find_by_name(std::string_view in_name);
 
-    // Grow with every change of the live tree's shape, and of a place in it, for who keeps what it made of
-    // them.
+    // Version counters of the tree's structure and of its transforms, for caches.
     static uint32_t changes() { return changes_; }
     static uint32_t moves() { return moves_; }
 
     // Called by the frame loop.
-    static void update();       // starts what is new, then every component's update
+    static void update();       // calls started() on new components, then update() on all
     static void late_update();  // after motion and layouts
     static void end_frame();    // frees what this frame destroyed, and changes the scene
 
-    // Ends everything, survivors too.
+    // Destroys both roots.
     static void clear();
 
   private:

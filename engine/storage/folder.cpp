@@ -42,7 +42,7 @@ std::vector<std::string> memory_folder::list() {
 
 namespace {
 
-// Beside its file until it is whole. No name of the game's own has this ending.
+// The suffix of a temporary file before it is renamed. No game file ends like this.
 constexpr std::string_view UNFINISHED = "~";
 
 bool write_all(int in_file, std::string_view in_bytes) {
@@ -102,7 +102,7 @@ bool disk_folder::remove(std::string_view in_name) {
     return ::unlink((path_ + "/" + std::string(in_name)).c_str()) == 0 || errno == ENOENT;
 }
 
-// The bytes are on the disk by then, but not yet the names.
+// File contents are already synced; this syncs the directory entries.
 void disk_folder::settle() {
     int names = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (names < 0) return;

@@ -16,7 +16,7 @@ std::optional<preference_map>& preferences_read() {
     return texts;
 }
 
-// One "key=text" a line; a text's own line ends are written as "\n".
+// One "key=text" a line; newlines in a text are written as "\n".
 preference_map& all_preferences() {
     auto& texts = preferences_read();
     if (texts) return *texts;
@@ -78,7 +78,7 @@ static std::string preferences_text() {
 }
 
 bool preferences::flush() {
-    storage::wait();  // or what is older would be written last
+    storage::wait();  // or an older queued write would overwrite this one
     return storage::write(PREFERENCES_FILE, preferences_text());
 }
 void preferences::flush_later() {

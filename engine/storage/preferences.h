@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-// Small facts of this device by a plain key: the last way to log in, a sign-in under way. They are no part of
-// a player's progress and never leave the device.
+// A small key-value store for this device, such as the last login method. It holds no progress and never
+// leaves the device.
 class preferences {
   public:
     static std::string text(std::string_view in_key, std::string_view in_default = {});
@@ -13,11 +13,11 @@ class preferences {
     static bool has(std::string_view in_key);
     static void remove(std::string_view in_key);
 
-    // What was set stays only from here on. False when it can't be written; the next flush tries again.
+    // Writes the changes. Returns false on failure; the next flush retries.
     static bool flush();
-    static void flush_later();  // no frame waits for it
+    static void flush_later();  // on the worker thread
 
   private:
     friend class storage;
-    static void forget();  // read again from the folder that is used next
+    static void forget();  // reloads from the next folder that is used
 };

@@ -12,14 +12,14 @@ namespace {
 struct storage_state {
     memory_folder memory;
     folder* used = &memory;
-    std::unique_ptr<worker_thread> work;  // once the disk has some
+    std::unique_ptr<worker_thread> work;  // started with the first disk job
 };
 storage_state& all_files() {
     static storage_state state;
     return state;
 }
 
-// What a name can't do: leave the folder, hide, or differ by its case alone on some devices' disks.
+// A name must not escape the folder, be hidden, or depend on case sensitivity.
 bool is_plain_name(std::string_view in_name) {
     bool is_plain = !in_name.empty() && in_name[0] != '.' && std::ranges::all_of(in_name, [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '.' || c == '_' || c == '-';

@@ -7,27 +7,25 @@
 
 class folder;
 
-// The game's files on the device, the one door to what outlives a session. Names are plain: small letters,
-// digits, '.', '_' and '-', no folders.
+// The game's only interface to persistent files. Names consist of lower-case letters, digits, '.', '_' and
+// '-'.
 class storage {
   public:
     static std::optional<std::string> read(std::string_view in_name);
-    static bool write(std::string_view in_name, std::string_view in_bytes);  // whole or not at all
+    static bool write(std::string_view in_name, std::string_view in_bytes);  // atomic
     static bool remove(std::string_view in_name);
     static std::vector<std::string> list();
-    static void settle();  // what was written so far outlives a power cut, and not only the process
-    // For a library that keeps a file of its own beside them. Empty: there is no disk, and it stays in
-    // memory.
+    static void settle();  // makes earlier writes survive a power cut
+    // For a library that manages its own file. Empty if storage is in memory.
     static std::string path_of(std::string_view in_name);
 
-    // One small file holds up a frame for 7 ms on a good disk. Who writes while the game plays hands the work
-    // over: a thread does it, one piece after the other, and may call all of the above. In memory it is done
-    // at once. Answers a number to wait for.
+    // Queues a job on the worker thread, because one synced write stalls a frame for about 7 ms. Jobs run in
+    // order and may call all of the above. In memory the job runs at once. Returns its id, for wait().
     static int later(std::function<void()> in_work);
     static void wait(int in_number);
-    static void wait();  // for all of it
+    static void wait();  // for all jobs
 
-    // Waits for what was handed over. The folder must outlive its use. Null, as at the start: files live in
-    // memory, and anew.
+    // Waits for the queued jobs, then switches folders. The folder must outlive its use. Null, the default,
+    // selects a fresh one in memory.
     static void use(folder* in_folder);
 };

@@ -5,15 +5,15 @@
 #include <mutex>
 #include <thread>
 
-// A thread that does one piece of work after the other, while frames go on.
+// A background thread that runs queued jobs in order, so that disk writes never block a frame.
 class worker_thread {
   public:
     worker_thread();
-    ~worker_thread();  // after the last piece
+    ~worker_thread();  // finishes the queued jobs first
     worker_thread(const worker_thread&) = delete;
 
-    int add(std::function<void()> in_piece);  // answers its number
-    void wait(int in_number);                 // until that piece is done, and all before it
+    int add(std::function<void()> in_piece);  // returns the job's id, for wait()
+    void wait(int in_number);                 // until that job and all earlier ones are done
     void wait() { wait(added_); }
 
   private:

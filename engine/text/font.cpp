@@ -33,15 +33,15 @@ std::string find_font_file(const std::string& in_name) {
     return {};
 }
 
-// The forms of the shared characters stand in one file, in this order.
+// The regional CJK faces are in one font collection, in this order.
 int chinese_face(std::string_view in_language) {
     if (in_language.starts_with("ko")) return 1;
     if (in_language.starts_with("zh-hant")) return 3;
     return in_language.starts_with("zh") ? 2 : 0;
 }
 
-constexpr size_t MOST_WORDS = 4096;  // remembered for each font
-// A stroke of this width more makes medium letters of regular ones, which have no file of their own.
+constexpr size_t MOST_WORDS = 4096;  // size of each font's shaping cache
+// The medium weight has no file; it is the regular one emboldened by this much.
 constexpr float MEDIUM_THICKNESS = 0.02f;
 }  // namespace
 
@@ -86,7 +86,7 @@ void font::find_files() {
 
     if (!is_serif && family_ != "normal") chain_.push_back({family_ + ending});
     if (language.starts_with("zh") || language.starts_with("ja")) {
-        // Dashes, quotes and dots as wide as the characters beside them.
+        // Full-width dashes, quotes and ellipses, to match CJK characters.
         chain_.push_back({chinese, face, 0x2014, 0x2015});
         chain_.push_back({chinese, face, 0x201c, 0x2026});
     }
@@ -115,7 +115,7 @@ const typeface* font::face_for(char32_t in_letter, const typeface* in_before) co
         const typeface* face = open(each);
         if (face && face->has(in_letter)) return face;
     }
-    for (auto& each : chain_) {  // a box stands for what nobody has
+    for (auto& each : chain_) {  // a missing glyph shows as a box
         if (each.first == 0 && open(each)) return each.face;
     }
     return nullptr;
@@ -147,7 +147,7 @@ const std::vector<font::glyph>& font::shape(std::string_view in_word) const {
         hb_buffer_guess_segment_properties(buffer);
         hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
         hb_buffer_set_language(buffer, hb_language_from_string(fonts().language.c_str(), -1));
-        // Joined letters could be neither typed out nor edited one by one.
+        // Ligatures would break the typing effect and editing.
         constexpr hb_feature_t APART[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u},
                                           {HB_TAG('c', 'l', 'i', 'g'), 0, 0, ~0u}};
         hb_shape(in_face->shaping(), buffer, APART, 2);

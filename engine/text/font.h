@@ -10,9 +10,8 @@
 
 class typeface;
 
-// Letters of one family in one weight, for every language: what its own file lacks, the families behind it
-// have. Files come from content/font/ or from the system's fonts, and only those that a text needs are
-// opened.
+// A font family in one weight, with fallback fonts for every language. Files come from content/font/ or the
+// system, and are opened only when a text needs them.
 class font {
   public:
     enum class weight : int { REGULAR, MEDIUM, BOLD };
@@ -20,36 +19,35 @@ class font {
         {weight::REGULAR, "regular"}, {weight::MEDIUM, "medium"}, {weight::BOLD, "bold"}};
     friend constexpr auto names_of(weight) { return std::span(WEIGHT_NAMES); }
 
-    // "normal/bold", "serif/regular"; without a weight: regular. Any other family has files of its own:
-    // "Chalk/bold" is content/font/Chalk-Bold.ttf. Never null; what a missing file lacks is shown in normal
-    // letters.
+    // Finds "normal/bold" or "serif/regular"; the default weight is regular. Other families have their own
+    // files: "Chalk/bold" is content/font/Chalk-Bold.ttf. Never null; it falls back to the normal family.
     static const font* find(std::string_view in_path);
     const font* in_weight(weight in_weight) const;
-    const font* in_family(std::string_view in_family) const;  // as strong as these
+    const font* in_family(std::string_view in_family) const;  // the same weight in another family
 
-    // What the player reads: "en", "ko", "ja", "zh-hans", "zh-hant", "th". The same Chinese character looks
-    // different in each. Texts that stand already are written anew by label::refresh_all.
+    // Selects the regional glyph forms: "en", "ko", "ja", "zh-hans", "zh-hant" or "th". Call
+    // label::refresh_all afterwards.
     static void set_language(std::string_view in_tag);
 
-    // Lengths by the size of the letters, y upwards from the line they stand on.
+    // A shaped glyph. Lengths are in em, y up from the baseline.
     struct glyph {
-        const typeface* face;  // null when no font at all is there
+        const typeface* face;  // null if no font is installed
         uint32_t id;
-        uint32_t byte;  // of the letter in the text; a letter's marks have the same
+        uint32_t byte;  // byte offset of its cluster in the text
         float advance;
         float x, y;
     };
-    // The letters of a word as they stand beside each other. Valid until the next call.
+    // Shapes a word. The result is valid until the next call.
     const std::vector<glyph>& shape(std::string_view in_word) const;
 
     static constexpr float LINE_HEIGHT = 1.36f;
     static constexpr float CAPITALS = 0.714f;  // their height
 
   private:
-    // The files that are asked in turn. Some only for certain letters, so that others don't open them.
+    // The fallback chain. Some entries cover only certain code points, so that others don't open their files.
     struct link {
         std::string name;
-        int number = 0;  // of the face in the file
+        int number = 0;  // the face's index in the file
         char32_t first = 0, last = 0x10ffff;
         mutable const typeface* face = nullptr;
         mutable bool was_tried = false;

@@ -7,15 +7,15 @@
 
 #include <unordered_map>
 
-#include "engine/render/page_shelves.h"
 #include "engine/render/atlas_pages.h"
+#include "engine/render/page_shelves.h"
 #include "engine/text/typeface.h"
 
 namespace {
 constexpr int LETTER_PAGE_WIDTH = 2048, LETTER_PAGE_HEIGHT = 1024;
 constexpr size_t MOST_LETTER_PAGES = 4;
-constexpr int BORDER = 1;  // of nothing around each letter, so that its edges stay smooth when it is turned
-constexpr float FINE = 4;  // lengths in pixels are told apart by a quarter
+constexpr int BORDER = 1;  // transparent pixels around each glyph, for smooth edges when rotated
+constexpr float FINE = 4;  // sizes are cached in quarter pixels
 
 struct drawn_letters {
     std::unordered_map<uint64_t, glyph_atlas::picture> pictures;
@@ -38,11 +38,11 @@ struct drawn_letters {
     }
 };
 
-// The letter's outline in 1/64 pixels, about the place where it stands.
+// The glyph's outline in 1/64 pixels, relative to its origin.
 FT_Glyph make_letter(const glyph_atlas::wish& in_wish) {
     FT_Face face = in_wish.face->drawing();
     FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(in_wish.size * 64), 72, 72);
-    // Light hints put the letter's lines on rows of pixels and leave its width alone.
+    // Light hinting snaps vertically and keeps the advance width.
     if (FT_Load_Glyph(face, in_wish.glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT)) return nullptr;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return nullptr;
     FT_Outline& lines = face->glyph->outline;

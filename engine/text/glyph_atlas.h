@@ -5,27 +5,26 @@
 
 class typeface;
 
-// Pictures of letters, each drawn once for its size on the screen, on pages that all texts share.
+// The glyph cache: each glyph is rasterised once for its pixel size, onto atlas pages that all texts share.
 class glyph_atlas {
   public:
     struct picture {
-        int page = 0;  // 0: there is nothing to see, as of a space
+        int page = 0;  // 0 for a blank glyph
         area uv;
-        area box;  // pixels, from the place where the letter stands
+        area box;  // in pixels, relative to the glyph's origin
     };
     struct wish {
         const typeface* face;
         uint32_t glyph;
         float size;         // pixels, up to LARGEST
-        float outline = 0;  // above 0: the form that a stroke of this width makes of it, for laying under it
-        int quarters = 0;   // of a pixel to the right of a whole one
+        float outline = 0;  // above 0: the glyph stroked by this width, drawn beneath it
+        int quarters = 0;   // subpixel offset in quarter pixels
     };
     static constexpr float LARGEST = 160;
 
     static const picture& find(const wish& in_wish);
 
-    // More pages are full than any screen needs. Emptying makes room when nothing of them will be drawn
-    // again.
+    // Whether more pages are in use than any screen needs, so that the cache should be cleared.
     static bool is_crowded();
     static void empty();
 };

@@ -27,7 +27,7 @@ color markup_color(color in_color, const text_style& in_style) {
     float scale = std::min(1.0f, DARK / std::max(brightness_of(deep), 0.01f));
     return {deep.r * scale, deep.g * scale, deep.b * scale};
 }
-constexpr float WORLD_UNIT = 0.01f;  // of a text in the world
+constexpr float WORLD_UNIT = 0.01f;  // canvas units per world unit
 constexpr float LEAST_OUTLINE = 4;   // thinner ones vanish
 
 std::function<std::optional<std::string>(std::string_view)>& text_source() {
@@ -51,10 +51,10 @@ struct letter_painter {
     painter& out;
     const text_layout& text;
     const text_style& style;
-    float unit;   // of the text, in the node's space
+    float unit;   // one text unit, in the node's space
     int visible;  // characters
 
-    // Without a colour each letter has its own.
+    // Without an override, each glyph has its own colour.
     void paint(float in_outline, const color* in_color, vec2 in_shift = {}) const {
         int still = visible;
         for (auto& line : text.lines()) {
@@ -74,14 +74,14 @@ struct letter_painter {
     void paint(const text_layout::letter& in_letter, int in_look, vec2 in_pen, float in_outline,
                const color* in_color) const {
         if (!in_letter.face || in_letter.is_space) return;
-        float pixels = out.pixels() * unit;  // for a unit of the text
+        float pixels = out.pixels() * unit;  // per text unit
         float size = text.size() * in_letter.scale * pixels;
         float drawn_size = std::min(size, glyph_atlas::LARGEST);
         float stretch = size / drawn_size;
         float outline = in_outline > 0 ? std::max(in_outline * size, LEAST_OUTLINE * pixels) / stretch : 0;
 
-        // On a whole pixel, so that it is as sharp as it was drawn. Across, small letters are drawn again for
-        // parts of one: they would stand unevenly otherwise.
+        // Snaps to whole pixels for sharpness. Small glyphs use subpixel variants horizontally, for even
+        // spacing.
         vec2 at = (in_pen + vec2{in_letter.x, in_letter.y} * text.size()) * pixels;
         int parts = size < 30 ? 4 : size < 60 ? 2 : 1;
         float x = std::floor(at.x * static_cast<float>(parts) + 0.5f) / static_cast<float>(parts);
@@ -104,7 +104,7 @@ struct letter_painter {
     }
 };
 
-// The pages of letters can only be emptied when a frame was drawn, and then everything is painted anew.
+// The glyph cache can only be cleared between frames, after which every label repaints.
 class letter_keeper : public owner {
   public:
     static void look_after() {
@@ -223,7 +223,7 @@ void label::paint(painter& p) {
     const text_layout& text = placed();
     letter_painter letters{p, text, style_, body().rect() ? 1 : WORLD_UNIT,
                            visible_ < 0 ? text.characters() : visible_};
-    // Everything of one kind first, so that no letter is covered by the outline of the next.
+    // Draws in passes, so that no glyph is covered by the next one's outline.
     if (style_.shadow != vec2{} && style_.shadow_color.a > 0)
         letters.paint(style_.outline, &style_.shadow_color, style_.shadow);
     if (style_.outline > 0) letters.paint(style_.outline, &style_.outline_color);

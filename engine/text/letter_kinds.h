@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/base/letters.h"
 
-// Marks, joiners and the like, which make one character with the letter before them.
+// Combining marks and joiners, which extend the previous grapheme cluster.
 bool continues_letter(char32_t in_letter);

@@ -18,7 +18,7 @@ bool is_word_letter(char32_t in_letter) {
     return (in_letter >= 'a' && in_letter <= 'z') || (in_letter >= 'A' && in_letter <= 'Z') ||
            (in_letter >= 0xc0 && in_letter < 0x2000);
 }
-// Characters that are words of their own. Korean has spaces, and looks best when only they are broken.
+// Lines may break between these characters. Korean breaks only at spaces.
 bool is_chinese_or_japanese(char32_t in_letter) {
     return (in_letter >= 0x2e80 && in_letter < 0xa4d0 && !(in_letter >= 0x3130 && in_letter < 0x3190)) ||
            (in_letter >= 0xf900 && in_letter < 0xfb00) || (in_letter >= 0xfe30 && in_letter < 0xfe50) ||
@@ -34,10 +34,10 @@ bool may_not_end_line(char32_t in_letter) {
     return is_one_of(in_letter, U"$([{£¥‘“〈《「『【〔〖〘〚〝（［｛｟｢￡￥＄₩");
 }
 
-// Thai has its own dictionary, by which its words are found.
+// Thai word boundaries come from a dictionary.
 void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<line_break>& out) {
     static ThBrk* words = th_brk_new(nullptr);
-    std::vector<thchar_t> letters;  // in the one-byte alphabet that the dictionary is written in
+    std::vector<thchar_t> letters;  // in TIS-620, the dictionary's encoding
     for (std::string_view rest = in_text.substr(in_from); !rest.empty();) {
         char32_t letter = take_code_point(rest);
         if (!is_thai(letter)) break;
@@ -48,7 +48,8 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
     int count = words ? th_brk_find_breaks(words, letters.data(), ends.data(), ends.size()) : 0;
     for (int i = 0; i < count; ++i) {
         size_t end =
-            in_from + 3 * static_cast<size_t>(ends[static_cast<size_t>(i)]);  // its letters have 3 bytes each
+            in_from +
+            3 * static_cast<size_t>(ends[static_cast<size_t>(i)]);  // Thai characters take 3 bytes in UTF-8
         if (end < in_text.size()) out[end] = line_break::MAY;
     }
 }

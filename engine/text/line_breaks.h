@@ -4,8 +4,7 @@
 
 #include "engine/base/block_pool.h"
 
-// Where a text may go on in a new line, by the habits of its language: after spaces, between Chinese and
-// Japanese characters, between the words of Thai, which have no spaces between them.
+// Line-break opportunities: after spaces, between Chinese and Japanese characters, and between Thai words.
 enum class line_break : uint8_t { NO, MAY, MUST };
 
 // For each byte: whether a line may or must begin there.

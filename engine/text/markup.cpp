@@ -3,7 +3,7 @@
 #include <charconv>
 
 namespace {
-constexpr char AS_IT_STANDS = '\x1b';  // stands before a sign that would mean something
+constexpr char AS_IT_STANDS = '\x1b';  // the escape character
 
 class markup_reader {
   public:

@@ -8,9 +8,9 @@
 #include "engine/text/markup.h"
 
 namespace {
-constexpr float SLACK = 0.001f;  // so that a text fits into the very room that it measured
+constexpr float SLACK = 0.001f;  // tolerance, so that a text fits the size that it measured
 
-// Lengths of lines are by the size of the letters until they are placed; each start is below the block's top.
+// Line lengths are in em until they are placed; each start is relative to the block's top.
 float block_width(const pooled_vector<text_layout::line>& in_lines) {
     float width = 0;
     for (auto& each : in_lines) width = std::max(width, each.width);
@@ -20,7 +20,7 @@ float block_height(const pooled_vector<text_layout::line>& in_lines) {
     auto& last = in_lines.back();
     return (font::LINE_HEIGHT - font::CAPITALS) / 2 * last.scale - last.start.y;
 }
-// The free stripe above the first line and below the last may stand out of the room.
+// The leading above the first line and below the last may overflow.
 float block_height_at_least(const pooled_vector<text_layout::line>& in_lines) {
     return block_height(in_lines) - (font::LINE_HEIGHT - 1) * in_lines.front().scale;
 }
@@ -44,7 +44,7 @@ void text_layout::write(std::string_view in_text, const text_style& in_style) {
     const font* normal = style_.letters ? style_.letters : font::find("normal");
     auto breaks = find_line_breaks(marked.letters);
 
-    // Word by word: most were shaped before, in this text or another.
+    // Shapes word by word, so that most come from the cache.
     size_t from = 0;
     for (size_t i = 0; i < marked.parts.size(); ++i) {
         auto& part = marked.parts[i];
@@ -138,7 +138,7 @@ pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* 
         now.last = next;
         measure_line(now);
 
-        float center = 0;  // of the capitals, which are what the eye takes for the line's middle
+        float center = 0;  // of the capital height, which looks like the line's centre
         if (!lines.empty()) {
             auto& above = lines.back();
             center = above.start.y + font::CAPITALS / 2 * above.scale -

@@ -6,35 +6,34 @@
 #include "engine/base/block_pool.h"
 #include "engine/text/text_style.h"
 
-// A text in its lines and in its place. Its letters are put together once; for another room or size only the
-// lines break anew.
+// Shapes a text once, and breaks and positions its lines for a given box and size.
 class text_layout {
   public:
-    struct letter : font::glyph {  // its lengths have the markup's size in them already
+    struct letter : font::glyph {  // its lengths include the markup's size
         float scale = 1;
         int look = 0;
-        bool is_first = true;  // of a character; its marks follow
+        bool is_first = true;  // the first glyph of a cluster
         bool is_space = false;
         bool may_begin_line = false;
-        bool ends_line = false;  // "\n", which shows nothing
+        bool ends_line = false;  // a newline, which draws nothing
     };
     struct look {
         color fill;
-        bool is_colored = false;  // else as the style says
+        bool is_colored = false;  // otherwise it has the style's colour
     };
     struct line {
-        int first = 0, last = 0;  // letters from, and up to before
-        vec2 start;               // where the first one stands
-        float width = 0;          // without spaces at the end
-        float scale = 0;          // of the largest letter
+        int first = 0, last = 0;  // the range of its glyphs
+        vec2 start;               // the first glyph's origin
+        float width = 0;          // without trailing spaces
+        float scale = 0;          // of the largest glyph
         bool ends_in_dots = false;
     };
 
     void write(std::string_view in_text, const text_style& in_style);
-    // The room it needs at its full size. A width of 0: its lines may be as long as they like.
+    // The size that it needs at full font size. A width of 0 means no wrapping.
     vec2 measure(float in_width = 0) const;
-    // Finds its size, breaks its lines and puts them into the room. A room without a width is a point, about
-    // which they stand.
+    // Chooses the font size, breaks the lines and aligns them in the box. A box without width is an anchor
+    // point.
     void place(const area& in_room);
 
     float size() const { return size_; }

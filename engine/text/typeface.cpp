@@ -19,7 +19,7 @@ FT_Library drawing_library() {
     return library;
 }
 
-// The table that holds a face's drawings, as it lies in the file.
+// The face's glyph outline table, in the mapped file.
 const char* drawings_of(hb_face_t* in_face) {
     for (hb_tag_t name : {HB_TAG('C', 'F', 'F', ' '), HB_TAG('g', 'l', 'y', 'f')}) {
         hb_blob_t* table = hb_face_reference_table(in_face, name);
@@ -47,8 +47,8 @@ const typeface* typeface::open(const std::string& in_file, int in_face, float in
         hb_blob_t*& mapped = files[in_file];
         if (!mapped) mapped = hb_blob_create_from_file(in_file.c_str());
         hb_face_t* face = hb_face_create(mapped, static_cast<unsigned>(in_face));
-        // The Chinese, Japanese and Korean faces of a file share their drawings, and each reader of them
-        // takes a megabyte.
+        // The CJK faces of a collection share their outlines, so they share one FreeType face, which takes a
+        // megabyte.
         FT_Face& drawing = drawings[drawings_of(face)];
         unsigned size = 0;
         auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(mapped, &size));

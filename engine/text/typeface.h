@@ -6,19 +6,19 @@
 struct hb_font_t;
 struct FT_FaceRec_;
 
-// One face of a font file. The file is mapped, not read, so that of a font with 60,000 letters only the few
-// that are shown come into memory. Once opened it lives as long as the process.
+// One face of a font file. The file is memory-mapped, so only the glyphs in use are loaded. It lives as long
+// as the process.
 class typeface {
   public:
-    // Null when it can't be read. `in_thickness` is added to every stroke, by the letters' size.
+    // Null if it can't be read. `in_thickness` emboldens every stroke, in em.
     static const typeface* open(const std::string& in_file, int in_face = 0, float in_thickness = 0);
 
     bool has(char32_t in_letter) const;
-    hb_font_t* shaping() const { return shaping_; }  // measures in the font's own units
+    hb_font_t* shaping() const { return shaping_; }  // measures in font units
     FT_FaceRec_* drawing() const { return drawing_; }
-    float unit() const { return unit_; }  // one of the font's units, by the letters' size
+    float unit() const { return unit_; }  // one font unit, in em
     float thickness() const { return thickness_; }
-    uint64_t number() const { return number_; }  // among all that were opened
+    uint64_t number() const { return number_; }  // a unique id
 
   private:
     typeface() = default;

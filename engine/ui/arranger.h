@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// A component that sizes or places rectangles by their contents. `layouts` calls its `arrange` once a frame,
-// parents before children, and only after something about the contents has changed.
+// The base of components that size or position rectangles from their contents. `layouts` calls `arrange` at
+// most once a frame, parents first, and only after a change.
 class arranger : public component {
   public:
     void became_active() override { arrange_soon(); }
@@ -12,7 +12,7 @@ class arranger : public component {
 
   protected:
     virtual void arrange() = 0;
-    void arrange_soon();  // nothing while it sleeps: it does so when it wakes
+    void arrange_soon();  // while inactive, it arranges on activation instead
 
   private:
     friend class layouts;

@@ -3,8 +3,8 @@
 
 class node;
 
-// What shows how far a bar is filled. It stands in the template as it looks when full. A picture fills the
-// way its `fill_kind` says, anything else grows from its left edge.
+// The fill of a bar, which the template shows full. A picture fills according to its `fill_kind`; anything
+// else grows from its left edge.
 class bar_fill {
   public:
     ref<node> part;  // bound by its owner
@@ -13,5 +13,5 @@ class bar_fill {
     void show(float in_ratio);  // 0 to 1
 
   private:
-    float left_ = 0, right_ = 0;  // how far it stands off its parent's edges when full
+    float left_ = 0, right_ = 0;  // its insets from the parent's edges when full
 };

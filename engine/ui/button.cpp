@@ -35,7 +35,7 @@ bool read_button_look(std::string_view in_text, material& out) {
     return true;
 }
 
-// What belongs to the button; another button on it looks after itself.
+// Visits the button's own drawables, skipping nested buttons.
 template <class Visit>
 void visit_button_face(node& in_node, Visit in_visit) {
     for (component* each : in_node.components()) {
@@ -78,7 +78,7 @@ void button::became_inactive() {
     show_state();
 }
 
-// ---- the finger
+// ---- input
 
 void button::press(const pointer& in_finger) {
     if (!is_usable_) return;
@@ -137,9 +137,9 @@ routine button::repeat(vec2 in_place) {
     }
 }
 
-// ---- its looks
+// ---- appearance
 
-// Also the quickest tap is seen to press it down.
+// Even the quickest tap visibly presses it.
 routine button::rise() {
     for (float passed = 0; passed < RISE_SECONDS; passed += clocks::real_frame_time()) {
         sink(1 - eased(ease::IN_QUAD, passed / RISE_SECONDS));
@@ -165,7 +165,7 @@ button::state button::now() const {
     return is_hovered_ ? state::HIGHLIGHTED : state::NORMAL;
 }
 
-// What has a look of its own keeps it.
+// A drawable with its own material keeps it.
 void button::show_state() {
     const material& before = looks_[static_cast<size_t>(shown_)];
     shown_ = now();
@@ -173,7 +173,7 @@ void button::show_state() {
     if (look == before) return;
     visit_button_face(body(), [&](drawable& each) {
         material own = each.look(), next = look;
-        if (own.shine != before.shine) next.shine = own.shine;  // one passes over it, whatever the state
+        if (own.shine != before.shine) next.shine = own.shine;  // a running shine continues in every state
         own.shine = before.shine;
         if (own == before) each.set_look(next);
     });

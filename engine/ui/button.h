@@ -10,7 +10,7 @@
 
 class label;
 
-// Something to tap. Templates name what a tap does, code listens to event_click:
+// A button. Templates name its action, and code can listen to event_click:
 //
 //     <button style="primary" text="@BUY" click="onBuyClick"/>
 //
@@ -42,7 +42,7 @@ class button : public component, public press_target {
 
     bool is_usable() const { return is_usable_; }
     void set_usable(bool in_is);
-    // Looks as if it weren't usable and clicks all the same, for a screen that then says why not.
+    // Looks disabled but still clicks, so that the screen can say why it can't be used.
     void set_gray(bool in_is);
     void set_selected(bool in_is);
     state now() const;
@@ -50,12 +50,12 @@ class button : public component, public press_target {
     std::string_view text() const;
     void set_text(std::string_view in_text);
     const std::string& sound() const { return sound_; }
-    bool is_repeating() const { return is_repeating_; }  // within a hold's clicks after the first
-    void tap();                                          // as a finger would: the gate is asked, too
+    bool is_repeating() const { return is_repeating_; }  // true during the auto-repeat clicks of a hold
+    void tap();                                          // a simulated click, which also passes the gate
 
-    // Asked before every click of every button. False, and nothing happens. It also plays the sound.
+    // A global check before every click, which also plays the sound. Returning false cancels the click.
     using gate = bool (*)(button& in_clicked);
-    static void set_gate(gate in_gate);  // null: all may pass
+    static void set_gate(gate in_gate);  // null allows all
 
   private:
     static constexpr size_t STATES = 5;
@@ -84,6 +84,6 @@ class button : public component, public press_target {
     bool is_held_ = false;
 };
 
-// These do nothing where a template lacks the button; then they are false.
+// Null-safe setters, which return false without a button.
 bool set_text(const ref<button>& in_button, std::string_view in_text);
 bool set_usable(const ref<button>& in_button, bool in_is);

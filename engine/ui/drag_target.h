@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/ui/pointer.h"
 
-// A component that is also one of these hears the drags that begin on its node or below. The nearest that
-// wants a drag keeps it to its end, and no second finger drags it meanwhile. A drag is no click.
+// An interface for components that receive drags starting on their node or below. The nearest that accepts a
+// drag keeps it to its end, and no second finger can drag it meanwhile. A drag is not a click.
 //
-// Gone, hidden or switched off meanwhile, it hears no end: `became_inactive` is the place to clean up.
+// A target that is destroyed, hidden or disabled gets no end_drag: clean up in `became_inactive`.
 class drag_target {
   public:
-    // A finger went down and may come to drag; every target above it is told, the nearest first.
+    // A finger went down and may start a drag. Called on every target above it, nearest first.
     virtual void potential_drag(const pointer&) {}
-    // False leaves the drag to the next target above, as a list does that only scrolls the other way.
+    // Return false to pass the drag to the next target above, as a list does for the other axis.
     virtual bool begin_drag(const pointer&) = 0;
     virtual void drag(const pointer&) = 0;
     virtual void end_drag(const pointer&) {}
 
-    // The wheel turned over it, upwards when above 0. False leaves it to the next target above.
+    // The mouse wheel, positive upwards. Return false to pass it to the next target above.
     virtual bool turn_wheel(float) { return false; }
 
   protected:

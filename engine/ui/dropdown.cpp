@@ -144,7 +144,7 @@ void dropdown::close() {
     }
     if (!list_) return;
     list_->set_active(false);
-    list_->set_parent(body());  // it ends with the dropdown
+    list_->set_parent(body());  // so that it is destroyed with the dropdown
 }
 
 void dropdown::onPress(const pointer& in_finger) {

@@ -10,17 +10,16 @@
 
 class label;
 
-// One of several, chosen from a list that opens on a tap. It stands on one node with a `button`.
+// A dropdown list. It needs a `button` on the same node.
 //
 //     options="@ALL|@PARTY"  chosen="0"  change="onFilterChange"      the action's number is the position
 //
-// Parts: "caption" is the label that shows the choice. "list" is what opens, hidden in the template: while
-// open it lies over the whole canvas, below the dropdown or above it, as high as its options and the room
-// allow. The rows "option" inside it are buttons; the chosen one is `selected`. For many options the list
+// Parts: "caption" shows the choice. "list" is hidden in the template, and opens over the whole canvas, below
+// or above the dropdown. Its rows "option" are buttons, the chosen one `selected`. For many options the list
 // holds a scroll view.
 class dropdown : public component {
   public:
-    event<int> event_change;  // chosen by hand: also when it was the choice before
+    event<int> event_change;  // raised for every choice by the player, even an unchanged one
 
     void bind(binder& b) override;
     void init() override;
@@ -29,9 +28,9 @@ class dropdown : public component {
     std::string readable_text() const override;
 
     const std::vector<std::string>& options() const { return options_; }
-    void set_options(std::vector<std::string> in_options);  // keeps the position where there still is one
+    void set_options(std::vector<std::string> in_options);  // keeps the chosen index if it still exists
     int chosen() const { return chosen_; }                  // -1: none
-    void set_chosen(int in_option);                         // what is no option is none
+    void set_chosen(int in_option);                         // an invalid index clears the choice
     void show_chosen(int in_option);                        // tells nobody
 
     bool is_open() const { return is_open_; }
@@ -54,8 +53,8 @@ class dropdown : public component {
     ref<node> list_, catcher_;
     row_maker option_;
     std::vector<ref<node>> rows_;
-    float tallest_ = 0;  // as the template has it
+    float tallest_ = 0;  // the list's height in the template
 };
 
-// Does nothing where a template lacks it; then it is false.
+// Null-safe; returns false without a dropdown.
 bool set_chosen(const ref<dropdown>& in_dropdown, int in_option);

@@ -1,14 +1,12 @@
 #pragma once
 #include "engine/ui/arranger.h"
 
-// Makes its rectangle as large as what it shows: its layout, its text or its picture. Only along the axes for
-// which nobody gave a size, so giving one ends the fitting there:
+// Sizes its rectangle to its layout, text or picture, along the axes that have no explicit size:
 //
 //     <column width="400"/>                                      as high as its children
 //     <text text="@HINT"> <with component="fitter"/> </text>     as large as its text
 //
-// Rows, columns and grids bring one along. In a layout it leaves the size to that one, which goes by the same
-// wishes.
+// Rows, columns and grids include one. Inside a layout, that layout sets the size instead.
 class fitter : public arranger {
   protected:
     void arrange() override;

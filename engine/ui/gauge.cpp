@@ -23,7 +23,7 @@ std::string gauge::readable_text() const { return format_text("{}%", std::lround
 
 void gauge::set_value(float in_value) {
     stop(gliding_);
-    value_ = in_value > 0 ? std::min(in_value, 1.0f) : 0;  // what is no number is nothing
+    value_ = in_value > 0 ? std::min(in_value, 1.0f) : 0;  // NaN counts as 0
     show(value_);
 }
 

@@ -7,7 +7,7 @@
 
 class label;
 
-// Shows how full something is.
+// A progress bar.
 //
 //     value="0.4"  seconds="0.3"       how long it takes to glide to another value
 //
@@ -19,7 +19,7 @@ class gauge : public component {
     void became_inactive() override { show(value_); }
     std::string readable_text() const override;
 
-    float value() const { return value_; }  // 0 to 1, where it is going
+    float value() const { return value_; }  // the target value, 0 to 1
     void set_value(float in_value);         // at once
     void set_value(float in_part, float in_whole) { set_value(in_whole > 0 ? in_part / in_whole : 0); }
     void glide_to(float in_value);
@@ -36,6 +36,6 @@ class gauge : public component {
     ref<label> text_;
 };
 
-// These do nothing where a template lacks it; then they are false.
+// Null-safe setters, which return false without a gauge.
 bool set_value(const ref<gauge>& in_gauge, float in_value);
 bool set_text(const ref<gauge>& in_gauge, std::string_view in_text);

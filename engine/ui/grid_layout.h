@@ -3,7 +3,7 @@
 
 #include "engine/ui/layout.h"
 
-// Children in cells of one size, line after line.
+// Lays out children in equal cells.
 //
 //     <grid cell="74 74" spacing="4" columns="5"/>
 //
@@ -23,7 +23,7 @@ class grid_layout : public layout {
     vec2 cell() const { return cell_; }
     void set_cell(vec2 in_size);
     int columns() const { return columns_; }  // 0: as many as fit
-    void set_columns(int in_count);           // ends a number of rows, and the other way round
+    void set_columns(int in_count);           // clears a fixed row count, and vice versa
     int rows() const { return rows_; }
     void set_rows(int in_count);
     filling fills() const { return fills_; }

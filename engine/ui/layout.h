@@ -10,8 +10,8 @@
 
 class rectangle;
 
-// Places the children of its node, in their order. Those that are hidden or marked `ignore_layout` don't
-// count. While it is switched off they stay where they are, or go where somebody moves them.
+// The base of layouts, which position their node's children in order. Inactive children and those with
+// `ignore_layout` are skipped. A disabled layout leaves its children alone.
 class layout : public arranger, public measured {
   public:
     void bind(binder& b) override;
@@ -43,7 +43,7 @@ class layout : public arranger, public measured {
     vec2 spacing_;
     alignment align_;
 
-    // What it answered last, as long as nothing inside changes: lists ask their rows again and again.
+    // Cached measurements, valid until the contents change; lists measure their rows repeatedly.
     mutable float width_ = NAN;
     mutable float height_ = 0, height_at_ = NAN;
 };

@@ -13,7 +13,7 @@ struct waiting_arranger {
     int depth;
     uint32_t asked;
     ref<arranger> which;
-    // The heap gives the greatest first: who stands higher, or asked earlier.
+    // The heap pops the shallowest node first, then the earliest request.
     bool operator<(const waiting_arranger& in_other) const {
         return std::pair(depth, asked) > std::pair(in_other.depth, in_other.asked);
     }
@@ -31,8 +31,8 @@ void layouts::put(arranger& in_waiting) {
     std::push_heap(waiting_arrangers.begin(), waiting_arrangers.end());
 }
 
-// Parents first: they give their children the sizes in which these arrange their own. A hook that hears of a
-// new size may change anything, and even call for a rebuild: that one goes on with what still waits.
+// Parents first, since they set the sizes in which their children arrange. A resized() hook may change
+// anything, and a rebuild from inside it continues with the remaining queue.
 void layouts::settle() {
     constexpr int MOST_TURNS = 20'000;
     for (int turns = 0; !waiting_arrangers.empty(); ++turns) {

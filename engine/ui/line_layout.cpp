@@ -34,7 +34,7 @@ pooled_vector<line_layout::slot> line_layout::slots() const {
     return made;
 }
 
-// As much room as gives each child what it prefers while those with shares keep to them.
+// The length at which every child gets its preferred size while the shares keep their ratio.
 float line_layout::length_for(const pooled_vector<slot>& in_slots) const {
     float length = gaps(in_slots.size()), shares = 0, longest_share = 0;
     for (auto& each : in_slots) {
@@ -58,7 +58,7 @@ void line_layout::share_out(pooled_vector<slot>& inout_slots, float in_room) con
     }
 }
 
-// The children's sizes when the room inside is so wide.
+// The children's sizes for this inner width.
 pooled_vector<line_layout::slot> line_layout::slots_at(float in_width) const {
     auto made = slots();
     if (is_row()) {

@@ -3,16 +3,16 @@
 
 #include "engine/ui/layout.h"
 
-// Children side by side, or one below the other.
+// A row or a column.
 //
 //     <row spacing="8" padding="16 8" align="left">      also <column>
 //         <picture size="40" sprite="common/coin"/>
 //         <text text="@GOLD" share="1"/>                  takes the room that the others leave
 //     </row>
 //
-// A child is as large as it was made; one without a size of its own is as large as what it shows, and so is
-// the row itself. Where a row is too narrow, children without a width of their own give way. With `stretch`
-// the children fill the room: across the line each fills it, along the line they have equal shares.
+// A child keeps its explicit size, or takes that of its content, as does the layout itself. In a row that is
+// too narrow, children without an explicit width shrink. With `stretch` they fill the cross axis, and share
+// the main axis equally.
 class line_layout : public layout {
   public:
     enum class stretching : int { NONE, WIDTH, HEIGHT, BOTH };

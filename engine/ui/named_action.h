@@ -4,11 +4,11 @@
 
 #include "engine/scene/component.h"
 
-// What a template says that a widget does:  click="onBuyClick"
+// The action that a template assigns to a widget: click="onBuyClick"
 class named_action {
   public:
     void bind(binder& b, std::string_view in_attribute);
-    // The sender is told along. A name that nobody here or above offers stands in the log.
+    // Calls it with the sender. An action that no component binds is logged as an error.
     void call(node& in_sender, action_call in_call = {}) const;
 
   private:

@@ -12,18 +12,18 @@
 
 namespace {
 
-// One finger from its going down to its lifting.
+// One finger, from touch down to release.
 struct finger_press {
-    int finger = -1;  // -1: forgotten meanwhile
+    int finger = -1;  // -1 once cancelled
     vec2 position, press;
     vec2 place;  // in the world, at the last call
     double began = 0;
     ref<camera> view;
     ref<node> pressed, over;
     ref<component> target;  // a press_target
-    // The drag_targets, the nearest first; once a drag began, the one that has it.
+    // The drag_targets, nearest first; during a drag, only the one that accepted it.
     std::vector<ref<component>> draggers;
-    bool has_left = false;  // went farther than a tap may
+    bool has_left = false;  // moved beyond the tap threshold
     bool is_dragging = false;
     bool is_aimed = true;
     bool may_click = true;
@@ -36,7 +36,7 @@ struct pointers_state {
 };
 pointers_state fingers;
 
-// What is asleep or gone is forgotten for the rest of the press.
+// An inactive or destroyed target is dropped for the rest of the press.
 template <class T>
 T* listening(ref<component>& inout_which) {
     component* which = inout_which.get();
@@ -178,7 +178,8 @@ void move(finger_press& inout_press, vec2 in_position) {
         !inout_press.has_left && (in_position - inout_press.press).length() > pointers::DRAG_BEGINS * pixels;
     inout_press.has_left |= is_first_beyond;
 
-    // A finger that hardly moved counts as where it went down: it may tremble over a button's edge.
+    // Within the tap threshold, a finger counts as where it went down, so that jitter at a button's edge
+    // doesn't cancel it.
     drawable* under = topmost_under(inout_press.has_left ? in_position : inout_press.press);
     inout_press.over = under ? &under->body() : nullptr;
 
@@ -210,7 +211,7 @@ void hover() {
         drawable* top = topmost_under(fingers.mouse);
         under = top ? press_target_at(&top->body()) : nullptr;
     } else {
-        fingers.mouse = {-1, -1};  // look again afterwards
+        fingers.mouse = {-1, -1};  // forces a new hover test
     }
     if (fingers.hovered == under) return;
     auto before = std::exchange(fingers.hovered, under);
@@ -275,6 +276,6 @@ void pointers::drop_click(int in_finger) {
 }
 
 void pointers::clear() {
-    for (auto& each : fingers.presses) each = {};  // a press under way may be what calls this
+    for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
 }

@@ -4,8 +4,8 @@
 #include "engine/base/event.h"
 #include "engine/ui/pointer.h"
 
-// Brings every finger to what it touches: see press_target and drag_target. The topmost thing under a finger
-// takes it, also when that thing does nothing with it, and a finger that stays where it went down is a tap.
+// Hit testing and touch dispatch: see press_target and drag_target. The topmost drawable under a finger takes
+// the touch, even if it doesn't handle it.
 //
 // Below a `group` that isn't usable nothing is pressed or dragged.
 class pointers {
@@ -14,17 +14,17 @@ class pointers {
 
     static void update();  // by the frame loop
 
-    // Everything that would take a touch at this point of the screen, from the top, with what it covers.
+    // All nodes hit at this screen point, topmost first.
     static std::vector<node*> under(vec2 in_position);
-    static bool is_on_ui(vec2 in_position);  // the topmost thing there stands on a canvas
+    static bool is_on_ui(vec2 in_position);  // whether the topmost hit is on a canvas
 
-    // Where a point of the screen lies for a node: in the world, as its canvas' camera sees it.
+    // Converts a screen point to the world, through the camera of the node's canvas.
     static vec2 place_for(const node& in_node, vec2 in_position);
 
-    // Lifting this finger won't click: a long press has had its effect, or the touch only stopped a list.
+    // Cancels the click of this finger, after a long press or a touch that only stopped a list.
     static void drop_click(int in_finger);
 
-    // Every finger that goes down, before what it went down on hears of it.
+    // Raised for every touch down, before its target is called.
     static inline event<const pointer&> event_press;
 
     static void clear();

@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/ui/pointer.h"
 
-// A component that is also one of these can be tapped: the nearest one at or above what a finger goes down
-// on. The finger is its own until it is lifted, wherever either of them goes; other fingers mean nothing to
-// it meanwhile. It hears `press`, then whatever drag there is, `release`, and `click` if it was one.
+// An interface for components that can be tapped. The nearest one at or above the hit node captures the
+// finger until it is lifted, and ignores other fingers meanwhile. It gets `press`, any drag, `release`, and
+// then `click` if it was one.
 //
-// Gone, hidden or switched off meanwhile, it hears no more: `became_inactive` is the place to clean up.
+// A target that is destroyed, hidden or disabled gets no further calls: clean up in `became_inactive`.
 class press_target {
   public:
     virtual void press(const pointer&) {}
-    // Letting go now would click it, or no longer would: the finger left it, came back, or began a drag.
+    // Whether releasing now would click. Called when the finger leaves, returns or starts a drag.
     virtual void aim(bool) {}
     virtual void release(const pointer&) {}
     virtual void click(const pointer&) {}
-    // A mouse came to rest on it, or went away.
+    // The mouse entered or left it.
     virtual void hover(bool) {}
 
   protected:

@@ -8,5 +8,5 @@ class safe_area : public component {
     void late_update() override;
 
   private:
-    vec2 low_, high_{1, 1};  // as parts of the screen
+    vec2 low_, high_{1, 1};  // as fractions of the screen
 };

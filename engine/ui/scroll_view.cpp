@@ -11,11 +11,11 @@ REGISTER_COMPONENT(scroll_view);
 REGISTER_ELEMENT("scroll", "rectangle mask scroll_view");
 
 namespace {
-constexpr float SCROLL_FRICTION = 2.5f;  // what a second takes of the speed, as a power of e
-constexpr float SCROLL_SPRING = 16;  // how fast a pulled end comes back: it is there in a quarter of a second
-constexpr float SCROLL_GRIP = 20;    // how fast the speed follows the finger
-constexpr float SCROLL_SLOWEST = 8;  // units a second; below that it stands
-constexpr float SCROLL_CAUGHT = 150;  // above that, who touches it wants to stop it, not to tap
+constexpr float SCROLL_FRICTION = 2.5f;  // exponential decay of the speed per second
+constexpr float SCROLL_SPRING = 16;      // overscroll springs back in a quarter of a second
+constexpr float SCROLL_GRIP = 20;        // how fast the speed follows the finger
+constexpr float SCROLL_SLOWEST = 8;      // units a second; below this it stops
+constexpr float SCROLL_CAUGHT = 150;     // above this speed, a touch stops the scroll instead of tapping
 }  // namespace
 
 void scroll_view::bind(binder& b) {
@@ -30,7 +30,7 @@ rectangle* scroll_view::viewport() const {
     return around ? around->rect() : nullptr;
 }
 
-// ---- where the content stands
+// ---- content position
 
 vec2 scroll_view::hidden() const {
     rectangle* view = viewport();
@@ -46,7 +46,7 @@ vec2 scroll_view::scrolled() const {
     return {shown.x - corner.x, corner.y - shown.top()};
 }
 
-// Which way and how far it was pulled over its end there. What fits has one place alone: by its pivot.
+// The signed overscroll at that position. Content that fits has a single rest position, given by its pivot.
 float scroll_view::beyond_end(axis in_axis, float in_scrolled) const {
     float room = hidden().*in_axis;
     vec2 pivot = content_->pivot();
@@ -86,7 +86,7 @@ void scroll_view::tell_move() {
     told_ = position();
 }
 
-// ---- by hand
+// ---- dragging
 
 void scroll_view::potential_drag(const pointer& in_pointer) {
     if (velocity_.length() > SCROLL_CAUGHT) pointers::drop_click(in_pointer.finger);
@@ -100,7 +100,7 @@ bool scroll_view::begin_drag(const pointer& in_pointer) {
     axis other = main == &vec2::x ? &vec2::y : &vec2::x;
     if (!scrolls(main)) {
         if (!scrolls(other)) return false;
-        // A slanting drag is still meant for this list, unless it lies in one that scrolls the finger's way.
+        // A diagonal drag stays with this list, unless an enclosing one scrolls in that direction.
         for (node* each = body().parent(); each; each = each->parent()) {
             auto* around = each->get<scroll_view>();
             if (around && around->is_awake() && around->scrolls(main)) return false;
@@ -119,7 +119,7 @@ void scroll_view::drag(const pointer& in_pointer) {
     vec2 at = scrolled();
     auto pull = [&](axis in_axis, float in_by) {
         if (!scrolls(in_axis)) return;
-        // The farther an end is pulled, the harder it goes.
+        // Overscroll resistance grows with the distance.
         float over = beyond_end(in_axis, at.*in_axis) / (viewport()->size().*in_axis);
         if (over * in_by > 0) in_by *= 0.5f * std::max(1 - 2 * std::abs(over), 0.0f);
         at.*in_axis += in_by;
@@ -138,7 +138,7 @@ void scroll_view::end_drag(const pointer&) {
 bool scroll_view::turn_wheel(float in_notches) {
     axis way = scrolls(&vec2::y) ? &vec2::y : &vec2::x;
     if (!viewport() || !scrolls(way)) return false;
-    // As a push that its friction ends after a step for each notch.
+    // An impulse that friction ends after one step for each notch.
     float push = -in_notches * wheel_step_ * SCROLL_FRICTION;
     float room = hidden().*way, at = scrolled().*way;
     if (push < 0 ? at <= 0 : at >= room) return false;
@@ -151,13 +151,13 @@ void scroll_view::became_inactive() {
     stop();
 }
 
-// ---- by itself
+// ---- inertia
 
 void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
     float& speed = velocity_.*in_axis;
     float over = beyond_end(in_axis, inout_scrolled);
     if (over != 0) {
-        // A spring without a swing.
+        // A critically damped spring.
         float pull = speed + SCROLL_SPRING * over, fade = std::exp(-SCROLL_SPRING * in_seconds);
         float left = (over + pull * in_seconds) * fade;
         speed = (speed - SCROLL_SPRING * pull * in_seconds) * fade;

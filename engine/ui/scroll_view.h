@@ -4,14 +4,14 @@
 #include "engine/scene/rectangle.h"
 #include "engine/ui/drag_target.h"
 
-// Shows a part of something larger, which a finger, the wheel or code moves along.
+// A scroll view, moved by drags, the wheel or code.
 //
 //     <scroll size="620 700">                              horizontal="true" vertical="false" as it is needed
 //         <column part="content" anchor="top_edge"/>
 //     </scroll>
 //
-// It only scrolls along an axis on which the content doesn't fit, and leaves other drags to what is above it.
-// It is a drawable, though nothing is seen of it, so that fingers also catch it between the rows.
+// It scrolls only along an axis on which the content doesn't fit, and passes other drags up. It is an
+// invisible drawable, so that touches between the rows hit it too.
 class scroll_view : public drawable, public drag_target {
   public:
     void bind(binder& b) override;
@@ -21,20 +21,21 @@ class scroll_view : public drawable, public drag_target {
 
     rectangle* content() const { return content_.get(); }
     void set_content(rectangle* in_content) { content_ = in_content; }
-    rectangle* viewport() const;  // what the content hangs in
+    rectangle* viewport() const;  // the content's parent
 
     bool is_horizontal() const { return is_horizontal_; }
     void set_horizontal(bool in_is) { is_horizontal_ = in_is; }
     bool is_vertical() const { return is_vertical_; }
     void set_vertical(bool in_is) { is_vertical_ = in_is; }
 
-    // 0 at the left end, 1 at the right; 0 at the bottom, 1 at the top. Beyond that while the ends are
-    // pulled. What fits stands at its beginning: 0 and 1.
+    // Normalised: x from 0 (left) to 1, y from 0 (bottom) to 1, and beyond during overscroll. Content that
+    // fits is at (0, 1).
     vec2 position() const;
     void set_position(vec2 in_position);
     void set_position_x(float in_x) { set_position({in_x, position().y}); }
     void set_position_y(float in_y) { set_position({position().x, in_y}); }
-    // With the new position, whoever moved it. A handler may move and resize the content without a new raise.
+    // Raised with the new position after any move. A handler may move or resize the content without raising
+    // it again.
     event<vec2> event_moved;
 
     vec2 velocity() const { return velocity_; }  // units a second, to the right and down
@@ -42,7 +43,7 @@ class scroll_view : public drawable, public drag_target {
     float wheel_step() const { return wheel_step_; }  // units a notch
     void set_wheel_step(float in_step) { wheel_step_ = in_step; }
 
-    // Whether a finger scrolls anything now: taps are to wait.
+    // Whether any scroll view is being dragged; taps are refused meanwhile.
     static bool is_any_dragged() { return dragged_count_ > 0; }
 
     void potential_drag(const pointer& in_pointer) override;

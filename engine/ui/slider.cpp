@@ -24,7 +24,7 @@ std::string slider::readable_text() const {
     return is_whole_ ? format_text("{}", std::llround(value_)) : format_text("{}", value_);
 }
 
-// ---- the finger
+// ---- input
 
 void slider::click(const pointer& in_finger) { set_ratio(ratio_at(in_finger.place)); }
 

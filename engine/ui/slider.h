@@ -7,7 +7,7 @@
 #include "engine/ui/named_action.h"
 #include "engine/ui/press_target.h"
 
-// A number set with the finger.
+// A horizontal slider.
 //
 //     min="1"  max="20"  value="5"  whole="true"  change="onAmountChange"      the action's number is the
 //     value
@@ -23,7 +23,7 @@ class slider : public component, public press_target, public drag_target {
     std::string readable_text() const override;
 
     void click(const pointer& in_finger) override;
-    bool begin_drag(const pointer& in_finger) override;  // upright moves are for the list around it
+    bool begin_drag(const pointer& in_finger) override;  // vertical drags go to the enclosing list
     void drag(const pointer& in_finger) override;
 
     float value() const { return value_; }
@@ -32,7 +32,7 @@ class slider : public component, public press_target, public drag_target {
     float ratio() const;  // 0 to 1
     void set_value(float in_value);
     void show_value(float in_value);             // tells nobody
-    void set_range(float in_min, float in_max);  // a value outside moves to the nearer end, and tells it
+    void set_range(float in_min, float in_max);  // clamps the value, and raises the change
 
   private:
     float possible(float in_value) const;
@@ -42,11 +42,11 @@ class slider : public component, public press_target, public drag_target {
 
     float min_ = 0, max_ = 1, value_ = 0;
     bool is_whole_ = false;
-    float grip_ = 0;  // from the finger to the middle of the handle, as a part of the whole
+    float grip_ = 0;  // offset from the finger to the handle's centre, as a fraction of the range
     named_action change_;
     bar_fill fill_;
     ref<node> handle_;
 };
 
-// Does nothing where a template lacks it; then it is false.
+// Null-safe; returns false without a slider.
 bool set_value(const ref<slider>& in_slider, float in_value);

@@ -19,7 +19,7 @@ void tabs::init() {
     show_current(current_);
 }
 
-// A tab that is gone or turned off by others leaves its place to no other: positions stay.
+// A destroyed or hidden tab keeps its index.
 void tabs::follow(toggle& in_tab) {
     in_tab.set_one_of_several(true);
     on(in_tab.event_change, [this, &in_tab](bool in_is_on) {

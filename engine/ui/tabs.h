@@ -7,7 +7,7 @@
 
 class toggle;
 
-// Several toggles of which one is on, and the page that belongs to each.
+// A group of toggles of which one is on, with a page for each.
 //
 //     <box component="tabs" change="onTabChange">                       the action's number is the position
 //         <row><tab part="tab" name="all" text="@ALL"/><tab part="tab" name="party" text="@PARTY"/></row>
@@ -25,12 +25,12 @@ class tabs : public component {
 
     int count() const { return static_cast<int>(tabs_.size()); }
     int current() const { return current_; }            // -1: none
-    int find(std::string_view in_name) const;           // the position of the tab of this name; -1 for none
-    void set_current(int in_position);                  // what is no position turns all off
+    int find(std::string_view in_name) const;           // the index of the tab with this name; -1 for none
+    void set_current(int in_position);                  // an invalid index turns all off
     void show_current(int in_position);                 // tells nobody
     toggle* tab(int in_position) const;                 // null for none
     node* page(int in_position) const;                  // the same
-    void add(toggle& in_tab, node* in_page = nullptr);  // one more, made while it runs
+    void add(toggle& in_tab, node* in_page = nullptr);  // adds a tab at run time
 
   private:
     void follow(toggle& in_tab);

@@ -22,7 +22,7 @@ size_t field_letters(std::string_view in_text) {
     return static_cast<size_t>(std::count_if(in_text.begin(), in_text.end(), begins_field_letter));
 }
 
-// The byte after so many letters.
+// The byte offset after so many code points.
 size_t after_field_letters(std::string_view in_text, size_t in_count) {
     size_t at = 0;
     while (at < in_text.size() && (in_count > 0 || !begins_field_letter(in_text[at]))) {
@@ -196,7 +196,7 @@ void text_field::take_keys() {
     ref<text_field> self = this;
     if (text_ != before) tell(event_change, change_);
     if (!self || !is_submitted) return;
-    stop_writing();  // who hears it may give the focus back, for the next message of a chat
+    stop_writing();  // a listener may focus it again, as the chat does
     tell(event_submit, submit_);
     if (self) tell(event_end, end_);
 }
@@ -227,7 +227,7 @@ void text_field::move_caret(size_t in_to, bool in_selects) {
     show();
 }
 
-// ---- what is seen
+// ---- display
 
 size_t text_field::shown_place(size_t in_byte) const {
     if (kind_ != kind::PASSWORD) return in_byte;
@@ -247,7 +247,7 @@ void text_field::show() {
     for (size_t i = 0; kind_ == kind::PASSWORD && i < field_letters(text_); ++i) dots += PASSWORD_DOT;
     shown_->set_text(kind_ == kind::PASSWORD ? dots : text_);
 
-    // Without the focus the beginning is seen, else the caret, with as much of the text as fits.
+    // Shows the start of the text, or while focused scrolls to keep the caret visible.
     node& line = shown_->body();
     area caret = shown_->caret(shown_place(caret_)), anchor = shown_->caret(shown_place(anchor_));
     area begin = shown_->caret(0), end = shown_->caret(shown_place(text_.size()));

@@ -10,14 +10,14 @@
 
 class label;
 
-// A line or more that the player types.
+// A single-line or multi-line text input.
 //
 //     value="Wren"  limit="12"  kind="number"  lines="true"  read_only="true"
 //     change="onNameChange"  submit="onSendClick"  end="onNameEnd"        with the field's text as theirs
 //
-// Parts: "text" is the label that shows it, all others are optional. "placeholder" is seen while there is
-// none, "caret" stands where typing goes on, "selection" lies behind what is selected. A text that is too
-// long for the label's parent moves along with the caret.
+// Parts: "text" is its label, "placeholder" shows while it is empty, "caret" marks the cursor, and
+// "selection" is drawn behind the selected text. A text longer than the label's parent scrolls with the
+// caret.
 class text_field : public component, public press_target {
   public:
     enum class kind : int { TEXT, NUMBER, PASSWORD };
@@ -36,7 +36,7 @@ class text_field : public component, public press_target {
     void became_inactive() override { leave(); }
     std::string readable_text() const override;
 
-    void click(const pointer& in_finger) override;  // twice selects all
+    void click(const pointer& in_finger) override;  // a double tap selects all
 
     const std::string& text() const { return text_; }
     int length() const;                        // in letters
@@ -76,12 +76,12 @@ class text_field : public component, public press_target {
     bool has_lines_ = false;
     bool is_read_only_ = false;
     double clicked_at_ = -1;
-    float since_change_ = 0;  // a caret that moves doesn't blink
+    float since_change_ = 0;  // the caret doesn't blink while it moves
     named_action change_, submit_, end_;
     routine_handle writing_;
     ref<label> shown_;
     ref<node> placeholder_, caret_mark_, selection_;
 };
 
-// Does nothing where a template lacks it; then it is false. An empty text becomes the other.
+// Null-safe; returns false without a field. An empty text sets the fallback.
 bool set_text(const ref<text_field>& in_field, std::string_view in_text, std::string_view in_else = {});

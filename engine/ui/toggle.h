@@ -6,12 +6,12 @@
 
 class button;
 
-// On or off: a check box, a switch, a tab. It stands on one node with a `button`, whose clicks turn it.
+// An on/off control: a check box, switch or tab. It needs a `button` on the same node.
 //
 //     on="true"  change="onEffectsChange"     the action's number is 1 or 0
 //
-// Parts, all optional: "on" and "off" are shown in turn. "knob" slides: where the template puts it is on, the
-// same place on the other side is off.
+// Parts: "on", and optionally "off", are shown in turn. An optional "knob" slides from its template position
+// (on) to the mirrored one (off).
 class toggle : public component {
   public:
     event<bool> event_change;
@@ -25,7 +25,7 @@ class toggle : public component {
     bool is_on() const { return is_on_; }
     void set_on(bool in_is);
     void show_on(bool in_is);  // tells nobody
-    // One of several, of which one is on: a tap turns it on, never off.
+    // Radio-button mode: a tap turns it on, never off.
     void set_one_of_several(bool in_is) { is_one_of_several_ = in_is; }
 
   private:
@@ -42,5 +42,5 @@ class toggle : public component {
     routine_handle sliding_;
 };
 
-// Does nothing where a template lacks it; then it is false.
+// Null-safe; returns false without a toggle.
 bool set_on(const ref<toggle>& in_toggle, bool in_is);

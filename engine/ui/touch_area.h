@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/drawable.h"
 
-// Takes touches where nothing is seen: around something small, or in front of a whole screen.
+// An invisible hit area, around something small or in front of a whole screen.
 class touch_area : public drawable {
   public:
     void paint(painter&) override {}

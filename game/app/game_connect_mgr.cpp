@@ -83,7 +83,7 @@ void game_connect_mgr::onTimeGetAns(const response& in_response) {
     callback_ok();
 }
 
-// ---- what happened since the last visit
+// ---- basic info
 
 bool game_connect_mgr::basic_info_get() {
     day_.countdown().stop_timer();
@@ -143,7 +143,7 @@ bool game_connect_mgr::attendance_newbie_refresh_retrieve(const response& in_res
 bool game_connect_mgr::attendance_daily_refresh_retrieve(const response& in_response, int& inout_cursor) {
     auto rows = util_network::retrieve_packet(in_response, 8, inout_cursor);
     if (rows.empty()) return false;
-    auto day = [&](int in_element) { return rows[0].number(in_element); };  // 0 is today, 1 is Sunday
+    auto day = [&](int in_element) { return rows[0].number(in_element); };  // 0 means today, 1 Sunday
     return ns_attendance::attendance_connect_mgr::instance().do_process_dally_refresh(
         day(0), day(2), day(3), day(4), day(5), day(6), day(7), day(1), false);
 }
@@ -212,7 +212,7 @@ bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_res
 }
 
 namespace {
-// A reset that isn't saved would be given a second time.
+// An unsaved reset would be granted twice.
 void game_connect_mgr_save_now() {
     ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true});
 }
@@ -222,8 +222,7 @@ void game_connect_mgr::reset_daily() {
     auto& user = ns_user::user_info_mgr::instance();
     user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, true, "cooltime",
                                true);
-    constexpr int PVP_KEYS =
-        ns_pvp::pvp_mgr::key_count_refresh;  // a day's worth is also the most that it fills up to
+    constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;  // the daily refill is also the cap
     user.key_pvp_add(PVP_KEYS, true, "cooltime", true, PVP_KEYS);
     ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_daily();
     ns_mission::daily::mission_daily_info_mgr::instance().reset_items();

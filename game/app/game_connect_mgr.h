@@ -3,38 +3,39 @@
 #include "game/core/manager.h"
 #include "game/net/http/response.h"
 
-// What the game as a whole asks its server: what time it is, what happened since the last visit, and whether
-// a day, a week or a month is over.
+// The game-wide server requests: the time, the basic info since the last visit, and the daily, weekly and
+// monthly resets.
 class game_connect_mgr : public manager<game_connect_mgr> {
   public:
     using response = lib_network::response;
 
     game_connect_mgr();
 
-    // The callback comes with the next valid answer. Where a question is under way already this is false, and
-    // its answer serves this call, too, if no other waits for it.
+    // The callback runs with the next valid response. If a request is already pending this returns false, and
+    // that response serves this callback unless another is waiting.
     bool time_get(lib_network::callback in_callback_ok = {});
-    bool basic_info_get();  // at every visit of the lobby
+    bool basic_info_get();  // on every lobby entry
 
-    // False, and nothing is asked, while the period's countdown runs; forced, it is asked all the same.
+    // Returns false without a request while the period's countdown runs, unless forced.
     bool reset_daily_refresh(bool in_is_force);
     bool reset_weekly_refresh(bool in_is_force);
     bool reset_monthly_refresh(bool in_is_force);
-    // For whoever can't ask now: the countdown takes another minute.
+    // For a caller that can't send now: restarts the countdown at one minute.
     void reset_daily_timer_retry() { day_.retry(); }
     void reset_weekly_timer_retry() { week_.retry(); }
     void reset_monthly_timer_retry() { month_.retry(); }
 
-    // What the server said of a period. A state of 0 means that it is over: true, and all is reset.
+    // Handles the server's state of a period. State 0 means that it has ended: resets everything and returns
+    // true.
     bool do_process_reset_daily_refresh(int in_state, int in_reset_remain_sec, int in_day_server);
     bool do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec);
     bool do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec);
 
-    // Sections of answers that tell how far the attendance boards are. The cursor moves past them.
+    // Parse the attendance sections of a response, advancing the cursor.
     bool attendance_newbie_refresh_retrieve(const response& in_response, int& inout_cursor);
     bool attendance_daily_refresh_retrieve(const response& in_response, int& inout_cursor);
 
-    // A request of which the server only has to know from whom it is.
+    // Sends a request that carries only the player's identity.
     bool send_as_player(std::string_view in_packet, lib_network::callback_with_obj in_callback = {});
 
   private:

@@ -4,7 +4,7 @@
 #include "engine/base/color.h"
 #include "game/economy/goods/goods_enum.h"
 
-// Numbers, colours and words that many features share.
+// Constants that many features share.
 struct game_enum {
     enum class state : int { INTRO, IDLE, BATTLE };
     enum class text_type : int { START, CLEAR, FAIL, VS_APPEAR, VS_START, WIN, LOSE };

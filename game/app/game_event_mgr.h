@@ -8,7 +8,7 @@
 #include "game/economy/rewards/reward_enum.h"
 #include "game/scenes/front/lobby/part_enum.h"
 
-// What happens to the game as a whole and belongs to none of its subjects. Subjects keep events of their own.
+// The global event hub. Events that belong to one feature are in that feature's manager.
 class game_event_mgr : public manager<game_event_mgr> {
   public:
     using part_type = ns_scene_lobby::part::part_enum::type;
@@ -16,7 +16,7 @@ class game_event_mgr : public manager<game_event_mgr> {
 
     game_event_mgr();
 
-    // ---- from the start to the lobby
+    // ---- boot
     event<> event_save_data_basic_load_succ;
     event<> event_resource_load_succ;
     event<> event_sound_load_succ;
@@ -25,7 +25,7 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_lang_loaded;
     event<> event_lang_load_succ;
     event<> event_lang_load_fail_using_orv;
-    event<> event_local_data_str_reset;  // tables read their texts anew
+    event<> event_local_data_str_reset;  // tables reload their texts
     event<> event_save_data_load_succ;
     event<> event_save_data_load_offline_succ;
     event<> event_pre_process_succ;
@@ -53,14 +53,15 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_auto_set_complete;
     event<> event_unit_attack;
     event<int> event_kill_count_refresh;
-    guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;  // index, place, takes itself
+    guarded_event<reward_type, int, vec2, bool>
+        event_reward_obj_make;  // index, position, whether it is collected automatically
     guarded_event<reward_type, int> event_reward_obj_remove;
     folded_event<> event_reward_obj_collect;  // by raise_after
     event<> event_gold_get;
 
-    // ---- what is to be seen
-    guarded_event<bool, bool> event_menu_visible;  // and if it moves; only forced while something is open
-    event<bool, bool> event_hud_visible;           // and if it moves
+    // ---- visibility
+    guarded_event<bool, bool> event_menu_visible;  // visible, animated
+    event<bool, bool> event_hud_visible;           // visible, animated
     event<game_enum::text_type> event_text_show;
     event<> event_stage_name_show;
     event<bool> event_stage_text_visible;
@@ -75,28 +76,29 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<bool, const std::string&, const std::string&> event_effect_dps_change_visible;  // value, difference
     guarded_event<const std::string&> event_tooltip_show;
     event<> event_hide_bubble_all;
-    event<> event_check_popup_show;  // a popup is gone, another may come
+    event<> event_check_popup_show;  // a popup closed, so a queued one may open
     event<> event_reward_take_popup_hide_succ;
     event<> event_review_show;
     event<> event_dungeon_dps_help_alarm_refresh;
 
-    // ---- covers over the whole screen: colour, seconds, alpha from and to
+    // ---- full-screen flashes: colour, seconds, start and end alpha
     event<color, float, float, float> event_blink;
     event<color, float, float, float> event_fade_bright;
     event<color, float, float, float, float> event_blink_chapter;  // the second number is a delay
-    event<color, float, float, float, bool, bool> event_fade;      // hides at its end; goes back and forth
+    event<color, float, float, float, bool, bool> event_fade;      // also: hide at the end, yoyo
 
     // ---- the lobby's menu
-    folded_event<part_type, int, int> event_part_menu_select;  // by raise_after, with what to open there
+    folded_event<part_type, int, int>
+        event_part_menu_select;  // raised with raise_after; carries what to open there
     folded_event<> event_part_menu_hide;
     event<> event_part_menu_changed;
-    event<std::function<void()>> event_lobby_door_enter;  // to be called once the door is open
+    event<std::function<void()>> event_lobby_door_enter;  // the callback runs once the door is open
 
-    // ---- the player's hands, options and records
+    // ---- input, options and saves
     event<> event_touch_back_btn;
     event<> event_skip_confirm;
-    event<> event_click_reset;                           // buttons that took one click may take the next
-    folded_event<> event_do_action{real_seconds(0.1f)};  // a moment after the last of some clicks
+    event<> event_click_reset;                           // re-arms single-click buttons
+    folded_event<> event_do_action{real_seconds(0.1f)};  // debounced after a burst of clicks
     event<> event_effect_use_refresh;
     event<> event_damage_use_refresh;
     event<> event_low_spec_use_refresh;
@@ -107,10 +109,10 @@ class game_event_mgr : public manager<game_event_mgr> {
     folded_event<> event_play_time_refresh;
     event<> event_save_to_server_succ;
 
-    // ---- the machine
+    // ---- device
     folded_event<> event_bgm_set;
     event<> event_camera_refresh;
-    event<> event_tween_default_pos_refresh;  // the screen has another shape
+    event<> event_tween_default_pos_refresh;  // the screen's aspect ratio changed
     folded_event<> event_gc_collect_did{real_seconds(1)};
 
     // ---- for developers
@@ -118,6 +120,6 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<const std::string&> event_debug;
     event<> event_debug_basic_info;
     event<const std::string&> event_debug_damage;
-    guarded_event<ns_bg::bg_enum::index> event_test_bg_set;  // these two are closed
+    guarded_event<ns_bg::bg_enum::index> event_test_bg_set;  // these two are never raised in the shipped game
     guarded_event<int> event_test_monster_set;
 };

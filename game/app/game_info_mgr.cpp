@@ -103,14 +103,14 @@ std::string game_info_mgr::save_to_str() {
 
 bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_from_server) {
     saved_data before = std::exchange(data_, in_data);
-    if (in_is_from_server) {  // whoever plays here goes on playing
+    if (in_is_from_server) {  // the device keeps its own identity
         data_.uid = before.uid;
         data_.platform_id = before.platform_id;
         data_.guest_secret = before.guest_secret;
         data_.login_count = before.login_count;
         data_.nickname = before.nickname;
     }
-    data_.did_init_event_pvp = false;  // what it marked is over
+    data_.did_init_event_pvp = false;  // that event has ended
     for (float* each : {&data_.sound_volume_bgm, &data_.sound_volume_effect, &data_.sound_volume_voice})
         *each = std::clamp(*each, 0.0f, 1.0f);
     data_.game_speed_battle_normal =
@@ -255,7 +255,7 @@ void game_info_mgr::battle_end(bool in_need_process_after) {
     hub.event_bgm_set.raise();
 }
 
-// ---- who plays
+// ---- identity
 
 void game_info_mgr::set_uid(std::string_view in_uid) { change(data_.uid, in_uid); }
 void game_info_mgr::set_platform_id(std::string_view in_id) { change(data_.platform_id, in_id); }
@@ -302,7 +302,7 @@ std::string game_info_mgr::str_nickname() const {
 }
 
 bool game_info_mgr::is_uid_format(std::string_view in_text) {
-    constexpr size_t UID_LENGTH = 16;  // some have a letter in front
+    constexpr size_t UID_LENGTH = 16;  // some have a letter prefix
     return (in_text.size() == UID_LENGTH || in_text.size() == UID_LENGTH + 1) &&
            in_text.find_first_not_of("0123456789", in_text.size() - UID_LENGTH) == in_text.npos;
 }
@@ -366,7 +366,7 @@ void game_info_mgr::set_is_chat_hidden(bool in_is) {
     if (change(data_.is_chat_hidden, in_is)) ns_chat::chat_mgr::instance().event_hidden_refresh.raise();
 }
 
-// ---- marks that outlive the process
+// ---- saved flags
 
 void game_info_mgr::set_did_review_popup_confirm(bool in_did) {
     change(data_.did_review_popup_confirm, in_did);
@@ -388,7 +388,7 @@ void game_info_mgr::set_version_last(std::string_view in_version) {
 void game_info_mgr::set_ab_arm(int in_arm) { change(data_.ab_arm, in_arm); }
 void game_info_mgr::set_ab_arm_intro(int in_arm) { change(data_.ab_arm_intro, in_arm); }
 
-// ---- what holds at this moment
+// ---- transient state
 
 bool game_info_mgr::is_process_enable() const {
     return !is_error() && !ns_scene::scene_mgr::instance().is_changing() &&
@@ -418,7 +418,7 @@ bool game_info_mgr::is_menu_enable(part_type in_part, bool in_need_notice) const
     switch (in_part) {
         case part_type::WORKSHOP: return is_open(content::MENU_WORKSHOP, in_need_notice);
         case part_type::SOLDIER: return is_open(content::MENU_SOLDIER, in_need_notice);
-        case part_type::COLLECTION:  // one of its two halves is enough
+        case part_type::COLLECTION:  // either of its two pages unlocks it
             return is_open(content::COLLECTION_BACKPACK_CARD, false) ||
                    is_open(content::COLLECTION_TALENT, in_need_notice);
         case part_type::SHOP:

@@ -5,8 +5,7 @@
 #include "game/scenes/front/lobby/part_enum.h"
 #include "game/social/chat_enum.h"
 
-// Who plays, with which options, and how fast the game runs: what is not progress. The record "save_game"
-// keeps most of it.
+// The player's identity, the options and the game speed, most of it saved in "save_game".
 class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
   public:
     enum class game_state : int { NORMAL, SLOW, PAUSE };
@@ -14,7 +13,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     using package_show_state = ns_iap::iap_enum::package_show_state;
     using part_type = ns_scene_lobby::part::part_enum::type;
 
-    // What a file of an older game lacks reads as these values; a new player's are those of init().
+    // Fields missing from an older file get these defaults; a new player gets those of init().
     struct saved_data {
         std::string uid, platform_id, guest_secret;
         int login_count = -1;
@@ -41,34 +40,34 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool reset() override;
     void reset_daily();
     saved_data make_save_data() const;
-    std::string save_to_str() override;  // without what lets somebody log in as this player
+    std::string save_to_str() override;  // omits the login secrets
     bool load_from_save_data(const saved_data& in_data, bool in_is_from_server);
 
-    // ---- speed. A pause and slow motion are states; the speed itself never falls below 1.
+    // ---- speed. Pause and slow motion are states; the speed itself is at least 1.
     bool is_pause() const { return now_.state == game_state::PAUSE; }
-    void set_is_pause(bool in_is);  // back to what was before; but an error keeps the game paused
+    void set_is_pause(bool in_is);  // unpausing restores the previous state, unless there is an error
     void set_is_slow(bool in_is);
     game_state current_state() const { return now_.state; }
-    void set_current_state(game_state in_state);                 // the game runs on as fast as it did
-    game_state prev_state() const { return now_.state_before; }  // where a pause leads back to
+    void set_current_state(game_state in_state);                 // doesn't change the time scale
+    game_state prev_state() const { return now_.state_before; }  // the state that unpausing restores
     void set_prev_state(game_state in_state) { now_.state_before = in_state; }
-    // Only the units stand still.
+    // Only the units are paused.
     bool is_pause_but_time_passed() const { return now_.is_pause_but_time_passed; }
     void set_is_pause_but_time_passed(bool in_is);
 
     float game_speed() const { return now_.game_speed; }
     void set_game_speed(float in_speed);
-    float calc_game_speed() const;  // what battle and player want now
+    float calc_game_speed() const;  // the speed for the current battle and options
     void game_speed_refresh();      // sets it
     void game_speed_reset();
     float game_speed_max() const;
-    float game_speed_battle() const;  // what the player chose for the kind of battle at hand
+    float game_speed_battle() const;  // the player's choice for the current kind of battle
     float game_speed_battle_normal() const { return data_.game_speed_battle_normal; }
     void set_game_speed_battle_normal(float in_speed);
     float game_speed_battle_pvp() const;
     void set_game_speed_battle_pvp(float in_speed);
     bool has_pass_pvp() const;
-    float convert_game_speed(float in_seconds) const;  // how long so many seconds of game time really take
+    float convert_game_speed(float in_seconds) const;  // converts game seconds to real seconds
     static constexpr float GAME_SPEED_MAX_NORMAL = 2.6f;
     static constexpr float GAME_SPEED_MAX_PVP = 4;
     static constexpr float GAME_SPEED_2X = 2.6f, GAME_SPEED_3X = 3.9f, GAME_SPEED_4X = 5.2f,
@@ -78,7 +77,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void battle_start();
     void battle_end(bool in_need_process_after);
 
-    // ---- who plays
+    // ---- identity
     const std::string& uid() const { return data_.uid; }
     void set_uid(std::string_view in_uid);
     const std::string& platform_id() const { return data_.platform_id; }
@@ -91,7 +90,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_login_count(int in_count);
     int login_count_from_server() const { return now_.login_count_from_server; }
     void set_login_count_from_server(int in_count) { now_.login_count_from_server = in_count; }
-    int iap_value() const { return now_.iap_value; }  // the store's word on what may be bought
+    int iap_value() const { return now_.iap_value; }  // the store's purchase permission
     void set_iap_value(int in_value) { now_.iap_value = in_value; }
     void reset_user_info();  // nobody plays
     bool is_guest() const { return data_.platform_id.empty(); }
@@ -105,7 +104,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_nickname(std::string_view in_name);
     bool is_nickname_default() const;
     std::string name_default() const;
-    std::string nickname_view() const;  // what screens show: never a number
+    std::string nickname_view() const;  // the name to display, never a uid
     std::string nickname_view_using(std::string_view in_uid, std::string_view in_nickname) const;
     std::string str_nickname() const;
     static bool is_uid_format(std::string_view in_text);
@@ -128,18 +127,18 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool use_ad_night() const { return data_.use_ad_night; }
     void set_use_ad_night(bool in_is);
     lang_enum::lang_type lang_type() const { return data_.lang_type; }
-    void set_lang_type(lang_enum::lang_type in_type);  // NONE: the device's
+    void set_lang_type(lang_enum::lang_type in_type);  // NONE selects the device's language
     channel chat_channel() const { return data_.chat_channel; }
-    void set_chat_channel(channel in_channel);  // NONE: that of the device's language
+    void set_chat_channel(channel in_channel);  // NONE selects the channel of the device's language
     bool is_chat_hidden() const { return data_.is_chat_hidden; }
     void set_is_chat_hidden(bool in_is);
     bool tip_fail_visible() const { return data_.tip_fail_visible; }
     void set_tip_fail_visible(bool in_is);
 
-    // ---- marks that outlive the process
+    // ---- saved flags
     bool did_review_popup_confirm() const { return data_.did_review_popup_confirm; }
     void set_did_review_popup_confirm(bool in_did);
-    bool is_new_pvp() const { return false; }  // the arena is no news any more; the mark is kept
+    bool is_new_pvp() const { return false; }  // always false now; the flag is still saved
     void set_is_new_pvp(bool in_is);
     int pvp_season() const { return data_.pvp_season; }
     void set_pvp_season(int in_season);
@@ -162,21 +161,22 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     int ab_arm_intro() const { return data_.ab_arm_intro; }
     void set_ab_arm_intro(int in_arm);
 
-    // ---- what holds at this moment
-    bool is_process_enable() const;  // false after an error, while scenes change, while leaving or resetting
+    // ---- transient state
+    bool is_process_enable()
+        const;  // false after an error, during a scene change, and while quitting or resetting
     bool is_game_ing() const { return true; }
-    // The session gave up; only a new login goes on from here.
+    // The session has ended; only a new login recovers.
     bool is_error() const { return now_.is_error; }
     void set_is_error(bool in_is) { now_.is_error = in_is; }
     bool is_btn_click_enable() const { return now_.is_btn_click_enable; }
     void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }
-    bool is_scrolling() const;  // a finger moves a list: taps are to wait
+    bool is_scrolling() const;  // a list is being dragged, so taps are refused
     void set_is_scrolling(bool in_is) { now_.is_scrolling = in_is; }
     bool is_touch_continuity_ing() const { return now_.is_touch_continuity_ing; }  // a button is held down
     void set_is_touch_continuity_ing(bool in_is) { now_.is_touch_continuity_ing = in_is; }
     bool is_dropdown_show() const { return now_.is_dropdown_show; }
     void set_is_dropdown_show(bool in_is) { now_.is_dropdown_show = in_is; }
-    bool is_blink_ing() const { return now_.is_blink_ing; }  // the whole screen
+    bool is_blink_ing() const { return now_.is_blink_ing; }  // a full-screen flash is showing
     void set_is_blink_ing(bool in_is) { now_.is_blink_ing = in_is; }
     float input_time_last() const { return now_.input_time_last; }  // real seconds since the start
     void set_input_time_last(float in_time) { now_.input_time_last = in_time; }
@@ -186,9 +186,11 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_login_scene_show_count(int in_count) { now_.login_scene_show_count = in_count; }
     bool need_lobby_enter_after_login() const { return now_.need_lobby_enter_after_login; }
     void set_need_lobby_enter_after_login(bool in_need) { now_.need_lobby_enter_after_login = in_need; }
-    bool is_judge_version() const { return now_.is_judge_version; }  // a store examines this version
+    bool is_judge_version() const { return now_.is_judge_version; }  // this version is in store review
     void set_is_judge_version(bool in_is) { now_.is_judge_version = in_is; }
-    float ani_speed_move() const { return now_.ani_speed_move; }  // of the units, times their own
+    float ani_speed_move() const {
+        return now_.ani_speed_move;
+    }  // multiplies each unit's own animation speed
     void set_ani_speed_move(float in_speed) { now_.ani_speed_move = in_speed; }
     float ani_speed_attack() const { return now_.ani_speed_attack; }
     void set_ani_speed_attack(float in_speed) { now_.ani_speed_attack = in_speed; }
@@ -200,12 +202,12 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool is_menu_showing() const;
     bool is_full_menu_showing() const;
     static bool is_part_full(part_type in_part);  // covers the lobby
-    // No menu belongs over such a part.
+    // The menu is hidden over such a page.
     static bool is_menu_hide_part(part_type in_part) { return is_part_full(in_part); }
 
   private:
     template <class T, class Given>
-    bool change(T& inout_field, const Given& in_value);  // false if it is so already; else it is saved
+    bool change(T& inout_field, const Given& in_value);  // saves the new value; false if it is unchanged
     bool change_volume(float& inout_volume, float in_volume);
     void change_state(game_state in_state);
     void refresh_time_scale();
@@ -214,7 +216,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
 
     saved_data data_;
 
-    // What no file keeps.
+    // Not saved.
     struct {
         game_state state = game_state::NORMAL, state_before = game_state::NORMAL;
         float game_speed = 1;

@@ -53,7 +53,7 @@ void game_loop::open() {
 }
 
 void game_loop::update() {
-    game_mgr::instance().update();  // the frame's times, which all others count by
+    game_mgr::instance().update();  // first: the others use its frame times
     ns_input_checker::esc_input_checker::instance().update();
     ns_timer::timer_helper::instance().update();
     ns_delay_timer::delay_timer_helper::instance().update();
@@ -63,6 +63,6 @@ void game_loop::update() {
 }
 
 void game_loop::end() {
-    game_mgr::instance().quit();  // who closes the window leaves, too
+    game_mgr::instance().quit();  // closing the window counts as quitting
     process_lifetime::end();
 }

@@ -62,7 +62,7 @@ void game_mgr::init() {
 // ---- time
 
 void game_mgr::update() {
-    // Where nothing moves, a frame lasts as long as it should.
+    // A still screen doesn't need the full frame rate.
     bool is_still = clocks::frame_time() == 0 && clocks::real_frame_time() > 0;
     time_elapsed_origin_ =
         is_still ? 1.0f / static_cast<float>(clocks::target_frame_rate()) : clocks::real_frame_time();
@@ -134,12 +134,12 @@ bool game_mgr::check_action_time() {
     return true;
 }
 
-// ---- leaving, and coming back
+// ---- quit and relogin
 
 bool game_mgr::quit() {
     if (did_quit_) return false;
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::QUIT);
-    ns_save_data::save_data_mgr::instance().save_waiting();  // from here on nothing is written
+    ns_save_data::save_data_mgr::instance().save_waiting();  // nothing is written after this
     did_quit_ = true;
     window::leave();
     return true;
@@ -160,7 +160,7 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
     if (in_need_reset) {
         reset_data_all(in_uid_new, in_guest_secret_new, in_is_full_reset);
         info.set_did_account_reset(true);
-        // A run that outlived the reset would be the new player's.
+        // A run that survived the reset would belong to the new player.
         can_show_scene = ns_stage::stage_info_mgr::instance().current_stage() < 2;
     }
     auto change_to = [](scene_enum::index in_scene) {
@@ -187,7 +187,8 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
                                bool in_is_full_reset) {
     auto& info = game_info_mgr::instance();
     auto& record = ns_record::record_info_mgr::instance();
-    std::string uid(in_uid_new), secret(in_guest_secret_new);  // they may be the ones that are reset here
+    std::string uid(in_uid_new),
+        secret(in_guest_secret_new);  // copied, because the arguments may refer to the fields being reset
     auto language = info.lang_type();
     bool keeps_nickname = !in_is_full_reset && record.did_nickname_change();
 
@@ -200,7 +201,7 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
         info.set_uid(uid);
         record.set_did_nickname_change(keeps_nickname);
     }
-    // All of it together: who is killed now comes back as the old player or as the new one.
+    // Written together, so that a kill leaves either the old player or the new one.
     ns_save_data::save_data_mgr::instance().save_now();
     return true;
 }
@@ -250,7 +251,7 @@ void game_mgr::reset_after_scene_init() {
     game_event_mgr::instance().event_camera_refresh.raise();
 }
 
-// ---- the machine
+// ---- device
 
 bool game_mgr::refresh_framerate() {
     int rate = game_info_mgr::instance().use_low_spec() ? 30 : 60;
@@ -268,7 +269,7 @@ void game_mgr::gc_collect(bool in_is_direct) {
 int game_mgr::screen_width() const { return static_cast<int>(renderer::screen().x); }
 int game_mgr::screen_height() const { return static_cast<int>(renderer::screen().y); }
 
-// ---- what any subject opens
+// ---- shared popups and mail
 
 bool game_mgr::show_sleep_mode() {
     auto& popups = ns_popup::popup_mgr::instance();
@@ -303,7 +304,7 @@ mail_lines game_mgr_mail_lines() {
             {"Game Title", lang_mgr::instance().get_text(lang_enum::GAME_TITLE)}};
 }
 
-// Opens the player's mail program with what the reader has to know, below room for so many lines.
+// Opens the mail app with the support details below so many empty lines.
 bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, int in_room,
                          const mail_lines& in_lines) {
     const std::string rule(51, '_');

@@ -10,89 +10,94 @@ namespace local_json_data {
 class local_data_base;
 }
 
-// The game as a program: its clocks, the gate that every click passes, leaving it and logging in anew.
+// App-wide services: frame and server clocks, the click gate, quitting and relogin.
 class game_mgr : public manager<game_mgr> {
   public:
     void init() override;
-    void update();  // the first of all managers: fixes this frame's times
+    void update();  // runs before all other managers and fixes this frame's times
 
     // ---- time
-    float time_elapsed() const;                                         // of this frame, at the game's speed
+    float time_elapsed() const;                                         // this frame's duration in game time
     float time_elapsed_origin() const { return time_elapsed_origin_; }  // the same in real time
     int64_t client_time() const;  // the device's wall clock, in ticks of 100 ns
     int64_t client_time_sec() const;
-    // The game server's clock, wherever the player sets the device's. -1 while it isn't known.
+    // The server's clock, independent of the device's setting; -1 until it is known.
     int64_t current_time() const;
     int64_t current_time_sec() const;
-    bool use_server_time_offset() const;  // it is known
+    bool use_server_time_offset() const;  // whether the server time is known
     void forget_server_time() { use_server_time_offset_ = false; }
     void set_server_time(int64_t in_seconds);
-    // The clock went on by more than half a minute since it was last looked at: true, and the server is asked
-    // what time it is. Every frame looks.
+    // Called every frame. If the clock jumped by more than 30 s, requests the server time and returns true.
     bool check_time_exception();
     std::string str_utc() const;
     static game_enum::server_type server_type() { return game_enum::server_type::KR; }
 
     // ---- clicks
-    // Whether a click may have its effect now; it then sounds. Forced, only a list in motion is in its way.
-    // Buttons ask by themselves, unless they say gated="false".
+    // The click gate: returns whether a click may take effect, and plays its sound. A forced click is refused
+    // only while a list scrolls. Buttons call it themselves unless gated="false".
     bool btn_click(bool in_need_sound = true, bool in_is_force = false);
     void refresh_input_time_last();
     bool is_input_repeat_ing(float in_duration) const;  // within so many real seconds of the last input
-    bool check_action_time();  // for what two quick taps must not do twice: false for the second
+    bool check_action_time();                           // guards against double taps: false for the second
 
-    // ---- leaving, and coming back
-    bool quit();  // false when it was asked for already
+    // ---- quit and relogin
+    bool quit();  // false if it is already quitting
     bool did_quit() const { return did_quit_; }
-    // To the login scene, and if needed as a new player, or as the one that is given. Where no scene can be
-    // shown the game quits, if it may.
+    // Goes to the login scene, optionally as a new player or as the given one. If no scene can be shown it
+    // quits, where allowed.
     bool relogin(bool in_need_reset = false, std::string_view in_uid_new = {}, bool in_need_quit = true,
                  std::string_view in_guest_secret_new = {}, bool in_is_full_reset = false);
     bool reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                         bool in_is_full_reset);
-    // Only what is saved. The language stays, and unless it is a full reset, that the player chose a name.
+    // Resets the saved data. Keeps the language and, unless it is a full reset, the flag that a name was
+    // chosen.
     bool reset_save_data(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                          bool in_is_full_reset);
-    bool check_account_reset_leftover();       // progress came back after a reset: true, and it is gone again
-    void check_exception_before_game_enter();  // mends what no player should stand there with
+    bool check_account_reset_leftover();  // returns true, and clears it again, if progress reappeared after a
+                                          // reset
+    void check_exception_before_game_enter();  // repairs invalid state before the game is entered
 
     // ---- texts and scenes
-    // Gives a table its text of those that were loaded, by their names. A text that can't be read is false,
-    // and the table keeps its rows; without one at all the boot can't go on, and out_fault says why.
+    // Loads a table from the text of its name. An invalid text returns false and keeps the old rows; a
+    // missing one stops the boot and sets the error.
     static bool load_json_data_addr(local_json_data::local_data_base& inout_table,
                                     const std::map<std::string, std::string>& in_texts,
                                     std::string& out_error);
-    void reset_str();                                        // tables read their texts anew
-    bool need_reset_str() const { return need_reset_str_; }  // the tables are there, for every later login
+    void reset_str();  // tables reload their texts
+    bool need_reset_str() const {
+        return need_reset_str_;
+    }  // the tables are loaded, so a later login only reloads their texts
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }
-    bool did_load_json_data_dungeon() const { return did_load_json_data_dungeon_; }  // so are the dungeons'
+    bool did_load_json_data_dungeon() const {
+        return did_load_json_data_dungeon_;
+    }  // the dungeon tables are loaded
     void set_did_load_json_data_dungeon(bool in_did) { did_load_json_data_dungeon_ = in_did; }
-    void reset_after_scene_init();  // a new scene may be played
+    void reset_after_scene_init();  // enables input for a new scene
 
-    // ---- the machine
-    bool refresh_framerate();  // by the player's options; true if it changed
-    // Says that this is a good moment to let go of what was kept ready. Of several in a second, one is heard.
+    // ---- device
+    bool refresh_framerate();  // applies the player's option; true if it changed
+    // Unloads unused assets and raises event_gc_collect_did, debounced by a second unless direct.
     void gc_collect(bool in_is_direct = false);
     int screen_width() const;
     int screen_height() const;
 
-    // ---- what any subject opens
+    // ---- shared popups and mail
     bool show_sleep_mode();
     bool hide_sleep_mode();
     bool show_inquiry_popup(ns_popup::popup_enum::layer in_layer = ns_popup::popup_enum::layer::NONE);
     bool show_coming_soon_popup(std::string_view in_title);
-    bool send_mail(std::string_view in_subject);      // to the support, with what it will ask for
-    bool send_report(std::string_view in_to_uid);     // of another player
-    static bool show_test_manage() { return false; }  // developers' popups, which no build opens
+    bool send_mail(std::string_view in_subject);      // to support, with the account details
+    bool send_report(std::string_view in_to_uid);     // reports another player
+    static bool show_test_manage() { return false; }  // developer popups, which no shipped build opens
     static bool show_test_damage() { return false; }
 
   private:
     float time_elapsed_origin_ = 0;
-    float last_action_time_ = 0;  // of real time
+    float last_action_time_ = 0;  // in real time
     bool did_quit_ = false;
     bool need_reset_str_ = false;
     bool did_load_json_data_dungeon_ = false;
     bool use_server_time_offset_ = false;
-    int64_t server_time_offset_ = 0;  // ticks from the device's clock
-    int64_t time_prev_ = 0;           // when the clock was last looked at; 0: not since it was set
+    int64_t server_time_offset_ = 0;  // the server's clock minus the device's, in ticks
+    int64_t time_prev_ = 0;           // the clock at the last check; 0 after it was set
 };

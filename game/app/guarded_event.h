@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/event.h"
 
-// An event with a condition: a raise that doesn't meet it reaches nobody and is false.
+// An event with a precondition on its arguments. A raise that fails it is dropped and returns false.
 template <class... Args>
 class guarded_event : public event<Args...> {
   public:

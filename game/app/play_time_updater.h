@@ -1,12 +1,12 @@
 #pragma once
 #include "game/core/manager.h"
 
-// Counts the time that the player plays, and asks every minute whether the servers let the game go on.
+// Counts play time, and polls the server for exceptions once a minute.
 class play_time_updater : public manager<play_time_updater> {
   public:
     void update();  // once a frame
 
   private:
-    float second_ = 0;  // of which so much has passed
+    float second_ = 0;  // the elapsed fraction of the current second
     int seconds_unchecked_ = 0;
 };

@@ -7,8 +7,8 @@ namespace ns_cooltime {
 class cooltime_abstract;
 }
 
-// A day, a week or a month of the game server, at whose end things begin anew. A countdown tells when to ask
-// whether it is over; the server is told that all was reset once that is saved there.
+// A daily, weekly or monthly reset. A countdown decides when to ask the server whether the period has ended,
+// and the reset is confirmed once the save has been uploaded.
 class reset_period : public owner {
   public:
     using cooltime = ns_cooltime::cooltime_abstract;
@@ -16,7 +16,8 @@ class reset_period : public owner {
         : complete_packet_(in_complete_packet), countdown_(in_countdown) {}
 
     cooltime& countdown() const { return countdown_(); }
-    // With what the server said. False while nothing may happen in the game: it is asked again in a minute.
+    // Starts the countdown from the server's response. Returns false, and retries in a minute, while
+    // processing is disabled.
     bool count_down(int in_seconds);
     void retry() { start_countdown(RETRY_SEC); }
 

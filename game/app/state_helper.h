@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-// What a scene or a unit does until it does something else.
+// One state of a scene's or a unit's state machine.
 template <class Owner>
 class state {
   public:
@@ -12,8 +12,8 @@ class state {
     virtual void exit(Owner&) {}
 };
 
-// Holds one state for each member of an enumeration, and is in one of them. A change happens at once, also
-// inside enter, execute and exit.
+// A state machine with one state for each member of an enumeration. A change takes effect at once, even
+// inside enter, execute or exit.
 //
 //     state_helper<scene_login, login_enum::state> states_{*this};
 //     states_.add_state(login_enum::state::TITLE, std::make_unique<state_title>());
@@ -43,8 +43,8 @@ class state_helper {
         return NONE;
     }
 
-    // With a second type: only out of that one, so that late news don't move what has moved on. The first
-    // member doesn't count as one.
+    // With a second type, changes only from that state, so that a late callback is ignored. The first member
+    // can't be required.
     bool change_state(Type in_type, Type in_check_current_type = NONE) {
         if (in_type == current_type_ || !get_state(in_type)) return false;
         if (in_check_current_type > Type() && in_check_current_type != current_type_) return false;
@@ -52,7 +52,7 @@ class state_helper {
         if (auto* left = std::exchange(current_, nullptr)) {
             prev_type_ = last;
             left->exit(owner_);
-            if (current_type_ != in_type) return false;  // its exit led elsewhere
+            if (current_type_ != in_type) return false;  // its exit() changed the state
         }
         current_ = get_state(in_type);
         current_->enter(owner_);
@@ -62,14 +62,16 @@ class state_helper {
         return change_state(get_state_type(in_state));
     }
     bool revert_to_prev_state() { return change_state(prev_type_); }
-    // One of its states that is executed before the current one, whichever that is.
+    // A state that is executed before the current one on every update.
     void set_global_state(Type in_type) { global_ = get_state(in_type); }
 
     void update(float in_time_elapsed) {
         if (global_) global_->execute(owner_, in_time_elapsed);
         if (current_) current_->execute(owner_, in_time_elapsed);
     }
-    void reset() { current_ = global_ = nullptr, current_type_ = prev_type_ = NONE; }  // without an exit
+    void reset() {
+        current_ = global_ = nullptr, current_type_ = prev_type_ = NONE;
+    }  // without calling exit()
 
     Type current_type() const { return current_type_; }
     Type prev_type() const { return prev_type_; }

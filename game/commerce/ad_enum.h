@@ -2,7 +2,7 @@
 
 namespace ns_ad {
 
-// What the player can watch an ad for. Saves and the server hold the numbers.
+// The rewarded-ad placements. Saves and the server store these numbers.
 struct ad_enum {
     enum class index : int {
         NONE = -1,

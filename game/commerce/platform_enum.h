@@ -2,7 +2,7 @@
 
 namespace ns_platform {
 
-// Where the game comes from and how the player signs in. Preferences and the server hold the numbers.
+// The store and the sign-in method. Preferences and the server store these numbers.
 struct platform_enum {
     enum class type : int { NONE, APP_STORE, PLAY_STORE, END };
     enum class login_type : int { NONE, APPLE, GOOGLE };

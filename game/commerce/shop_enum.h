@@ -2,7 +2,7 @@
 
 namespace ns_shop {
 
-// What the shops sell, and when they have it again. Saves, tables and the server hold the numbers.
+// Shop categories and reset periods. Saves, tables and the server store these numbers.
 struct shop_enum {
     enum class category : int {
         NONE = -1,

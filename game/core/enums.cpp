@@ -7,7 +7,7 @@ namespace logic {
 
 vec2 enums::get_anchor_min(ANCHOR_PRESET in_preset) {
     if (in_preset <= ANCHOR_PRESET::NONE || in_preset >= ANCHOR_PRESET::END) return {};
-    int at = static_cast<int>(in_preset);  // three columns, each from its top down
+    int at = static_cast<int>(in_preset);  // three columns, each from top to bottom
     return {static_cast<float>(at / 3) / 2, 1 - static_cast<float>(at % 3) / 2};
 }
 

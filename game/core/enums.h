@@ -6,7 +6,7 @@
 
 namespace logic {
 
-// What operations answer, and other words that every subject shares.
+// Result codes and other constants that all features share.
 struct enums {
     enum class result : int {
         NONE = -1,
@@ -54,12 +54,12 @@ struct enums {
         RIGHT_BOTTOM,
         END
     };
-    // The point of a rectangle, from its lower left corner (0, 0) to its upper right one (1, 1).
+    // The anchor point, from (0, 0) at the lower left to (1, 1) at the upper right.
     static vec2 get_anchor_min(ANCHOR_PRESET in_preset);
     static vec2 get_anchor_max(ANCHOR_PRESET in_preset) { return get_anchor_min(in_preset); }
     static ANCHOR_PRESET get_anchor_preset(float in_x, float in_y);  // NONE for another point
 
-    // Pages of the maker, in the player's language where there is a choice.
+    // The publisher's pages, in the player's language where available.
     static std::string URL_SERVICE_TERMS();
     static std::string URL_PERSONAL_INFO();
     static std::string URL_COMMUNITY();

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/names.h"
 
-// The layers of the screen, back to front. Templates write their names; name_of tells one, also that of a
-// popup_enum::layer, and sorting_layers::find its number, -1 for none.
+// The sorting layers, back to front. Templates use their names; layer_mgr returns a name, and
+// sorting_layers::find a layer's number.
 struct layer_enum {
     enum class index : int {
         NONE = -1,

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/base/owner.h"
 
-// One process life: all managers from the first to the last. A relogin keeps it, a test ends it.
+// The lifetime of all managers. A relogin keeps them; a test ends them.
 class process_lifetime {
   public:
-    // Ends every manager, the last made first. What `instance()` makes afterwards is new.
+    // Destroys every manager in reverse order of creation. `instance()` then creates new ones.
     static void end();
 
   private:
@@ -13,8 +13,8 @@ class process_lifetime {
     static void add(void (*in_end)());
 };
 
-// Whoever there is one of in a process life: rules, stores, connections. None is a component. It is made when
-// it is first asked for, and can already be reached while its init() runs. Destructors never ask for others.
+// The singleton base for rules, stores and connections. An instance is created on first use, and is already
+// reachable while its init() runs. Destructors must not call instance().
 //
 //     class shop_mgr : public manager<shop_mgr> { ... };      shop_mgr::instance().buy(offer);
 template <class T>

@@ -8,7 +8,7 @@ ref<node> part_node(const ref<component>& in_component) {
     return in_component ? &in_component->body() : nullptr;
 }
 
-// False when there is nothing drawn.
+// Returns false if it has no drawable.
 template <class Change>
 bool change_drawn(const ref<node>& in_node, bool in_include_children, Change in_change) {
     if (!in_node) return false;

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Tags by which scenes::find_by_tag finds what scenes and templates name.
+// The node tags used with scenes::find_by_tag.
 struct tag_enum {
     static constexpr std::string_view TUTORIAL = "tutorial";
     static constexpr std::string_view BG_ROOT = "bg_root";

@@ -1,7 +1,6 @@
 #pragma once
 
-// New players are drawn into two arms, twice: how the tutorial goes, and how the story begins. So we see
-// which way more of them like.
+// A/B tests: each new player is assigned a tutorial arm and an intro arm.
 namespace ns_ab {
 
 class ab_enum {
@@ -15,9 +14,9 @@ class ab_mgr {
 
     static arm arm_tuto();
     static arm arm_intro();
-    static bool assign_if_needed();  // true when one was drawn
+    static bool assign_if_needed();  // true if an arm was assigned
 
-    // A leaves these out. Whoever has no arm gets them.
+    // Arm A skips these; a player without an arm gets them.
     static bool is_tuto_rotation_compose_enable() {
         return is_tuto_rotation_compose_enable_using_arm(arm_tuto());
     }

@@ -13,7 +13,7 @@ constexpr const char* TITLE = "Zindle Reward";
 constexpr color BAR = color::from_bytes(0x4b96e6);
 constexpr std::string_view SCHEME = "orvreward://";
 
-// What follows the question mark can let somebody in, and stays out of the log.
+// The query string can hold a login token, so it is not logged.
 std::string_view without_query(std::string_view in_address) {
     return in_address.substr(0, in_address.find_first_of("?#"));
 }

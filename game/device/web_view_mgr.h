@@ -5,13 +5,13 @@
 
 namespace lib_web_view {
 
-// Pages of the reward service inside the game. Their links of the kind "orvreward://" lead out of it, into
-// the device's browser.
+// Shows the reward service's pages in the in-app web view. Their "orvreward://" links open in the system
+// browser.
 class web_view_mgr : public manager<web_view_mgr> {
   public:
     void init() override;
 
-    bool show(const std::string& in_address);  // false: it can't, and the browser may
+    bool show(const std::string& in_address);  // false if it can't; the caller may use the browser instead
     void hide();
 
   private:
@@ -20,7 +20,7 @@ class web_view_mgr : public manager<web_view_mgr> {
 
 class OpenUrlManager {
   public:
-    // In the device's browser. Only pages of the web: whatever else somebody names is refused.
+    // Opens the system browser. Anything but a web URL is refused.
     static bool OpenURLInBrowser(const std::string& in_address);
 };
 

@@ -2,7 +2,7 @@
 
 namespace ns_quest {
 
-// What guides the player through the first days, one quest at a time.
+// The guide quests, of which one is current at a time.
 struct quest_enum {
     enum class state : int { NONE = 0, ING = 2, COMPLETE = 3 };
     enum class condition : int {

@@ -3,8 +3,8 @@
 
 namespace ns_save_data {
 
-// The parts of a player's progress, each with a file of its own. Numbers and names stand in files and on the
-// server: they stay as they are, also of types that went out of use.
+// The save types, each with its own file. Files and the server store these numbers and names, so they never
+// change, even for unused types.
 class save_data_enum {
   public:
     enum class type : int {
@@ -72,13 +72,17 @@ class save_data_enum {
     };
 
     enum class load_type : int { NORMAL = 0 };
-    enum class recent_state : int { CLIENT = 0, SERVER = 1, SAME = 2 };  // whose copy is the more recent
-    enum class db_state : int { NORMAL = 0, USE_CLIENT = 1, USE_SERVER = 2 };  // what the server imposes
+    enum class recent_state : int { CLIENT = 0, SERVER = 1, SAME = 2 };  // which copy is newer
+    enum class db_state : int {
+        NORMAL = 0,
+        USE_CLIENT = 1,
+        USE_SERVER = 2
+    };  // a choice forced by the server
 
-    static constexpr float SAVE_DELAY = 0.1f;  // seconds in which changes gather before they are written
+    static constexpr float SAVE_DELAY = 0.1f;  // seconds for which changes are collected before a write
 };
 
-// Copies of records as JSON texts, by what they are of.
+// Records as JSON texts, by save type.
 using str_items = data_struct<save_data_enum::type, std::string>;
 
 }  // namespace ns_save_data

@@ -30,7 +30,7 @@ bool save_data_interface::load_from_data(std::string_view in_bytes, bool in_is_f
     return read && read();
 }
 
-// Where there was nothing to read, nothing is wrong.
+// Empty input is not an error.
 void save_data_interface::report_error(std::string_view in_from, std::string_view in_what,
                                        std::string_view in_error) {
     if (!in_from.empty()) log_error("ns_save_data.saved", "{} error : {}", in_what, in_error);

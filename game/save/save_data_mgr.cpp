@@ -32,7 +32,7 @@ save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
 }  // namespace
 
-// ---- who keeps what
+// ---- the registry
 
 void save_data_mgr::init() {
     files_.emplace();
@@ -42,10 +42,10 @@ void save_data_mgr::init() {
     for (auto& each : enemy_save_types()) {
         if (each.enemy) init_item_enemy(each.type, each.enemy());
     }
-    read(*find(type::SAVE_DATA_INFO));  // before anything could write it anew
+    read(*find(type::SAVE_DATA_INFO));  // before anything can overwrite it
     if (files_->was_broken()) save_marks().set_did_save_properly(false);
     is_undecided_ = !save_marks().did_save_properly();
-    on(window::event_pause, [this] { save_now(); });  // a phone may end the game there
+    on(window::event_pause, [this] { save_now(); });  // a phone may kill a paused app
 }
 
 bool save_data_mgr::init_item(type in_type, save_data_interface& in_store) {
@@ -148,7 +148,7 @@ bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct,
         return false;
     ++found->save_count;
     found->is_waiting = true;
-    found->is_read |= in_is_force;  // it starts over
+    found->is_read |= in_is_force;  // a forced save may overwrite an unread file
     if (in_is_direct) {
         if (!is_gathering_) onSaveLocal();
         return true;
@@ -158,10 +158,10 @@ bool save_data_mgr::save_local(save_data_interface& in_store, bool in_is_direct,
                                                           [this] { onSaveLocal(); });
 }
 
-// Progress that can't be kept must not go on. A full disk gets a second chance, for which a frame waits.
+// Play must not continue if progress can't be saved. A failed write is retried once, blocking the frame.
 void save_data_mgr::onSaveLocal() {
     if (is_save_to_server_manual_ing_ || !is_process_local_enable()) return;
-    if (std::ranges::none_of(items_, &item::is_waiting)) return;  // it went with another's
+    if (std::ranges::none_of(items_, &item::is_waiting)) return;  // already written with another store
     bool had_failed = files_->has_failed();
     save_waiting();
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) return;
@@ -190,7 +190,7 @@ bool save_data_mgr::save_now() {
 bool save_data_mgr::save_all(bool in_is_waiting) {
     if (!is_process_local_enable() || is_undecided_) return false;
     is_gathering_ = true;
-    save_marks().set_did_save_properly(true);  // in force together with the files that it speaks of
+    save_marks().set_did_save_properly(true);  // written together with the files that it vouches for
     is_gathering_ = false;
     bool is_whole = write(true);
     return (!in_is_waiting || files_->finish()) && is_whole;
@@ -219,7 +219,8 @@ bool save_data_mgr::write(bool in_is_all) {
     return is_whole;
 }
 
-// An unread file may hold more than the memory does, and next to broken ones the server's copies are better.
+// An unread file may hold more than memory does, and after a damaged file the server's copies take
+// precedence.
 bool save_data_mgr::is_writable(const item& in_item) {
     if (in_item.store->is_lang()) return true;
     return in_item.is_read && (!in_item.what->is_for_server || save_marks().did_save_properly());
@@ -234,7 +235,7 @@ bool save_data_mgr::keep_state() {
 // ---- reading
 
 save_data_mgr::found save_data_mgr::read(item& inout_item) {
-    if (inout_item.is_waiting && inout_item.is_read) return found::FILE;  // the memory is newer
+    if (inout_item.is_waiting && inout_item.is_read) return found::FILE;  // memory is newer than the file
     std::string name = save_file_name(*inout_item.what);
     auto bytes = files_->read(name);
     if (bytes && inout_item.store->load_from_data(*bytes, false)) {
@@ -250,13 +251,14 @@ save_data_mgr::found save_data_mgr::read(item& inout_item) {
 
     log_error("ns_save_data.util_load", "{} is broken", name);
     bool is_mark = inout_item.what->type == type::SAVE_DATA_INFO;
-    if (is_mark) inout_item.is_read = true;  // nothing in it is worth keeping
+    if (is_mark) inout_item.is_read = true;  // it may be overwritten
     if (is_mark || inout_item.what->is_for_server) {
         is_undecided_ = true;
         save_marks().set_did_save_properly(false);
         if (is_mark || !files_->finish()) return found::BROKEN;
     }
-    // Only now that the mark stands: without the file, the next start would take the player for a new one.
+    // Only after the mark is written: otherwise the next start would see a missing file and assume a new
+    // player.
     inout_item.is_read = files_->set_aside(name) || !inout_item.what->is_for_server;
     return found::BROKEN;
 }
@@ -300,7 +302,7 @@ void save_data_mgr::restore_missing(const str_items& in_str_items) {
     save_waiting();
 }
 
-// ---- copies to the server
+// ---- uploads
 
 bool save_data_mgr::save_auto(const save_auto_options& in_options) {
     return save_data_auto_mgr::instance().save_auto(in_options);
@@ -346,7 +348,7 @@ void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {
                                [this] { save_to_server_fail("no answer"); });
     } else {
         delays.remove_item_using_sec(TIMER_ID_SAVE_MANUAL);
-        save_waiting();  // what had to wait for it
+        save_waiting();  // writes what was held back
     }
 }
 
@@ -359,7 +361,7 @@ bool save_data_mgr::save_to_server_fail(std::string_view in_reason) {
     return true;
 }
 
-// ---- copies from the server
+// ---- downloads
 
 bool save_data_mgr::load_using_server_str(team_type in_team, const str_items& in_str_items) {
     if (in_team == team_type::ENEMY_TEAM) reset_all_enemy();

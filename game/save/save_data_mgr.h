@@ -21,9 +21,9 @@ struct save_auto_options {
     bool force = false;        // ignore the cooldown since the last upload
 };
 
-// Knows every store of the player's progress, writes each to its file, and brings copies to the server and
-// back. What a feature has to do for its store: call the store's save() after each change, and save_auto()
-// here after what the player must not lose.
+// The registry of all stores: writes their local files, and uploads and downloads their server copies. A
+// feature calls its store's save() after each change, and save_auto() here after something that the player
+// must not lose.
 class save_data_mgr : public manager<save_data_mgr> {
   public:
     using team_type = ns_team::team_enum::team_type;
@@ -31,66 +31,65 @@ class save_data_mgr : public manager<save_data_mgr> {
     using type_list = std::vector<type>;  // empty, or with NONE in it: every type
 
     void init() override;
-    // Puts a store in the place of a type, where there is none yet.
+    // Registers a store for a type that has none.
     bool init_item(type in_type, save_data_interface& in_store);
     bool replace_item(type in_type,
                       save_data_interface& in_store);  // also where there is one; before loading
     bool init_item_enemy(type in_type, save_data_interface& in_store);
 
-    // ---- who keeps what
+    // ---- the registry
     save_data_interface* get_item(type in_type) const;  // null for none
     save_data_interface* get_item_enemy(type in_type) const;
     save_data_interface* get_item(team_type in_team, type in_type) const;
-    type_list index_list() const;  // in the order in which everything is written, read and sent
-    std::string_view str_name_for_server(type in_type) const;  // empty for what stays on the device
+    type_list index_list() const;  // in the order of writing, reading and uploading
+    std::string_view str_name_for_server(type in_type) const;  // empty for local-only types
     type get_type(std::string_view in_server_name) const;
     bool is_server_save_enable_type(type in_type) const { return !str_name_for_server(in_type).empty(); }
     std::vector<std::string> unlisted_stores() const;  // store classes without a row in the save-type table
-    int save_count(type in_type) const;                // how often a store has asked to be saved
-    bool reset_all();  // a new player, written with what else changes in this moment
+    int save_count(type in_type) const;                // how often the store has requested a save
+    bool reset_all();  // resets to a new player, written together with this frame's other changes
     bool reset_all_enemy();
 
-    // ---- the device's files
-    // All that waits is written together, so that what changed together is never found apart.
+    // ---- local files
+    // All pending stores are written atomically together.
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
     // Holds back every write until in_changes has run, so that a kill cannot separate what it changes.
     void write_together(const std::function<void()>& in_changes);
-    void save_waiting();  // what would be written a moment later, now
-    bool save_now();      // the same, and it is on the disk before anything else happens
-    // True once all is on the disk. Not waiting, what the disk refuses is found out by the next save.
+    void save_waiting();  // writes the pending stores now
+    bool save_now();      // the same, and waits until they are on disk
+    // Writes every store. Without waiting, a failure is detected by the next save.
     bool save_all(bool in_is_waiting = true);
-    // What is in memory counts from now on, whatever the files held. Until somebody has said so, nothing is
-    // written next to broken files: the login compares with the server's copies first.
+    // Declares the state in memory authoritative. Until then nothing is written after a damaged file, because
+    // the login first compares with the server's copies.
     bool keep_state();
     bool load(type in_type);
-    bool load_all(const type_list& in_except = {});  // true if there was any file
-    bool is_new(type in_type) const;                 // there was no file of it
+    bool load_all(const type_list& in_except = {});  // true if any file existed
+    bool is_new(type in_type) const;                 // its file was missing at load
     void clear_new_marks();                          // the login has decided which records count
     // Takes the server's record for each store whose file is missing, and leaves the others alone.
     void restore_missing(const str_items& in_str_items);
-    bool is_process_local_enable() const;  // false after an error and while leaving
+    bool is_process_local_enable() const;  // false after an error and while quitting
 
-    // ---- copies to the server
-    // After something that the player must not lose: soon, unless it has just been done.
+    // ---- uploads
+    // Call after something that the player must not lose. Uploads soon, subject to a cooldown.
     bool save_auto(const save_auto_options& in_options = {});
     bool save_auto_timer_start();
     bool save_auto_timer_stop();
 
-    // Sends what changed, or exactly the types that are named. False when there is nothing to send.
+    // Uploads the changed stores, or exactly the named types. False if there is nothing to send.
     bool save_to_server(bool in_is_resend_enable, const type_list& in_types = {});
     bool save_to_server_direct(bool in_is_resend_enable,
                                const type_list& in_types = {});  // within this frame
-    // The same, unless the server's copies turn out to be the better ones: then the session ends, and this is
-    // true.
+    // The same, unless the server's copies are newer: then it ends the session and returns true.
     bool check_save_to_server(const str_items& in_str_items, bool in_is_resend_enable,
                               int in_login_count_server, const type_list& in_types = {});
-    // The copies as they travel, for requests of others that bring them along.
+    // Builds the compressed copies, for other requests that carry them.
     using callback_copies = util_server::callback_copies;
     bool make_save_str(callback_copies in_callback, const type_list& in_types = {});
-    void reset_sent() { util_server_.reset_sent(); }  // the next upload carries everything
+    void reset_sent() { util_server_.reset_sent(); }  // the next upload sends every store
     util_server& server() { return util_server_; }
 
-    // The player asked for a save and waits, until the answer to that very upload or its failure.
+    // A manual save is in progress, until its own upload succeeds or fails.
     bool is_save_to_server_manual_ing() const { return is_save_to_server_manual_ing_; }
     void set_is_save_to_server_manual_ing(bool in_is);
     bool save_to_server_fail(std::string_view in_reason);
@@ -99,8 +98,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     // Gathers the log summaries of these server types, one a frame. Without any the callback is not called.
     bool make_log_str(callback_copies in_callback, const type_list& in_types);
 
-    // ---- copies from the server
-    bool load_from_server(const str_items& in_str_items);  // the player's records: all are replaced, or none
+    // ---- downloads
+    bool load_from_server(const str_items& in_str_items);  // replaces the player's records, all or none
     bool load_using_server_str(team_type in_team, const str_items& in_str_items);
 
   private:
@@ -109,9 +108,9 @@ class save_data_mgr : public manager<save_data_mgr> {
         save_data_interface* store;
         int save_count = 0;
         bool is_waiting = false;  // changed, and not written yet
-        bool is_read = false;     // its file is known; an unread one is never written over
+        bool is_read = false;     // its file has been read; an unread file is never overwritten
         bool is_new = false;
-        size_t written = 0;  // the hash of what its file holds
+        size_t written = 0;  // the hash of its file's contents
     };
     enum class found { FILE, NOTHING, BROKEN };
 
@@ -131,8 +130,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     std::vector<enemy_item> items_enemy_;
     std::optional<save_files> files_;
     util_server util_server_{*this};
-    bool is_undecided_ = false;  // some files were broken, and the server's copies may be better
-    bool is_gathering_ = false;  // direct saves wait for each other
+    bool is_undecided_ = false;  // some files were damaged, and the server's copies may be better
+    bool is_gathering_ = false;  // direct saves are being batched
     bool is_save_to_server_manual_ing_ = false;
     bool is_manual_upload_next_ = false;
 };

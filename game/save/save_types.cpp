@@ -43,7 +43,7 @@ save_data_interface& store_of() {
 
 constexpr bool DEVICE = false, SERVER = true;
 
-// A store that is built joins its row:  {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
+// Every store needs its row: {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
 constexpr save_type SAVE_TYPES[] = {
     {type::SAVE_DATA_INFO, "save_data_info", DEVICE, store_of<save_data_info_mgr>},
     {type::LOG_RESERVE, "log_reserve", DEVICE, store_of<ns_log::log_reserve_info_mgr>},

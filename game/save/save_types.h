@@ -8,21 +8,21 @@ namespace ns_save_data {
 
 class save_data_interface;
 
-// One kind of saved record. Its name is that of its file, save_data_NAME.dat, and of its copy on the server.
+// One save type. Its name is used for its file, save_data_NAME.dat, and for its server copy.
 struct save_type {
     using store = save_data_interface& (*)();
 
     save_data_enum::type type;
     std::string_view name;
-    bool is_for_server;   // else it stays on the device
-    store own = nullptr;  // of the player; null until it is built
+    bool is_for_server;   // otherwise it is local only
+    store own = nullptr;  // the player's store; null until the feature exists
 };
 struct enemy_save_type {
     save_data_enum::type type;
-    save_type::store enemy = nullptr;  // of the opponent at hand; null until it is built
+    save_type::store enemy = nullptr;  // the current opponent's store; null until the feature exists
 };
 
-// All there are, in the order in which they are written, read and sent.
+// All save types, in the order of writing, reading and uploading.
 std::span<const save_type> save_types();
 std::span<const enemy_save_type> enemy_save_types();
 

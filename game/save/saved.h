@@ -6,8 +6,8 @@
 #include "game/core/manager.h"
 #include "game/save/save_data_interface.h"
 
-// Stores of the player's progress. Every room may include this header: it knows nothing but core/. A new
-// store is written like this, and joins the table in save_types.cpp at the place that waits for it there:
+// The base of stores of player progress; any module may include this header. A new store is written like
+// this, and added to its row in save_types.cpp:
 //
 //     class story_info_mgr : public ns_save_data::saved_mgr<story_info_mgr> {
 //       public:
@@ -26,8 +26,8 @@
 //         saved_data data_;
 //     };
 //
-// Who keeps other fields than its record fills a new one in make_save_data() and answers it by value. Nobody
-// writes a converter or calls a serializer: fields() makes the file and the server's copy.
+// A store whose fields differ from its record builds one in make_save_data() and returns it by value.
+// fields() produces both the file and the server copy.
 namespace ns_save_data {
 
 template <class T>
@@ -36,7 +36,7 @@ class saved : public save_data_interface {
     std::string save_to_str() override { return write_json(self().make_save_data()); }
     std::string save_to_data() override { return write_bytes(self().make_save_data()); }
 
-    // The record of a copy, for who only wants to look: other players' profiles, the choice between copies.
+    // Parses a copy without loading it: for other players' profiles and for comparing saves.
     static auto load_save_data_from_str(std::string_view in_str) {
         std::optional<typename T::saved_data> data(std::in_place);
         std::string fault;
@@ -60,7 +60,7 @@ class saved : public save_data_interface {
     template <class Data>
     change taking(std::optional<Data> in_data, bool in_is_from_server) {
         if (!in_data) return {};
-        auto data = std::make_shared<Data>(*std::move(in_data));  // a function must be able to copy itself
+        auto data = std::make_shared<Data>(*std::move(in_data));  // std::function needs a copyable callable
         return [=, this] {
             if constexpr (requires { self().load_from_save_data(std::move(*data), true); })
                 return self().load_from_save_data(std::move(*data), in_is_from_server);
@@ -77,7 +77,7 @@ class saved_mgr : public manager<T>, public saved<T> {
     void init() override = 0;
 };
 
-// For a kind of store of which the player and the opponent at hand have one each:
+// For a store that both the player and the current opponent have:
 //
 //     class skin_info_mgr : public ns_save_data::saved<skin_info_mgr> { ... };
 //     class skin_info_mgr_my : public ns_save_data::team_store<skin_info_mgr_my, skin_info_mgr> {};

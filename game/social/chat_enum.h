@@ -3,7 +3,7 @@
 namespace ns_chat {
 
 struct chat_enum {
-    // One for each language. Saves hold the numbers.
+    // One for each language. Saves store these numbers.
     enum class channel : int {
         NONE = -1,
         ENG,

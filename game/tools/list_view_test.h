@@ -4,7 +4,7 @@
 
 namespace ns_list_view {
 
-// Lists to try lists with: numbered rows, half as many or twice as many of them at a tap. The kit shows them.
+// Test lists with numbered rows, whose count a tap halves or doubles.
 struct list_view_test_data {
     int index = 0;
     std::string name;

@@ -12,9 +12,8 @@ using ns_scene::scene_mgr;
 
 namespace ns_scene_test {
 
-// Stands in every scene until somebody builds it, and leads into all others: a button with the name of a
-// scene changes to it, the way the game does. That of the scene at hand begins it anew; any other name is a
-// file of content/scenes/.
+// Stands in for scenes that are not built yet. A button named after a scene changes to it, or restarts the
+// current one; any other name loads that file of content/scenes/.
 class scene_test : public ns_scene::scene_abstract {
   public:
     void bind(binder& b) override { b.action("onSceneClick", &scene_test::onSceneClick); }
@@ -27,7 +26,7 @@ class scene_test : public ns_scene::scene_abstract {
 };
 REGISTER_COMPONENT(ns_scene_test::scene_test);
 
-// As the login will do it: what the game says is read anew when the player's language is another one.
+// Reloads the texts if the player's language has changed.
 void scene_test::init() {
     scene_abstract::init();
     auto& texts = lang_mgr::instance();

@@ -6,8 +6,8 @@
 
 namespace ns_scene_test {
 
-// A form for whoever weighs blows against armour, who still does the sums alone. The tab key goes round its
-// fields: every part "input", in the template's order.
+// A developer form for damage values; it calculates nothing yet. The tab key cycles through its "input"
+// parts.
 class scene_test_damage : public component {
   public:
     void bind(binder& b) override;

@@ -7,11 +7,11 @@
 
 struct sprite;
 
-// Pictures and colours that a widget shows by number: for a tier, for enough and too little.
+// A table of sprites and colours that a widget selects by index, such as by tier.
 //
 //     <with component="CustomColor" colors="white #ff7070" sprites="common/medal common/medal1"/>
 //
-// The classwide forms also take a widget without a table.
+// The static overloads also accept a missing table.
 class CustomColor : public component {
   public:
     void bind(binder& b) override;

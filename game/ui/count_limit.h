@@ -4,8 +4,7 @@
 
 class label;
 
-// How many there are of how many that fit, "12/10" in red, and a button for more room while there can be
-// more.
+// A count and its capacity, red when exceeded ("12/10"), with a button to expand it while that is possible.
 //
 //     <row component="count_limit"><text part="count"/><button part="plus" click="onPlusClick"/></row>
 class count_limit : public component {

@@ -4,7 +4,7 @@
 class label;
 class text_field;
 
-// Tells beside a field how many letters of how many it holds:
+// Shows a text field's length and limit:
 //
 //     <input component="input_text" limit="12"> <text part="length" style="note" anchor="right"/> </input>
 class input_text : public component {
@@ -13,7 +13,7 @@ class input_text : public component {
     void init() override;
     void listen() override;
 
-    void set_len_max(int in_letters);  // below 1: any number, and nothing to tell
+    void set_len_max(int in_letters);  // below 1: no limit and no counter
 
   private:
     void refresh_len();

@@ -5,11 +5,11 @@
 #include "engine/base/names.h"
 #include "engine/scene/component.h"
 
-// Puts a word of the language table in marks, in whatever language the player reads it:
+// Shows a translated text in brackets or other marks:
 //
 //     <text component="text_common" str_lang="OPTIONAL" add_type="bracket_soft"/>       (optional)
 //
-// Once somebody else sets the label's text, that stands as it is.
+// A text that code sets later is shown unchanged.
 class text_common : public component {
   public:
     enum class ADD_TYPE : int { NONE, APOSTROPHE, LINE, BRACKET_SOFT, BRACKET_HARD, BRACKET_LINE };

@@ -12,7 +12,7 @@ bool set_pos_contents(const ref<rectangle>& in_from, const ref<rectangle>& in_bo
     constexpr float SIDE = 10;  // kept free
     const node* parent = in_box ? in_box->body().parent() : nullptr;
     if (!in_from || !parent || !parent->rect() || in_offset_y < 0) return false;
-    layouts::rebuild(in_box->body());  // its texts are new, as a rule
+    layouts::rebuild(in_box->body());  // its texts have usually just changed
 
     auto corners = in_from->world_corners();
     for (vec2& each : corners) each = parent->to_local(each);

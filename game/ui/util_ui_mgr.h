@@ -7,21 +7,21 @@
 class component;
 class group;
 
-// Keeps a panel from being touched for a while, so that its motion isn't disturbed.
+// Temporarily locks a panel's input, for example during an animation.
 class util_ui_mgr : public manager<util_ui_mgr> {
   public:
-    // Touches on the owner's node do nothing for so many seconds, paused or not; then it is as it was. Locked
-    // again meanwhile, it stays so until the new time is up, and only the last in_on_unlock is called.
+    // Blocks touches on the owner's node for so many real seconds. Locking it again restarts the time, and
+    // only the last in_on_unlock is called.
     bool set_input_lock(const ref<component>& in_owner, float in_seconds,
                         std::function<void()> in_on_lock = {}, std::function<void()> in_on_unlock = {});
-    bool unlock_input(const ref<component>& in_owner);  // now; false when it isn't locked
+    bool unlock_input(const ref<component>& in_owner);  // false if it isn't locked
 
   private:
     struct input_lock_info {
         ref<group> panel;
         bool was_usable, took_touches;
         routine_handle waiting;
-        ref<component> owner;  // of the call, which is dropped with it
+        ref<component> owner;  // of the callback, which is dropped with it
         std::function<void()> on_unlock;
     };
 

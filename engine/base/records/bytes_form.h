@@ -2,12 +2,11 @@
 #include <cstdint>
 #include <string_view>
 
-// How the bytes of a record stand, for their writer and their reader: a mark, a check sum of what follows,
-// the record's kind as a text, its value.
+// The binary record format: a magic number, a checksum of the rest, the record's class name, and its value.
 //
-// A value is a byte that says what it is, and its content. Sizes and whole numbers go in sevens of bits, the
-// lowest first, the eighth telling that more follow. Lists and maps end with END; a record ends with 0 where
-// the number of a name would stand. A name comes as the next free number, with its text, where it is new.
+// A value is a tag byte followed by its content. Sizes and integers are little-endian base-128 varints. Lists
+// and maps end with END, and a record with name index 0. A field name is written in full on first use, and by
+// its index afterwards.
 struct bytes_form {
     enum kind : uint8_t {
         NONE,
@@ -25,7 +24,7 @@ struct bytes_form {
         SMALL = 16
     };
 
-    // These stand in the first byte itself, from SMALL on.
+    // Integers in this range are encoded in the tag byte, from SMALL on.
     static constexpr int64_t LEAST_SMALL = -1;
     static constexpr int64_t MOST_SMALL = LEAST_SMALL + 255 - SMALL;
 

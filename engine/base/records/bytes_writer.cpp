@@ -31,8 +31,7 @@ void bytes_writer::integer(int64_t& inout_number) {
     if (number >= LEAST_SMALL && number <= MOST_SMALL)
         return put(static_cast<uint8_t>(number - LEAST_SMALL + SMALL));
     put(WHOLE);
-    put_size(static_cast<uint64_t>(number) << 1 ^
-             static_cast<uint64_t>(number >> 63));  // short for negatives, too
+    put_size(static_cast<uint64_t>(number) << 1 ^ static_cast<uint64_t>(number >> 63));  // zigzag encoding
 }
 
 void bytes_writer::integer(uint64_t& inout_number) {
@@ -62,7 +61,7 @@ bool bytes_writer::none(bool in_is_none) {
 
 bool bytes_writer::open_record() {
     put(RECORD);
-    ends_ += '\0';  // where the number of a name would stand
+    ends_ += '\0';  // name index 0 ends a record
     return true;
 }
 

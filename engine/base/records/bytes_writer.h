@@ -2,17 +2,17 @@
 #include "engine/base/archive.h"
 #include "engine/base/records/bytes_form.h"
 
-// Writes a record as bytes that only this game reads. The name of a field is written where it first comes up
-// and is a number from then on, so that bytes are small and a later version still finds its fields.
+// Writes a record in the binary format. Field names are stored once, so files stay small and a later version
+// still finds its fields.
 class bytes_writer final : public archive, bytes_form {
   public:
     explicit bytes_writer(std::string_view in_kind);
-    std::string taken();  // empty when a value was refused
+    std::string taken();  // empty if a value was invalid
 
   private:
     struct name {
         std::string text;
-        size_t next = 0;  // what came after it the last time, and will most likely again
+        size_t next = 0;  // the name that followed it last time, tried first
     };
 
     void flag(bool& inout_flag) override;
@@ -37,7 +37,7 @@ class bytes_writer final : public archive, bytes_form {
     void put_text(std::string_view in_text);
 
     std::string bytes_;
-    std::string ends_;  // what closes each level that is open
+    std::string ends_;  // the terminator of each open level
     std::vector<name> names_{1};
     size_t last_name_ = 0;
 };

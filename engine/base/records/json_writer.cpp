@@ -8,7 +8,7 @@ namespace {
 
 constexpr char MAP_END = 'm';
 
-// 0 for letters that stand for themselves in a text, else what follows the backslash ('u' for a number).
+// For each character: 0 if it needs no escape, else what follows the backslash.
 constexpr auto JSON_ESCAPES = [] {
     std::array<char, 256> escapes{};
     for (int i = 0; i < 32; ++i) escapes[i] = 'u';
@@ -27,7 +27,7 @@ std::string json_writer::taken() {
     return std::move(text_);
 }
 
-// Room is made in large steps, for nearly everything put there is tiny.
+// Grows the buffer in large steps, because most writes are tiny.
 char* json_writer::room(size_t in_size) {
     if (text_.size() - size_ < in_size) text_.resize(text_.size() * 2 + in_size + 1000);
     return text_.data() + size_;
@@ -43,7 +43,7 @@ void json_writer::put(std::string_view in_text) {
     size_ += in_text.size();
 }
 
-// A value, or in quotes a key.
+// Writes a value, quoted if it is a map key.
 void json_writer::put_value(std::string_view in_value) {
     if (is_key_) put('"');
     put(in_value);

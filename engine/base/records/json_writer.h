@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/base/archive.h"
 
-// Writes a record as JSON text without any spaces, members in the order of its fields. Reals have the fewest
-// digits that read back as the same number.
+// Writes a record as compact JSON, in field order. Floats use the shortest text that round-trips.
 class json_writer final : public archive {
   public:
     json_writer() : archive(false) {}
-    std::string taken();  // empty when a value was refused
+    std::string taken();  // empty if a value was invalid
     bool is_exact() const override { return false; }
 
   private:
@@ -39,7 +38,7 @@ class json_writer final : public archive {
     void open(char in_bracket, char in_end);
 
     std::string text_;
-    size_t size_ = 0;   // of what is written so far
-    std::string ends_;  // what closes each level that is open; a map has its own sign
+    size_t size_ = 0;   // bytes written so far
+    std::string ends_;  // the terminator of each open level; maps have their own marker
     bool is_key_ = false;
 };

@@ -40,7 +40,7 @@ void record_reader::whole_number(T& inout_number) {
             const char* end = at_->start + at_->size;
             auto read = std::from_chars(at_->start, end, inout_number);
             if (read.ec == std::errc{} && read.ptr == end) return;
-            read_number(at_->text(), real);  // 1e3 and 5.0 are whole, too
+            read_number(at_->text(), real);  // 1e3 and 5.0 count as integers
             break;
         }
         default: break;
@@ -83,7 +83,7 @@ bool record_reader::is_name() const {
 void record_reader::text(std::string& inout_text) {
     switch (at_->what) {
         case kind::NONE: inout_text.clear(); return;
-        case kind::DIGITS:  // as they stand: also a number too long for any type
+        case kind::DIGITS:  // verbatim, even if no number type could hold it
         case kind::TEXT: inout_text = at_->text(); return;
         case kind::WHOLE: inout_text = std::to_string(at_->whole); return;
         default: refuse("is no text");
@@ -116,7 +116,7 @@ bool record_reader::member(std::string_view in_name) {
         }
         return false;
     };
-    // Most stand in the order in which they are asked for.
+    // Members are usually stored in the order in which they are read.
     const tree_value* start = record.next;
     if (find(start, record.end) || find(record.whole + 1, start)) return true;
     record.name = nullptr;

@@ -4,7 +4,7 @@
 #include "engine/base/archive.h"
 #include "engine/base/records/value_tree.h"
 
-// Reads a record of a tree, whichever form that came in.
+// Reads a record from a parsed JSON or binary tree.
 class record_reader final : public archive {
   public:
     record_reader(const value_tree& in_tree, read_mode in_mode);
@@ -18,7 +18,7 @@ class record_reader final : public archive {
         const tree_value* whole;
         const tree_value* next;  // a name in a record, a value in a list
         const tree_value* end;
-        const tree_value* name;  // of the value at hand; null in a list
+        const tree_value* name;  // of the current value; null in a list
     };
 
     void flag(bool& inout_flag) override;
@@ -45,7 +45,7 @@ class record_reader final : public archive {
     void whole_number(T& inout_number);
     bool open(kind in_kind, std::string_view in_error);
 
-    const tree_value* at_;  // the value at hand
+    const tree_value* at_;  // the current value
     std::vector<level> levels_;
     std::set<const tree_value*> names_read_;  // kept only when strict
 };

@@ -4,19 +4,19 @@
 #include <string_view>
 #include <vector>
 
-// A text or bytes, taken apart and found whole before a record reads any of it: all values in one row, each
-// list and record followed by what it holds, a record's members as their names and values in turn.
+// A node of parsed JSON or binary data. Input is parsed and validated completely before a record reads it.
+// Nodes are stored flat in preorder; a record's members alternate between name and value.
 struct tree_value {
     enum class kind : uint8_t { NONE, FLAG, WHOLE, UNSIGNED, REAL, DIGITS, TEXT, LIST, RECORD };
 
     union {
-        const char* start = nullptr;  // of a text, or of the digits of a number that is still to be read
-        int64_t whole;                // also a flag
+        const char* start = nullptr;  // of a string, or of a number's unparsed digits
+        int64_t whole;                // also holds a bool
         uint64_t unsigned_whole;
         double real;
     };
-    uint32_t size = 0;  // letters of a text, values of a list, members of a record
-    uint32_t span = 1;  // places it takes in the row, with all that it holds
+    uint32_t size = 0;  // bytes of a string, items of a list, members of a record
+    uint32_t span = 1;  // nodes in its subtree, including itself
     kind what = kind::NONE;
 
     std::string_view text() const { return {start, size}; }
@@ -24,9 +24,9 @@ struct tree_value {
 };
 
 struct value_tree {
-    static constexpr int DEEPEST = 100;  // records inside records; more is damage, or meant to do some
+    static constexpr int DEEPEST = 100;  // maximum nesting; deeper input is rejected
 
-    // False, and why, for anything but one whole value.
+    // Returns false and an error message unless the input is exactly one valid value.
     bool parse_json(std::string_view in_text, std::string& out_error);
     bool parse_bytes(std::string_view in_bytes, std::string_view in_kind, std::string& out_error);
 

@@ -12,7 +12,7 @@ uint32_t bytes_form::check_sum(std::string_view in_bytes) {
 
 namespace {
 
-// Takes bytes apart. After the first fault there is nothing left to take, so that every loop ends.
+// Parses the binary format. An error consumes the remaining input, so that every loop ends.
 class bytes_parser : bytes_form {
   public:
     bytes_parser(std::vector<tree_value>& out_values, std::string_view in_bytes)

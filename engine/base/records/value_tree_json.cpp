@@ -4,12 +4,12 @@
 #include <cstddef>
 #include <utility>
 
-#include "engine/base/utf8.h"
 #include "engine/base/records/value_tree.h"
+#include "engine/base/utf8.h"
 
 namespace {
 
-// Letters that don't stand for themselves in a text.
+// Characters that need special handling inside a JSON string.
 constexpr auto IS_SPECIAL_IN_JSON = [] {
     std::array<bool, 256> is_special{};
     for (int i = 0; i < 32; ++i) is_special[i] = true;
@@ -46,7 +46,7 @@ class json_parser {
         return false;
     }
 
-    // The text ends with a zero, so nobody here has to look for its end.
+    // The text is null-terminated, so the parser needs no end checks.
     void pass_space() {
         while (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t') ++at_;
     }
@@ -134,7 +134,7 @@ class json_parser {
         return true;
     }
 
-    // Taken in place: no escape is shorter than what it stands for.
+    // Unescapes in place: an escape is never shorter than its result.
     bool text() {
         char* start = tree_.text.data() + (++at_ - tree_.text.data());
         while (!IS_SPECIAL_IN_JSON[static_cast<unsigned char>(*at_)]) ++at_;
@@ -191,7 +191,7 @@ class json_parser {
     }
 
     value_tree& tree_;
-    std::string_view original_;  // the tree's own text changes while it is read
+    std::string_view original_;  // the tree's copy is modified while parsing
     std::string& fault_;
     const char* at_ = nullptr;
 };

@@ -32,7 +32,7 @@ bool loading::show_tween(index in_scene_next, float in_duration, float in_tween_
     if (is_visible() && target_alpha_ == 1) return false;
     body().set_active(true);
     set_color(bg_, in_color);
-    // The game begins with a title of its own.
+    // The login scene shows its own title.
     set_visible_obj(contents_, in_scene_next != index::LOGIN);
     set_visible_obj(gauge_, in_duration > 0);
     stop(filling_);
@@ -58,7 +58,7 @@ void loading::hide() {
 void loading::fade_to(float in_alpha, float in_seconds) {
     if (in_seconds < 0) in_seconds = tween_time_origin_;
     target_alpha_ = in_alpha;
-    // What can be seen through it can be touched.
+    // It stops blocking touches when it starts to fade out.
     body().get<group>()->set_takes_touches(in_alpha > 0);
     if (in_seconds <= 0) body().get<group>()->set_alpha(in_alpha);
     fading_.stop();

@@ -7,12 +7,12 @@ class gauge;
 
 namespace ns_loading {
 
-// A cover over the whole screen while one scene gives way to another:
+// A full-screen cover shown during a scene change:
 //
 //     <box component="ns_loading::loading" scene="GAME" anchor="fill" active="false"> … </box>
 //
-// Without a scene it serves all that have none of their own. Parts, each optional: "bg" lies behind all and
-// takes a colour, "contents" is the rest, "gauge" fills in the time that the change is to take.
+// Without a scene it is the default cover. Parts: "bg" takes the colour, "contents" is everything else, and
+// "gauge" fills over the expected duration.
 class loading : public component {
   public:
     using index = ns_scene::scene_enum::index;
@@ -21,11 +21,11 @@ class loading : public component {
     void init() override;
 
     index scene_index() const { return scene_index_; }
-    bool is_visible() const { return body().is_active_self(); }  // also while it comes and goes
+    bool is_visible() const { return body().is_active_self(); }  // also during its fades
 
-    // False when it is there or on its way. A change that takes no time needs no gauge.
+    // Returns false if it is already shown or fading in. A duration of 0 hides the gauge.
     virtual bool show_tween(index in_scene_next, float in_duration, float in_tween_time, color in_color);
-    bool hide_tween(float in_tween_time);  // false when it is gone or on its way
+    bool hide_tween(float in_tween_time);  // false if it is already hidden or fading out
     void hide();
 
   private:

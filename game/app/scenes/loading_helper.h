@@ -9,32 +9,32 @@ namespace ns_loading {
 
 class loading;
 
-// Covers the screen while scenes change, and shows that the game waits. What it shows stands in
-// content/prefab/loading/ and outlives the scenes. An answer is false where there was nothing to do.
+// Shows the loading covers and the busy indicator. Their templates are in content/prefab/loading/ and survive
+// scene changes. A call returns false if it had nothing to do.
 class loading_helper : public manager<loading_helper> {
   public:
     using index = ns_scene::scene_enum::index;
 
     void init() override;
 
-    bool show_indicator();  // one switch, not counted
+    bool show_indicator();  // not reference-counted
     bool hide_indicator();
-    bool show_transition();  // closes over the screen and opens again
+    bool show_transition();  // covers and uncovers the screen
     bool hide_transition();
 
-    // The cover that belongs to a scene. Without a duration it shows no gauge.
+    // Shows a scene's cover. A duration of 0 hides the gauge.
     bool show_loading_tween(index in_scene_next, float in_duration, float in_tween_time,
                             color in_color = {0, 0, 0, 1});
     bool hide_loading_tween(index in_scene, float in_tween_time);
     bool hide_loading(index in_scene);
     bool is_loading_visible(index in_scene) const;
     void hide_all();
-    void hide_when_ready();  // a new scene can be seen
+    void hide_when_ready();  // called by a new scene once it can be shown
 
   private:
     loading* get_item(index in_scene) const;
 
-    std::vector<ref<loading>> items_;  // the first one serves all scenes without their own
+    std::vector<ref<loading>> items_;  // the first is the default cover
     ref<node> indicator_, transition_;
 };
 

@@ -7,8 +7,8 @@ class picture;
 
 namespace ns_loading {
 
-// The cover before a run through a stage: a word of advice, and the shadow of whoever waits at its end.
-// Further parts: "txt_flavor" and "img_silhouette".
+// The cover before a stage run, with a tip and the boss's silhouette. Further parts: "txt_flavor" and
+// "img_silhouette".
 class loading_stage : public loading {
   public:
     void bind(binder& b) override;

@@ -20,7 +20,7 @@ using ns_particle::particle_mgr;
 namespace ns_scene {
 
 void scene_abstract::init() {
-    // The game, a play or a test may begin in any scene.
+    // A play file or a test may start in any scene.
     auto& changes = scene_mgr::instance();
     if (changes.current_scene_index() != scene_enum::index::NONE) return;
     for (auto& each : util_scene_info::items()) {

@@ -6,8 +6,8 @@ struct pointer;
 
 namespace ns_scene {
 
-// Base of every scene's component, which stands on the scene's first node. A new scene begins with
-// check_exception(), and takes the cover away when it is ready:
+// The base of every scene's root component. A new scene calls check_exception() first, and removes the cover
+// when it is ready:
 //
 //     routine scene_lobby::set_up() {
 //         check_exception();
@@ -16,14 +16,14 @@ namespace ns_scene {
 //     }
 class scene_abstract : public component {
   public:
-    void init() override;    // call it first
+    void init() override;    // overrides call it first
     void listen() override;  // and this
     void destroyed() override;
 
-    // Takes over from the last scene: popups, battles and backpacks begin anew. False after an error.
+    // Resets the popups, battles and backpacks of the previous scene. False after an error.
     bool check_exception();
 
-    // Where a finger went down in this frame, if one did: on the screen's controls or in the world behind.
+    // Whether a touch began in this frame on the UI, in the world, or not at all.
     game_enum::touch_type touch_type() const;
 
   private:
@@ -33,7 +33,7 @@ class scene_abstract : public component {
 
     game_enum::touch_type touch_type_ = game_enum::touch_type::NONE;
     int64_t touched_at_ = -1;        // the frame
-    double touch_ui_time_last_ = 0;  // of real time
+    double touch_ui_time_last_ = 0;  // in real time
 };
 
 }  // namespace ns_scene

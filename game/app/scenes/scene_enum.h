@@ -3,7 +3,7 @@
 
 namespace ns_scene {
 
-// The scenes, and how long a change to one takes to cover the screen. Saves and tables hold the numbers.
+// The scenes and their transition times. Saves and tables store these numbers.
 struct scene_enum {
     enum class index : int {
         NONE = -1,

@@ -41,14 +41,14 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
     if (info.is_error() || game_mgr::instance().did_quit()) return false;
     if (in_index == scene_index_current_ || !util_scene_info::get_item(in_index)) return false;
     if (in_index != index::BATTLE_DELAY)
-        scene_index_reserved_ = index::NONE;  // of a battle that an error prevented
+        scene_index_reserved_ = index::NONE;  // left over from a battle that an error prevented
     is_changing_ = true;
     info.set_is_pause(false);
     info.game_speed_reset();
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) sleep_mode_reserved_ = true;
     if (in_is_init_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
 
-    stop(change_);  // the last wish counts, also for a relay that is under way
+    stop(change_);  // the latest request wins, even during a relay
     scene_index_reserved_after_loading_scene_ = in_index;
     if (in_use_transition_tween) {
         float wait = find_transition_time(in_index);
@@ -63,7 +63,7 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
 routine scene_mgr::change_after(float in_seconds, index in_index, bool in_use_loading,
                                 bool in_use_loading_scene) {
     co_await real_seconds(in_seconds);
-    // What tells of an error stands in this scene.
+    // The error popup is in this scene, so it must stay.
     if (!game_info_mgr::instance().is_error())
         change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
 }
@@ -95,7 +95,7 @@ routine scene_mgr::scene_load(std::string in_filename) {
     if (scenes::current() != in_filename) set_error("scene_load. " + in_filename);
 }
 
-// What belonged to the scene that ends.
+// Resets the per-scene managers.
 void scene_mgr::reset_obj() {
     ns_cooltime::cooltime_mgr::instance().event_stop.raise();
     game_info_mgr::instance().battle_end(false);
@@ -121,7 +121,7 @@ bool scene_mgr::set_error(std::string_view in_reason) {
     return true;
 }
 
-// ---- the time it takes
+// ---- timing
 
 float scene_mgr::find_transition_time(index in_index) const {
     in_index = find_next_scene_index(in_index);
@@ -133,7 +133,7 @@ float scene_mgr::find_transition_time(index in_index) const {
 
 void scene_mgr::show_loading(index in_index, float in_duration) {
     in_index = find_next_scene_index(in_index);
-    // Between two battles of a run there is no new chapter to speak of.
+    // No chapter cover between two battles of a run.
     bool is_next_battle = in_index == index::GAME && (scene_index_current_ == index::BATTLE_DELAY ||
                                                       scene_index_current_ == index::GAME);
     if (is_next_battle) in_index = index::NONE;

@@ -4,46 +4,46 @@
 
 namespace ns_scene {
 
-// Which scene is shown, and the only way into another:
+// Tracks the current scene and performs every scene change:
 //
 //     scene_mgr::instance().change_scene(scene_enum::index::LOBBY, true, true, true, true);
 //
-// The screen is covered, the subjects forget what belonged to the old scene, and the new one uncovers the
-// screen when it is ready (loading_helper::hide_when_ready).
+// The screen is covered, the per-scene managers are reset, and the new scene uncovers the screen when it is
+// ready (loading_helper::hide_when_ready).
 class scene_mgr : public manager<scene_mgr> {
   public:
     using index = scene_enum::index;
     using type = scene_enum::type;
 
-    // The least that may pass from the beginning of a change to that of a battle.
+    // The minimum time from the start of a change to the start of a battle.
     static constexpr float MIN_LOADING_TIME = 0.5f;
 
     void init() override;
 
-    // Past the relay scene LOADING; under a cover that closes before; with a new loading time; with a gauge.
-    // False when refused: after an error, while leaving, and into the scene that is there. A scene is entered
-    // again by way of another, see scene_index_reserved.
+    // The flags: go through the LOADING relay, close a cover first, restart the loading time, show a gauge.
+    // Returns false after an error, while quitting, and for the current scene; to re-enter that, see
+    // scene_index_reserved.
     bool change_scene(index in_index, bool in_use_loading_scene, bool in_use_transition_tween,
                       bool in_is_init_load_time, bool in_use_loading);
-    bool change_scene_from_loading();            // the relay's second half
-    void reset_scene(index in_index);            // says what is current, and loads nothing
-    bool set_error(std::string_view in_reason);  // ends the session, and uncovers what tells of it
+    bool change_scene_from_loading();  // the relay's second half
+    void reset_scene(index in_index);  // sets the current scene without loading it
+    bool set_error(
+        std::string_view in_reason);  // ends the session and removes the cover, so that the error popup shows
 
     index current_scene_index() const { return scene_index_current_; }  // from the moment its load begins
     index prev_scene_index() const { return scene_index_prev_; }
     bool is_changing() const { return is_changing_; }  // until the new scene is the current one
-    // Where BATTLE_DELAY leads: set it and change to there, and a battle begins anew in the scene that is
-    // shown.
+    // The target of BATTLE_DELAY. Set it and change to that relay to restart the current battle scene.
     index scene_index_reserved() const { return scene_index_reserved_; }
     void set_scene_index_reserved(index in_reserved) { scene_index_reserved_ = in_reserved; }
     bool sleep_mode_reserved() const { return sleep_mode_reserved_; }  // the new scene shows it again
     void set_sleep_mode_reserved(bool in_is) { sleep_mode_reserved_ = in_is; }
-    float wait_delay();  // seconds that a battle scene still waits; asking forgets when the change began
+    float wait_delay();  // the seconds that a battle scene must still wait; reading it clears the start time
 
-    // ---- the table. A scene that isn't in it is of no type
+    // ---- the scene table. A scene that is not in it has no type.
     static type get_scene_type(index in_index);
     static std::string_view get_scene_filename(index in_index);
-    static std::string str_name(index in_index);  // as players call it; only places for battles have one
+    static std::string str_name(index in_index);  // the display name; only battle scenes have one
     static std::vector<index> battle_scene_index_list();
     static bool is_scene_lobby(index in_index) { return get_scene_type(in_index) == type::LOBBY; }
     static bool is_scene_game(index in_index) { return get_scene_type(in_index) == type::GAME; }
@@ -54,10 +54,10 @@ class scene_mgr : public manager<scene_mgr> {
     static bool is_scene_dungeon_vell(index in_index) {
         return get_scene_type(in_index) == type::DUNGEON_VELL;
     }
-    static bool is_scene_dungeon(index in_index) {  // the arena, too
+    static bool is_scene_dungeon(index in_index) {  // includes the arena
         return is_scene_pvp(in_index) || is_scene_dungeon_mimic(in_index) || is_scene_dungeon_vell(in_index);
     }
-    static bool is_event_dungeon(index) { return false; }  // no event has a place of its own
+    static bool is_event_dungeon(index) { return false; }  // always false: no event has its own scene
     static bool is_scene_story(index in_index) { return get_scene_type(in_index) == type::STORY; }
     static bool is_scene_intro(index in_index) { return in_index == index::INTRO; }
     static bool is_scene_intro_battle(index in_index) { return in_index == index::INTRO_BATTLE; }
@@ -68,7 +68,7 @@ class scene_mgr : public manager<scene_mgr> {
         return is_scene_game(in_index) || is_scene_intro_all(in_index) || is_scene_dungeon(in_index);
     }
 
-    // ---- the scene that is shown
+    // ---- the current scene
     type current_scene_type() const { return get_scene_type(scene_index_current_); }
     bool is_current_scene_login() const { return scene_index_current_ == index::LOGIN; }
     bool is_current_scene_lobby() const { return is_scene_lobby(scene_index_current_); }
@@ -87,7 +87,7 @@ class scene_mgr : public manager<scene_mgr> {
         return is_current_scene_battle() ? scene_index_current_ : index::GAME;
     }
     type get_current_battle_scene_type() const { return get_scene_type(get_current_battle_scene_index()); }
-    index find_next_scene_index(index in_index) const {  // where a change to there really leads
+    index find_next_scene_index(index in_index) const {  // the scene that a change to this one actually loads
         return scene_index_reserved_ == index::NONE ? in_index : scene_index_reserved_;
     }
 
@@ -103,10 +103,10 @@ class scene_mgr : public manager<scene_mgr> {
     index scene_index_prev_ = index::NONE;
     index scene_index_reserved_after_loading_scene_ = index::NONE;
     index scene_index_reserved_ = index::NONE;
-    float loading_start_time_ = 0;  // of real time
+    float loading_start_time_ = 0;  // in real time
     bool is_changing_ = false;
     bool sleep_mode_reserved_ = false;
-    routine_handle change_;  // what is done of it now: waiting for the cover, or loading
+    routine_handle change_;  // the change in progress
 };
 
 }  // namespace ns_scene

@@ -2,8 +2,7 @@
 #include "game/app/scenes/scene_abstract.h"
 #include "game/app/scenes/scene_mgr.h"
 
-// Scenes that are only passed through: a frame later they lead on. By way of one, a scene can be entered
-// again while it is the current one.
+// Relay scenes, which move on after one frame. Going through one lets the current scene be re-entered.
 
 using ns_scene::scene_enum;
 using ns_scene::scene_mgr;
@@ -30,7 +29,7 @@ class scene_relay : public ns_scene::scene_abstract {
 }  // namespace
 
 namespace ns_scene_loading {
-// On the way of every change that asks for it.
+// Used by every change that asks for a loading scene.
 class scene_loading : public scene_relay {
     bool lead_on() override {
         auto& scenes = scene_mgr::instance();
@@ -43,7 +42,7 @@ REGISTER_COMPONENT(ns_scene_loading::scene_loading);
 }  // namespace ns_scene_loading
 
 namespace ns_scene_data_load {
-// Back to the login, also from there.
+// Returns to the login scene, also from that scene.
 class scene_data_load : public scene_relay {
     bool lead_on() override { return change_to(scene_enum::index::LOGIN); }
 };
@@ -51,7 +50,7 @@ REGISTER_COMPONENT(ns_scene_data_load::scene_data_load);
 }  // namespace ns_scene_data_load
 
 namespace ns_scene_battle_delay {
-// Into a battle scene again.
+// Re-enters a battle scene.
 class scene_battle_delay : public scene_relay {
     bool lead_on() override {
         auto& scenes = scene_mgr::instance();
@@ -64,7 +63,7 @@ REGISTER_COMPONENT(ns_scene_battle_delay::scene_battle_delay);
 }  // namespace ns_scene_battle_delay
 
 namespace ns_scene_abusing_delay {
-// Into the run through a stage. No change leads here.
+// Leads to the stage run. Unused.
 class scene_abusing_delay : public scene_relay {
     bool lead_on() override { return false; }
 };

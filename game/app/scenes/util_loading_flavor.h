@@ -5,12 +5,12 @@ struct sprite;
 
 namespace ns_loading {
 
-// What there is to read and to see while a stage loads. Chapters below 1 have nothing of their own.
+// The tips and silhouettes of the stage loading cover. Chapters below 1 use the common ones.
 class util_loading_flavor {
   public:
     static constexpr int COUNT_PER_CHAPTER = 3;
 
-    const std::string& make_text(int in_chapter);  // not the last one again, if there is another
+    const std::string& make_text(int in_chapter);  // avoids repeating the last one
     static const sprite* find_silhouette(int in_chapter);
 
   private:

@@ -10,10 +10,10 @@ struct scene_info {
     scene_enum::index index;
     scene_enum::type type;
     std::string_view filename;  // in content/scenes/
-    float transition_time;      // seconds for which the screen is being covered before
+    float transition_time;      // seconds of the cover's fade before the change
 };
 
-// The scenes of the game. One that isn't in the list can't be entered.
+// The scene table. A scene that is not listed can't be entered.
 class util_scene_info {
   public:
     static std::span<const scene_info> items();

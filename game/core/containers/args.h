@@ -10,24 +10,23 @@
 
 class args;
 
-// What stands at that place, or in_default when it is missing or something else.
+// The argument at that index, or in_default if it is missing or of another type.
 template <class T>
 T convert_to_type(const args& in_args, int in_index, T in_default = T());
 
-// Whether something can be handed over in args: all but plain pointers, which nobody could vouch for later.
-// Hand over the key of a record, or a ref.
+// Anything but a raw pointer, which could dangle, fits into args. Pass a record's key or a ref instead.
 template <class T>
 concept fits_args = !std::is_same_v<std::decay_t<T>, args> &&
                     (std::is_constructible_v<std::string, T> || !std::is_pointer_v<std::decay_t<T>>);
 
-// The loose list of things that a popup is opened with. Everything else takes arguments of its own types.
+// The untyped argument list that a popup is opened with. Everything else uses typed parameters.
 //
 //     open(popup_enum::index::BUY, {reward_enum::type::GOODS, 5, "SHOP", [this] { buy(); }});
 //     auto type = convert_to_type(in_args, 0, reward_enum::type::NONE);
 //     auto is_sure = convert_to_type<std::function<void()>>(in_args, 3);
 //
-// Numbers, flags and texts are read as each other. Anything else is only read as what it is, and a number is
-// no member of an enumeration. A lambda is kept as a std::function, because nobody could name its type.
+// Numbers, bools and strings convert to each other. Anything else is read only as its own type, and a number
+// is not an enumeration. A lambda is stored as a std::function.
 class args {
   public:
     args() = default;
@@ -75,7 +74,7 @@ class args {
             return std::any(std::forward<T>(in_thing));
     }
 
-    // False for what is no such thing.
+    // Returns false if it doesn't convert.
     static bool read(const thing& in_thing, bool& out);
     static bool read(const thing& in_thing, int& out);
     static bool read(const thing& in_thing, int64_t& out);

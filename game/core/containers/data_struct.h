@@ -7,8 +7,7 @@
 #include "engine/base/archive.h"
 #include "game/core/numbers/BBNumber.h"
 
-// The map that the game keeps its records in: it is walked in the order in which keys were first added, and
-// found by key at once, without taking memory.
+// An insertion-ordered map with constant-time, allocation-free lookups.
 //
 //     data_struct<int, soldier_info> items_;
 //     if (soldier_info* info = items_.get_item(202)) info->lv += 1;      // null for none
@@ -16,13 +15,13 @@
 //     data_struct<goods_enum::type, int64_t> counts_;
 //     counts_[goods] += 5;                 counts_.get_item(goods)       // 0 for none
 //
-// What get_item answers lasts for the call, or until the map changes:
-//   a number, a flag, an enumeration     the value; for none 0, false, the member that is 0
-//   a text                               the text; for none the empty one
-//   a pointer of any kind                a plain pointer, or null. The map never takes a null
-//   anything else                        a pointer to what stands in the map, or null
+// The result of get_item is valid until the map changes:
+// - a number, bool or enumeration: the value, or zero if missing
+// - a string: the string, or an empty one
+// - any pointer: a raw pointer, or null. Nulls are never stored
+// - anything else: a pointer into the map, or null
 //
-// Who removes while walking walks a copy of index_list().
+// To remove while iterating, iterate a copy of index_list().
 template <class Key, class Item>
 class data_struct {
     static constexpr bool IS_NUMBER =
@@ -32,12 +31,12 @@ class data_struct {
 
   public:
     struct entry {
-        Key key;  // not to be changed
+        Key key;  // must not be modified
         Item item;
     };
     using key_view = std::conditional_t<std::is_same_v<Key, std::string>, std::string_view, const Key&>;
 
-    // A known key keeps its place and gets the new item. False, and nothing changes, for a null.
+    // An existing key keeps its position and gets the new item. Returns false for a null item.
     bool add(Key in_key, Item in_item) {
         if constexpr (IS_POINTER) {
             if (!in_item) return false;
@@ -48,12 +47,12 @@ class data_struct {
             append(std::move(in_key), std::move(in_item));
         return true;
     }
-    // Makes an empty item when there is none.
+    // Inserts a default item if the key is missing.
     Item& operator[](key_view in_key) requires(!IS_POINTER) {
         int at = position(in_key);
         return at >= 0 ? entries_[at].item : append(Key(in_key), Item{});
     }
-    // Takes as long as the map is large. A missing number counts as removed, a missing object doesn't.
+    // O(n). A missing key returns true for number items and false for objects.
     bool remove(key_view in_key) {
         int at = position(in_key);
         if (at < 0) return IS_NUMBER;
@@ -88,7 +87,7 @@ class data_struct {
     }
 
   private:
-    static constexpr int SEARCHED_THROUGH = 16;  // so few keys are found as fast without places
+    static constexpr int SEARCHED_THROUGH = 16;  // up to this many keys are searched linearly
 
     template <class Self>
     static decltype(auto) item_at(Self& in_self, int in_at) {
@@ -142,6 +141,6 @@ class data_struct {
     }
 
     std::vector<entry> entries_;
-    std::vector<Key> index_list_;  // the keys once more: look-ups read only them
-    std::vector<int> places_;      // of the keys by their hashes, a power of two; none for few keys
+    std::vector<Key> index_list_;  // a copy of the keys, for compact lookups
+    std::vector<int> places_;      // the hash table, a power of two in size; empty for few keys
 };

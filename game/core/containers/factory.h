@@ -7,7 +7,7 @@
 
 namespace ns_factory {
 
-// The half of a factory that is the same for all kinds of things.
+// The type-independent part of a factory.
 class factory_abstract : public owner {
   public:
     bool is_loading(const std::string& in_path) const;
@@ -17,11 +17,11 @@ class factory_abstract : public owner {
               bool in_is_check_loading);
 
   private:
-    std::vector<std::string> loading_path_items_;  // of those that nobody may ask for twice
+    std::vector<std::string> loading_path_items_;  // loads in progress, to refuse duplicates
 };
 
-// Makes the things of a battle from their templates, and hands over each one that is ready. What was asked
-// for ends with the factory. Idle things wait in a pool.
+// Instantiates battle objects from templates and raises an event for each. Pending loads end with the
+// factory, and idle objects wait in a pool.
 //
 //     ns_factory::factory<arrow> factory_{[this](arrow& made) { flying_.push_back(&made); }};
 //     factory_.make("battle/arrow", contents, [shot](arrow& made) { return made.set_data(shot); });
@@ -30,9 +30,9 @@ class factory : public factory_abstract {
   public:
     explicit factory(std::function<void(T&)> in_complete) : complete_(std::move(in_complete)) {}
 
-    // In a later frame, or inside the call. What can't be set up is gone again, and nobody hears of it. False
-    // without such a template, as far as that is known by then; with in_is_check_loading also while the same
-    // one is on its way.
+    // Creates it in a later frame or synchronously. An object whose set-up fails is destroyed without an
+    // event. Returns false if the template is known to be missing, or with in_is_check_loading if it is
+    // already loading.
     bool make(const std::string& in_path, node& in_parent, std::function<bool(T&)> in_set_up,
               bool in_is_direct = false, bool in_is_check_loading = false) {
         auto done = [this, parent = ref<node>(&in_parent),

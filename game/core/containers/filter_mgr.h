@@ -3,7 +3,7 @@
 
 namespace ns_filter {
 
-// What lists can be narrowed down to.
+// List filters.
 struct filter_enum {
     enum class type : int {
         NONE = -1,
@@ -20,7 +20,7 @@ struct filter_enum {
 
 class filter_mgr {
   public:
-    static std::string str_type(filter_enum::type in_type);  // for a dropdown; empty for what none offers
+    static std::string str_type(filter_enum::type in_type);  // the dropdown label; empty if it has none
 };
 
 }  // namespace ns_filter

@@ -6,8 +6,8 @@
 
 namespace ns_pool {
 
-// Things of a battle that wait to be used again, found by their kind: T has is_same_index(int). Whoever puts
-// one in hides it. What was destroyed meanwhile is no longer here.
+// A pool of reusable battle objects, matched by T::is_same_index(int). The caller hides what it pushes.
+// Destroyed objects drop out.
 template <class T>
 class pool {
   public:
@@ -15,12 +15,12 @@ class pool {
         std::erase_if(items_, [](const ref<T>& each) { return !each; });
         return static_cast<int>(items_.size());
     }
-    bool push(T& in_item) {  // false for one that is in already
+    bool push(T& in_item) {  // false if it is already pooled
         if (std::find(items_.begin(), items_.end(), &in_item) != items_.end()) return false;
         items_.push_back(&in_item);
         return true;
     }
-    // The latest of that kind, which leaves; null for none.
+    // Removes and returns the newest of that kind; null for none.
     T* pop(int in_index) {
         for (int i = count(); i-- > 0;) {
             if (items_[i]->is_same_index(in_index)) return pop_at(i);
@@ -28,7 +28,7 @@ class pool {
         return nullptr;
     }
     T* pop_last() { return pop_at(count() - 1); }  // of any kind
-    // By their place, the oldest first.
+    // By index, oldest first.
     T* get_item(int in_at) { return in_at >= 0 && in_at < count() ? items_[in_at].get() : nullptr; }
     T* pop_at(int in_at) {
         T* item = get_item(in_at);

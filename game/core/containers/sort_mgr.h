@@ -5,7 +5,7 @@
 
 namespace ns_sort {
 
-// What lists can be sorted by.
+// List sort orders.
 struct sort_enum {
     enum class type : int {
         NONE = -1,
@@ -35,7 +35,7 @@ struct sort_enum {
 
 class sort_mgr {
   public:
-    static std::string str_type(sort_enum::type in_type);  // for a dropdown; empty for what none offers
+    static std::string str_type(sort_enum::type in_type);  // the dropdown label; empty if it has none
     static ns_unit::stat_enum::index get_stat_index(sort_enum::type in_type);  // NONE for other kinds
 };
 

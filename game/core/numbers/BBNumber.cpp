@@ -14,7 +14,7 @@ bool bb_is_same(double a, double b) {
     return a == b || (std::abs(a - b) < 2e-8 && rounded_away(a, 8) == rounded_away(b, 8));
 }
 
-// Powers of ten and differences leave 2.9999999999999996 of 3, which is meant whole.
+// Scaling and subtraction can turn 3 into 2.9999999999999996; this snaps it back.
 double bb_without_noise(double in_value, double in_least_noise) {
     double whole = std::round(in_value), noise = std::clamp(std::abs(in_value) * 2e-15, in_least_noise, 0.05);
     return std::abs(in_value - whole) <= noise ? whole : in_value;
@@ -50,7 +50,7 @@ bool bb_is_small_integer(BBNumber in_value) {
     return plain == std::round(plain);
 }
 
-// One step is enough after a product or a quotient.
+// One normalisation step is enough after a product or a quotient.
 BBNumber bb_rebalanced(BBNumber in_value) {
     if (std::abs(in_value.significand) >= 10) {
         in_value.significand *= 0.1;
@@ -71,8 +71,8 @@ T bb_whole(BBNumber in_value, BBNumber in_least, BBNumber in_most) {
 
 }  // namespace
 
-// The double 0.1 is a hair too large, so what it scales is never a hair too small: whole numbers stay whole
-// when they are cut.
+// The double 0.1 is slightly above a tenth, so scaled integers never fall just below their value and truncate
+// correctly.
 BBNumber::BBNumber(double in_value) {
     if (in_value == 0) return;
     exponent = std::floor(std::log10(std::abs(in_value)));

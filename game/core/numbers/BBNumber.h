@@ -6,32 +6,33 @@
 
 class archive;
 
-// Every amount that may grow without bound: attack, HP, gold, costs. It holds ten digits or so of a number of
-// any size, and costs no more than two doubles.
+// A big number for every amount that can grow without bound: attack, HP, gold, costs. It keeps about ten
+// digits in two doubles.
 //
 //     BBNumber hp = 1500;      hp * 1.5f == 2250;      hp.ToString() == "1.5K";      BBNumber("1.5K") == hp;
 //
-// Numbers that agree in nine digits are equal. What has no sense is zero: a division by zero, for one.
+// Numbers that agree in nine digits are equal. Undefined results, such as a division by zero, are zero.
 class BBNumber {
   public:
-    double significand = 0;  // from 1 to below 10, or as much below zero; 0 for zero
-    double exponent = 0;     // of ten, whole
+    double significand = 0;  // magnitude in [1, 10), or 0
+    double exponent = 0;     // an integer power of ten
 
     constexpr BBNumber() = default;
     BBNumber(double in_value);
     template <std::integral T>
     BBNumber(T in_value) : BBNumber(static_cast<double>(in_value)) {}
-    // Written out, a float is taken for what it shows: 1.1, not 1.10000002. As an argument it stays as it is.
+    // The explicit constructor rounds a float to its displayed value: 1.1, not 1.10000002. Implicit
+    // conversion doesn't.
     explicit BBNumber(float in_value);
     BBNumber(double in_significand, double in_exponent);
-    // Reads what ToString writes in any language, and "1.5E10". Zero for anything else, also for a sign
-    // before the letter form.
+    // Parses the output of ToString in any language, and "1.5E10". Anything else is zero, including a signed
+    // number with a letter suffix.
     explicit BBNumber(std::string_view in_text);
 
     static const BBNumber Zero, One, MinusOne;
-    static const BBNumber Epsilon;  // the smallest: what comes out nearer to zero is zero
+    static const BBNumber Epsilon;  // the smallest magnitude; smaller results become zero
     static const BBNumber MAX_INT, MIN_INT, MAX_LONG, MIN_LONG, MAX_FLOAT, MIN_FLOAT, MAX_DOUBLE, MIN_DOUBLE;
-    static constexpr int ROUND_SIG_DIGITS = 8;  // decimals of the significand that comparisons see
+    static constexpr int ROUND_SIG_DIGITS = 8;  // decimals of the significand that comparisons use
 
     bool IsZero() const { return significand == 0; }
     bool IsZeroOrBelow() const { return significand <= 0; }
@@ -44,7 +45,7 @@ class BBNumber {
 
     BBNumber operator+() const { return *this; }
     BBNumber operator-() const { return raw(-significand, exponent); }
-    // What is more than nine orders of magnitude smaller changes nothing.
+    // An operand more than nine orders of magnitude smaller has no effect.
     friend BBNumber operator+(BBNumber a, BBNumber b);
     friend BBNumber operator-(BBNumber a, BBNumber b);
     friend BBNumber operator*(BBNumber a, BBNumber b);
@@ -61,30 +62,30 @@ class BBNumber {
     static BBNumber Min(BBNumber a, BBNumber b) { return a >= b ? b : a; }
     static BBNumber Clamp(BBNumber in_value, BBNumber in_min, BBNumber in_max);  // in_max wins
     static BBNumber Abs(BBNumber in_value);
-    static BBNumber Rebalance(BBNumber in_value);  // for one whose fields were set
+    static BBNumber Rebalance(BBNumber in_value);  // normalises after the fields were set directly
 
-    // All of these leave a thousand million and more as it is.
-    static BBNumber Round(BBNumber in_value, int in_decimals = 0);  // a half goes away from zero
-    static BBNumber Ceiling(BBNumber in_value);  // noise behind the eighth decimal doesn't lift it
+    // These leave values from 1e9 on unchanged.
+    static BBNumber Round(BBNumber in_value, int in_decimals = 0);  // half away from zero
+    static BBNumber Ceiling(BBNumber in_value);                     // ignores noise after the eighth decimal
     static BBNumber Floor(BBNumber in_value);
     static BBNumber RoundUp(BBNumber in_value, int in_decimals = 0);
     static BBNumber RoundDown(BBNumber in_value, int in_decimals = 0);
 
-    // Cut towards zero, and held at the type's ends.
+    // Truncate towards zero and saturate.
     explicit operator int() const;
     explicit operator int64_t() const;
     explicit operator float() const;
     explicit operator double() const;
 
-    // "999", "1.23K", "100T", "1a": at most three digits, two decimals with the mark of the player's
-    // language, and K, M, B, T, a to z, aa and so on for each three more digits. Servers keep it so, too; the
-    // player's own files keep all digits.
+    // "999", "1.23K", "100T", "1a": up to three digits and two decimals, with the language's decimal mark and
+    // the suffixes K, M, B, T, a to z, aa and so on. Server copies use this form; local files keep all
+    // digits.
     std::string ToString() const;
     std::string str_debug() const;
     void value(archive& a);
 
   private:
-    // Takes the fields as they are.
+    // Without normalising.
     static constexpr BBNumber raw(double in_significand, double in_exponent) {
         BBNumber made;
         made.significand = in_significand;

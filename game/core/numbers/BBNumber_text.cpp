@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view BB_BASE_SYMBOLS = "KMBT";  // for the first groups of three digits; letters follow
 
-// "a" to "z", "aa" to "az", "ba": counted as the columns of a sheet are.
+// "a" to "z", "aa" to "az", "ba": like spreadsheet columns.
 std::string bb_suffix(int64_t in_group) {
     if (in_group <= 0) return {};
     auto base_count = static_cast<int64_t>(BB_BASE_SYMBOLS.size());
@@ -24,12 +24,12 @@ std::string bb_suffix(int64_t in_group) {
     return letters;
 }
 
-// -1 for what is no suffix.
+// Returns -1 for an invalid suffix.
 int64_t bb_group(std::string_view in_suffix) {
     if (in_suffix.empty()) return 0;
     size_t base = in_suffix.size() == 1 ? BB_BASE_SYMBOLS.find(in_suffix[0]) : std::string_view::npos;
     if (base != std::string_view::npos) return static_cast<int64_t>(base) + 1;
-    constexpr size_t MOST_LETTERS = 8;  // of a number that nothing in any game reaches
+    constexpr size_t MOST_LETTERS = 8;  // far beyond any reachable number
     if (in_suffix.size() > MOST_LETTERS) return -1;
     int64_t letters = 0;
     for (char each : in_suffix) {
@@ -61,11 +61,11 @@ bool bb_read_letter_form(std::string_view in_text, BBNumber& out_value) {
     return true;
 }
 
-// Leaves the value for what is no number.
+// Leaves the value unchanged if the text is not a number.
 bool bb_read_text(std::string_view in_text, BBNumber& inout_value) {
     std::string text = replaced(trimmed(in_text), ",", ".");
     if (!bb_read_exponent_form(text, inout_value) && !bb_read_letter_form(text, inout_value)) return false;
-    inout_value.significand = rounded_even(inout_value.significand, 13);  // the digits that were written
+    inout_value.significand = rounded_even(inout_value.significand, 13);  // drops parsing noise
     return true;
 }
 
@@ -78,7 +78,7 @@ std::string BBNumber::ToString() const {
     if (IsInfinity(*this)) return significand <= 0 ? "-Infinity" : "Infinity";
     if (exponent < 0) return number_text(static_cast<float>(*this));
 
-    // What is shown is rounded in single precision, and read back as such.
+    // The displayed value is rounded in single precision.
     auto digits = static_cast<int64_t>(std::min(exponent, 1e15));
     constexpr float POWERS[] = {1, 10, 100};
     float value = static_cast<float>(std::abs(significand)) * POWERS[digits % 3];
@@ -108,7 +108,7 @@ void BBNumber::value(archive& a) {
     a.value(text);
     if (!a.is_reading()) return;
     *this = {};
-    // A sign before the letter form reads as zero; anything else that is no number is damage.
+    // A signed number with a suffix reads as zero; any other invalid text is an error.
     std::string_view amount = trimmed(text);
     BBNumber unsigned_amount;
     if (amount.empty() || bb_read_text(amount, *this)) return;

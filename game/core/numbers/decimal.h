@@ -2,18 +2,17 @@
 #include <string>
 #include <string_view>
 
-// A number with just the decimals that somebody wrote, for prices and the like: 0.1 is 0.1, and "1.50" stays
-// "1.50". Amounts of the game are BBNumbers.
+// An exact decimal, for prices: 0.1 is 0.1, and "1.50" stays "1.50". Game amounts use BBNumber.
 class decimal {
   public:
-    // Commas among the whole digits say nothing, and the sign may stand at either end. False for what is no
-    // such number or has more than 28 digits, and the value stays.
+    // Accepts thousands separators and a sign at either end. Returns false, leaving the value unchanged, for
+    // invalid text or more than 28 digits.
     static bool read(std::string_view in_text, decimal& inout_number);
 
     std::string text() const;
-    decimal rounded(int in_decimals) const;  // a half to the even neighbour; no zeros at the end
+    decimal rounded(int in_decimals) const;  // half to even; drops trailing zeros
 
   private:
     __int128 digits_ = 0;
-    int decimals_ = 0;  // how many of them
+    int decimals_ = 0;  // the number of decimal places
 };

@@ -3,7 +3,7 @@
 
 #include "engine/base/area.h"
 
-// Shapes of the world that battles reckon with. A plain rectangle is an area.
+// World shapes for battle geometry. Rectangles use `area`.
 namespace lib_area {
 
 struct circle {
@@ -11,7 +11,7 @@ struct circle {
     float radius = 0;
 };
 
-// The piece of a circle from one angle counter-clockwise to the other, in radians; less than half of it.
+// A sector of less than a half circle, counter-clockwise between two angles in radians.
 struct circular_sector {
     circular_sector(vec2 in_pos, float in_angle_1, float in_angle_2, float in_radius)
         : pos(in_pos),
@@ -22,7 +22,7 @@ struct circular_sector {
     float radius;
 };
 
-// A rectangle by its centre and size, as units and effects have theirs.
+// A rectangle from its centre and size.
 constexpr area rect_center(float in_center_x, float in_center_y, float in_width, float in_height) {
     return {in_center_x - in_width / 2, in_center_y - in_height / 2, in_width, in_height};
 }

@@ -5,20 +5,19 @@
 
 #include "game/core/numbers/BBNumber.h"
 
-// Chance, as the rules of the game ask for it. Probabilities go from 0 (never) to 1 (always).
+// Random numbers for the game's rules. Probabilities range from 0 to 1.
 
-// Below the maximum, or up to it with in_use_max.
+// Excludes the maximum unless in_use_max is set.
 int random_value(int in_min, int in_max, bool in_use_max = false);
-// Both ends can come up; without in_use_max half as often as what lies between.
+// Includes both ends; without in_use_max they are half as likely as the values between.
 int64_t random_value(int64_t in_min, int64_t in_max, bool in_use_max = false);
 float random_value(float in_min, float in_max);
-BBNumber random_value(BBNumber in_min, BBNumber in_max);  // each order of magnitude as likely as the others
+BBNumber random_value(BBNumber in_min, BBNumber in_max);  // log-uniform
 
 bool is_random_prob_ok(float in_prob);
-bool is_prob_ok(float in_draw, float in_prob);  // for a draw that was made before
+bool is_prob_ok(float in_draw, float in_prob);  // tests a number drawn earlier
 
-// An index, as likely as its weight is large; -1 when the weights come to nothing. in_exception stands in
-// where rounding leaves none.
+// A weighted random index; -1 if the weights sum to zero. Returns in_exception if rounding selects none.
 int select_random_index(const std::vector<float>& in_weights, int in_exception = -1);
 
 template <class T>

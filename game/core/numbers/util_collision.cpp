@@ -30,7 +30,7 @@ bool is_collision(const area& in_rect, const circle& in_circle) {
     vec2 nearest = {std::clamp(in_circle.pos.x, in_rect.x, in_rect.right()),
                     std::clamp(in_circle.pos.y, in_rect.y, in_rect.top())};
     vec2 off = in_circle.pos - nearest;
-    // To touch an edge is enough, to touch a corner isn't.
+    // Touching an edge counts; touching a corner doesn't.
     bool touches_edge = off.x * off.y == 0 && off.length() == in_circle.radius;
     return in_circle.radius > 0 && (touches_edge || is_collision(nearest, in_circle));
 }
@@ -42,7 +42,7 @@ bool is_collision(const circle& in_circle, const lib_area::circular_sector& in_s
     vec2 center = in_circle.pos - in_sector.pos;
     if (cross(in_sector.v1, center) >= 0 && cross(center, in_sector.v2) >= 0)
         return center.length() <= in_circle.radius + in_sector.radius;
-    // Beside it, only its two edges can be touched.
+    // Outside the sector, only its two edges can be hit.
     for (vec2 edge : {in_sector.v1, in_sector.v2}) {
         float at = std::clamp(dot(center, edge) / dot(edge, edge), 0.0f, 1.0f);
         if (is_collision(edge * at, circle{center, in_circle.radius})) return true;

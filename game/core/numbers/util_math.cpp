@@ -10,7 +10,7 @@ namespace {
 constexpr float SHORTEST_WAY = 0.1f;
 float way(vec2 in_from, vec2 in_to) {
     float length = distance(in_from, in_to);
-    return length > SHORTEST_WAY ? length : SHORTEST_WAY;  // also for what is no number
+    return length > SHORTEST_WAY ? length : SHORTEST_WAY;  // also for NaN
 }
 }  // namespace
 
@@ -30,7 +30,7 @@ int interpolate(int in_min, int in_max, int in_ratio_min, int in_ratio_max, int 
                                         static_cast<float>(in_value)));
 }
 
-// The ends come out exactly, however large they are.
+// Exact at both ends, however large they are.
 int64_t interpolate(int64_t in_min, int64_t in_max, int64_t in_ratio_min, int64_t in_ratio_max,
                     int64_t in_value) {
     if (in_ratio_min == in_ratio_max) return 0;

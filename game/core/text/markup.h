@@ -2,11 +2,11 @@
 #include <string>
 #include <string_view>
 
-// Texts in marks and colours. A label obeys <color>, <size> and <b>; what players wrote goes through
-// label::plain first.
+// Markup and bracket helpers. Labels support <color>, <size> and <b>; escape player input with label::plain
+// first.
 
 std::string str_color(std::string_view in_text, std::string_view in_color);  // "#FFF999"
-std::string str_emphasis(std::string_view in_text);                          // in the colour of what matters
+std::string str_emphasis(std::string_view in_text);                          // in the highlight colour
 std::string str_emphasis(int in_value);
 std::string str_size(std::string_view in_text, int in_size);
 std::string str_bold(std::string_view in_text);

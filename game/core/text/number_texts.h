@@ -11,12 +11,12 @@ namespace lang_enum {
 enum class lang_type : int;
 }
 
-// Numbers as the player reads them, with the marks of the player's language. From a million on the digits
-// stand in groups: "1,234,567", "1.234.567". Other texts take numbers from engine/base/numbers.h.
+// Number formatting for display, with the language's separators. Digits are grouped from a million on:
+// "1,234,567", "1.234.567". For other texts use engine/base/numbers.h.
 
-constexpr int STR_NUM_MIN = 1'000'000;  // smaller ones are read well enough without groups
+constexpr int STR_NUM_MIN = 1'000'000;  // smaller numbers are not grouped
 
-// Always in groups. Without a language named, the player's is meant, here and below.
+// Always grouped. Overloads without a language use the player's.
 std::string str_num(std::string_view in_digits);
 std::string str_num(std::string_view in_digits, lang_enum::lang_type in_lang);
 template <std::integral T>
@@ -32,9 +32,9 @@ std::string str_money(T in_value) {  // "$1,234,567"
 }
 inline std::string str_money(double in_value) { return "$" + str_num(static_cast<float>(in_value)); }
 
-// Rounded, an exact half to the even neighbour.
+// Rounds half to even.
 float convert_decimal_point(float in_value, int in_decimals);
-BBNumber convert_decimal_point(BBNumber in_value, int in_decimals);  // large ones stay as they are
+BBNumber convert_decimal_point(BBNumber in_value, int in_decimals);  // large values are unchanged
 decimal convert_decimal_point(const decimal& in_value, int in_decimals);
 std::string str_decimal_point(BBNumber in_value, int in_decimals);
 
@@ -43,6 +43,6 @@ std::string str_percent(float in_percent, bool in_has_sign);
 std::string str_percent(BBNumber in_percent, bool in_has_sign);
 std::string str_percent_symbol(std::string_view in_number);  // "12.5%", "12,5 %"
 std::string str_percent_symbol(std::string_view in_number, lang_enum::lang_type in_lang);
-// What most screens want: rounded, and with in_need_convert a ratio, 0.125 for "12.5%".
+// The usual percent text: rounded, and with in_need_convert from a ratio, so 0.125 gives "12.5%".
 std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,
                                       int in_decimals);

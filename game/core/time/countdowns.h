@@ -7,10 +7,9 @@
 #include "engine/base/clocks.h"
 #include "engine/base/ref.h"
 
-// Calls that wait for some frames or seconds, each under a key: the common half of typed timers and named
-// delays. Callbacks may start and remove what they like: a pass counts what stood there when it began, and
-// whatever was due by the end of its walk is called, also when another that was due removes it. Only its
-// owner takes a call along.
+// Keyed callbacks that wait for frames or seconds; the shared implementation of typed timers and named
+// delays. Callbacks may start and remove entries: a pass counts only those that existed when it began, and
+// calls all that were due even if an earlier one removes them. Only destroying its owner cancels a due call.
 template <class Key>
 class countdowns {
   public:
@@ -20,7 +19,7 @@ class countdowns {
         pooled_callback complete;
         int frames = 0;  // 0: waits for seconds
         float seconds = 0;
-        bool is_real = false;  // real seconds, not those of the game's speed
+        bool is_real = false;  // real time instead of game time
         std::function<void(float)> update = {};
         std::function<void()> update_sec = {};
         float since_update_sec = 0;
@@ -89,6 +88,6 @@ class countdowns {
         std::erase_if(entries_, [](auto& each) { return !each->is_there(); });
     }
 
-    std::vector<std::unique_ptr<entry>> entries_;  // in the order of their start
+    std::vector<std::unique_ptr<entry>> entries_;  // in start order
     std::vector<entry*> due_;
 };

@@ -1,22 +1,21 @@
 #pragma once
-#include "game/core/time/countdowns.h"
 #include "game/core/manager.h"
+#include "game/core/time/countdowns.h"
 
 namespace ns_delay_timer {
 
-// Calls somebody back once, under an id: what starts again under its id waits anew, so a retry can be pushed
-// back and a watchdog called off. Delays stand still in a pause, and end with their owner. What only has to
-// reach listeners once a frame is a folded_event.
+// One-shot delays identified by a text id. Starting an id again restarts its wait, so a retry can be
+// postponed and a watchdog cancelled. Delays stop during a pause and end with their owner. To coalesce an
+// event, use folded_event.
 class delay_timer_helper : public manager<delay_timer_helper> {
   public:
     using callback = std::function<void()>;
 
-    // One under way with this id is replaced, or if not to be reset, kept: then this is false. With no time
-    // to wait, as for a refresh that is asked for directly, the call comes at once, and one under way stays.
-    // Frames and seconds know their ids apart.
+    // A pending delay with this id is replaced, or without in_is_reset kept, which returns false. A delay of
+    // zero calls back at once and leaves a pending one alone. Frame and second delays have separate ids.
     bool start_using_frame(std::string_view in_id, int in_frames, const referable& in_owner, callback in_call,
                            bool in_is_reset = true);
-    // Origin time is real time; else the seconds pass as fast as the game plays.
+    // Origin time is real time; otherwise it is game time.
     bool start_using_sec(std::string_view in_id, float in_seconds, bool in_use_origin_time,
                          const referable& in_owner, callback in_call, bool in_is_reset = true);
 
@@ -25,9 +24,9 @@ class delay_timer_helper : public manager<delay_timer_helper> {
     bool is_exist_using_frame(std::string_view in_id) const;
     bool is_exist_using_sec(std::string_view in_id) const;
 
-    void reset();  // calls them all off
+    void reset();  // cancels all
 
-    // Seconds by which players' requests are spread: of settings, and of daily resets.
+    // Random delays in seconds that spread players' requests for settings and daily resets.
     static float delay_random();
     static float delay_random_reset();
 

@@ -2,7 +2,7 @@
 
 namespace lib_noti {
 
-// What the device reminds the player of. Saves hold the numbers, and there is one reminder of each at most.
+// The kinds of local notification, at most one of each at a time. Saves store these numbers.
 struct noti_local_enum {
     enum class type : int { NONE = -1, OFFLINE, GOLD_SAFE, END };
 };

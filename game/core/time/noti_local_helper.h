@@ -4,16 +4,15 @@
 
 namespace lib_noti {
 
-// Has the device remind the player of something, also while the game doesn't run. All are false when the
-// device refuses.
+// Schedules local notifications. Every call returns false if the device refuses.
 class noti_local_helper : public manager<noti_local_helper> {
   public:
     using type = noti_local_enum::type;
 
-    routine check_permission();  // asks the player, and ends with the answer
+    routine check_permission();  // requests the permission and waits for the player's choice
 
-    bool send(type in_type, double in_seconds);  // from now; not what the player doesn't want to hear of
-    bool cancel(type in_type);                   // also takes away what is shown already
+    bool send(type in_type, double in_seconds);  // after a delay; skips kinds that the player turned off
+    bool cancel(type in_type);                   // also removes one that is already shown
     bool cancel_all();
 };
 

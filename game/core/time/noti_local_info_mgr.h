@@ -5,7 +5,7 @@
 
 namespace lib_noti {
 
-// Which reminders the player wants: all of them, unless they are switched off.
+// Which notifications the player has enabled; all by default.
 class noti_local_info_mgr : public ns_save_data::saved_mgr<noti_local_info_mgr> {
   public:
     using type = noti_local_enum::type;

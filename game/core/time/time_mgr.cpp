@@ -39,11 +39,11 @@ std::string words_text(const time_data& in_time, bool in_has_seconds) {
     if (in_time.day > 0 || in_time.hour > 0) text += with_unit(two_digits(in_time.hour), LONG[1]) + " ";
     text += with_unit(two_digits(in_time.min), LONG[2]);
     if (!in_has_seconds) return text;
-    // In German the seconds stand apart.
+    // German puts a space before the seconds.
     return text + (is_german() ? "  " : " ") + with_unit(two_digits(in_time.sec), LONG[3]);
 }
 
-// From the largest part that isn't 0 on.
+// From the largest non-zero unit on.
 std::string parts_text(const time_data& in_time, const unit_keys& in_keys, int in_count,
                        bool in_shows_zeros) {
     const int PARTS[] = {in_time.day, in_time.hour, in_time.min, in_time.sec};

@@ -9,7 +9,7 @@ namespace time_enum {
 enum class type : int {
     NUM,         // 1d 02:03:05, 02:03:05, 03:05
     TEXT,        // 02h 03m 05s, all parts from the largest on
-    BRIEF_LV_1,  // the two largest, in whole words
+    BRIEF_LV_1,  // the two largest, in full words
     BRIEF_LV_2,  // the two largest; below an hour 03:05
     BRIEF_LV_3,  // the two largest, in the shortest words
     RECORD       // without seconds from a day on
@@ -21,24 +21,24 @@ struct time_data {
     bool operator==(const time_data&) const = default;
 };
 
-// Durations as the player reads them. What is over is the empty text.
+// Formats durations for display. An elapsed one is the empty text.
 class time_mgr {
   public:
     using type = time_enum::type;
     static constexpr int SEC = 1, MINUTE_SEC = 60, HOUR_SEC = 3600, DAY_SEC = 86400;
 
-    // With in_need_sec_ceiling, to whole minutes, which begun ones count as.
+    // With in_need_sec_ceiling, rounds up to whole minutes.
     static time_data make_time_data(int in_seconds, bool in_need_sec_ceiling);
 
     static std::string str_time(type in_type, int in_seconds, std::same_as<bool> auto in_use_color) {
         return str_time(in_type, in_seconds, {}, false, in_use_color);
     }
-    // Put into the text of a key: "Ends in {0}". Coloured, unless it says otherwise.
+    // Inserts it into the text of a key, such as "Ends in {0}". Coloured by default.
     static std::string str_time(type in_type, int in_seconds, std::string_view in_key,
                                 bool in_need_sec_ceiling = false, bool in_use_color = true);
     static std::string str_stopwatch(float in_seconds);  // "05:50" for 5.5
 
-    // The servers' day begins at midnight of this many hours east of Greenwich.
+    // The UTC offset in hours at which the server's day begins.
     static constexpr int utc_offset() { return 9; }
 };
 

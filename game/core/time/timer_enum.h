@@ -2,7 +2,7 @@
 
 namespace ns_timer {
 
-// What a typed timer is for: by its type it is found, replaced and cancelled. One list for all subjects.
+// The timer types of all features. A timer is found, replaced and cancelled by its type.
 struct timer_enum {
     enum class type : int {
         NONE = -1,

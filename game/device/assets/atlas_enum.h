@@ -3,7 +3,7 @@
 
 #include "engine/base/names.h"
 
-// The atlases that tables and rules name pictures of. Each is a folder of content/art/ by its name here.
+// The atlases that tables and rules refer to, each a folder of content/art/.
 namespace ns_atlas {
 
 class atlas_enum {

@@ -9,14 +9,14 @@ struct sprite;
 
 namespace ns_atlas {
 
-// Pictures by their names in tables. The boot loads every atlas behind its gauge, so that no screen waits for
-// one; until then its pictures are null, which shows nothing.
+// Sprites by the names used in tables. The boot loads every atlas, so that no screen waits for one; until
+// then its sprites are null.
 //
 //     picture_->set_sprite(ns_atlas::atlas_mgr::instance().get_sprite(atlas_enum::type::EQUIPMENT,
 //     row->pic));
 class atlas_mgr : public manager<atlas_mgr> {
   public:
-    bool load(atlas_enum::type in_type);  // false when there is none; another try may find it
+    bool load(atlas_enum::type in_type);  // false if it is missing; can be retried
     bool is_loaded(atlas_enum::type in_type) const { return loaded_.contains(in_type); }
     const sprite* get_sprite(atlas_enum::type in_type, std::string_view in_name) const;
 

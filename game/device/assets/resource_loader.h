@@ -10,16 +10,15 @@ class prefab;
 
 namespace ns_loader {
 
-// Loads what a screen is made of. Whatever can't be had never calls back; the sign that something is being
-// loaded then goes away, so that nobody waits for it.
+// Loads templates and sounds. A failed load never calls back, and hides the busy indicator.
 class resource_loader {
   public:
     using complete_callback = std::function<void(const prefab&)>;
     using sound_complete_callback = std::function<void(sound_clip_ptr)>;
 
-    // content/prefab/<path>.xml, inside the call.
+    // Loads content/prefab/<path>.xml synchronously.
     static bool load_direct(std::string_view in_path, const complete_callback& in_done);
-    // On a later frame, unless the asker is gone by then. False when it isn't even tried.
+    // Loads in a later frame, unless the owner is destroyed. False for invalid arguments.
     static bool load(owner& in_owner, std::string in_path, complete_callback in_done);
     static bool load_sound(owner& in_owner, std::string in_path, sound_complete_callback in_done);
 

@@ -2,7 +2,7 @@
 
 namespace ns_atlas {
 
-// Pictures of the common atlas that code asks for by name. Others are named by tables.
+// The sprites of the common atlas that code refers to by name.
 class sprite_name_common {
   public:
     // Goods
@@ -42,7 +42,7 @@ class sprite_name_common {
     static constexpr char GOODS_KEY_FISHING[] = "bait_normal";
     static constexpr char GOODS_KEY_FISHING_SUPER[] = "bait_super";
 
-    // Keys for a draw
+    // Gacha keys
     static constexpr char PICK_KEY_SOLDIER[] = "pick_key_soldier";
     static constexpr char PICK_KEY_JEWEL[] = "pick_key_jewel";
     static constexpr char PICK_KEY_SOLDIER_EPIC[] = "pick_key_soldier_epic";
@@ -80,7 +80,7 @@ class sprite_name_common {
     static constexpr char SKILL_MASK_ACTIVE[] = "skill_mask_active";
     static constexpr char SKILL_MASK_PASSIVE[] = "skill_mask_passive";
 
-    // What opens on the way
+    // Content unlocks
     static constexpr char UNLOCK_MENU_HERO[] = "unlock_menu_hero";
     static constexpr char UNLOCK_MENU_SHOP[] = "unlock_menu_shop";
     static constexpr char UNLOCK_MENU_WORKSHOP[] = "unlock_menu_workshop";
@@ -103,12 +103,12 @@ class sprite_name_common {
     static constexpr char UNLOCK_RANKING[] = "icon_guild_rank";
     static constexpr char UNLOCK_HONOR_SHOP[] = "coin_pvp";
 
-    // What an ad gives for a while
+    // Timed ad buffs
     static constexpr char BUFF_AD_ATK[] = "icon_buff_attack";
     static constexpr char BUFF_AD_GOLD[] = "icon_buff_gold";
     static constexpr char BUFF_AD_GAME_SPEED[] = "icon_buff_speed";
 
-    // The title, as each language writes it; whoever has none of these reads the English one
+    // The logo for each language; English is the fallback
     static constexpr char TITLE_ENG[] = "title_en";
     static constexpr char TITLE_CN[] = "title_chinese_simplify";
     static constexpr char TITLE_TW[] = "title_chinese";

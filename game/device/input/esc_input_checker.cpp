@@ -58,10 +58,10 @@ bool esc_input_checker::close_last() {
     auto& popups = popup_mgr::instance();
     auto index = static_cast<popup_enum::index>(sub_index);
     if (popups.is_show(index) && !popups.is_hide_using_back_btn(index))
-        return false;  // and guards what is below
+        return false;  // and blocks those below it
     items_.pop_back();
-    if (!popups.hide(index, true, true)) return check_cancel();  // gone without a word: the next one is meant
-    // These two stand on a part of the lobby's menu, which closes with them.
+    if (!popups.hide(index, true, true)) return check_cancel();  // already closed, so try the next one
+    // These two belong to a lobby menu page, which closes with them.
     if (index == popup_enum::index::WORKSHOP_MANAGE || index == popup_enum::index::SOLDIER_MANAGE)
         game_event_mgr::instance().event_part_menu_hide.raise();
     return true;

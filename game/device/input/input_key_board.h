@@ -2,8 +2,7 @@
 #include "engine/scene/component.h"
 #include "engine/ui/named_action.h"
 
-// Lets a key do what a template says:  <with component="input_key_board" key="a" when="released"
-// act="onNext"/>
+// Binds a key to a template action: <with component="input_key_board" key="a" when="released" act="onNext"/>
 class input_key_board : public component {
   public:
     enum class press_type : int { HELD, PRESSED, RELEASED };

@@ -6,16 +6,16 @@ class node;
 
 namespace ns_touch_checker {
 
-// Tells how a finger drags one thing of a screen, whatever it is. Whoever made it updates it in every frame.
+// Reports drags on one node. Its owner calls update() every frame.
 class touch_checker_ui {
   public:
-    touch_checker_ui(node* in_touch_obj, bool in_is_enable_on_btn);  // may it begin on a button, too?
+    touch_checker_ui(node* in_touch_obj, bool in_is_enable_on_btn);  // whether a drag may start on a button
     ~touch_checker_ui() { reset(); }
 
-    event<vec2> event_drag;  // in units of the world, since the last one
+    event<vec2> event_drag;  // the movement since the last event, in world units
     event<> event_drag_end;
 
-    bool update();  // true when a touch began on it, or went on
+    bool update();  // true if a touch began or continued on it
     void reset();
 
   private:

@@ -3,7 +3,7 @@
 
 namespace ns_raycast {
 
-// Marks a part of a screen that keeps touches from the world behind it.
+// Marks UI that blocks touches to the world behind it.
 class ui_raycast_obj : public component {};
 
 }  // namespace ns_raycast

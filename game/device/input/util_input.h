@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/input/input.h"
 
-// What the player's hands do in this frame, as screens ask for it. A finger is the mouse's left button, and
-// the back key is Escape. A click is what ends in this frame. Other keys, and the wheel, are asked of
-// `input`.
+// This frame's input, for screens. A finger counts as the left mouse button, the back key as Escape, and a
+// click as a release in this frame. For other keys and the wheel use `input`.
 class util_input {
   public:
     static bool is_esc_click() { return input::is_released("escape"); }
@@ -21,6 +20,6 @@ class util_input {
         return is_mouse_left_pressing() || is_mouse_right_pressing() || is_any_key_click_keyboard();
     }
     static vec2 mouse_position() { return input::pointer(); }  // pixels from the lower left
-    static int touch_count();                                  // fingers on the glass
+    static int touch_count();                                  // fingers in contact
     static int touch_count_began();
 };

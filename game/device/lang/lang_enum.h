@@ -4,7 +4,7 @@
 
 #include "engine/base/names.h"
 
-// The languages of the game. The keys of its texts stand in lang_keys.h, in the same namespace.
+// The game's languages. The text keys are in lang_keys.h, in the same namespace.
 namespace lang_enum {
 
 enum class lang_type : int {
@@ -32,12 +32,12 @@ constexpr member_name<lang_type> LANG_TYPE_NAMES[] = {
     {lang_type::IND, "IND"},     {lang_type::RUS, "RUS"}};
 constexpr auto names_of(lang_type) { return std::span(LANG_TYPE_NAMES); }
 
-// What their files and folders are called, from ENG on.
+// Their file and folder names, from ENG on.
 constexpr std::string_view LANG_CODES[] = {"eng", "kr",  "cn",  "tw",  "jp",  "ger", "fra",
                                            "por", "spn", "tai", "vet", "ind", "rus"};
 constexpr auto lang_codes() { return std::span(LANG_CODES); }
 
-// What a device is set to, by the numbers and names that the servers know. Others count as English.
+// Device languages, with the numbers and names that the server uses. Others count as English.
 enum class system_type : int {
     CHINESE = 6,
     ENGLISH = 10,

@@ -4,8 +4,7 @@
 
 #include "engine/base/archive.h"
 
-// The texts of one language as the build packs them and as a server sends them. In what order they stand
-// matters: the last of a key holds.
+// One language's texts, as the build packs them and a server sends them. The last entry of a key wins.
 struct lang_file {
     struct row {
         std::string key, text;

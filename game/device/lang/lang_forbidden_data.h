@@ -5,18 +5,18 @@
 
 #include "game/save/tables/local_data_abstract.h"
 
-// The words that nobody may write where others read it.
+// The forbidden words for names and chat.
 namespace ns_lang_forbidden {
 
 class lang_forbidden_enum {
   public:
-    // Where in a text a word counts. Standing alone it always does.
+    // Where a word matches, besides on its own.
     enum class type : int {
         NORMAL,       // anywhere
         LEFT_CHECK,   // at the end of a longer word
         RIGHT_CHECK,  // at its start
         ALL_CHECK,    // inside it
-        EXACT,        // anywhere in a name; in a message only where no letters join it
+        EXACT,        // anywhere in a name; in a message only as a whole word
     };
 };
 

@@ -29,7 +29,7 @@ bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_po
         case type::ALL_CHECK: return !is_left_open && !is_right_open;
         case type::EXACT: {
             if (!in_use_boundary) return true;
-            // The same word written several times in a row is no other word.
+            // A word repeated in a row still matches.
             size_t start = in_pos;
             while (start >= length && in_text.substr(start - length, length) == in_word.letters)
                 start -= length;
@@ -41,7 +41,7 @@ bool lang_forbidden_mgr::is_pos_proper(std::u32string_view in_text, size_t in_po
     }
 }
 
-// Each word that counts, from left to right, until the call says that it has seen enough.
+// Visits each match from left to right, until the callback asks to stop.
 template <class Found>
 void lang_forbidden_mgr::find_all(std::u32string_view in_text, bool in_use_boundary, Found in_found) const {
     for (size_t i = 0; i < in_text.size(); ++i) {

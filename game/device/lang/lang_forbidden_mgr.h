@@ -9,13 +9,13 @@
 
 namespace ns_lang_forbidden {
 
-// Finds forbidden words in names and covers them in messages. Until its table is loaded nothing is forbidden.
+// Finds forbidden words in names and masks them in messages. Nothing is forbidden until the table is loaded.
 class lang_forbidden_mgr : public manager<lang_forbidden_mgr> {
   public:
     bool build_index();  // false when the table has no words
 
-    std::string find_str(std::string_view in_text) const;   // the first one, in capitals; empty for none
-    std::string check_str(std::string_view in_text) const;  // with a "*" for each of their letters
+    std::string find_str(std::string_view in_text) const;   // the first match, in upper case; empty for none
+    std::string check_str(std::string_view in_text) const;  // replaces each of their letters with "*"
     bool is_empty() const { return index_.empty(); }
 
   private:

@@ -5,8 +5,7 @@
 
 namespace ns_lang {
 
-// The texts of a language as the gate service sent them last, kept on the device with the checksum that they
-// were announced with. Read only when somebody asks for them.
+// The local cache of a language's texts from the gate service, with their checksum. Loaded on demand.
 class lang_info_mgr : public ns_save_data::saved<lang_info_mgr> {
   public:
     struct saved_data {
@@ -15,7 +14,7 @@ class lang_info_mgr : public ns_save_data::saved<lang_info_mgr> {
         void fields(archive& a);
     };
 
-    static lang_info_mgr* get_info_mgr(lang_enum::lang_type in_lang);  // null for what is no language
+    static lang_info_mgr* get_info_mgr(lang_enum::lang_type in_lang);  // null for an invalid language
 
     void init() override { data_ = {}; }
     bool is_lang() const override { return true; }

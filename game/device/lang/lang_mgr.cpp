@@ -17,7 +17,7 @@ using lang_enum::system_type;
 struct lang_facts {
     std::string_view name_key, brief_key;
     system_type system;
-    std::string_view tag;  // as devices and fonts name it
+    std::string_view tag;  // its BCP 47 tag
 };
 // By lang_type, from ENG on.
 constexpr lang_facts LANG_FACTS[] = {
@@ -38,7 +38,7 @@ constexpr lang_facts LANG_FACTS[] = {
 constexpr size_t LANG_COUNT = static_cast<size_t>(lang_type::END);
 static_assert(std::size(LANG_FACTS) == LANG_COUNT && lang_enum::lang_codes().size() == LANG_COUNT);
 
-// What isn't a language counts as English.
+// An invalid language counts as English.
 size_t lang_index(lang_type in_lang) {
     return in_lang > lang_type::ENG && in_lang < lang_type::END ? static_cast<size_t>(in_lang) : 0;
 }
@@ -176,7 +176,7 @@ lang_type lang_mgr::convert_str_to_lang_type(std::string_view in_name) {
     return lang_type::ENG;
 }
 
-// A device says "zh-Hant-TW" or "pt-BR"; of Chinese the place may tell how it is written.
+// Parses tags like "zh-Hant-TW" or "pt-BR"; for Chinese the region may imply the script.
 lang_type lang_mgr::convert_system_to_lang_type() {
     std::string tag = device::language();
     for (char& each : tag) each = static_cast<char>(each >= 'A' && each <= 'Z' ? each | 0x20 : each);

@@ -12,12 +12,11 @@
 
 struct lang_file;
 
-// What the game says, in the player's language:
+// The game's texts in the player's language:
 //
 //     set_text(txt_title_, lang_mgr::instance().get_text(lang_enum::SHOP));       <text text="@SHOP"/>
 //
-// The base layer holds what is said until the data is there; the full layer then lies on top of it.
-// docs/texts.md tells where the texts come from.
+// The base layer holds the texts needed during boot, and the full layer is loaded over it. See docs/texts.md.
 class lang_mgr : public manager<lang_mgr> {
   public:
     using lang_type = lang_enum::lang_type;
@@ -25,7 +24,7 @@ class lang_mgr : public manager<lang_mgr> {
 
     void init() override;
 
-    // The empty text for an unknown key. What it answers lasts until the language changes.
+    // Returns the empty text for an unknown key. The result is valid until the language changes.
     const std::string& get_text(std::string_view in_key) const;
     const std::string& str_lang(lang_type in_lang) const;        // its name in the current language
     const std::string& str_lang_brief(lang_type in_lang) const;  // "DE"
@@ -37,7 +36,7 @@ class lang_mgr : public manager<lang_mgr> {
     bool init_asset_using_resource(lang_type in_lang);
     bool init_asset(std::string_view in_json);
     bool clone(const data_struct<std::string, std::string>&
-                   in_items);  // of a cache; do_init_asset_succ() then ends the load
+                   in_items);  // from a cache; finish with do_init_asset_succ()
     bool do_init_asset_succ();
     bool add_item(std::string_view in_key, std::string_view in_text, bool in_need_convert);
 
@@ -53,14 +52,14 @@ class lang_mgr : public manager<lang_mgr> {
     bool add_checksum_server(lang_type in_lang, int64_t in_checksum);
     int64_t get_checksum_server(lang_type in_lang) const;
 
-    // ---- the names that others have for the languages
+    // ---- external language names
     static lang_type convert_str_to_lang_type(std::string_view in_name);  // "chinesesimplified"
-    static lang_type convert_system_to_lang_type();                       // what the device is set to
+    static lang_type convert_system_to_lang_type();                       // the device's language
     static lang_type convert_system_to_lang_type(system_type in_system);
     static system_type convert_lang_type_to_system(lang_type in_lang);
     static int get_save_type(lang_type in_lang);
 
-    // Chinese and Japanese are written without the spaces that put texts together.
+    // Removes the joining spaces for Chinese and Japanese.
     static std::string check_exception(std::string_view in_text);
     static std::string remove_white_space(std::string_view in_text);
 

@@ -4,7 +4,7 @@ namespace ns_nickname {
 
 class nickname_enum {
   public:
-    // Lengths are in 16-bit units, as the server counts them: an emoji has two.
+    // Lengths are in UTF-16 units, as the server counts them: an emoji has two.
     static constexpr int LENGTH_MIN = 2;
     static constexpr int LENGTH_MAX = 16;
 

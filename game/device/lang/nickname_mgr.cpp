@@ -11,7 +11,7 @@
 namespace ns_nickname {
 
 namespace {
-// Letters and numbers of any script, with the marks that Thai and accents are written by.
+// Letters and digits of any script, and combining marks.
 bool nickname_may_hold(char32_t in_letter) {
     return is_letter(in_letter) || is_number(in_letter) || (in_letter >= 0x0E00 && in_letter <= 0x0E7F) ||
            (in_letter >= 0x0300 && in_letter <= 0x036F);
@@ -47,7 +47,8 @@ bool nickname_mgr::check_enable(std::string_view in_name) {
             break;
         case result::ERROR_LENGTH:
             notices.show_error_notice_using_str(format_text(texts.get_text(lang_enum::NICKNAME_ERROR_LENGTH),
-                                                     nickname_enum::LENGTH_MIN, nickname_enum::LENGTH_MAX));
+                                                            nickname_enum::LENGTH_MIN,
+                                                            nickname_enum::LENGTH_MAX));
             break;
         case result::ERROR_FORBIDDEN:
             notices.show_error_notice_using_str(

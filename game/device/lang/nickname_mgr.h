@@ -6,12 +6,12 @@
 
 namespace ns_nickname {
 
-// Which names players may choose.
+// Nickname validation.
 class nickname_mgr {
   public:
-    // `out_forbidden` is the word that can't stand in a name, empty unless that is what is wrong.
+    // `out_forbidden` is the forbidden word, if that is the problem.
     static nickname_enum::CHECK_RESULT check_exception(std::string_view in_name, std::string& out_forbidden);
-    static bool check_enable(std::string_view in_name);  // tells the player what is wrong
+    static bool check_enable(std::string_view in_name);  // shows a notice if it is invalid
 };
 
 }  // namespace ns_nickname

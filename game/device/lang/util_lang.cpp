@@ -14,7 +14,7 @@ using lang_enum::lang_type;
 struct lang_marks {
     std::string_view decimal_point, digit_division;
     bool has_space_before_parenthesis;
-    std::string_view open_quote, close_quote;  // empty: as they are
+    std::string_view open_quote, close_quote;  // empty: keep the plain quotes
 };
 // By lang_type, from ENG on.
 constexpr lang_marks LANG_MARKS[] = {
@@ -49,7 +49,9 @@ std::string name_sub(int in_type, std::string_view in_key_1, std::string_view in
 
 lang_type util_lang::current() { return game_info_mgr::instance().lang_type(); }
 
-std::string util_lang::str_decimal_point(float in_number) { return str_decimal_point(format_text("{}", in_number)); }
+std::string util_lang::str_decimal_point(float in_number) {
+    return str_decimal_point(format_text("{}", in_number));
+}
 
 std::string util_lang::str_decimal_point(std::string_view in_number) {
     return replaced(in_number, ".", str_mark_decimal_point(current()));
@@ -82,7 +84,7 @@ std::string util_lang::convert_lang(std::string_view in_text, lang_type in_lang)
     auto count = std::count(in_text.begin(), in_text.end(), '\'');
     if (marks.open_quote.empty() || count < 2) return std::string(in_text);
     std::string text;
-    auto last = count - count % 2;  // one without a partner stays an apostrophe
+    auto last = count - count % 2;  // an unpaired one stays an apostrophe
     for (int nth = 0; char each : in_text) {
         if (each == '\'' && nth < last) {
             text += nth++ % 2 ? marks.close_quote : marks.open_quote;

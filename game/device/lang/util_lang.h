@@ -4,7 +4,7 @@
 
 #include "game/device/lang/lang_enum.h"
 
-// What is written differently from language to language. Without a language named, the player's is meant.
+// Language-specific typography and grammar. Overloads without a language use the player's.
 class util_lang {
   public:
     using lang_type = lang_enum::lang_type;
@@ -19,14 +19,14 @@ class util_lang {
     static std::string str_roman(int in_number);  // 1 to 3999
 
     // ---- marks
-    // 'word' in single quotes gets the quotes of the language where it has others.
+    // Converts 'single quotes' to the language's own quotation marks.
     static std::string convert_lang(std::string_view in_text);
     static std::string convert_lang(std::string_view in_text, lang_type in_lang);
     // A space before each "(", where that is usual.
     static std::string str_parentheses_exception(std::string_view in_text);
     static std::string str_parentheses_exception(std::string_view in_text, lang_type in_lang);
 
-    // ---- Korean puts a particle after a name, which depends on how the name ends: type 1 or 0. Empty
+    // ---- Korean particles, which depend on how a name ends: type 1 or 0. Empty
     // elsewhere.
     static std::string str_name_sub_type1(int in_type);
     static std::string str_name_sub_type2(int in_type);
@@ -37,6 +37,6 @@ class util_lang {
     // ---- words
     static std::string str_click();  // "Touch", or "Click" where there is a mouse
     static std::string str_name_brief(std::string_view in_name, int in_max_length);  // "Bart.."
-    static std::string str_not_enough_goods(int in_kind);  // "Not enough {0}", as kinds of goods need it
+    static std::string str_not_enough_goods(int in_kind);  // "Not enough {0}" for a kind of goods
     static std::string_view get_str_equip(bool in_is_equip, int in_name_sub_type);  // a key
 };

@@ -5,7 +5,7 @@ class label;
 
 namespace ns_option {
 
-// Who plays, and what can be done about it: another name, linking an account, leaving it.
+// The account panel: the player's identity, with renaming, linking and sign-out.
 class account_brief : public component {
   public:
     void bind(binder& b) override;
@@ -24,7 +24,7 @@ class account_brief : public component {
     void onAccountDeleteClick();
 
     ref<label> txt_nickname_, txt_uid_, txt_login_type_;
-    std::vector<ref<node>> player_;  // what there is only once somebody has played
+    std::vector<ref<node>> player_;  // shown only once there is an account
     ref<node> nobody_;
     ref<node> btn_connect_, btn_logout_;
 };

@@ -4,7 +4,7 @@
 
 namespace ns_option {
 
-// On the way to the ad stamps: the reward for a full card can be taken.
+// The red dot for a full ad stamp card.
 class alarm_stamp : public ns_alarm::alarm {
     void listen() override {
         on(ns_ad::ad_mgr::instance().event_stamp_refresh, [this] { refresh(); });

@@ -7,13 +7,13 @@ using ns_popup::popup_mgr;
 
 namespace ns_option {
 
-// The way to the options, for any screen:   <button component="ns_option::btn_option" click="onOptionClick"/>
+// Opens the options from any screen: <button component="ns_option::btn_option" click="onOptionClick"/>
 class btn_option : public component {
     void bind(binder& b) override { b.action("onOptionClick", &btn_option::onOptionClick); }
     void onOptionClick() { popup_mgr::instance().show(popup_enum::index::OPTION); }
 };
 
-// The same to the small ones, which only the login screen has.
+// Opens the reduced options of the login screen.
 class btn_option_mini : public component {
     void bind(binder& b) override { b.action("onOptionClick", &btn_option_mini::onOptionClick); }
     void init() override {

@@ -5,7 +5,7 @@ class toggle;
 
 namespace ns_option {
 
-// Base of the switches that turn a setting of the game. They show it, whoever changed it.
+// The base of option switches. They follow the setting wherever it is changed.
 //
 //     <switch text="@OPTION_EFFECT" component="ns_option::btn_effect"/>
 class btn_toggle : public component {

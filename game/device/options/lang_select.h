@@ -5,7 +5,7 @@
 
 namespace ns_lang_select {
 
-// All languages of the game, each by its own name, the player's marked.
+// The language list, each in its own name, with the current one marked.
 class lang_select : public ns_popup::popup {
   public:
     void bind(binder& b) override;

@@ -6,7 +6,7 @@ class label;
 
 namespace ns_lang_select_confirm {
 
-// Whether the game shall go on in the language it is opened with. It then starts anew, from the login.
+// Confirms a language change, which restarts from the login scene.
 class lang_select_confirm : public ns_popup::popup {
   public:
     void bind(binder& b) override;

@@ -26,7 +26,7 @@ using ns_save_data::save_data_mgr;
 namespace ns_option {
 
 namespace {
-// The quest that leads to the first change of the name goes on, and back, with this screen.
+// Advances or rewinds the guide quest for the first name change.
 void option_guide(ns_quest::quest_enum::step in_step) {
     auto& quest = ns_quest::quest_info_mgr::instance();
     if (quest.current_state() == ns_quest::quest_enum::state::ING)
@@ -88,7 +88,7 @@ void option::onIntroClick() {
         true, true, true, false);
 }
 
-// ---- writing everything down, here and on the server
+// ---- manual save, locally and to the server
 
 void option::onSaveClick() {
     ns_network::session::instance().check_exception("save_manual", {this, [this] { save(); }}, false, true);

@@ -3,7 +3,7 @@
 
 namespace ns_option {
 
-// Everything that the player can set, the account, and the ways to what one looks for once in a while.
+// The options popup: settings, the account and links.
 class option : public option_abstract {
   public:
     void bind(binder& b) override;
@@ -19,7 +19,7 @@ class option : public option_abstract {
     void onAdStampClick();
     void onPushClick();
     void onCouponClick();
-    void onSnsClick() {}  // is heard, and leads nowhere yet
+    void onSnsClick() {}  // plays the click sound; there is no page yet
     void onIntroClick();
     void save();
 };

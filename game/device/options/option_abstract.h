@@ -5,7 +5,7 @@ class label;
 
 namespace ns_option {
 
-// What both option screens offer: the version, and the ways to languages, news, help and other players.
+// What both option popups share: the version, and the links to languages, notices, support and community.
 class option_abstract : public ns_popup::popup {
   public:
     void bind(binder& b) override;

@@ -3,7 +3,7 @@
 
 namespace ns_option {
 
-// What can be set before one is signed in. Over a running game it pauses it.
+// The options available before sign-in. It pauses a running game.
 class option_mini : public option_abstract {
   public:
     bool set_info(const args& in_args) override;

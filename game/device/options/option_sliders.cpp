@@ -2,7 +2,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/ui/buttons/slider_obj.h"
 
-// How loud the game is: one slider for the music, one for effects, one for voices.
+// The volume sliders for music, effects and voices.
 namespace ns_option {
 
 class slider_bgm : public slider_obj {

@@ -3,9 +3,8 @@
 
 namespace lib_resolution_checker {
 
-// Shows the battle as wide as it was made on longer screens, where the camera would cut off its sides. On
-// wider ones it shows more, unless the letter box is off: then the camera goes nearer. The first one of a
-// battle decides.
+// Keeps the battle's full width visible on taller screens. Wider screens show more, or zoom in if
+// letterboxing is off. Only the first one in a battle applies.
 class camera_exception_p : public component {
   public:
     void bind(binder& b) override;

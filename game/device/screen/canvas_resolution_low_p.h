@@ -5,7 +5,7 @@ class rectangle;
 
 namespace lib_resolution_checker {
 
-// Two bars, "left" and "right", that fill what a tablet has at its sides beyond the layout.
+// Two bars, "left" and "right", that fill a tablet's sides beyond the layout.
 class canvas_resolution_low_p : public screen_fitter {
   public:
     void bind(binder& b) override;

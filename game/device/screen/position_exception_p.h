@@ -6,8 +6,8 @@
 
 namespace lib_resolution_checker {
 
-// Moves its rectangle into the room that the player's screen has beyond the layout: on a tablet sideways, by
-// half of what it is wider times `scale`, and where `lift` is given, up on a long screen.
+// Moves its rectangle into the extra screen space: on a tablet sideways, by half the extra width times
+// `scale`, and with `lift` upwards on a tall screen.
 //
 //     <with component="lib_resolution_checker::position_exception_p" move="left"/>
 //     <with component="lib_resolution_checker::position_exception_p" tablets_only="false" lift="60"/>
@@ -33,7 +33,7 @@ class position_exception_p : public screen_fitter {
     float offset_scale_ = 1;
     vec2 offset_add_;
     float target_delta_y_ = 0;           // the lift of a canvas
-    float target_screen_height_ = 1800;  // of this height; others in proportion
+    float target_screen_height_ = 1800;  // the lift applies at this height, and scales with others
     vec2 pos_default_;
 };
 

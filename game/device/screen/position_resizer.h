@@ -6,8 +6,8 @@
 
 namespace lib_safe_area {
 
-// Moves its rectangle by what the notch or the bar takes at one side of an upright phone, or shrinks it at
-// both:   <with component="lib_safe_area::position_resizer" side="top"/>
+// Offsets its rectangle by the safe-area inset at the top or bottom, or shrinks it by both: <with
+// component="lib_safe_area::position_resizer" side="top"/>
 class position_resizer : public screen_fitter {
   public:
     enum class dir : int {
@@ -17,7 +17,7 @@ class position_resizer : public screen_fitter {
         BOTTOM,
         STRETCH_H,
         STRETCH_V
-    };  // sideways nothing is in the way
+    };  // there are no side insets in portrait
     static constexpr member_name<dir> DIR_NAMES[] = {
         {dir::LEFT, "left"},     {dir::RIGHT, "right"},         {dir::TOP, "top"},
         {dir::BOTTOM, "bottom"}, {dir::STRETCH_H, "stretch_h"}, {dir::STRETCH_V, "stretch_v"}};

@@ -2,15 +2,15 @@
 
 namespace lib_resolution_checker {
 
-// How the screen differs from the one that everything is laid out for, 720 x 1280 units. Canvases give a
-// wider screen more units at the sides, and a longer one more above; what wants to know asks here.
+// How the screen differs from the 720 x 1280 reference layout. Canvases give a wider screen more units at the
+// sides, and a taller one more at the top.
 class resolution_setting {
   public:
-    static float ratio_default();       // height by width, as laid out
+    static float ratio_default();       // the reference height divided by its width
     static float ratio_current();       // of the screen; 0 while there is none
     static float ui_resolution();       // the canvases' width in units; 0 while there is no screen
-    static float ui_resolution_diff();  // how much of it is more than laid out
-    static bool is_resolution_low();    // clearly wider than laid out, as tablets are
+    static float ui_resolution_diff();  // the width beyond the reference
+    static bool is_resolution_low();    // clearly wider than the reference, like a tablet
     static bool is_resolution_long();
 };
 

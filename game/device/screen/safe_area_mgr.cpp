@@ -7,7 +7,7 @@
 namespace lib_safe_area {
 
 namespace {
-// An iPhone's strips are higher than what really stands in them.
+// An iPhone reports larger insets than its notch and bar need.
 constexpr float IPHONE_TOP = 0.82f, IPHONE_BTM = 0.4f;
 
 float units_per_pixel() {

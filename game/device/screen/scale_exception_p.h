@@ -3,7 +3,7 @@
 
 namespace lib_resolution_checker {
 
-// Scales a thing of the world so that the screen's height beyond the layout doesn't make it larger.
+// Scales a world object so that extra screen height doesn't enlarge it.
 class scale_exception_p : public screen_fitter {
     void fit() override;
 };

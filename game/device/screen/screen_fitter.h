@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Base of what fits itself to the player's screen, and again when a window gets another size.
+// The base of components that adapt to the screen, again after every resize.
 class screen_fitter : public component {
   public:
     void became_active() override { late_update(); }
@@ -11,5 +11,5 @@ class screen_fitter : public component {
     virtual void fit() = 0;
 
   private:
-    vec2 screen_;  // that it fits
+    vec2 screen_;  // the size last adapted to
 };

@@ -28,10 +28,11 @@ routine screenshot_controller::co_take_screenshot(int in_width, int in_height) {
     char moment[16] = "";
     std::time_t local = (clocks::local_ticks() - clocks::TICKS_TO_1970) / clocks::TICKS_A_SECOND;
     std::strftime(moment, sizeof moment, "%Y%m%d_%H%M%S", std::gmtime(&local));
-    // Every device lets one write beside the player's files.
+    // The data folder is writable on every device.
     auto folder = std::filesystem::path(storage::path_of("screenshot")).parent_path();
-    std::string file = folder / format_text("screenshot_{}_{}_{}_{}.png", moment,
-                                     name_of(game_info_mgr::instance().lang_type()), in_width, in_height);
+    std::string file =
+        folder / format_text("screenshot_{}_{}_{}_{}.png", moment,
+                             name_of(game_info_mgr::instance().lang_type()), in_width, in_height);
     if (renderer::save_png(file)) log_info("screenshot", "Screenshot saved to: {}", file);
     if (wanted != screen) {
         renderer::set_screen(screen);

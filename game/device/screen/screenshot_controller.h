@@ -3,11 +3,11 @@
 
 namespace lib_screenshot {
 
-// Pictures of the running game for whoever tells of it elsewhere, in any size: the screens are laid out for
-// it while the picture is taken. They go where the player's files are.
+// Takes promotional screenshots at any resolution, laying the screens out for it meanwhile. They are saved in
+// the data folder.
 class screenshot_controller : public manager<screenshot_controller> {
   public:
-    bool take_screenshot(int in_width, int in_height);  // false while another one is taken
+    bool take_screenshot(int in_width, int in_height);  // false while another is in progress
 
   private:
     routine co_take_screenshot(int in_width, int in_height);

@@ -3,7 +3,7 @@
 
 namespace lib_resolution_checker {
 
-// Keeps what fills the screen as wide as it was laid out: on tablets it stands off from both sides.
+// Keeps a full-screen rectangle at the reference width by insetting it on tablets.
 class ui_resizer_resolution_low_p : public screen_fitter {
   public:
     void init() override;

@@ -12,7 +12,7 @@ struct bgm_data {
     std::string_view filename;  // below content/sound/bgm/
 };
 
-// Which music there is, and what for. The title has none: there the game is still loading.
+// The music tracks by group. The title has none, because the game is still loading there.
 class bgm_data_mgr {
   public:
     static std::span<const bgm_data> items();

@@ -3,13 +3,13 @@
 #include "game/app/game_event_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/numbers/util_math.h"
-#include "game/device/sound/bgm_data_mgr.h"
 #include "game/device/assets/resource_loader.h"
+#include "game/device/sound/bgm_data_mgr.h"
 #include "game/device/sound/sound_helper.h"
 
 namespace ns_sound {
 
-// ---- what is asked for
+// ---- requests
 
 bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
                              float in_fade_sec) {
@@ -74,7 +74,7 @@ void sound_bgm_mgr::cancel_load() {
     last_request_ = now_;
 }
 
-// ---- what is heard
+// ---- playback
 
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
     bool is_story = in_track.group == bgm_group::STORY;
@@ -101,7 +101,7 @@ void sound_bgm_mgr::stop_at_once() {
     for (auto& each : sources_) each.set_clip(nullptr);
 }
 
-// The one track comes to its full volume or goes, and the other one goes in any case.
+// The current track fades in or out; the other always fades out.
 void sound_bgm_mgr::fade(bool in_is_in, float in_sec) {
     fade_.stop();
     float from = source().volume(), other_from = other().volume();
@@ -113,8 +113,7 @@ void sound_bgm_mgr::fade(bool in_is_in, float in_sec) {
     fade_ = tween::number(this, 0, 1, in_sec, step).ease(ease::LINEAR).real_time().on_end(*this, end);
 }
 
-// The clip's own end counts, not the game's time: a fast battle would cut the music, a paused one fall
-// silent.
+// Waits for the clip's real end. Game time would cut the music in a fast battle and leave silence in a pause.
 routine sound_bgm_mgr::play_next_at_end() {
     co_await until([this] { return !source().is_playing(); });
     co_await real_seconds(sound_enum::TIME_OFFSET);
@@ -132,7 +131,7 @@ void sound_bgm_mgr::pause() {
     is_pause_ = true;
     stop(resuming_);
     stop(end_wait_);
-    if (now_.type == bgm_type::NONE) return stop_at_once();  // on its way out already
+    if (now_.type == bgm_type::NONE) return stop_at_once();  // already fading out
     fade_.stop();
     other().set_clip(nullptr);
     source().stop();
@@ -158,7 +157,7 @@ void sound_bgm_mgr::set_volume(float in_volume) {
         return;
     }
     if (!fade_.is_running()) source().set_volume(full_volume());
-    if (was_silent) game_event_mgr::instance().event_bgm_set.raise();  // the scene chooses anew
+    if (was_silent) game_event_mgr::instance().event_bgm_set.raise();  // the scene picks a new track
 }
 
 }  // namespace ns_sound

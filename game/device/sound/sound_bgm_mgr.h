@@ -6,10 +6,9 @@
 
 namespace ns_sound {
 
-// Plays one track of music, and two while one passes into the other. A track that ends is followed by another
-// of its group, and story music goes round.
+// Plays music, with crossfades. A finished track is followed by another of its group; story music loops.
 //
-// A track is loaded before it is heard; until then the last one plays on. Whoever asks last is heard.
+// The previous track plays on while the next is loading. The latest request wins.
 class sound_bgm_mgr : public manager<sound_bgm_mgr> {
   public:
     using bgm_type = sound_enum::bgm_type;
@@ -17,31 +16,33 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
 
     static constexpr float FADE_DURATION_STORY = 1.5f;
 
-    // Volumes are relative to the player's choice; one that isn't above 0 is the full one. What plays already
-    // begins anew only if forced. False when refused.
+    // Volumes are relative to the player's setting; 0 or less means full. The current track restarts only if
+    // forced. Returns false if refused.
     bool play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume = -1,
                   float in_fade_sec = 0);
     bool stop_bgm(float in_fade_sec);
-    // After so many real seconds, unless something is asked for before.
+    // After so many real seconds, unless another request comes first.
     bool play_bgm_after_delay(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
                               float in_fade_sec, float in_delay_sec);
     bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);
     bool cancel_delayed();
     bool is_delayed() const { return delayed_.is_running(); }
-    void cancel_load();  // what plays goes on, and what was to follow it doesn't come
+    void cancel_load();  // cancels the pending track and keeps the current one
 
-    void pause();   // while an ad has the screen
-    void resume();  // the track begins anew
+    void pause();   // while an ad is showing
+    void resume();  // restarts the track
     bool is_pause() const { return is_pause_; }
     bool is_playing_anything() const { return sources_[0].is_playing() || sources_[1].is_playing(); }
 
     bgm_group current_group_type() const { return now_.group; }  // NONE while it fades out
     bgm_type current_bgm_type() const { return now_.type; }
-    bgm_group last_request_group_type() const { return last_request_.group; }  // also of what still loads
+    bgm_group last_request_group_type() const {
+        return last_request_.group;
+    }  // includes a track that is still loading
     bgm_type last_request_bgm_type() const { return last_request_.type; }
     float last_request_volume() const { return last_request_.volume; }
 
-    float volume() const { return volume_; }  // 0 to 1, the player's choice
+    float volume() const { return volume_; }  // the player's setting, 0 to 1
     void set_volume(float in_volume);
 
   private:
@@ -66,7 +67,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     sound_source sources_[2];
     int current_ = 0;
     track now_, last_request_;
-    int request_serial_ = 0;  // a load under an older one comes too late
+    int request_serial_ = 0;  // loads of older requests are discarded
     float volume_ = 1;
     bool is_pause_ = false;
     tween fade_;

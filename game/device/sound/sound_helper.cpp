@@ -40,7 +40,7 @@ bool sound_helper::play_bgm(bgm_group in_group, bgm_type in_except, float in_vol
     bgm_type type = found[static_cast<size_t>(rng::random_int(0, static_cast<int>(found.size())))];
     if (!is_for_afterwards) return bgm.play_bgm(type, in_group, false, in_volume);
     before_story_ = {in_group, type, in_volume};
-    if (bgm.is_delayed()) stop_bgm_story();  // which is ending: with this one, then
+    if (bgm.is_delayed()) stop_bgm_story();  // that one is ending, so start this one
     return true;
 }
 
@@ -142,7 +142,7 @@ namespace {
 using unit_type = sound_helper::unit_type;
 
 struct speaker {
-    std::string_view dir, filename;  // empty: it can't speak
+    std::string_view dir, filename;  // empty if it has no voice
 };
 
 speaker speaker_of(unit_type in_type, int in_unit_index) {
@@ -213,7 +213,7 @@ bool sound_helper::play_effect_voice_skill_use(unit_type in_type, int in_unit_in
     if (now < time_voice_skill_use_next_ ||
         !play_effect_voice(in_type, in_unit_index, voice_type::SKILL_USE, false))
         return false;
-    // A fast game uses its skills more often, and shall not talk more.
+    // A faster game uses skills more often, but shouldn't talk more.
     time_voice_skill_use_next_ = now + COOLTIME_VOICE_SKILL_USE * std::max(1.0f, clocks::time_scale() / 1.3f);
     return true;
 }
@@ -259,7 +259,7 @@ bool sound_helper::preload_voice_ingame() {
     return !soldiers.empty();
 }
 
-// ---- of the shop's keepers and of stories
+// ---- shopkeeper and story voices
 
 bool sound_helper::play_voice_npc(std::string_view in_folder, std::string_view in_name) {
     return is_voice_enable() &&

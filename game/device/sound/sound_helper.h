@@ -8,7 +8,7 @@
 
 namespace ns_sound {
 
-// Whom everybody asks for music, effects and voices. False: it isn't heard.
+// The facade for music, effects and voices. A call returns false if nothing plays.
 class sound_helper : public manager<sound_helper> {
   public:
     using bgm_type = sound_enum::bgm_type;
@@ -20,17 +20,17 @@ class sound_helper : public manager<sound_helper> {
     static constexpr float COOLTIME_VOICE_SKILL_USE = 6;
     static constexpr float BGM_STORY_RESTORE_DELAY = 0.5f;
 
-    // ---- music. A group that plays is never begun anew; of its tracks chance takes one, not the excepted
-    // one if there are others. While a story has its music, true means that this is for afterwards.
+    // ---- music. A playing group is never restarted. A random track is chosen, avoiding the excepted
+    // one if there are others. During story music, true means that the request is queued.
     bool play_bgm(bgm_group in_group, bgm_type in_except = bgm_type::NONE, float in_volume = -1);
     bool play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume = -1);
     bool stop_bgm();
     bool play_bgm_story();
-    bool stop_bgm_story();  // what played before comes back
+    bool stop_bgm_story();  // resumes the previous music
 
     // ---- effects
     bool play_effect(effect in_type, float in_volume = 1, bool in_is_force = false);
-    void stop_effect();  // counts none as playing any more
+    void stop_effect();  // resets the effect counts
 
     bool play_effect_btn_click() { return play_effect(effect::BTN_CLICK); }
     bool play_effect_levelup() { return play_effect(effect::LEVELUP); }
@@ -52,9 +52,9 @@ class sound_helper : public manager<sound_helper> {
     bool play_effect_select_relic() { return play_effect(effect::SELECT_RELIC); }
     bool play_effect_chest_appear() { return play_effect(effect::CHEST_APPEAR, 0.5f); }
     bool play_effect_goblin_merchant_appear() { return play_effect(effect::GOBLIN_MERCHANT_APPEAR); }
-    bool play_effect_cave_dripping();  // one of several
+    bool play_effect_cave_dripping();  // picks a random variant
 
-    // ---- effects of the battle, which are silent behind whatever covers it
+    // ---- battle effects, muted while the battle is covered
     bool is_battle_effect_enable() const;
     bool play_battle_effect(effect in_type, float in_volume = 1);
     bool play_effect_gold_pick() { return play_battle_effect(effect::GOLD_PICK); }
@@ -63,10 +63,10 @@ class sound_helper : public manager<sound_helper> {
     bool play_effect_result_lose() { return play_battle_effect(effect::RESULT_LOSE); }
     bool play_effect_stage_success() { return play_battle_effect(effect::STAGE_SUCCESS); }
     bool play_effect_stage_fail() { return play_battle_effect(effect::STAGE_FAIL); }
-    // These come in swarms, each at a volume of its own.
+    // These are frequent, so each gets its own volume.
     bool play_effect_attack(effect in_type);
     bool play_effect_attack_equipment_obj(ns_equipment::equipment_enum::type in_type);
-    bool play_effect_hurt();  // one of several
+    bool play_effect_hurt();  // picks a random variant
     bool play_effect_hurt(effect in_type);
     bool play_effect_hurt(ns_unit::unit_enum::damage_type in_type);
     bool play_effect_skill(int in_skill_index);
@@ -74,7 +74,7 @@ class sound_helper : public manager<sound_helper> {
     // ---- voices of units
     bool is_voice_enable() const;
     bool play_effect_voice(unit_type in_type, int in_unit_index, voice_type in_voice, bool in_is_force);
-    bool play_effect_voice_skill_use(unit_type in_type, int in_unit_index);  // with a rest after each
+    bool play_effect_voice_skill_use(unit_type in_type, int in_unit_index);  // with a cooldown
     bool play_effect_voice_battle_start();                                   // one of the player's soldiers
     bool play_effect_voice_result_fail();
     bool play_voice_talk(unit_type in_type, int in_unit_index, int in_no);
@@ -82,7 +82,7 @@ class sound_helper : public manager<sound_helper> {
     bool preload_voice_talk(unit_type in_type, int in_unit_index, int in_no);
     bool preload_voice_ingame();  // all that a battle needs
 
-    // ---- of the shop's keepers and of stories, by the keys of their texts
+    // ---- shopkeeper and story voices, by text key
     bool play_voice_npc(std::string_view in_folder, std::string_view in_name);
     bool play_voice_zaro(std::string_view in_lang_index);
     bool play_voice_kururu(std::string_view in_lang_index);
@@ -98,7 +98,7 @@ class sound_helper : public manager<sound_helper> {
     bool stop_voice_story(bool in_use_fade);
 
   private:
-    // What comes back after a story.
+    // The music to resume after a story.
     struct {
         bgm_group group = bgm_group::NONE;
         bgm_type type = bgm_type::NONE;

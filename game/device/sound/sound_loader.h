@@ -3,10 +3,10 @@
 
 namespace ns_sound {
 
-// Brings the effects into memory, once, before anybody plays.
+// Loads the sound effects once at boot.
 class sound_loader : public manager<sound_loader> {
   public:
-    bool load();  // false when it already did
+    bool load();  // false if already loaded
 
   private:
     bool did_load_ = false;

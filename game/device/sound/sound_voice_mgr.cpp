@@ -6,13 +6,13 @@
 
 namespace ns_sound {
 
-// ---- where the lines are
+// ---- voice paths
 
 namespace {
 
 constexpr std::string_view VOICE_STORY_FOLDER = "voice/story/";
 
-// Which file speaks a text of the story: by default one of the key's own name. "-" is none.
+// Maps a story text key to its voice file; by default the key's own name, "-" for none.
 struct voice_story_rows {
     struct row {
         std::string i, s;
@@ -51,7 +51,8 @@ std::string sound_voice_mgr::get_path_talk(std::string_view in_dir, std::string_
 }
 
 std::string sound_voice_mgr::get_path_file(std::string_view in_folder, std::string_view in_name) {
-    return in_folder.empty() || in_name.empty() ? std::string() : format_text("voice/{}/{}", in_folder, in_name);
+    return in_folder.empty() || in_name.empty() ? std::string()
+                                                : format_text("voice/{}/{}", in_folder, in_name);
 }
 
 std::string sound_voice_mgr::get_path_story(std::string_view in_folder,
@@ -66,7 +67,7 @@ bool sound_voice_mgr::is_story_path(std::string_view in_path) {
     return in_path.starts_with(VOICE_STORY_FOLDER);
 }
 
-// ---- who speaks
+// ---- playback
 
 bool sound_voice_mgr::play_path(std::string_view in_path, float in_volume, bool in_is_force) {
     float volume = this->volume() * in_volume;
@@ -82,7 +83,7 @@ bool sound_voice_mgr::play_path(std::string_view in_path, float in_volume, bool 
     return true;
 }
 
-// Once the one before is silent and the file is there.
+// Plays once the previous voice has faded and the file has loaded.
 void sound_voice_mgr::play_pending() {
     auto found = clip_items_.find(pending_.path);
     if (found == clip_items_.end() || source_.is_playing() || fade_.is_running()) return;

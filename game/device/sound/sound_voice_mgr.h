@@ -9,8 +9,8 @@
 
 namespace ns_sound {
 
-// Lets one speak at a time. Lines are files below content/sound/, loaded before they are heard; a line that
-// has no file is silent. What is forced takes the word from whoever speaks, or is about to.
+// Plays one voice at a time, from files below content/sound/. A missing file is silent. A forced voice
+// interrupts the current or pending one.
 class sound_voice_mgr : public manager<sound_voice_mgr> {
   public:
     static constexpr float FADE_OUT_DURATION = 0.15f;
@@ -18,7 +18,7 @@ class sound_voice_mgr : public manager<sound_voice_mgr> {
 
     void init() override;
 
-    // ---- where the lines are; empty when there can be none
+    // ---- voice paths; empty if there can be none
     static std::string get_path(std::string_view in_dir, std::string_view in_filename,
                                 sound_enum::voice_type in_type);
     static std::string get_path_talk(std::string_view in_dir, std::string_view in_filename, int in_no);
@@ -26,15 +26,15 @@ class sound_voice_mgr : public manager<sound_voice_mgr> {
     std::string get_path_story(std::string_view in_folder, std::string_view in_lang_index) const;
     static bool is_story_path(std::string_view in_path);
 
-    // ---- who speaks
+    // ---- playback
     bool play_path(std::string_view in_path, float in_volume, bool in_is_force);
-    bool preload_path(std::string_view in_path);  // false when that was done already
-    bool stop(bool in_use_fade);                  // false when there was nobody to fade out
+    bool preload_path(std::string_view in_path);  // false if already loaded
+    bool stop(bool in_use_fade);                  // false if no voice was playing
     bool stop_story(bool in_use_fade);
-    bool unload_story();  // but for the line that is heard and the next one
+    bool unload_story();  // keeps the current and the pending line
 
     float volume() const { return volume_setting_ * VOLUME_RATIO; }
-    float volume_setting() const { return volume_setting_; }  // 0 to 1, the player's choice
+    float volume_setting() const { return volume_setting_; }  // the player's setting, 0 to 1
     void set_volume_setting(float in_setting) { volume_setting_ = std::clamp(in_setting, 0.0f, 1.0f); }
 
   private:
@@ -47,11 +47,10 @@ class sound_voice_mgr : public manager<sound_voice_mgr> {
     void fade_out();
 
     sound_source source_;
-    std::map<std::string, sound_clip_ptr, std::less<>> clip_items_;  // null: there is no such file
+    std::map<std::string, sound_clip_ptr, std::less<>> clip_items_;  // null for a missing file
     std::set<std::string, std::less<>> loading_items_;
-    std::map<std::string, std::string, std::less<>>
-        story_name_items_;  // by text key; empty: nobody speaks it
-    line pending_;          // has the word next
+    std::map<std::string, std::string, std::less<>> story_name_items_;  // by text key; empty for no voice
+    line pending_;                                                      // the next voice to play
     std::string path_current_;
     float volume_setting_ = 1;
     tween fade_;

@@ -50,7 +50,7 @@ void util_account::onRegisterAns(const response& in_response) {
     }
     auto& info = game_info_mgr::instance();
     if (session_.consume_local_data_reset_reserved()) {
-        // Whom the player signed in as stays.
+        // The platform sign-in is kept.
         auto& platform = platform_mgr::instance();
         auto platform_id = info.platform_id(), platform_id_new = info.platform_id_new();
         auto login_type = platform.login_type();
@@ -66,7 +66,7 @@ void util_account::onRegisterAns(const response& in_response) {
     session_.event_account_make_succ.raise();
 }
 
-// ---- starting anew, and leaving
+// ---- reset and deletion
 
 bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,

@@ -13,17 +13,17 @@ namespace ns_network {
 
 class session;
 
-// Makes a game account, starts it anew, and deletes it.
+// Creates, resets and deletes the game account.
 class util_account : public owner {
   public:
     explicit util_account(session& in_session) : session_(in_session) {}
 
-    bool register_account();  // tried again until it works, or the session ends
+    bool register_account();  // retries until it succeeds or the session ends
     bool reset(bool in_is_full);
     bool delete_account();
-    bool ban_end();  // a ban has run out
-    // The player's words in the chat, and the place in the rankings. The server keeps them apart from the
-    // account; starting anew and leaving don't wait for them.
+    bool ban_end();  // reports that a ban has expired
+    // Remove the player's chat messages and ranking entry, which the server stores apart from the account. A
+    // reset or deletion doesn't wait for them.
     bool chat_remove_redis();
     bool ranking_pvp_remove_redis();
 

@@ -103,11 +103,11 @@ bool util_login::version_set() {
     return http_connect_mgr::instance().send(packet_enum::VERSION_SET_REQ, fields, {}, true);
 }
 
-// ---- the count
+// ---- the login count
 
 bool util_login::login_count_add() {
-    // This device knows of its login before the server counts it. Else, if the game is killed in between, the
-    // next login takes it for another device's.
+    // Saves the local count before the server raises its own. Otherwise, after a kill in between, the next
+    // login would look like another device's.
     auto& info = game_info_mgr::instance();
     info.set_login_count(info.login_count_from_server());
     ns_save_data::save_data_mgr::instance().save_now();
@@ -139,7 +139,7 @@ void util_login::onLoginCountAddEarlyAns(const response& in_response) {
     session_.disconnect("onLoginCountAddEarlyAns error.");
 }
 
-// ---- data from before the release
+// ---- pre-release data
 
 bool util_login::check_pre_release_record(std::string_view in_version_server, version_state in_state,
                                           int in_login_count) const {

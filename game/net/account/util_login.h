@@ -12,13 +12,13 @@ namespace ns_network {
 
 class session;
 
-// Logs the player in, and has the login counted, by which the server knows of a second device.
+// Logs in and raises the login count, by which the server detects a second device.
 class util_login : public owner {
   public:
     explicit util_login(session& in_session) : session_(in_session) {}
 
     bool login();
-    bool login_count_add();  // one of the requests that the way into the lobby waits for
+    bool login_count_add();  // one of the requests that the boot waits for
     bool login_count_add_early();
 
   private:
@@ -30,9 +30,9 @@ class util_login : public owner {
     void onLoginCountAddAns(const lib_network::response& in_response);
     void onLoginCountAddEarlyAns(const lib_network::response& in_response);
     bool version_set();
-    static bool is_release_version(std::string_view in_version);  // those before it begin with 0
+    static bool is_release_version(std::string_view in_version);  // pre-release versions start with 0
 
-    // What was played before the release doesn't go on after it.
+    // Pre-release progress is discarded after the release.
     bool check_pre_release_record(std::string_view in_version_server, version_state in_state,
                                   int in_login_count) const;
     bool check_pre_release_local_only() const;

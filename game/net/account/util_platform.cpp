@@ -38,7 +38,7 @@ void util_platform::onUidGetAns(const response& in_response) {
         return;
     }
     if (!is_none && !info.is_new_user() && !info.is_me(uid)) {
-        session_.nickname_get(uid);  // is it the player's, too?
+        session_.nickname_get(uid);  // checks whether it is the player's own
         return;
     }
     if (info.is_new_user()) {
@@ -78,7 +78,7 @@ void util_platform::onPlatformAddAns(const response& in_response) {
     if (!in_response.is_ok()) {
         session_.disconnect("onPlatformAddAns");
     } else if (ns_scene::scene_mgr::instance().is_current_scene_login()) {
-        session_.event_login_succ.raise();  // it has waited for this
+        session_.event_login_succ.raise();  // the login was waiting for this
     } else if (in_response.text(2).empty()) {
         session_.disconnect("onPlatformAddAns. id");
     } else {

@@ -12,7 +12,7 @@ namespace ns_network {
 
 class session;
 
-// Finds the game account that belongs to an account of another house, and links the two.
+// Finds the game account of a platform account, and links the two.
 class util_platform : public owner {
   public:
     using login_type = ns_platform::platform_enum::login_type;
@@ -23,7 +23,7 @@ class util_platform : public owner {
     bool platform_add();
     bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
                               std::string_view in_name_new);  // of a guest; for developers
-    bool platform_login_succ();                               // false: nobody waits for it
+    bool platform_login_succ();                               // false if no login is waiting for it
 
   private:
     void onUidGetAns(const lib_network::response& in_response);

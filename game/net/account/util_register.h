@@ -9,7 +9,7 @@ namespace ns_network {
 
 class session;
 
-// Brings an account that was only just made into the game.
+// Registers a newly created account with the game.
 class util_register : public owner {
   public:
     explicit util_register(session& in_session) : session_(in_session) {}

@@ -5,8 +5,8 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 
 namespace ns_network {
 
@@ -25,7 +25,7 @@ bool util_service_terms::version_set() {
            http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {}, true);
 }
 
-// Elements 1 and 2 are the versions of the terms: today's, and the one that the player accepted.
+// Elements 1 and 2 are the current version of the terms and the one that the player accepted.
 void util_service_terms::onGetAns(const response& in_response) {
     int today = in_response.number(1);
     if (in_response.size() < 3)

@@ -9,7 +9,7 @@ namespace ns_network {
 
 class session;
 
-// Whether the player has accepted the terms of service as they stand today.
+// Checks whether the player has accepted the current terms of service.
 class util_service_terms : public owner {
   public:
     explicit util_service_terms(session& in_session) : session_(in_session) {}

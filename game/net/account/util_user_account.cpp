@@ -9,14 +9,14 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
-#include "game/save/stores/record_info_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_notice::notice_mgr;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
@@ -24,7 +24,7 @@ using ns_popup::popup_mgr;
 namespace ns_network {
 
 namespace {
-// Whoever waits may click again.
+// Re-enables the popup's button.
 void tell_nickname_is_taken() {
     game_event_mgr::instance().event_click_reset.raise();
     notice_mgr::instance().show_error_notice(lang_enum::EMAIL_EXIST);
@@ -91,7 +91,7 @@ void util_user_account::onNicknameChangeAns(const response& in_response) {
     record.set_did_nickname_change(true);
     auto& info = game_info_mgr::instance();
     bool is_same = info.nickname() == nickname;
-    info.set_nickname(nickname);  // tells of a change
+    info.set_nickname(nickname);  // raises the change event
     if (is_same) game_event_mgr::instance().event_nickname_refresh.raise();
     ns_save_data::save_data_mgr::instance().save_auto();
     notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::NICKNAME_CHANGE_SUCC));
@@ -108,8 +108,8 @@ bool util_user_account::nickname_get(std::string_view in_uid) {
                                              {this, &util_user_account::onNicknameGetAns}, true);
 }
 
-// Elements 1 and 2 are the name and the id of the account that the sign-in has found. The player goes on with
-// it, and is asked first if another one is played here.
+// Elements 1 and 2 are the nickname and uid of the account that the sign-in found. The game switches to it,
+// asking first if another one is in use.
 void util_user_account::onNicknameGetAns(const response& in_response) {
     if (in_response.size() < 3) {
         session_.disconnect("nickname_get_ans");

@@ -11,14 +11,14 @@ namespace ns_network {
 
 class session;
 
-// The player's name, and by it the question whose account it is.
+// The nickname requests, and the account switch after a sign-in.
 class util_user_account : public owner {
   public:
     explicit util_user_account(session& in_session) : session_(in_session) {}
 
     bool nickname_exist(std::string_view in_nickname);
-    bool nickname_set(std::string_view in_nickname);     // the first one
-    bool nickname_change(std::string_view in_nickname);  // costs something from the second time on
+    bool nickname_set(std::string_view in_nickname);     // the first nickname
+    bool nickname_change(std::string_view in_nickname);  // free the first time
     bool nickname_get(std::string_view in_uid);
 
   private:

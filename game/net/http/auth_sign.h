@@ -8,16 +8,16 @@
 
 namespace lib_network {
 
-// Proves to the game server who sent a request, when, and that nobody changed it on the way. The key is the
-// access token. A server that rejects a signature tells its clock, and all later stamps follow it.
+// Signs requests with an HMAC keyed by the access token, which proves their sender, time and integrity. A
+// server that rejects a signature sends its clock, and later timestamps are corrected by it.
 class auth_sign {
   public:
-    // What is added to the fields of one try. None: it can't be signed.
+    // The fields to add to one attempt; empty if it can't be signed.
     std::vector<data_list::field> make_auth_fields(std::string_view in_token, std::string_view in_url,
                                                    std::string_view in_nonce,
                                                    const std::vector<data_list::field>& in_fields) const;
 
-    void receive_sign_fail(int64_t in_server_clock);  // 0: it told none
+    void receive_sign_fail(int64_t in_server_clock);  // 0 if the server sent no time
     std::string str_time_source() const;
 
     static std::string packet_name_from_url(std::string_view in_url);

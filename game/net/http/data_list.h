@@ -6,13 +6,13 @@
 
 namespace lib_network {
 
-// The fields of one request, in the order in which they were first added. What is empty isn't sent: the
-// server sees no such field.
+// The form fields of a request, in insertion order. Empty values are not sent.
 class data_list {
   public:
     using field = std::pair<std::string, std::string>;
 
-    bool add_item(std::string_view in_name, std::string_view in_value);  // a known name takes the new value
+    bool add_item(std::string_view in_name,
+                  std::string_view in_value);  // an existing name gets the new value
     bool add_item(std::string_view in_name, int64_t in_number) {
         return add_item(in_name, std::to_string(in_number));
     }

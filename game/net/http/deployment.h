@@ -3,18 +3,17 @@
 
 class archive;
 
-// Where the game's services are, and the keys that they know it by. The file content/deployment.json tells
-// it, and is never part of the sources:
+// The addresses and keys of the game's services, read from content/deployment.json, which is never committed:
 //
 //     {"gate": "https://gate.example", "client_key": "..."}
 //
-// Without it the game talks to the server that it carries along.
+// Without that file the game uses the embedded server.
 struct deployment {
     std::string gate;
     std::string reward;
     std::string client_key;       // for the gate
     std::string server_key;       // for the reward service
-    std::string web_shop_method;  // how the web shop takes money
+    std::string web_shop_method;  // the web shop's payment method
     void fields(archive& a);
 
     static deployment read();

@@ -70,7 +70,7 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
     float delay = inout_packet.delay_retry();
     inout_packet.set_delay_next(delay);
     if (inout_packet.is_resend_enable) {
-        auto moved = take(inout_packet);  // behind all others
+        auto moved = take(inout_packet);  // to the back of the queue
         items_.push_back(std::move(moved));
         if (inout_packet.fail_count >= RESEND_NOTICE_FAIL_COUNT && str_retry_notice_packet_name_.empty()) {
             str_retry_notice_packet_name_ = inout_packet.packet_name;

@@ -3,8 +3,8 @@
 
 namespace lib_network {
 
-// Requests to the game server. It tries again on the next address, later each time, and ends the session when
-// a request can't be brought through.
+// The sender for the game server. It retries on the next address with back-off, and ends the session when a
+// request finally fails.
 class http_connect_client : public http_connect_client_abstract {
   public:
     using http_connect_client_abstract::http_connect_client_abstract;
@@ -20,7 +20,7 @@ class http_connect_client : public http_connect_client_abstract {
     void receive_no_answer_in_time();
     void retry_later(packet_data_client& inout_packet);
 
-    std::string str_retry_notice_packet_name_;  // for whom the player is told that it takes long
+    std::string str_retry_notice_packet_name_;  // the request for which the retry notice is showing
 };
 
 }  // namespace lib_network

@@ -99,15 +99,15 @@ bool http_connect_client_abstract::send_internal() {
     log_debug("net", "{} {}", packet.url, packet.str_data_for_debug());
     set_state(state::SEND);
     packet_wait_time_ = 0;
-    current_request_ = packet.request =
-        http::send(*this, std::move(request), [this](http_handle in_request, const http_response& in_response) {
+    current_request_ = packet.request = http::send(
+        *this, std::move(request), [this](http_handle in_request, const http_response& in_response) {
             onPacketReceive(in_request, in_response);
         });
     return true;
 }
 
 void http_connect_client_abstract::onPacketReceive(http_handle in_request, const http_response& in_response) {
-    if (is_error() || in_request != current_request_) return;  // given up meanwhile
+    if (is_error() || in_request != current_request_) return;  // dropped meanwhile
     auto* packet = packet_current();
     current_request_ = {};
     set_state(state::IDLE);
@@ -117,8 +117,8 @@ void http_connect_client_abstract::onPacketReceive(http_handle in_request, const
     if (in_response.state != http_state::FINISHED) {
         packet->fail_status = 0;
         packet->fail_state = in_response.state;
-        packet->str_fail_reason =
-            http_connect_fail_reason(format_text("no_response_{}", name_of(in_response.state)), in_response.failure);
+        packet->str_fail_reason = http_connect_fail_reason(
+            format_text("no_response_{}", name_of(in_response.state)), in_response.failure);
         return receive_error_response(*packet);
     }
     if (!in_response.is_success()) {
@@ -134,15 +134,16 @@ void http_connect_client_abstract::onPacketReceive(http_handle in_request, const
     response said(in_response.body);
     if (check_auth_fail(done, said)) return;
     if (done->sign_fail_count > 0) {
-        mgr_.event_auth_log.raise(format_text("sign_fail_recover {0} resend={1} ts_src={2}", done->packet_name,
-                                       done->sign_fail_count, mgr_.sign.str_time_source()));
+        mgr_.event_auth_log.raise(format_text("sign_fail_recover {0} resend={1} ts_src={2}",
+                                              done->packet_name, done->sign_fail_count,
+                                              mgr_.sign.str_time_source()));
     }
     done->callback(said);
     send_now_or_later();
 }
 
-// True: the server doesn't believe who sent it, and that has been seen to. Nobody is logged in yet: whoever
-// asked reads the code.
+// Returns true if the server rejected the authentication and that was handled here. Before the login, the
+// caller gets the result code instead.
 bool http_connect_client_abstract::check_auth_fail(std::unique_ptr<packet_data_client>& inout_packet,
                                                    const response& in_response) {
     int result = in_response.number(1, 0);

@@ -11,7 +11,7 @@ namespace lib_network {
 
 class http_connect_mgr;
 
-// Queues requests and has one of them in flight at most. What follows from a failure is for its kinds to say.
+// A request queue with at most one request in flight. Subclasses decide how failures are handled.
 class http_connect_client_abstract : public owner {
   public:
     using state = network_enum::state;
@@ -20,7 +20,7 @@ class http_connect_client_abstract : public owner {
 
     virtual void update();  // once a frame
 
-    // False: refused. Without a URL it goes to the next address that the kind knows.
+    // Returns false if refused. Without a URL it uses the sender's next address.
     bool send(packet_data_client in_packet, bool in_is_unique);
     bool is_exist(std::string_view in_packet) const;
     bool remove_item_using_packet_name(std::string_view in_packet);
@@ -31,7 +31,7 @@ class http_connect_client_abstract : public owner {
     virtual std::string get_ip() const { return {}; }  // with "{0}" for the packet's name
     virtual float request_timeout_sec() const { return 0; }
     virtual void receive_succ(const packet_data_client&) {}
-    virtual void receive_error(packet_data_client& inout_packet) = 0;           // with a status
+    virtual void receive_error(packet_data_client& inout_packet) = 0;           // an HTTP error status
     virtual void receive_error_response(packet_data_client& inout_packet) = 0;  // without one
     virtual void on_queued() { send_now_or_later(); }
     virtual void hide_retry_notice() {}
@@ -44,12 +44,12 @@ class http_connect_client_abstract : public owner {
     bool take_next_url(packet_data_client& inout_packet) const;  // false: no address is known
     void abort();
     void give_up(packet_data_client& inout_packet);
-    void disconnect(const std::string& in_reason);  // whoever hears it may drop all requests
+    void disconnect(const std::string& in_reason);  // a listener may drop all requests
     void set_state(state in_state);
     static bool is_signed(const packet_data_client& in_packet);
 
     http_connect_mgr& mgr_;
-    std::vector<std::unique_ptr<packet_data_client>> items_;  // the one in flight, too
+    std::vector<std::unique_ptr<packet_data_client>> items_;  // including the one in flight
     state state_ = state::IDLE;
     float packet_wait_time_ = 0;  // seconds in flight
 

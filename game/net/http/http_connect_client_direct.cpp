@@ -2,7 +2,7 @@
 
 namespace lib_network {
 
-// What may have been done already isn't asked for again in a player's name.
+// A player's request that may already have been processed is not repeated.
 bool http_connect_client_direct::is_safe_to_retry(const packet_data_client& in_packet) {
     constexpr int SERVER_ERROR = 500;
     if (!is_signed(in_packet)) return in_packet.fail_status == 0 || in_packet.fail_status >= SERVER_ERROR;

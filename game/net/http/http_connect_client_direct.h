@@ -3,8 +3,8 @@
 
 namespace lib_network {
 
-// Requests to whole addresses: the gate, the pay server, the logs. It tries twice at most, and never changes
-// the address or ends the session.
+// The sender for full URLs: the gate, the pay server and logs. It tries at most twice, and never changes the
+// address or ends the session.
 class http_connect_client_direct : public http_connect_client_abstract {
   public:
     using http_connect_client_abstract::http_connect_client_abstract;

@@ -3,7 +3,7 @@
 
 namespace lib_network {
 
-// Requests for chat, rankings and feeds. What fails is dropped, and nobody is told.
+// The sender for chat, rankings and feeds. A failed request is dropped silently.
 class http_connect_client_redis : public http_connect_client_abstract {
   public:
     using http_connect_client_abstract::http_connect_client_abstract;

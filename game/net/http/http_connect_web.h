@@ -3,20 +3,19 @@
 
 namespace lib_network {
 
-// Senders for what must arrive in the order in which it was asked for: a request that fails holds up all that
-// come after it. The game itself has no such requests, and goes through http_connect_mgr; whoever has some
-// makes a sender of its own and updates it once a frame.
+// Senders that keep strict order: a failing request blocks all later ones. The game itself uses
+// http_connect_mgr; a user of these owns a sender and updates it once a frame.
 class http_connect_web_abstract : public http_connect_client_abstract {
   public:
     using http_connect_client_abstract::http_connect_client_abstract;
 
   protected:
-    void on_queued() override { send_after_delay(0); }  // never in the frame in which it was asked for
+    void on_queued() override { send_after_delay(0); }  // never sends in the frame of the call
     void receive_error(packet_data_client& inout_packet) override;
     void receive_error_response(packet_data_client& inout_packet) override { receive_error(inout_packet); }
 };
 
-// To the game server. It ends the session when a request can't be brought through.
+// For the game server. It ends the session when a request finally fails.
 class http_connect_web : public http_connect_web_abstract {
   public:
     using http_connect_web_abstract::http_connect_web_abstract;
@@ -27,13 +26,13 @@ class http_connect_web : public http_connect_web_abstract {
     void receive_error(packet_data_client& inout_packet) override;
 };
 
-// To whole addresses. What fails is dropped.
+// For full URLs. Failed requests are dropped.
 class http_connect_web_direct : public http_connect_web_abstract {
   public:
     using http_connect_web_abstract::http_connect_web_abstract;
 };
 
-// Chat, rankings and feeds. What fails is dropped.
+// For chat, rankings and feeds. Failed requests are dropped.
 class http_connect_web_redis : public http_connect_web_abstract {
   public:
     using http_connect_web_abstract::http_connect_web_abstract;

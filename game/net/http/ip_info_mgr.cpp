@@ -27,7 +27,7 @@ bool ip_info_mgr::add_item(type in_type, std::string_view in_address) {
     return true;
 }
 
-// ---- round and round
+// ---- round robin
 
 std::string ip_info_mgr::pop_full_ip() {
     auto* next = take_next();
@@ -83,7 +83,7 @@ bool ip_info_mgr::refresh() {
     return false;
 }
 
-// ---- addresses of their own. An empty one changes nothing.
+// ---- fixed addresses. Setting an empty one is ignored.
 
 namespace {
 void ip_info_set(std::string& inout_ip, std::string_view in_address) {

@@ -8,20 +8,20 @@
 
 namespace lib_network {
 
-// The game server's addresses, as the gate tells them. Each request takes the next one; one that gave no
-// answer is left out until all of them have failed.
+// The game server's addresses from the gate, used round robin. One that didn't respond is skipped until all
+// have failed.
 class ip_info_mgr : public manager<ip_info_mgr> {
   public:
     void reset();
     bool add_main_ip(std::string_view in_address);  // "https://host/tavi_server/game"
-    bool add_sub_ip(std::string_view in_address);   // taken while no main one works
+    bool add_sub_ip(std::string_view in_address);   // a fallback for when no main address works
 
-    // Where the next packet goes, with "{0}" for its name. Empty: no address is known.
+    // The next address, with "{0}" for the packet's name; empty if none is known.
     std::string pop_full_ip();
-    bool set_disable_prev_item();  // the one handed out last
-    bool refresh();                // goes on anywhere among those that work; false: none does
+    bool set_disable_prev_item();  // the one returned last
+    bool refresh();                // continues at a random working address; false if there is none
 
-    const std::string& default_ip() const { return default_ip_; }  // scripts of the debug log
+    const std::string& default_ip() const { return default_ip_; }  // for the debug log
     const std::string& pay_ip() const { return pay_ip_; }
     const std::string& redis_ip() const { return redis_ip_; }  // with "{0}" for the packet's name
     const std::string& op_tool_ip() const { return op_tool_ip_; }
@@ -44,7 +44,7 @@ class ip_info_mgr : public manager<ip_info_mgr> {
     void go_to(type in_type, size_t in_index = 0);
     bool re_enable_all();
 
-    std::array<std::vector<ip_info>, 3> items_;  // by type; none is of the last
+    std::array<std::vector<ip_info>, 3> items_;  // by type
     type current_type_ = type::MAIN;
     size_t ip_index_ = 0;
     int prev_ip_index_ = -1;

@@ -1,16 +1,16 @@
 #pragma once
 #include <string_view>
 
-// What all that talks to the game server agrees on.
+// Constants of the game-server protocol.
 namespace lib_network::network_enum {
 
 enum class state : int {
     IDLE = 0,   // nothing in flight
-    SEND = 1,   // one request is
+    SEND = 1,   // one request in flight
     ERROR = 2,  // refuses everything until it is reset
 };
 
-constexpr int MAX_TRY_COUNT = 3;  // one failure more, and the request is given up
+constexpr int MAX_TRY_COUNT = 3;  // a request is dropped after this many retries
 constexpr int MAX_TRY_COUNT_DIRECT = 1;
 constexpr int MAX_SIGN_FAIL_RESEND = 2;
 constexpr int RESEND_NOTICE_FAIL_COUNT = 3;
@@ -29,7 +29,7 @@ constexpr int RESULT_AUTH_FAIL = -401;
 constexpr int RESULT_SIGN_FAIL = -402;  // element 2 is the server's clock
 constexpr int RESULT_REPLAY = -403;
 
-constexpr std::string_view POST_KEY_UID = "uid";  // with it a request is signed
+constexpr std::string_view POST_KEY_UID = "uid";  // a request with this field is signed
 constexpr std::string_view POST_KEY_TOKEN = "tk";
 constexpr std::string_view POST_KEY_TS = "ts";
 constexpr std::string_view POST_KEY_NONCE = "nonce";

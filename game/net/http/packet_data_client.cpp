@@ -28,7 +28,7 @@ void packet_data_client::set_delay_next(float in_seconds) {
 }
 
 std::string packet_data_client::str_data_for_debug() const {
-    constexpr size_t LENGTH_MAX = 60;  // whole saved games travel as well
+    constexpr size_t LENGTH_MAX = 60;  // bodies can hold whole saves
     std::string text;
     for (auto& [name, value] : data_list.items()) {
         bool is_secret = name == network_enum::POST_KEY_SECRET || name == network_enum::POST_KEY_TICKET ||

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// The names of all packets, as the server knows them.
+// The names of all packets.
 namespace ns_network::packet_enum {
 
 constexpr std::string_view IAP_VERIFY_PLAY_STORE = "play_store_verify";

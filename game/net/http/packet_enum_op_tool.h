@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// The names of the packets that operators send, to addresses of their own.
+// The names of the operator packets, which use their own endpoint.
 namespace ns_network::packet_enum_op_tool {
 
 constexpr std::string_view ENABLE_REQ = "enable_req";

@@ -11,8 +11,8 @@ class owner;
 
 namespace lib_network {
 
-// What a server said: texts between "|". Element 0 says nothing, element 1 is the result, and 1 means
-// success, unless the packet says otherwise. What is missing or no number reads as the default.
+// A server response: elements separated by "|". Element 0 is unused and element 1 is the result, usually 1
+// for success. A missing or non-numeric element reads as the default.
 //
 //     void util_login::onLoginCountAddAns(const answer& in_answer) {
 //         if (!in_answer.is_ok()) ...
@@ -20,7 +20,7 @@ namespace lib_network {
 class response {
   public:
     response() = default;                         // nobody answered
-    explicit response(std::string_view in_body);  // an empty one is no answer, either
+    explicit response(std::string_view in_body);  // an empty body counts as no response
     explicit response(std::vector<std::string> in_elements) : elements_(std::move(in_elements)) {}
 
     explicit operator bool() const { return !elements_.empty(); }
@@ -36,8 +36,8 @@ class response {
     std::vector<std::string> elements_;
 };
 
-// Who waits for something, and what is done then: `{this, &util_login::onLoginAns}` or `{this, [this] { ...
-// }}`. It does nothing once its owner is gone; `{}` waits for nothing.
+// A callback with an owner: `{this, &util_login::onLoginAns}` or `{this, [this] { ... }}`. It does nothing
+// once the owner is destroyed; `{}` is no callback.
 template <class... Args>
 class owned_call {
   public:
@@ -61,6 +61,6 @@ class owned_call {
 };
 
 using callback = owned_call<>;
-using callback_with_obj = owned_call<const response&>;  // no answer: the request was given up
+using callback_with_obj = owned_call<const response&>;  // gets an empty response if the request failed
 
 }  // namespace lib_network

@@ -3,7 +3,7 @@
 #include "game/core/conf.h"
 #include "game/ui/popups/popup_mgr.h"
 
-// Stands on whatever only developers may see and touch: hidden, unless the build is theirs.
+// Hides its node except in developer builds.
 class obj_test : public component {
   public:
     void became_active() override {
@@ -15,7 +15,7 @@ REGISTER_COMPONENT(obj_test);
 
 namespace ns_account {
 
-// The way to platform_update_popup.
+// Opens platform_update_popup.
 class btn_test_connect : public obj_test {
   public:
     void bind(binder& b) override { b.action("onTestClick", &btn_test_connect::onTestClick); }

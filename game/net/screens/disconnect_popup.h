@@ -3,7 +3,7 @@
 
 namespace ns_network {
 
-// The session has ended. It is opened with the reason, and whether the player is to read it.
+// Shown when the session has ended. Arguments: the reason, and whether to display it.
 class disconnect_popup : public session_popup {
   public:
     void bind(binder& b) override;

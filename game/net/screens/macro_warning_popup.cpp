@@ -6,8 +6,7 @@
 
 namespace ns_network {
 
-// Somebody taps faster than fingers do; the game waits until that is read. Nothing looks for it yet, so
-// popup_enum has no number for it.
+// Warns of automated tapping and pauses the game. Nothing detects that yet, so it has no popup index.
 class macro_warning_popup : public ns_popup::popup {
   public:
     void init() override {

@@ -6,7 +6,7 @@
 
 namespace ns_maintenance {
 
-// A banner on the screens, for as long as a maintenance is announced.
+// A banner shown while a maintenance is announced.
 class maintenance_notice : public component {
   public:
     void bind(binder& b) override { b.part("text", txt_); }

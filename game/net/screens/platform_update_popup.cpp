@@ -11,7 +11,7 @@ using ns_notice::notice_mgr;
 
 namespace ns_account {
 
-// Developers give the account of another house, which this player signed in with, another name.
+// A developer popup that changes the linked platform id.
 class platform_update_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {

@@ -7,8 +7,8 @@
 
 namespace ns_network {
 
-// The player has to log in anew. It may be opened with the reason. The server's own wish for a new login is
-// told by server_exception_popup, so popup_enum has no number for this one yet.
+// Asks for a new login, with an optional reason. The server's relogin request uses server_exception_popup, so
+// this one has no popup index yet.
 class relogin_popup : public session_popup {
   public:
     bool set_info(const args& in_args) override {
@@ -17,7 +17,7 @@ class relogin_popup : public session_popup {
         auto& desc = lang.get_text(lang_enum::ERROR_RELOGIN);
         say(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
         say_below(format_text("{0} : {1}", lang.get_text(lang_enum::GAME_VERSION),
-                       ns_version::version_mgr::instance().version_client()));
+                              ns_version::version_mgr::instance().version_client()));
         end_play();
         return true;
     }

@@ -8,7 +8,7 @@
 
 namespace ns_network {
 
-// The player asked for a save, and stays until the server has it.
+// Blocks the screen during a manual save.
 class save_ing : public ns_popup::popup {
   public:
     void bind(binder& b) override {
@@ -20,8 +20,8 @@ class save_ing : public ns_popup::popup {
 
     bool set_info(const args&) override {
         auto& lang = lang_mgr::instance();
-        set_text(txt_desc_,
-                 format_text("{}\n{}", lang.get_text(lang_enum::SAVE_ING), lang.get_text(lang_enum::WAIT_NOTICE)));
+        set_text(txt_desc_, format_text("{}\n{}", lang.get_text(lang_enum::SAVE_ING),
+                                        lang.get_text(lang_enum::WAIT_NOTICE)));
         set_done(false);
         return true;
     }

@@ -4,7 +4,7 @@
 
 namespace ns_network {
 
-// Why the server lets nobody play, or not this player. It is opened with the kind of exception, and a text.
+// Explains why the server refuses play. Arguments: the exception type and a text.
 class server_exception_popup : public session_popup {
   public:
     void bind(binder& b) override;

@@ -5,10 +5,10 @@
 #include "game/core/containers/args.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/net/session/session.h"
 #include "game/net/screens/session_popup.h"
-#include "game/save/sync/save_data_connect_mgr.h"
+#include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/sync/save_data_connect_mgr.h"
 
 using ns_save_data::save_data_connect_mgr;
 using ns_save_data::save_data_mgr;
@@ -16,8 +16,8 @@ using ns_save_data::str_items;
 
 namespace ns_network {
 
-// The server has a saved game that is further than this device's. It is opened with a word on that game, its
-// copies, and when it was saved.
+// Offers to load the server's save when it is ahead of this device's. Arguments: its summary, its records and
+// its save time.
 class server_load_confirm : public session_popup {
   public:
     void bind(binder& b) override {
@@ -31,14 +31,14 @@ class server_load_confirm : public session_popup {
         auto time =
             format_text("{0}({1})", convert_to_type<std::string>(in_args, 2), game_mgr::instance().str_utc());
         say(format_text("{0}\n{1}\n\n{2}", lang.get_text(lang_enum::SERVER_LOAD_DESC_1),
-                   lang.get_text(lang_enum::SERVER_LOAD_DESC_2),
-                   lang.get_text(lang_enum::SERVER_LOAD_DESC_3)),
+                        lang.get_text(lang_enum::SERVER_LOAD_DESC_2),
+                        lang.get_text(lang_enum::SERVER_LOAD_DESC_3)),
             format_text(lang.get_text(lang_enum::SERVER_LOAD_TIME), time));
         return true;
     }
 
   private:
-    // Time has passed: the copies are asked for again.
+    // Fetches the records again, since time has passed.
     void onLoadClick() {
         set_did_click(true);
         session::instance().show_loading(false);

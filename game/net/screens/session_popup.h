@@ -7,22 +7,22 @@ class label;
 
 namespace ns_network {
 
-// Base of what the session says to the player: a title, a text, a way out, and a word to whoever helps.
-// Nothing closes it but its answers.
+// The base of session popups: a title, a text, an exit button and details for support. Only its buttons close
+// it.
 class session_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override;
     void init() override;
 
   protected:
-    virtual void leave();  // what the way out does: it ends the game
+    virtual void leave();  // the exit button's action; quits by default
     virtual void onInquiryClick();
-    // For buttons that must work after the session has ended, when nothing else does: they aren't gated.
+    // For buttons that bypass the click gate, which is closed after the session has ended.
     static bool may_click();
     void say(std::string_view in_text, std::string_view in_warning = {});
-    void say_player();  // and who plays which version, for whoever helps
+    void say_player();  // shows the uid and version, for support
     void say_below(std::string_view in_text);
-    static void end_play();  // what the player was in the middle of
+    static void end_play();  // ends the battle or run in progress
 
     ref<label> txt_title_;
 

@@ -5,16 +5,15 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
-#include "game/net/session/session.h"
 #include "game/net/screens/session_popup.h"
+#include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
 
 using ns_version::version_mgr;
 
 namespace ns_network {
 
-// A newer version of the game is there, and this one still plays. It is opened with the newer version's
-// number.
+// Offers an optional update. Argument: the new version number.
 class update_minor_popup : public session_popup {
   public:
     void bind(binder& b) override {
@@ -25,11 +24,11 @@ class update_minor_popup : public session_popup {
     bool set_info(const args& in_args) override {
         if (in_args.count() < 1) return false;
         say(format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC),
-                   version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0)));
+                        version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0)));
         return true;
     }
 
-    // The way into the game has waited for it.
+    // The boot waits for this popup to close.
     void onCloseClick() override {
         session_popup::onCloseClick();
         if (ns_scene::scene_mgr::instance().is_current_scene_login())

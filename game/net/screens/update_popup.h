@@ -3,8 +3,7 @@
 
 namespace ns_network {
 
-// The game must be updated before it goes on. It is opened with the version that the server has, and whether
-// the player's data is newer than the game.
+// Demands an update. Arguments: the server's version, and whether the player's data is newer than the game.
 class update_popup : public session_popup {
   public:
     void bind(binder& b) override;

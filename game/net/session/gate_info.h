@@ -8,7 +8,7 @@ class archive;
 
 namespace lib_orv {
 
-// What the gate answers: any of its sections may be missing, but what is there is whole.
+// The gate's response. Any section may be missing, but one that is present is complete.
 struct gate_info {
     struct value_item {
         std::string key, value;

@@ -43,7 +43,7 @@ constexpr std::string_view ORV_PROVIDER = "googleplay";
 constexpr std::string_view ORV_OS = "aos";
 
 std::string orv_address(std::string_view in_base, std::string_view in_path) {
-    // Without an address the server answers that the game carries along, wherever it is asked.
+    // Without a gate address the embedded server responds to any URL.
     if (in_base.empty()) in_base = "https://localhost";
     while (in_base.ends_with('/')) in_base.remove_suffix(1);
     return std::string(in_base).append(in_path);
@@ -53,7 +53,7 @@ std::string orv_lang(lang_type in_lang) {
     return std::string(name_of(lang_mgr::convert_lang_type_to_system(in_lang)));
 }
 
-// A store examines a build that is newer than all that players have.
+// A build newer than the released one is in store review.
 void apply_orv_values(const gate_info& in_info) {
     if (!in_info.value) return;
     for (auto& each : *in_info.value) {
@@ -63,8 +63,8 @@ void apply_orv_values(const gate_info& in_info) {
     }
 }
 
-// The servers of our group; all of them, if none belongs to it. Without any, what is known stays: the game
-// may be in the middle of play.
+// Uses our group's servers, or all if there are none. An empty list keeps the known addresses, since the game
+// may be running.
 void apply_orv_servers(const gate_info& in_info) {
     constexpr std::string_view GROUP = "BETA";
     if (!in_info.server || in_info.server->empty()) return;
@@ -166,7 +166,7 @@ void orv_mgr::onOrvGetAns(const response& in_response) {
         auto detail = http_connect_mgr::instance().str_fail_reason_direct();
         return log_get_fail(detail.empty() ? "parameter" : format_text("parameter:{}", detail));
     }
-    // One text, cut like all answers: a bar may stand in what it says.
+    // Rejoins the body, which was split like any response although it may contain "|".
     receive_gate_info(send_type_, joined(in_response.elements(), "|"));
 }
 
@@ -203,7 +203,7 @@ void orv_mgr::log_get_fail(std::string_view in_reason) const {
                                                       percent_coded(device::system())));
 }
 
-// ---- the gate's texts: "KEY||text" to a line
+// ---- the gate's texts: one "KEY||text" a line
 
 bool orv_mgr::get_locale(lang_type in_lang, int64_t in_checksum) {
     if (in_lang == lang_type::NONE) return false;
@@ -233,7 +233,7 @@ bool orv_mgr::locale_data_set(lang_type in_lang, int64_t in_checksum, std::strin
     return has_any && lang.do_init_asset_succ();
 }
 
-// ---- who plays
+// ---- player and device
 
 std::string orv_mgr::str_lang() { return orv_lang(game_info_mgr::instance().lang_type()); }
 

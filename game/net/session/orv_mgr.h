@@ -18,31 +18,31 @@ struct orv_enum {
     enum class gate_info_type : int { ALL, VALUE, SERVER, PROVIDER, MAINTENANCE_MSG, LOCALE };
 };
 
-// The publisher's gate, which stands before the game servers: it tells where they are, which versions of the
-// game may play, and whether there is maintenance.
+// The client of the publisher's gate, which provides the server addresses, the allowed versions and the
+// maintenance state.
 class orv_mgr : public manager<orv_mgr> {
   public:
     using gate_info_type = orv_enum::gate_info_type;
 
     void init() override { settings_ = deployment::read(); }
 
-    // Asks anew, and heeds that section of the answer; in the current language unless told. False: another
-    // question is under way.
+    // Requests the gate info and applies that section, in the current language by default. Returns false if a
+    // request is pending.
     bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
-    // The same as a form, beside all that is under way.
+    // The same as a form post, outside the request queues.
     void get_gate_info_internal(gate_info_type in_type);
     // Fetches the gate's texts of a language, which the game then speaks and keeps. A failure is told by
     // event_lang_load_fail_using_orv. False: that is no language.
     // The checksum is stored with the texts, once they have arrived.
     bool get_locale(lang_enum::lang_type in_lang, int64_t in_checksum = -1);
 
-    void user_check();                          // tells the gate who plays on which device
-    bool iap_log(std::string_view in_receipt);  // and what was bought
-    // Opens the reward service's page, or its shop, with a token that holds once.
+    void user_check();                          // reports the player and device to the gate
+    bool iap_log(std::string_view in_receipt);  // reports a purchase
+    // Opens the reward service's page or shop with a single-use token.
     void zindle_reward_token_request(bool in_is_web_shop);
 
-    static std::string str_lang();  // as the gate calls the language: "English"
-    // How the game server knows the device and the account that the player signed in with.
+    static std::string str_lang();  // the gate's name for the language: "English"
+    // Adds the device and platform account fields.
     static void add_device(lib_network::data_list& inout_fields);
 
   private:
@@ -57,7 +57,7 @@ class orv_mgr : public manager<orv_mgr> {
     void open_reward_page(std::string_view in_token, bool in_is_web_shop) const;
 
     deployment settings_;
-    gate_info_type send_type_ = gate_info_type::ALL;  // of the question under way
+    gate_info_type send_type_ = gate_info_type::ALL;  // of the pending request
 };
 
 }  // namespace lib_orv

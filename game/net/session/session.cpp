@@ -34,7 +34,7 @@ using ns_popup::popup_mgr;
 namespace ns_network {
 
 namespace {
-// As the server's log names them.
+// The names used in the server log.
 constexpr std::string_view SESSION_EXCEPTION_NAMES[] = {"NONE",  "MAINTENANCE",      "BAN",    "DUPLICATE",
                                                         "MACRO", "USER_MAINTENANCE", "RELOGIN"};
 }  // namespace
@@ -68,7 +68,7 @@ void session::reset() {
     is_local_data_reset_reserved_ = false;
 }
 
-// ---- the standing with the server
+// ---- session state
 
 bool session::is_online(bool in_is_redis) const {
     return http::online() != online_state::NONE && (in_is_redis || !http_connect_mgr::instance().is_error());
@@ -100,7 +100,7 @@ void session::add_login_credential(lib_network::data_list& inout_fields) const {
     inout_fields.add_item(POST_KEY_SECRET, game_info_mgr::instance().guest_secret());
 }
 
-// ---- signing in, and the account
+// ---- sign-in and account
 
 bool session::uid_get(login_type in_login_type, std::string_view in_platform_id) {
     return util_platform_->uid_get(in_login_type, in_platform_id);
@@ -140,7 +140,7 @@ bool session::ban_end() { return util_account_->ban_end(); }
 std::string session::make_uid(bool in_is_offline) { return util_account::make_uid(in_is_offline); }
 bool session::is_offline_uid(std::string_view in_uid) { return util_account::is_offline_uid(in_uid); }
 
-// ---- what stands against going on
+// ---- server exceptions
 
 bool session::check_exception(std::string_view in_label, lib_network::callback in_callback_ok,
                               bool in_is_resend_enable, bool in_is_force) {
@@ -176,7 +176,7 @@ void session::set_error() {
     auto& info = game_info_mgr::instance();
     if (ns_scene::scene_mgr::instance().is_current_scene_battle()) info.set_is_pause(true);
     ns_save_data::save_data_connect_mgr::instance().reset();
-    ns_save_data::save_data_mgr::instance().save_waiting();  // from here on nothing is written
+    ns_save_data::save_data_mgr::instance().save_waiting();  // nothing is written after this
     info.set_is_error(true);
     http_connect_mgr::instance().reset();
     hide_loading();

@@ -7,8 +7,8 @@
 #include "game/commerce/platform_enum.h"
 #include "game/core/enums.h"
 #include "game/core/manager.h"
-#include "game/net/http/response.h"
 #include "game/net/http/data_list.h"
+#include "game/net/http/response.h"
 
 namespace ns_network {
 
@@ -20,8 +20,8 @@ class util_server;
 class util_service_terms;
 class util_user_account;
 
-// What the player is to the game server while the game runs: who is signed in, and what came of it. Whoever
-// gives up on the server ends the session here, and only the first one counts.
+// The session with the game server: the login flow and its state. Any fatal error ends the session here, and
+// only the first reason is kept.
 class session : public manager<session> {
   public:
     using exception_type = logic::enums::SERVER_EXCEPTION_TYPE;
@@ -31,92 +31,92 @@ class session : public manager<session> {
     ~session() override;
     void init() override;
 
-    // ---- the way in, each raised once its step has succeeded
+    // ---- login steps, each raised on success
     event<> event_gate_info_get_succ;
     event<> event_platform_login_succ;
     event<> event_service_terms_succ;
-    event<> event_account_make;  // there is no account: make one
+    event<> event_account_make;  // there is no account yet
     event<> event_account_make_succ;
     event<> event_login_succ;
-    event<> event_login_select;  // the player has to choose again how to sign in
+    event<> event_login_select;  // the player must choose a sign-in method again
     event<> event_server_save_data_load_succ;
     event<> event_basic_info_get_succ;
     event<> event_nickname_set_succ;
-    event<bool> event_nickname_exist;  // whether somebody has that name
+    event<bool> event_nickname_exist;  // whether the nickname is taken
 
-    // ---- the standing with the server; all of it ends with the process
+    // ---- session state, which is never saved
     const std::string& access_token() const { return access_token_; }
     bool has_access_token() const { return !access_token_.empty(); }
     void set_access_token(std::string_view in_token) { access_token_ = in_token; }
     const std::string& platform_ticket() const { return platform_ticket_; }  // proves the last sign-in
     void set_platform_ticket(std::string_view in_ticket) { platform_ticket_ = in_ticket; }
-    int db_index() const { return db_index_; }  // of the server's databases; -1 before the login
+    int db_index() const { return db_index_; }  // the server's database index; -1 before the login
     void set_db_index(int in_index) { db_index_ = in_index; }
     std::string str_db_index() const { return std::to_string(db_index_); }
     bool is_online(bool in_is_redis = false) const;
     static bool is_version_ok(logic::enums::VERSION_STATE in_state);  // the client needs no update
-    static std::string_view str_gmt() { return "GMT+9"; }             // where the server's days begin
+    static std::string_view str_gmt() { return "GMT+9"; }             // the time zone of the server's day
 
-    // What most packets begin with: "uid" and "db_idx".
+    // The fields that most packets start with: "uid" and "db_idx".
     lib_network::data_list make_fields() const;
     bool has_login_ticket() const;
     bool has_login_secret() const;
     bool has_login_credential() const { return has_login_ticket() || has_login_secret(); }
     void add_login_credential(lib_network::data_list& inout_fields) const;
 
-    // ---- signing in. False: nothing was sent; what follows comes as an event.
+    // ---- sign-in. False means that nothing was sent; results arrive as events.
     bool uid_get(login_type in_login_type, std::string_view in_platform_id);
     bool service_terms_version_get();
     bool service_terms_version_set();
     bool login();
     bool login_count_add();
-    bool login_count_add_early();  // before the player is asked which saved game to go on with
+    bool login_count_add_early();  // before the player chooses between the two saves
     bool account_register();
     bool register_account();
-    bool platform_add();  // links this account to the one that the player signed in with
+    bool platform_add();  // links this account to the signed-in platform account
     bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
                               std::string_view in_name_new);
-    // Goes on with another account, which the sign-in has proved to be the player's.
+    // Switches to another account, which the sign-in proved to be the player's.
     bool set_new_user(std::string_view in_uid);
 
     // ---- the account
     bool account_reset(bool in_is_full);
     bool account_delete();
-    bool is_reset_ing() const;  // nothing may be saved meanwhile
+    bool is_reset_ing() const;  // saving is disabled meanwhile
     bool nickname_exist(std::string_view in_nickname);
     bool nickname_set(std::string_view in_nickname);
     bool nickname_change(std::string_view in_nickname);
-    bool nickname_get(std::string_view in_uid);  // of the account that the sign-in has found
+    bool nickname_get(std::string_view in_uid);  // of the account that the sign-in found
     bool ban_end();
-    static std::string make_uid(bool in_is_offline);  // by chance; an offline one is known as such
+    static std::string make_uid(bool in_is_offline);  // random; offline uids are recognisable
     static bool is_offline_uid(std::string_view in_uid);
 
-    // ---- notes from one step of the way in to a later one
+    // ---- state passed between login steps
     void set_is_new_user_from_guest(bool in_is) { is_new_user_from_guest_ = in_is; }
     bool take_new_user_from_guest() { return std::exchange(is_new_user_from_guest_, false); }
     void reserve_local_data_reset() { is_local_data_reset_reserved_ = true; }
     bool consume_local_data_reset_reserved() { return std::exchange(is_local_data_reset_reserved_, false); }
 
-    // ---- what stands against going on
-    // Asks the server whether maintenance, a ban or another device stands against a step. The call comes only
-    // if nothing does. False: refused, it will never come; of each label one waits at a time.
+    // ---- server exceptions
+    // Asks the server whether maintenance, a ban or another device's login forbids a step, and calls back
+    // only if nothing does. Returns false if refused. One check for each label can be pending.
     //
     //     session::instance().check_exception("save_auto", {this, [this] { upload(); }});
     //
-    // Unless it is forced, a good answer holds for ten seconds.
+    // Unless forced, a good response is reused for ten seconds.
     bool check_exception(std::string_view in_label, lib_network::callback in_callback_ok = {},
                          bool in_is_resend_enable = false, bool in_is_force = false);
     bool is_exception_type_ing(std::string_view in_label) const;
     bool server_exception(exception_type in_type, std::string_view in_text = {});
 
-    // Ends the session with a popup. False when it has ended before: the first reason stays.
+    // Ends the session with a popup. Returns false if it has already ended.
     bool disconnect(std::string_view in_reason, bool in_need_log = true, bool in_is_show_reason = false,
                     std::string_view in_log_reason = {});
-    void set_error();  // stops all that talks to the server, until the player logs in anew
+    void set_error();  // stops all requests until the next login
     bool show_login_select(std::string_view in_reason);
-    void reset();  // a new login begins
+    void reset();  // for a new login
 
-    // ---- the requests that the way into the lobby waits for
+    // ---- the requests that the boot waits for
     void reset_basic_info() { send_basic_info_count_ = 0; }
     void send_basic_info() { ++send_basic_info_count_; }
     void receive_basic_info();
@@ -142,8 +142,9 @@ class session : public manager<session> {
     std::string platform_ticket_;
     int db_index_ = -1;
     int send_basic_info_count_ = 0;
-    bool is_new_user_from_guest_ = false;        // who signed in has no account yet: link the guest's
-    bool is_local_data_reset_reserved_ = false;  // with the next account that is made
+    bool is_new_user_from_guest_ =
+        false;  // the platform account has no game account yet, so the guest's is linked
+    bool is_local_data_reset_reserved_ = false;  // applied when the next account is created
 };
 
 }  // namespace ns_network

@@ -11,15 +11,15 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/net/session/maintenance_mgr.h"
 #include "game/net/session/orv_mgr.h"
-#include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/save/stores/user_info_mgr.h"
 
-using lib_network::response;
 using lib_network::http_connect_mgr;
+using lib_network::response;
 using ns_maintenance::maintenance_mgr;
 
 namespace ns_network {
@@ -40,7 +40,7 @@ bool util_server::exception_info_get(exception_info_data in_request) {
     return process(in_request.type);
 }
 
-// Asks the server, unless a question is under way or needs none. False: nothing can be asked.
+// Sends the next check, unless one is pending or a recent response suffices. False if none can be sent.
 bool util_server::process(std::string in_type) {
     while (is_exception_type_ing(in_type)) {
         if (!is_process_enable()) return false;
@@ -134,7 +134,7 @@ bool util_server::is_exception_type_using_recent(std::string_view in_type) {
     return false;
 }
 
-// The first, if none waits with that name.
+// Falls back to the first if none has that name.
 exception_info_data util_server::take(std::string_view in_type) {
     auto found = std::ranges::find(exception_info_list_, in_type, &exception_info_data::type);
     if (found == exception_info_list_.end()) found = exception_info_list_.begin();
@@ -143,7 +143,7 @@ exception_info_data util_server::take(std::string_view in_type) {
     return taken;
 }
 
-// ---- what may stand against it
+// ---- response sections
 
 bool util_server::check_maintenance(const section& in_section) {
     using kind = maintenance_mgr::kind;
@@ -156,7 +156,7 @@ bool util_server::check_maintenance(const section& in_section) {
     return maintenance.type() != kind::MAINTENANCE;
 }
 
-// Seconds left, forever, after a refund.
+// Remaining seconds, permanent, and refund ban.
 bool util_server::check_ban(const section& in_section) {
     constexpr int NO_BAN = -999;
     int seconds = in_section.number(0);
@@ -169,17 +169,18 @@ bool util_server::check_ban(const section& in_section) {
         }
     }
     auto& lang = lang_mgr::instance();
-    auto text = format_text("{} : {}", lang.get_text(lang_enum::REMAIN_TIME),
-                     is_forever ? lang.get_text(lang_enum::BAN_FOREVER)
-                                : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
+    auto text =
+        format_text("{} : {}", lang.get_text(lang_enum::REMAIN_TIME),
+                    is_forever ? lang.get_text(lang_enum::BAN_FOREVER)
+                               : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
     if (in_section.number(2) == 1)
         text += format_text("\n{} : {}", lang.get_text(lang_enum::BAN_REASON),
-                     lang.get_text(lang_enum::BAN_REASON_REFUND));
+                            lang.get_text(lang_enum::BAN_REASON_REFUND));
     session_.server_exception(exception_type::BAN, text);
     return false;
 }
 
-// The count of logins, which another device has raised, and what the store says.
+// The login count, which another device may have raised, and the store's values.
 bool util_server::check_user_info(const section& in_section) {
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) return true;
     auto& info = game_info_mgr::instance();
@@ -195,7 +196,7 @@ bool util_server::check_user_maintenance(const section& in_section) {
     return false;
 }
 
-// Who is only just logging in has done what is asked.
+// A login in progress already satisfies a relogin request.
 bool util_server::check_relogin(const section& in_section) {
     bool is_first_login = ns_scene::scene_mgr::instance().is_current_scene_login() &&
                           game_info_mgr::instance().login_scene_show_count() < 2;

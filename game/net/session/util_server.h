@@ -10,16 +10,16 @@ namespace ns_network {
 
 class session;
 
-// One question whether anything stands against going on.
+// One pending exception check.
 struct exception_info_data {
-    std::string type;  // what for; the server says it back
+    std::string type;  // its label, which the server echoes
     lib_network::callback callback_ok;
     bool is_resend_enable = false;
-    bool is_force = false;  // a recent answer won't do
+    bool is_force = false;  // a recent response is not reused
 };
 
-// Asks the server before steps that must not happen during maintenance, a ban or a login elsewhere: one
-// question after the other, and none when a good answer is recent. See session::check_exception.
+// Runs the exception checks before steps that maintenance, a ban or another device's login must block: one at
+// a time, reusing a recent good response. See session::check_exception.
 class util_server : public owner {
   public:
     explicit util_server(session& in_session) : session_(in_session) {}
@@ -27,7 +27,7 @@ class util_server : public owner {
     bool exception_info_get(exception_info_data in_request);
     bool is_exception_type_ing(std::string_view in_type) const;
     void reset();
-    // Why the server had better ban somebody who never bought anything; empty: there is no reason.
+    // The reason for automatically banning a player without purchases; empty if there is none.
     static std::string check_ban_auto_internal();
 
   private:
@@ -38,7 +38,7 @@ class util_server : public owner {
     bool send(const exception_info_data& in_request);
     exception_info_data take(std::string_view in_type);
 
-    // Each says whether it stands against nothing.
+    // Each returns true if its section allows play.
     using section = lib_network::response;
     bool check_maintenance(const section& in_section);
     bool check_ban(const section& in_section);
@@ -48,9 +48,9 @@ class util_server : public owner {
     void onExceptionInfoGetAns(const lib_network::response& in_response);
 
     session& session_;
-    std::vector<exception_info_data> exception_info_list_;  // of each type one waits
+    std::vector<exception_info_data> exception_info_list_;  // at most one of each type
     std::string exception_type_sending_;
-    double exception_packet_received_time_ = -1;  // the last good answer's, in real time; -1: none yet
+    double exception_packet_received_time_ = -1;  // of the last good response, in real time; -1 for none
 };
 
 }  // namespace ns_network

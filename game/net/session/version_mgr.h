@@ -7,18 +7,18 @@
 
 namespace ns_version {
 
-// Which version of the game this is, and which ones the store still allows and recommends.
+// The client's version, and the required and recommended ones.
 class version_mgr : public manager<version_mgr> {
   public:
     version_mgr();
 
     const std::string& version_client() const { return version_client_; }
-    std::string str_version_client() const;  // for the foot of a popup
+    std::string str_version_client() const;  // for a popup's footer
     std::string str_version_view() const { return "Version " + version_client_; }
     bool is_update_need() const;
-    std::string url() const;  // where the game is updated
+    std::string url() const;  // the store page
 
-    // What the gate tells. After it refresh() shows the popup that it calls for.
+    // Set from the gate's response; refresh() then shows the update popup if needed.
     void set_version_server_update_major(std::string_view in_version) {
         version_server_update_major_ = in_version;
     }
@@ -27,7 +27,7 @@ class version_mgr : public manager<version_mgr> {
     }
     void set_url(std::string_view in_address) { url_ = in_address; }
     void refresh();
-    void begin_login() { did_show_update_minor_ = false; }  // its way in waits until that popup is closed
+    void begin_login() { did_show_update_minor_ = false; }  // the boot waits until that popup is closed
 
   private:
     using state = logic::enums::VERSION_STATE;

@@ -19,7 +19,7 @@ std::string encrypt_mgr::decrypt(std::string_view in_text) const {
     return pass(from_base64(in_text).value_or(""), false);
 }
 
-// AES of 128 bits in chained blocks, the last one filled up.
+// AES-128 in CBC mode with PKCS#7 padding.
 std::string encrypt_mgr::pass(std::string_view in_bytes, bool in_is_encrypting) const {
     if (key_.empty() || in_bytes.empty()) return {};
     auto bytes = [](const auto& in_text) { return reinterpret_cast<const unsigned char*>(in_text.data()); };

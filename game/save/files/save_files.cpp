@@ -10,7 +10,7 @@ namespace ns_save_data {
 
 namespace {
 
-// Files that change together stand here until each is written to its own place.
+// Holds a group of changed files until each has been written to its own name.
 constexpr std::string_view SAVE_JOURNAL = "save_journal.dat";
 constexpr std::string_view SAVE_BROKEN = "broken_";
 
@@ -75,8 +75,8 @@ bool save_files::finish() {
     return !has_failed_;
 }
 
-// A single file is written whole or not at all. Several stand in the journal first. As long as that stands,
-// the next start reads it, so that it has to know all that is newer, too.
+// A single file is written atomically. Several go to the journal first. The next start replays an existing
+// journal, so while one exists it must also include every newer change.
 void save_files::put_in_force(files in_files) {
     in_files.merge(unplaced_);
     save_journal all{std::move(in_files)};
@@ -88,7 +88,7 @@ void save_files::put_in_force(files in_files) {
     if (is_single && !has_failed_) unplaced_.clear();
 }
 
-// What could not be written whole isn't written in parts.
+// If the journal could not be written, none of its files is.
 void save_files::put_in_place() {
     if (has_failed_ || unplaced_.empty()) return;
     for (auto& [name, bytes] : unplaced_) {

@@ -2,7 +2,7 @@
 
 namespace ns_log {
 
-// The way of a new player through the first two stages, in numbered steps. The server keeps the numbers.
+// The steps of the first-session funnel, up to the second stage. The server stores these numbers.
 struct ftue_enum {
     enum class step : int {
         NONE = 0,
@@ -139,7 +139,7 @@ struct ftue_enum {
         STATE_FAIL,
         SCENE_CHANGE_FAIL
     };
-    // Numbered anew for each tutorial.
+    // Numbered separately for each tutorial.
     enum class tuto_fail_reason : int {
         NONE = 0,
         ROTATION_DROP_WITHOUT_ROTATE = 1,

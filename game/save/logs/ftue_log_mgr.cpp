@@ -27,7 +27,7 @@ constexpr std::string_view PREFS_KEY_PENDING = "ftue_pending";
 constexpr std::string_view PREFS_KEY_OFF = "ftue_off";
 constexpr auto FLUSH_TIMER = ns_timer::timer_enum::type::LOG_FTUE_FLUSH;
 
-// Steps of the first two stages stand in the same order: NONE for all others.
+// The steps of the first two stages have the same order. Returns NONE for other stages.
 step stage_step(int in_stage, int in_offset) {
     int base = in_stage == ftue_enum::STAGE     ? static_cast<int>(step::RUN_START)
                : in_stage == ftue_enum::STAGE_2 ? static_cast<int>(step::S2_RUN_START)
@@ -48,7 +48,7 @@ ftue_enum::battle_type current_battle_type() {
     return run.is_current_pos_exit() ? ftue_enum::battle_type::ELITE : ftue_enum::battle_type::NORMAL;
 }
 
-// Rows are parted by "," and their values by "|": only plain letters and digits get in.
+// "," and "|" are separators, so only letters and digits are kept.
 std::string memo_of(std::string_view in_text) {
     std::string memo;
     for (char each : in_text) {
@@ -64,7 +64,7 @@ std::string memo_of(std::string_view in_text) {
     return memo;
 }
 
-// Where a player may leave next, nothing waits.
+// Flushes at once at the steps where players tend to leave.
 bool is_flushed_now(step in_step) {
     constexpr step AT_ONCE[] = {
         step::AB_ARM,          step::AB_ARM_INTRO, step::ENTER_GAME, step::INTRO_DONE,   step::RUN_START,
@@ -102,7 +102,8 @@ bool ftue_log_mgr::is_recording(step_type in_step) {
 
 std::string ftue_log_mgr::make_row(step_type in_step, int in_value, std::string_view in_memo) {
     return format_text("{}|{}|{}|{}|{}|{}|{}|{}", launch_, ++seq_, static_cast<int>(in_step), in_value,
-                current_floor(), static_cast<int>(clocks::real_time()), memo_of(in_memo), current_stage());
+                       current_floor(), static_cast<int>(clocks::real_time()), memo_of(in_memo),
+                       current_stage());
 }
 
 void ftue_log_mgr::step(step_type in_step, int in_value, std::string_view in_memo) {
@@ -275,7 +276,7 @@ ftue_enum::login_tap_type ftue_log_mgr::to_login_tap_type(ns_platform::platform_
                                          : ftue_enum::login_tap_type::GUEST;
 }
 
-// ---- keeping and sending
+// ---- storing and sending
 
 void ftue_log_mgr::persist() {
     if (!pending_.empty())
@@ -309,14 +310,14 @@ void ftue_log_mgr::flush() {
     if ((pending_.empty() && dropped_count_ == 0) || !is_send_enable()) return;
     ns_timer::timer_helper::instance().remove_items(FLUSH_TIMER);
     if (int dropped = std::exchange(dropped_count_, 0); dropped > 0)
-        pending_.insert(pending_.begin(),
-                        format_text("{}|{}|{}|{}|0|{}||0", launch_, ++seq_, static_cast<int>(step_type::LOG_DROPPED),
-                             dropped, static_cast<int>(clocks::real_time())));
+        pending_.insert(pending_.begin(), format_text("{}|{}|{}|{}|0|{}||0", launch_, ++seq_,
+                                                      static_cast<int>(step_type::LOG_DROPPED), dropped,
+                                                      static_cast<int>(clocks::real_time())));
     int count = std::min(SEND_ROW_MAX, static_cast<int>(pending_.size()));
     std::vector<std::string> rows(pending_.begin(), pending_.begin() + count);
     double now = clocks::real_time();
     auto answered = [this, now](const lib_network::response& in_response) {
-        if (now == sending_since_) onFtueLogAns(in_response);  // else it was given up before
+        if (now == sending_since_) onFtueLogAns(in_response);  // otherwise it was already dropped
     };
     if (!log_connect_mgr::instance().ftue_log(joined(rows, ","), {this, answered})) return;
     sending_count_ = count;
@@ -339,7 +340,7 @@ void ftue_log_mgr::onFtueLogAns(const lib_network::response& in_response) {
     if (!pending_.empty()) reserve_flush();
 }
 
-// Rows that fail again and again are given up, and their number is told.
+// Rows that fail repeatedly are dropped, and their count is reported.
 void ftue_log_mgr::fail_sending() {
     int count = std::exchange(sending_count_, 0);
     if (++send_fail_count_ >= SEND_FAIL_MAX) {
@@ -357,7 +358,7 @@ void ftue_log_mgr::set_done() {
     preferences::flush_later();
 }
 
-// The player had come so far before. Rows of earlier launches still go out.
+// For a player who is already past the funnel. Rows of earlier launches are still sent.
 void ftue_log_mgr::set_off() {
     std::string launch = std::to_string(launch_) + "|";
     while (static_cast<int>(pending_.size()) > sending_count_ && pending_.back().starts_with(launch))

@@ -11,8 +11,8 @@
 
 namespace ns_log {
 
-// Writes down how a new player gets on, from the first start to the end of the second stage, and sends it in
-// batches: where players give up is where the game has to become better. Rows outlive the process.
+// Records the first-session funnel, from the first start to the end of the second stage, and sends it in
+// batches. Unsent rows survive a restart.
 class ftue_log_mgr : public manager<ftue_log_mgr> {
   public:
     using step_type = ftue_enum::step;
@@ -54,12 +54,12 @@ class ftue_log_mgr : public manager<ftue_log_mgr> {
     void quest_clear(int in_log_index);
     static ftue_enum::login_tap_type to_login_tap_type(ns_platform::platform_enum::login_type in_type);
 
-    enum class gate : int { UNKNOWN, ACTIVE, TAIL, OFF };  // OFF: this player isn't, or no longer, watched
+    enum class gate : int { UNKNOWN, ACTIVE, TAIL, OFF };  // OFF: this player is not tracked
     gate state() const { return gate_; }
     void flush();
 
     static constexpr float FLUSH_DELAY_SEC = 10;
-    static constexpr int FLUSH_COUNT = 30;  // rows that don't wait any longer
+    static constexpr int FLUSH_COUNT = 30;  // this many rows are sent at once
     static constexpr int SEND_ROW_MAX = 50;
     static constexpr int BUFFER_MAX = 200;
     static constexpr int SEND_FAIL_MAX = 3;
@@ -91,7 +91,7 @@ class ftue_log_mgr : public manager<ftue_log_mgr> {
     bool did_perm_done_ = false;
     step_type last_step_ = step_type::NONE;
 
-    int sending_count_ = 0;  // rows in flight; 0: none are
+    int sending_count_ = 0;  // rows in flight
     double sending_since_ = 0;
     int send_fail_count_ = 0;
 

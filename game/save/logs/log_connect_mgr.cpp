@@ -21,7 +21,7 @@ namespace {
 
 constexpr int LOG_PLATFORM = 2;
 
-// The fields of one packet, in the server's order.
+// The fields of one log packet, in the server's order.
 class log_fields {
   public:
     log_fields() { fields_.add_item("uid", game_info_mgr::instance().uid()); }
@@ -36,7 +36,7 @@ class log_fields {
     }
     log_fields& add_test() { return add("test", game_info_mgr::instance().is_tester() ? 1 : 0); }
 
-    // Nothing is told of who has no id yet.
+    // Nothing is logged before the player has a uid.
     bool send(std::string_view in_packet, lib_network::callback_with_obj in_callback = {}) {
         if (game_info_mgr::instance().uid().empty()) return false;
         std::string url = lib_network::ip_info_mgr::instance().pop_full_ip();
@@ -55,7 +55,7 @@ bool is_big_goods(log_connect_mgr::reward_type in_type, int in_index) {
            ns_goods::goods_mgr::is_infinity_goods(static_cast<ns_goods::goods_enum::goods_type>(in_index));
 }
 
-// Entries are parted by these.
+// These characters separate entries.
 std::string log_detail(std::string_view in_text) {
     return in_text.empty() ? "-" : replaced(replaced(in_text, "/", "_"), ",", "_");
 }

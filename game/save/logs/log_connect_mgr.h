@@ -12,12 +12,12 @@ class reward_data_list;
 
 namespace ns_log {
 
-// Tells the game server what happened, in small packets that nobody answers. False: nothing was sent.
+// Sends gameplay logs to the game server, ignoring the responses. False means that nothing was sent.
 class log_connect_mgr : public manager<log_connect_mgr> {
   public:
     using reward_type = ns_reward::reward_enum::type;
 
-    bool debug_log(std::string_view in_text);  // what went wrong at a player's; never a secret
+    bool debug_log(std::string_view in_text);  // reports a client error; never include a secret
     bool pick_log(const ns_reward::reward_data_list& in_rewards);
     bool pick_count_after_max_log(int in_main_type, int in_value, int in_result);
     bool ad_watch_log(int in_ad_index);
@@ -27,7 +27,7 @@ class log_connect_mgr : public manager<log_connect_mgr> {
     bool equipment_count_log(int in_equipment_index, int in_value, int in_result, int in_lv);
     bool equipment_transcedence_log(int in_equipment_index, int in_lv, int in_transcendence_lv);
 
-    // Goods that came or went, and what there is now. They gather and go ten at a time; gold isn't told.
+    // Logs a change of goods and the new balance, in batches of ten. Gold is not logged.
     bool goods_log(reward_type in_type, int in_index, int64_t in_value, int64_t in_result,
                    std::string_view in_detail);
     bool goods_log_infinity(reward_type in_type, int in_index, std::string_view in_value,

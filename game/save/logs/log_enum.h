@@ -3,7 +3,7 @@
 
 namespace ns_log {
 
-// Names by which the services outside know what happens in the game.
+// The analytics event names.
 struct log_enum {
     static constexpr std::string_view EVENT_START_APP = "app_start";
     static constexpr std::string_view EVENT_START_PLUGIN_INIT_START = "start_plugin_init_start";

@@ -18,11 +18,11 @@ class log_event_mgr : public manager<log_event_mgr> {
     bool send_quest_clear(int in_quest_index);
     bool send_stage_clear(int in_stage);
 
-    // Revenue goes to attribution alone and doesn't wait: false when that isn't ready.
+    // Revenue goes only to attribution and is not queued: false if that isn't ready.
     struct iap_purchase {
         std::string currency;
         double price = 0;
-        std::string product;  // our own name for it
+        std::string product;  // our product id
     };
     bool send_iap_purchase(std::string_view in_product_id, double in_price, std::string_view in_currency);
     struct ad_revenue {

@@ -4,8 +4,8 @@
 
 namespace ns_log {
 
-// Log entries that wait until ten of a packet have come together, or a minute has passed in the lobby. They
-// outlive the process, and each is sent once at most.
+// Buffers log entries until a packet has ten, or a minute has passed in the lobby. They survive a restart,
+// and each is sent at most once.
 class log_reserve_info_mgr : public ns_save_data::saved_mgr<log_reserve_info_mgr> {
   public:
     struct saved_data {

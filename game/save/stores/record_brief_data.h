@@ -3,8 +3,8 @@
 
 namespace ns_record {
 
-// How far a player has come, in a few numbers: what a saved game is judged by, and what the player is told of
-// it. Most of them nobody fills yet.
+// A summary of a player's progress, for comparing two saves and showing them to the player. Most fields are
+// not filled yet.
 struct record_brief_data {
     int64_t dia_total = 0;
     int play_time = 0;  // seconds

@@ -3,7 +3,7 @@
 
 namespace ns_record {
 
-// What the player has done in all the time.
+// The player's lifetime statistics.
 class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
   public:
     struct saved_data {
@@ -12,7 +12,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
         int64_t hunt_boss_count = 0;
         int rebirth_count = 0;
         int parade_newbie_take_count = 0;
-        int play_count_pvp = 0;  // out of use, always 0
+        int play_count_pvp = 0;  // unused, always 0
         bool did_buy_iap = false;
         bool did_nickname_change = false;
         int compose_count = 0;
@@ -39,7 +39,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     bool did_nickname_change() const { return data_.did_nickname_change; }
     void set_did_nickname_change(bool in_did) { set_mark(data_.did_nickname_change, in_did); }
 
-    // In stage runs only. Saved with the next change of something else.
+    // Stage runs only. Saved with the next other change.
     int compose_count() const { return data_.compose_count; }
     void add_compose_count() { ++data_.compose_count; }
     int rotation_count() const { return data_.rotation_count; }

@@ -51,7 +51,7 @@ constexpr auto HELD_GOODS = [] {
 
 bool is_error() { return game_info_mgr::instance().is_error(); }
 
-// Whoever changes it without the server wants more than belongs to him.
+// Only the server may change DIA; any other change is tampering.
 bool is_dia(goods_type in_goods, std::string_view in_reason) {
     if (in_goods != goods_type::DIA) return false;
     ns_network::session::instance().disconnect(in_reason);
@@ -230,7 +230,7 @@ bool user_info_mgr::set_goods(goods_type in_goods, BBNumber in_amount, std::stri
     return true;
 }
 
-// ---- keys, of which there is a most
+// ---- keys, which have a cap
 
 bool user_info_mgr::add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process,
                             std::string_view in_reason, int in_count_max) {

@@ -7,9 +7,9 @@
 
 namespace ns_user {
 
-// All goods that the player owns. Every change says why, for the server's log, and is refused after an error.
-// Most goods are whole numbers; gold and the hero's three stones grow without bound. The premium currency DIA
-// belongs to the server: here it is only shown, and a change that the server didn't make ends the session.
+// The player's goods. Every change carries a reason for the server log, and is refused after an error. Most
+// goods are integers; gold and the three hero stones are big numbers. DIA is owned by the server and only
+// mirrored here: a local change ends the session.
 class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
   public:
     using goods_type = ns_goods::goods_enum::goods_type;
@@ -40,27 +40,27 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     bool load_from_save_data(saved_data in_data);
     std::string save_to_log() override;
 
-    bool check_exception();  // the first time that the player enters the game
+    bool check_exception();  // on the first entry into the game
     bool did_init() const { return data_.did_init; }
     void set_did_init(bool in_did);
 
-    // ---- any goods; what is gold_add elsewhere, is add_goods(goods_type::GOLD, ...). Without the process
-    // after it, a change is neither saved nor shown: the caller does that.
-    int64_t get_goods(goods_type in_goods) const;  // 0 for those that grow without bound
+    // ---- all goods. Without the post-processing
+    // flag, a change is neither saved nor shown, and the caller must do both.
+    int64_t get_goods(goods_type in_goods) const;  // 0 for big-number goods
     BBNumber get_goods_infinity(goods_type in_goods) const;
 
     bool has_goods(goods_type in_goods, BBNumber in_amount) const;
     bool add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                    std::string_view in_reason);
-    // Keys are only added up to their most.
+    // Adds keys only up to their cap.
     bool add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                              std::string_view in_reason);
-    // Forced: may leave less than nothing.
+    // Forced, it may go below zero.
     bool sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
                    bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false);
     bool set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason);
 
-    // The same for whole amounts, exact to the last one.
+    // The same for integer amounts, compared exactly.
     bool has_goods(goods_type in_goods, std::integral auto in_amount) const {
         return has_count(in_goods, in_amount);
     }

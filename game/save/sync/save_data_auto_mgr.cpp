@@ -4,8 +4,8 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/net/session/session.h"
-#include "game/save/stores/record_info_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_delay_timer::delay_timer_helper;
@@ -49,10 +49,9 @@ bool save_data_auto_mgr::should_allow_save_auto(bool in_is_force) {
     double rest = last_save_auto_time_ + SAVE_AUTO_COOLDOWN - clocks::game_time();
     if (in_is_force || save_auto_request_count_ > REQUEST_COUNT_MAX || rest <= 0) return true;
     ++save_auto_request_count_;
-    // What was refused isn't forgotten.
+    // A refused request is retried after the cooldown.
     delay_timer_helper::instance().start_using_sec(
-        TIMER_ID_SAVE_AUTO_AGAIN, static_cast<float>(rest), false, *this, [this] { save_auto({}); },
-        false);
+        TIMER_ID_SAVE_AUTO_AGAIN, static_cast<float>(rest), false, *this, [this] { save_auto({}); }, false);
     return false;
 }
 

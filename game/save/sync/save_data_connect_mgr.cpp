@@ -33,7 +33,7 @@ constexpr std::string_view TIMER_ID_SAVE_RETRY = "save_data_server_retry";
 
 }  // namespace
 
-// ---- to the server
+// ---- uploads
 
 bool save_data_connect_mgr::is_save_enable() const {
     auto& popups = ns_popup::popup_mgr::instance();
@@ -45,7 +45,7 @@ bool save_data_connect_mgr::is_save_enable() const {
 bool save_data_connect_mgr::save(save_upload in_upload) {
     if (!is_save_enable() || in_upload.copies.empty()) return false;
     if (save_queue_count() >= ITEM_COUNT_MAX) {
-        // The first may be in flight. What the second carries goes with the third, if that has nothing newer.
+        // The first may be in flight. The second's records move to the third, unless that has newer ones.
         auto& third = uploads_[2].what.copies;
         for (auto& [type, copy] : uploads_[1].what.copies) {
             if (!third.has_item(type)) third.add(type, std::move(copy));
@@ -68,7 +68,7 @@ void save_data_connect_mgr::send_now() {
     send_first();
 }
 
-// Packing all of them takes longer than a frame has.
+// Compressing all records takes longer than one frame.
 routine save_data_connect_mgr::pack_and_send() {
     while (pack_one()) co_await next_frame();
     send_first();
@@ -81,8 +81,7 @@ bool save_data_connect_mgr::pack_one() {
     return true;
 }
 
-// The transport refuses it while the one before is in flight; that one's answer, or a while, brings it on its
-// way.
+// The transport refuses it while the previous upload is in flight; that one's response, or a timer, sends it.
 void save_data_connect_mgr::send_first() {
     if (is_save_enable() && send(uploads_.front())) return;
     delay_timer_helper::instance().start_using_sec(TIMER_ID_SAVE_RETRY, SAVE_RETRY_DELAY, true, *this,
@@ -112,7 +111,7 @@ void save_data_connect_mgr::onSaveAns(int in_number, const response& in_response
     }
     uploads_.pop_front();
     ns_record::record_info_mgr::instance().save();
-    // Who waits for a save of his own isn't told of others.
+    // During a manual save, other uploads raise no event.
     if (!saves.is_save_to_server_manual_ing()) game_event_mgr::instance().event_save_to_server_succ.raise();
     send_next();
 }
@@ -131,7 +130,7 @@ void save_data_connect_mgr::reset() {
     save_data_auto_mgr::instance().reset();
 }
 
-// ---- from the server
+// ---- downloads
 
 bool save_data_connect_mgr::send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback) {
     auto fields = session::instance().make_fields();

@@ -8,28 +8,27 @@
 
 namespace ns_save_data {
 
-// The copies of the player's records on the game server: sends them one upload after the other, and asks for
-// them at every login.
+// Uploads the player's records to the game server, one upload at a time, and downloads them at every login.
 class save_data_connect_mgr : public manager<save_data_connect_mgr> {
   public:
-    // ---- to the server. False when it will never be sent.
+    // ---- uploads. False if it will never be sent.
     bool save(save_upload in_upload);
-    int save_queue_count() const { return static_cast<int>(uploads_.size()); }  // with the one in flight
+    int save_queue_count() const { return static_cast<int>(uploads_.size()); }  // including the one in flight
     bool is_save_enable() const;
     void onSendDataLog(
         const str_items& in_summaries);  // from save_data_mgr::make_log_str; nothing asks for it yet
 
-    // ---- from the server
-    // At login: asks for the copies, and goes on with the better ones, or has the player say it.
+    // ---- downloads
+    // At login: downloads the copies and continues with the newer ones, or asks the player.
     bool load(bool in_is_resend_enable);
-    // Once more, for who wants to take them. Without any, the texts are empty.
+    // Downloads them again, to load them. The result is empty if there are none.
     using callback_load_fresh = lib_network::owned_call<const str_items&>;
     bool load_fresh(callback_load_fresh in_callback);
-    // The copies in any answer, behind that element: also those of other players.
+    // Parses the copies after that element of any response, including other players'.
     static str_items load_str_data(const lib_network::response& in_response, int in_index);
     static constexpr int LOAD_ANS_STR_INDEX = 4;
 
-    void reset();  // the session ends or starts anew
+    void reset();  // when the session ends or restarts
 
     static constexpr int ITEM_COUNT_MAX = 10;
     static constexpr float SAVE_RETRY_DELAY = 5;
@@ -38,7 +37,7 @@ class save_data_connect_mgr : public manager<save_data_connect_mgr> {
     struct pending_upload {
         int number;
         save_upload what;
-        int packed = 0;  // so many of its copies, which are plain texts before
+        int packed = 0;  // how many of its copies are compressed so far
     };
 
     void send_next();
@@ -51,7 +50,7 @@ class save_data_connect_mgr : public manager<save_data_connect_mgr> {
     bool send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback);
     void onLoadAns(const lib_network::response& in_response);
 
-    std::deque<pending_upload> uploads_;  // the oldest first, which may be in flight
+    std::deque<pending_upload> uploads_;  // oldest first; the first may be in flight
     routine_handle packing_;
     int last_number_ = 0;
     bool is_load_send_ = false;

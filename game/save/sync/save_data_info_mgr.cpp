@@ -9,7 +9,7 @@ void save_data_info_mgr::saved_data::fields(archive& a) {
     a("did_save_properly_for_pick", did_save_properly_for_pick);
 }
 
-// Only the first of the server's databases goes by it.
+// Applies only to the server's first database.
 bool save_data_info_mgr::did_save_properly_for_pick() const {
     return ns_network::session::instance().db_index() != 0 || data_.did_save_properly_for_pick;
 }

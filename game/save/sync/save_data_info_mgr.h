@@ -3,8 +3,8 @@
 
 namespace ns_save_data {
 
-// Whether the files on this device are whole. Once one was broken, this stays false until all have been
-// written anew: meanwhile nothing goes to the server, whose copies are the better ones.
+// Whether the local files are intact. After a damaged file it stays false until all have been rewritten, and
+// meanwhile nothing is uploaded.
 class save_data_info_mgr : public saved_mgr<save_data_info_mgr> {
   public:
     struct saved_data {

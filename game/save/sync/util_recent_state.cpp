@@ -21,7 +21,7 @@ namespace {
 
 using type = save_data_enum::type;
 
-// What counts of records that belong to others. Only how many items there are is looked at.
+// The fields of other features' records that the comparison uses. Of the items only the count matters.
 struct brief_fields {
     struct anything {
         void value(archive&) {}
@@ -37,7 +37,7 @@ struct brief_fields {
     }
 };
 
-// The device's own records, told as the server's are, so that both are counted alike.
+// The local records in the server's format, so that both are compared alike.
 str_items own_texts() {
     auto& saves = save_data_mgr::instance();
     str_items texts;
@@ -64,7 +64,7 @@ str_items readable_records(const str_items& in_texts) {
 
 void go_on_with_client() {
     if (!is_login_scene()) return;
-    // Nobody has better ones, so what is left of these is made whole.
+    // There is no better copy, so the remaining files become authoritative.
     if (!save_data_info_mgr::instance().did_save_properly()) save_data_mgr::instance().keep_state();
     save_data_mgr::instance().clear_new_marks();
     session::instance().event_server_save_data_load_succ.raise();
@@ -112,8 +112,8 @@ ns_record::record_brief_data util_recent_state::make_record_data(const str_items
     return brief;
 }
 
-// The server counts a login when it answers, the client when it is through. More than one apart, another
-// device has played.
+// The server counts a login when it responds, the client when it finishes. A difference above one means that
+// another device has played.
 util_recent_state::recent_state util_recent_state::check_state_login_count(int in_server, int in_client) {
     int64_t logins = int64_t{in_server} - in_client;
     return logins >= 2 ? recent_state::SERVER : logins < 0 ? recent_state::CLIENT : recent_state::SAME;
@@ -121,7 +121,7 @@ util_recent_state::recent_state util_recent_state::check_state_login_count(int i
 
 util_recent_state::recent_state util_recent_state::check_recent_state(const server_copy& in_copy) {
     if (!save_data_info_mgr::instance().did_save_properly()) return recent_state::SERVER;
-    // Something is lost here that had been saved before.
+    // A record that was uploaded before is missing locally.
     auto is_new = [](type in_type) { return save_data_mgr::instance().is_new(in_type); };
     if (std::ranges::any_of(in_copy.texts.index_list(), is_new)) return recent_state::SERVER;
     auto by_logins = check_state_login_count(in_copy.login_count, game_info_mgr::instance().login_count());

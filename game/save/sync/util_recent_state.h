@@ -1,25 +1,24 @@
 #pragma once
 #include <string>
 
-#include "game/save/stores/record_brief_data.h"
 #include "game/save/save_data_enum.h"
+#include "game/save/stores/record_brief_data.h"
 
 namespace ns_save_data {
 
-// At every login there are two copies of the player's records: the device's and the server's. They differ
-// when another device played, or when this one lost something. Here it is decided with which to go on.
+// Decides at login whether to continue with the local records or the server's copies. They differ if another
+// device has played, or if this one lost a file.
 struct util_recent_state {
     using recent_state = save_data_enum::recent_state;
 
     struct server_copy {
-        str_items texts;  // empty: the server has none
+        str_items texts;  // empty if the server has none
         int login_count = -1;
-        std::string save_time;  // as the player reads it
+        std::string save_time;  // formatted for display
         save_data_enum::db_state state = save_data_enum::db_state::NORMAL;
     };
 
-    // Goes on with one of them, or asks the player. Either way the login ends in its event, or the session
-    // does.
+    // Continues with one of them, or asks the player. It always ends in the login's event or in a disconnect.
     static void check_load(const server_copy& in_copy);
 
     static recent_state check_recent_state(const server_copy& in_copy);

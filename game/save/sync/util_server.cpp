@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "game/core/text/util_string.h"
-#include "game/save/stores/record_info_mgr.h"
-#include "game/save/sync/save_data_connect_mgr.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/sync/save_data_connect_mgr.h"
 
 namespace ns_save_data {
 
@@ -18,7 +18,7 @@ bool is_type_all(const util_server::type_list& in_types) {
 
 }  // namespace
 
-// Named types always go. Who asks for all sends what changed, and everything from time to time.
+// Named types are always sent. Otherwise only changed ones, and periodically all.
 bool util_server::take_changed_only(const type_list& in_types) {
     return is_type_all(in_types) && save_to_server_all_count_++ % SAVE_TO_SERVER_ALL_TERM != 0 &&
            !saves_.is_save_to_server_manual_ing();
@@ -38,7 +38,7 @@ str_items util_server::copy(const type_list& in_types, bool in_is_changed_only) 
 }
 
 bool util_server::upload(const type_list& in_types, save_upload in_how) {
-    // The files go first: if they stayed behind, the next login would take the copies for the better ones.
+    // Writes the files first; if they lagged behind, the next login would prefer the server's copies.
     ns_record::record_info_mgr::instance().save();
     saves_.save_waiting();
     in_how.copies = copy(in_types, take_changed_only(in_types));
@@ -48,7 +48,7 @@ bool util_server::upload(const type_list& in_types, save_upload in_how) {
     return true;
 }
 
-// What goes elsewhere says nothing about what the server has.
+// Copies made for other requests don't count as uploaded.
 void util_server::start_copies(const type_list& in_types, callback_copies in_callback) {
     start(pack(copy(in_types, false), std::move(in_callback)));
 }

@@ -13,11 +13,11 @@ struct save_upload {
     str_items copies;
     bool is_resend_enable = false;
     bool is_manual = false;  // the player waits for it
-    bool is_urgent = false;  // the game may be ended after this frame
+    bool is_urgent = false;  // the game may quit after this frame
 };
 
-// Makes the copies for the server: of records that changed since they were last sent, and every tenth time of
-// all. All are of one moment.
+// Builds a consistent snapshot for an upload: the records changed since the last one, and every tenth time
+// all.
 class util_server : public owner {
   public:
     using type = save_data_enum::type;
@@ -30,7 +30,7 @@ class util_server : public owner {
     void start_copies(const type_list& in_types, callback_copies in_callback);
 
     void reset_sent();
-    void reset();  // also ends what is being packed
+    void reset();  // also cancels compression in progress
 
     static constexpr int SAVE_TO_SERVER_ALL_TERM = 10;
 
@@ -40,7 +40,7 @@ class util_server : public owner {
     bool take_changed_only(const type_list& in_types);
 
     save_data_mgr& saves_;
-    data_struct<type, int> sent_counts_;  // the save counts of what the server has
+    data_struct<type, int> sent_counts_;  // each store's save count at its last upload
     int save_to_server_all_count_ = 0;
 };
 

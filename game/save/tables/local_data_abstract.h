@@ -11,9 +11,8 @@
 #include "game/core/manager.h"
 #include "game/save/tables/table_registry.h"
 
-// Static tables: stats, costs, probabilities. Every room may include this header: it knows nothing but core/.
-// A table is the text content/tables/NAME.json, {"infos":[{...},...]}, and a class that says what a row
-// holds:
+// The base of static tables; any module may include this header. A table is the file
+// content/tables/NAME.json, {"infos":[{...},...]}, and a class that declares its row:
 //
 //     struct buff_data {
 //         int type = -1;
@@ -26,9 +25,8 @@
 //     };
 //     const buff_data* row = local_data::instance().get_data_using_list_index(7);      // null: no such row
 //
-// Rows never change once they are loaded, and live until the process life ends, even if the table is loaded
-// again: keep the pointer. A table whose rows differ from what the text says names both, and makes the one of
-// the other:
+// Rows are immutable and live as long as the process, even across a reload, so pointers to them may be kept.
+// A table whose rows differ from their JSON form names both types and converts:
 //
 //     class local_data : public manager<local_data>,
 //                        public local_json_data::local_data_abstract<skill_data, json_data> {
@@ -36,26 +34,26 @@
 //     };
 namespace local_json_data {
 
-// What the boot needs of a table, whatever its rows are.
+// The row-independent interface of a table, for the boot.
 class local_data_base {
   public:
     virtual ~local_data_base() = default;
 
     const std::string& filename_addr() const { return name_; }
-    // False when there is no such text or it can't be read; the earlier rows stay.
+    // Returns false and keeps the old rows if the text is missing or invalid.
     virtual bool load_data(std::string_view in_text) = 0;
-    bool load_data();            // of its own file
-    virtual void dispose() = 0;  // as if it had never been loaded; rows that somebody holds stay
-    virtual void reset_str() {}  // the language changed: texts that rows keep are read anew
+    bool load_data();            // from its own file
+    virtual void dispose() = 0;  // empties the table; existing row pointers stay valid
+    virtual void reset_str() {}  // the language changed: reload cached texts
 
-    const std::vector<int>& index_list() const { return keys_; }  // in the order of the text
+    const std::vector<int>& index_list() const { return keys_; }  // in file order
     int item_count() const { return static_cast<int>(keys_.size()); }
     int index_last() const { return item_count() - 1; }
 
   protected:
     explicit local_data_base(std::string in_name) : name_(std::move(in_name)) {}
 
-    virtual void load_complete() {}  // all rows stand: the place to build indexes over them
+    virtual void load_complete() {}  // called after loading, to build indexes
     bool report_error(std::string_view in_error) const;
     void watch_language();
 
@@ -105,7 +103,7 @@ class local_data_abstract : public local_data_base {
         else
             return Data(in_row);
     }
-    // Rows that share a key: the later one stands in the earlier one's place.
+    // A later row with the same key replaces the earlier one, keeping its position.
     virtual int get_key(int in_order, const Data&) const { return in_order; }
 
   private:

@@ -3,9 +3,8 @@
 
 namespace ns_alarm {
 
-// The red dot on a button: something waits behind it. A subject derives its own and says what the dot shows,
-// or writes a checker for alarm_using_checker. However often it is asked to refresh, it looks once, a tenth
-// of a second later.
+// The base of red dots. A feature derives its own, or writes a checker for alarm_using_checker. Refresh
+// requests are coalesced and run 0.1 s later.
 //
 //     <alarm component="ns_ad::alarm_ad"/>
 class alarm : public alarm_icon {
@@ -14,7 +13,7 @@ class alarm : public alarm_icon {
 
     void became_active() override { refresh(true); }
 
-    // Forced, it waits anew. False while it sleeps, or looks soon anyway.
+    // Forced, it restarts the delay. Returns false while inactive or already pending.
     bool refresh(bool in_is_force = false);
     void refresh_internal();  // at once
 

@@ -5,7 +5,7 @@
 
 namespace ns_alarm {
 
-// One reason for a red dot. It raises event_refresh when its answer may have changed.
+// One condition for a red dot. It raises event_refresh when its result may have changed.
 class alarm_checker_abstract : public component {
   public:
     event<> event_refresh;

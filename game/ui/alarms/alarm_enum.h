@@ -3,7 +3,7 @@
 namespace ns_alarm {
 
 struct alarm_enum {
-    // What a red dot tells: that something can be done, or that something can be taken.
+    // What a red dot means: an action is possible, or a reward is waiting.
     enum class type : int { NONE, NORMAL, REWARD };
 };
 

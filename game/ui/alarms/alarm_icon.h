@@ -4,7 +4,7 @@
 
 namespace ns_alarm {
 
-// A red dot for those who know themselves what it tells, as a row does of its mail. See alarm for the others.
+// A red dot that its owner sets directly, as a mail row does. See alarm for self-updating ones.
 //
 //     <alarm part="alarm" component="ns_alarm::alarm_icon"/>     parts "normal" and "reward": one for each
 //     type
@@ -13,7 +13,7 @@ class alarm_icon : public component {
     void bind(binder& b) override;
     void init() override { set_info(alarm_enum::type::NONE); }
 
-    bool set_info(alarm_enum::type in_type);  // false when nothing is seen of it
+    bool set_info(alarm_enum::type in_type);  // false if it shows nothing
 
   private:
     ref<node> normal_, reward_;

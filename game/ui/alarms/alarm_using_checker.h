@@ -7,7 +7,7 @@ namespace ns_alarm {
 
 class alarm_checker_abstract;
 
-// A red dot with several reasons, its parts "checker". One that can be taken outshines all others.
+// A red dot driven by its "checker" parts. A waiting reward takes precedence.
 //
 //     <alarm component="ns_alarm::alarm_using_checker">
 //         <node part="checker" component="ns_mission::alarm_checker_daily"/>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// The lock on what the player can't do yet, its part "lock". Who derives it knows what that is.
+// The base of lock marks, shown in the part "lock". A subclass supplies the condition.
 class lock_obj : public component {
   public:
     void bind(binder& b) override;

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// A mark that is seen while something is new to the player. Who derives it knows what that is, and refreshes
-// it.
+// The base of "new" marks. A subclass supplies the condition and refreshes it.
 class new_obj : public component {
   public:
     new_obj() { listen_while_inactive(); }

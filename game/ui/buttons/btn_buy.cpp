@@ -23,7 +23,7 @@ namespace {
 bool is_goods(const reward_data& in_cost, btn_buy::goods_type in_type) {
     return in_cost.type() == reward_enum::type::GOODS && in_cost.index() == static_cast<int>(in_type);
 }
-// What costs money is paid in the store.
+// Real-money prices are paid in the store.
 bool can_be_paid(const reward_data& in_cost) {
     return is_goods(in_cost, btn_buy::goods_type::CASH) || goods_mgr::instance().has_goods(in_cost, false);
 }
@@ -90,5 +90,5 @@ void btn_buy::set_interactable(bool in_is) {
         style.outline = 0.22f;  // red on gray is hard to read
     }
     txt_cost_->set_style(style);
-    txt_cost_->set_look({});  // what is missing stays red on the gray button
+    txt_cost_->set_look({});  // the price stays red on the gray button
 }

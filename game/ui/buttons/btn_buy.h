@@ -15,12 +15,12 @@ namespace ns_reward {
 class reward_data;
 }
 
-// A button that shows what it costs, and looks unusable while the player can't pay. It clicks all the same,
-// so that the screen can say what is missing.
+// A button with a price, which looks disabled while the player can't pay. It still clicks, so that the screen
+// can say what is missing.
 //
 //     <buy part="btn_buy" title="@BUY" click="onBuyClick"/>      of the kit, as <price>, which has no title
 //
-// Held, it buys on with repeats="true". Parts: "picture" and "price" show the cost; "title" is optional.
+// With repeats="true" it repeats while held. Parts: "picture" and "price" show the cost; "title" is optional.
 class btn_buy : public component {
   public:
     using goods_type = ns_goods::goods_enum::goods_type;
@@ -29,18 +29,18 @@ class btn_buy : public component {
     void bind(binder& b) override;
     void init() override;
 
-    // With in_show_current what the player has stands before it: "100/150". False without a cost: then
-    // nothing changes, and the screen had better hide the button. What costs nothing, or an ad, is free.
+    // With in_show_current it also shows the balance: "100/150". Returns false and changes nothing for an
+    // invalid cost; the screen should then hide the button. A zero or ad cost shows as free.
     bool set_info(const ns_reward::reward_data& in_cost, bool in_show_current = false);
     bool set_info(goods_type in_type, BBNumber in_amount, bool in_show_current = false);
 
-    // For prices of another kind.
+    // For custom prices.
     bool set_cost_img(const sprite* in_sprite);  // null hides it
     bool set_cost_img(goods_type in_type);
     void set_cost_text(std::string_view in_text);
     void set_title(std::string_view in_text);
 
-    // Until the next cost.
+    // Overridden by the next set_info.
     bool interactable() const { return is_interactable_; }
     void set_interactable(bool in_is);
     bool check_shortage(const ns_reward::reward_data& in_cost);
@@ -51,6 +51,6 @@ class btn_buy : public component {
     ref<button> btn_;
     ref<picture> img_cost_;
     ref<label> txt_cost_, txt_title_;
-    text_style style_;  // of the amount, while it can be paid
+    text_style style_;  // of the price while it is affordable
     bool is_interactable_ = true;
 };

@@ -89,7 +89,7 @@ void btn_container_abstract::onLevelupMaxClick() {
 
 void btn_container_abstract::do_levelup(int in_lv_add, bool in_is_max) {
     if (!is_mine()) container_data() = {.levelup_multi_index = index()};
-    container_data().did_levelup_prev = true;  // while the new level is shown
+    container_data().did_levelup_prev = true;  // while the new level is being shown
     ref<btn_container_abstract> self = this;
     if (do_levelup_internal(in_lv_add, in_is_max) || !self || !is_mine()) return;
     container_data().did_levelup_prev = false;

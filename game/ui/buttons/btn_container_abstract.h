@@ -4,8 +4,8 @@
 
 struct level_add_data;
 
-// The button that raises something by a level, with its cost. Who has just used it is offered more at once
-// for a while: 10 levels, 100, or all that they can pay.
+// The base of level-up buttons with their cost. After a level-up it briefly offers 10, 100 or all affordable
+// levels.
 //
 //     <levelup component="ns_soldier_ui::btn_levelup"/>        of the kit, with all parts and clicks
 class btn_container_abstract : public component {
@@ -14,20 +14,20 @@ class btn_container_abstract : public component {
     void init() override { hide_btn_levelup(); }
     void update() override;
 
-    // Whenever the level that is shown has changed. False, and hidden, without a cost.
+    // Call whenever the shown level changes. Hides the button and returns false if there is no cost.
     bool set_btn_levelup(int in_lv, bool in_is_hide_multi = false);
     void hide_btn_levelup();
     bool use_enable() const { return use_enable_; }
-    void set_use_enable(bool in_is);  // how the button looks
+    void set_use_enable(bool in_is);  // changes only the button's look
 
   protected:
-    // An invalid cost: there is no such level.
+    // Returns an invalid cost if there is no such level.
     virtual ns_reward::reward_data calc_levelup_cost(int in_lv, int in_lv_add) const = 0;
     virtual level_add_data calc_levelup_add_data() const = 0;
-    // Then calls set_btn_levelup. False when it failed.
+    // Performs the level-up, then calls set_btn_levelup. Returns false on failure.
     virtual bool do_levelup_internal(int in_lv_add, bool in_is_max) = 0;
 
-    // In a list, whose rows change their records: kept by their owner, and the record's key in it.
+    // In a recycling list, the list's owner keeps this state under the record's key.
     virtual levelup_container_data& container_data() { return own_data_; }
     virtual int index() const { return 0; }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Beside a button that repeats while it is held: its part "continuity_help" is seen from the first click to a
+// A hint for a button that repeats while held: its part "continuity_help" shows from the first click until a
 // second after the last.
 //
 //     <button component="btn_continuity" repeats="true"> <text part="continuity_help" text="@HOLD"/>

@@ -3,12 +3,11 @@
 
 class drawable;
 
-// Draws the eye to a button: it pulses, a shine crosses it now and then, and an effect is seen, if it has
-// one.
+// Highlights a button with a pulse, a periodic shine and an optional effect.
 //
 //     <button component="btn_highlight" text="@TAKE"><particles part="vfx" .../></button>
 //
-// Parts "shine" are pictures on it that shine along. highlighted="true" begins at once.
+// Its "shine" parts shine too. highlighted="true" starts at once.
 class btn_highlight : public component {
   public:
     void bind(binder& b) override;
@@ -17,7 +16,7 @@ class btn_highlight : public component {
     void became_inactive() override;
 
     bool is_enable() const { return is_enable_; }
-    bool set_enable(bool in_is);  // true when that is new. Hidden, it goes on when it is shown again
+    bool set_enable(bool in_is);  // true if it changed; a hidden button resumes when shown
 
   private:
     void play();

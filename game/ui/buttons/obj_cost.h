@@ -11,17 +11,18 @@ namespace ns_reward {
 class reward_data;
 }
 
-// What something costs, with its picture:  <cost part="cost"/>  of the kit. It is red while it can't be paid,
-// or what the player has of it, if that is shown: "3/5".
+// A cost with its icon, the kit's <cost part="cost"/>. While it is unaffordable the cost is red, or the
+// balance if that is shown: "3/5".
 //
-// A CustomColor beside it has the colour for enough, then that for too little.
+// A CustomColor on the same node gives the affordable and the unaffordable colour.
 class obj_cost : public component {
   public:
     void bind(binder& b) override;
     void init() override;
 
-    bool set_info(const ns_reward::reward_data& in_cost, bool in_show_have = false);  // false for no cost
-    void set_info(int in_need, int in_have, bool in_show_have = false);               // keeps the picture
+    bool set_info(const ns_reward::reward_data& in_cost,
+                  bool in_show_have = false);                            // false for an invalid cost
+    void set_info(int in_need, int in_have, bool in_show_have = false);  // keeps the picture
     bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
 
   private:

@@ -3,7 +3,7 @@
 
 class slider;
 
-// A strength that can be set, and muted with a tap. Who derives it keeps the value:
+// A slider with a mute button. A subclass stores the value:
 //
 //     <row component="ns_option::slider_bgm">
 //         <button click="onMuteClick" ...><picture part="on" .../><picture part="off" .../></button>  <slider
@@ -11,7 +11,7 @@ class slider;
 //     </row>
 class slider_obj : public component {
   public:
-    static constexpr float VALUE_DEFAULT = 0.5f;  // what a muted one comes back with
+    static constexpr float VALUE_DEFAULT = 0.5f;  // the value after unmuting
 
     void bind(binder& b) override;
     void init() override { refresh(); }

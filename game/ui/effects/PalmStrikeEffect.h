@@ -3,15 +3,14 @@
 
 class particles;
 
-// Blows in a row, of an open hand or anything else: each a flash, a ring, streaks and dust, somewhere about
-// the middle, and the camera shakes along. content/prefab/effect/palm_strike.xml is one; an action "Fire"
-// begins it.
+// A series of strikes near the centre, each with a flash, a shockwave, streaks, dust and a camera shake. See
+// content/prefab/effect/palm_strike.xml; the action "Fire" starts it.
 //
 //     hit_times="0 0.26 0.76"  hit_scales="0.85 0.95 1.4"  scatter="1.2 0.7"
 class PalmStrikeEffect : public component {
   public:
     void bind(binder& b) override;
-    void Fire();  // anew, if it is under way
+    void Fire();  // restarts it if it is playing
 
   private:
     routine strike();

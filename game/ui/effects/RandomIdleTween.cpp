@@ -48,7 +48,7 @@ void RandomIdleTween::became_inactive() {
 }
 
 routine RandomIdleTween::play() {
-    co_await seconds(drawn({0, wait_.y}));  // several of them don't begin together
+    co_await seconds(drawn({0, wait_.y}));  // a random offset keeps several out of step
     for (;;) {
         int times = rng::random_int(static_cast<int>(repeat_.x), static_cast<int>(repeat_.y) + 1);
         for (int i = 0; i < times; ++i) {

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Lets something fidget now and then, so that a screen at rest is alive. Each of these is one kind of fidget;
-// a pair of numbers is a range from which it draws anew every time.
+// Plays small random idle motions. Each of these is one kind; a pair of numbers is a random range.
 //
 //     <with component="RandomIdleTween" shake="4"/>                              trembles
 //     <with component="RandomIdleTween" swing="-5 5" repeat="2 5"/>              sways, in degrees
@@ -23,7 +22,7 @@ class RandomIdleTween : public component {
     float shake_ = 0;
     vec2 swing_, grow_{1, 1};
     vec2 wait_{1, 3}, seconds_{0.4f, 0.8f}, repeat_{1, 1};
-    float angle_ = 0;  // at rest, as the scale
+    float angle_ = 0;  // the rest angle, like the rest scale
     vec2 scale_;
     routine_handle playing_;
 };

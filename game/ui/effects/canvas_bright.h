@@ -4,12 +4,12 @@
 
 class drawable;
 
-// A flash over the whole screen. It lies over the scenes, so one may change behind it.
+// A full-screen flash that survives scene changes.
 class canvas_bright : public manager<canvas_bright> {
   public:
     void init() override;
 
-    // Comes, stands and goes, each for so many seconds of game time.
+    // Fades in, holds and fades out, each for so many game seconds.
     bool start(float in_show_sec, float in_delay_sec, float in_hide_sec);
     bool stop();
 

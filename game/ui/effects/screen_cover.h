@@ -4,8 +4,8 @@
 #include "engine/base/names.h"
 #include "engine/motion/tween.h"
 
-// A colour over the whole screen, as the event hub tells: a flash, or a dark that stays until it is taken
-// away. Flashes, fades and the story's flashes have a cover each, so that none ends another.
+// A full-screen colour driven by the event hub: a flash, or a fade that stays. Flashes, fades and story
+// flashes each have their own cover, so that none cancels another.
 //
 //     <panel component="screen_cover" plays="blinks" .../>
 class screen_cover : public component {
@@ -26,7 +26,7 @@ class screen_cover : public component {
         float seconds, from, to;
         float delay = 0;
         bool hides_after = true;
-        bool comes_back = true;  // to where it began, within the same time
+        bool comes_back = true;  // returns to the start alpha within the same time
     };
     void play(const course& in_course);
 

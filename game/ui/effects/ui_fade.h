@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/motion/tween.h"
 
-// Shows and hides what it stands on by a fade:  <row component="ui_fade" duration="0.5">
+// Shows and hides its node with a fade: <row component="ui_fade" duration="0.5">
 class ui_fade : public component {
   public:
     void bind(binder& b) override;
     void init() override;
     void became_inactive() override;
 
-    bool show();  // false when it is seen already
-    bool hide();  // false when there is nothing to fade: then it stays as it is
+    bool show();  // false if it is already visible
+    bool hide();  // false if there is nothing to fade
     void set_visible(bool in_is_visible) { body().set_active(in_is_visible); }  // at once
     float duration() const { return duration_; }
 

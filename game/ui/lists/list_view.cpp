@@ -24,11 +24,11 @@ void list_view::init() {
     on(scroll_->event_moved, &list_view::onScrollPosChanged);
     pos_across_ = scroll_->position().*across_;
     for (component* each : content_->body().components()) {
-        if (dynamic_cast<arranger*>(each)) each->set_enabled(false);  // the rows' places are ours
+        if (dynamic_cast<arranger*>(each)) each->set_enabled(false);  // the list positions the rows itself
     }
 }
 
-// ---- what it measures
+// ---- measuring
 
 layout* list_view::rules() const { return content_ ? content_->body().get<layout>() : nullptr; }
 
@@ -51,7 +51,7 @@ void list_view::measure() {
         per_line_ =
             std::max(1, static_cast<int>((room.*across_ + spacing.*across_ + EXACT_FIT) / (step_.*across_)));
 
-    // A first line that isn't full stands as the alignment wants it.
+    // An incomplete first line follows the alignment.
     auto used = static_cast<float>(std::min(per_line_, count_)) * step_.*across_ - spacing.*across_;
     vec2 before = readable_text ? space_before(readable_text->align()) : vec2();
     start_ = {padding.left, padding.top};
@@ -70,7 +70,7 @@ vec2 list_view::place_of(int in_index) const {
     return start_ + at * step_;
 }
 
-// ---- where it stands
+// ---- scrolling
 
 float list_view::scrolled() const {
     vec2 at = content_->anchored_position();
@@ -100,7 +100,7 @@ bool list_view::scroll_to_index(int in_index) {
 bool list_view::scroll_into_view(int in_index) {
     if (count_ == 0 || !content_) return false;
     float first = place_of(std::clamp(in_index, 0, count_ - 1)).*along_;
-    float last = first + cell_.*along_ - view_.*along_;  // from here on its end is seen
+    float last = first + cell_.*along_ - view_.*along_;  // from here on the end is visible
     float at = scrolled();
     if (at <= first && at >= last) return true;
     scroll_->stop();
@@ -170,7 +170,7 @@ bool list_view::refresh_view() {
     float length = content_->size().*along_;
     scroll_to(std::clamp(scrolled(), 0.0f, std::max(length - view_.*along_, 0.0f)));
     if (count_ > 0) {
-        // What is seen, a line more at each end, and one of which a part may be seen at either end.
+        // The visible lines, a spare one at each end, and one for partly visible lines.
         int lines = static_cast<int>((view_.*along_ + 2 * cell_.*along_) / step_.*along_) + 2;
         while (item_count() < std::min(count_, lines * per_line_) && add_row()) {
         }
@@ -184,7 +184,7 @@ int list_view::first_to_show() const {
     if (count_ == 0) return 0;
     float from = scrolled() - start_.*along_ - cell_.*along_;
     int line = std::max(static_cast<int>(from / step_.*along_), 0);
-    // At the end rows aren't left over, but show what is above.
+    // At the end of the list, spare rows show earlier records.
     int last_line = std::max(count_ - item_count() + per_line_ - 1, 0) / per_line_;
     return std::min(line, last_line) * per_line_;
 }

@@ -11,18 +11,18 @@ class scroll_view;
 
 namespace ns_list_view {
 
-// A row or cell of a list, which shows another record wherever the list needs it next.
+// A recycled row or cell of a list.
 class list_view_row : public component {
   public:
-    int index() const { return index_; }  // of its record; -1 before the first
+    int index() const { return index_; }  // of its record; -1 until it has one
 
   private:
     friend class list_view;
     int index_ = -1;
 };
 
-// A list of any length, with no more rows than are seen and one more line at each end. A row that is scrolled
-// out of there shows the next record, so neither its length nor its speed costs anything.
+// A recycling list of any length. It has only the visible rows plus one line at each end, and reuses a row
+// that scrolls out for the next record.
 //
 //     <scroll component="ns_mail::list" size="620 700">
 //         <column part="content" anchor="top_edge" spacing="8" stretch="width">
@@ -30,9 +30,8 @@ class list_view_row : public component {
 //         </column>
 //     </scroll>
 //
-// The content's layout only says how: padding, spacing, alignment and, in a column or row, whether the rows
-// stretch across. All rows are as large as the first was made. Screens derive from one of the kinds in
-// list_view_recycle_controller.h.
+// The content's layout supplies only padding, spacing, alignment and stretching. All rows have the size of
+// the first. Screens derive from a class in list_view_recycle_controller.h.
 class list_view : public arranger {
   public:
     enum class way : int { DOWN, RIGHTWARDS };
@@ -40,27 +39,27 @@ class list_view : public arranger {
 
     void bind(binder& b) override;
     void init() override;
-    void measure_changed() override {}  // what a row shows doesn't change its size
+    void measure_changed() override {}  // a row's content doesn't change its size
     void children_changed() override {}
 
-    // After the records have changed: the content gets its length, and what is seen is drawn anew. False
-    // without a content or rows.
+    // Call after the records have changed: resizes the content and refreshes the visible rows. False without
+    // a content or rows part.
     bool refresh_view();
 
     virtual int data_count() const = 0;
-    int item_count() const { return static_cast<int>(rows_.size()); }  // rows made so far
-    // Of the records that have a row; -1 for none. The first may be a line above what is seen.
+    int item_count() const { return static_cast<int>(rows_.size()); }  // rows created so far
+    // The range of records that have a row; -1 for none. The first may be one line above the view.
     int first_index() const { return count_ > 0 ? first_ : -1; }
     int last_index() const;
 
-    // By scrolling alone: the two above, and whether it went towards the first record.
+    // Raised only by scrolling: that range, and whether it moved towards the first record.
     event<int, int, bool> event_first_item_changed;
-    // Across the way of the list, and not by the calls below.
+    // Raised for the cross axis, and not by the setters below.
     event<float> event_scroll_x_changed, event_scroll_y_changed;
 
     bool scroll_to_top();
-    bool scroll_to_index(int in_index);   // its line comes first, if the end lets it
-    bool scroll_into_view(int in_index);  // no farther than to see all of it
+    bool scroll_to_index(int in_index);   // scrolls its line to the top, as far as the end allows
+    bool scroll_into_view(int in_index);  // scrolls just enough to show all of it
     bool set_pos_x(float in_x);           // as the scroll view counts: 0 left, 1 right
     bool set_pos_y(float in_y);           // 0 at the bottom, 1 at the top
 
@@ -71,10 +70,10 @@ class list_view : public arranger {
   protected:
     list_view(way in_way, line in_line);
 
-    virtual list_view_row* as_row(node& in_made) const = 0;  // null for one of another kind
+    virtual list_view_row* as_row(node& in_made) const = 0;  // null for a node of another type
     virtual void fill_row(list_view_row& in_row, int in_index) = 0;
-    list_view_row* row_of(int in_index) const;  // null while it has none
-    std::vector<list_view_row*> rows() const;   // that show something, in the order of their records
+    list_view_row* row_of(int in_index) const;  // null if it has no row now
+    std::vector<list_view_row*> rows() const;   // the rows in use, in record order
 
   private:
     using axis = float vec2::*;
@@ -96,12 +95,12 @@ class list_view : public arranger {
     ref<scroll_view> scroll_;
     ref<rectangle> content_;
 
-    // As the last refresh found them.
+    // As of the last refresh.
     int count_ = 0;
     vec2 view_, cell_, step_, start_;
     int per_line_ = 1;
 
-    // A record is always shown by the same row: the one at its index, counted round.
+    // A record always uses the row at its index modulo the row count.
     std::vector<ref<list_view_row>> rows_;
     int first_ = 0;
     float pos_across_ = 0;

@@ -3,8 +3,7 @@
 
 namespace ns_list_view {
 
-// A list_view with its records. Its own list of them says what it shows; adding to it changes nothing on the
-// screen before refresh_view().
+// A list_view that holds its records. Changes to them show after refresh_view().
 template <class T>
 class list_view_recycle_controller_abstract : public list_view {
   public:
@@ -20,7 +19,7 @@ class list_view_recycle_controller_abstract : public list_view {
 
     int data_count() const final { return static_cast<int>(data_list_.size()); }
     const std::vector<T>& data_list() const { return data_list_; }
-    // An empty one outside the list.
+    // Returns an empty record for an invalid index.
     const T& get_data(int in_index) const {
         static const T NONE{};
         return in_index >= 0 && in_index < data_count() ? data_list_[static_cast<size_t>(in_index)] : NONE;
@@ -37,7 +36,7 @@ class list_view_recycle_controller_abstract : public list_view {
         item* shows = get_item_using_index(in_index);
         return shows && shows->refresh(get_data(in_index));
     }
-    void refresh_items() {  // each draws its record again
+    void refresh_items() {  // refreshes every row
         for (item* each : items()) each->refresh();
     }
 
@@ -60,10 +59,10 @@ class list_view_recycle_controller : public list_view_recycle_controller_abstrac
   protected:
     list_view_recycle_controller() : list_view_recycle_controller_abstract<T>(WAY, LINE) {}
 };
-template <class T>  // one below the other
+template <class T>  // vertical
 using list_view_recycle_controller_v =
     list_view_recycle_controller<T, list_view::way::DOWN, list_view::line::ONE>;
-template <class T>  // side by side
+template <class T>  // horizontal
 using list_view_recycle_controller_h =
     list_view_recycle_controller<T, list_view::way::RIGHTWARDS, list_view::line::ONE>;
 template <class T>  // a grid that scrolls down

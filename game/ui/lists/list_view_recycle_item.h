@@ -3,8 +3,8 @@
 
 namespace ns_list_view {
 
-// The row that a screen derives for its records. T is how the list names one: a const pointer to a table's
-// row, a ref, or a small value.
+// The base of a screen's list row. T identifies a record: a const pointer to a table row, a ref, or a small
+// value.
 //
 //     bool mail_row::refresh(const ref<mail>& in_mail) {
 //         if (!list_view_recycle_item::refresh(in_mail)) return false;
@@ -14,7 +14,7 @@ namespace ns_list_view {
 template <class T>
 class list_view_recycle_item : public list_view_row {
   public:
-    // False for none: the row keeps its record.
+    // Returns false for an empty record, keeping the old one.
     virtual bool refresh(const T& in_data) {
         if constexpr (requires { in_data == nullptr; }) {
             if (in_data == nullptr) return false;
@@ -23,7 +23,7 @@ class list_view_recycle_item : public list_view_row {
         has_data_ = true;
         return true;
     }
-    bool refresh() { return has_data_ && refresh(data_); }  // the same record again
+    bool refresh() { return has_data_ && refresh(data_); }  // refreshes with the same record
     void reset_data() { data_ = T(), has_data_ = false; }
     const T& data() const { return data_; }
 

@@ -5,7 +5,7 @@
 
 class label;
 
-// One of several, leafed through with an arrow on each side. Who derives it knows what comes next:
+// A selector with previous and next arrows. A subclass supplies the values:
 //
 //     <select component="ns_stage::select_chapter" width="300"/>
 class select_abstract : public component {

@@ -2,7 +2,7 @@
 #include "game/core/containers/sort_mgr.h"
 #include "game/ui/lists/dd_abstract.h"
 
-// A dropdown of what a list can be sorted by. Who derives it lists them.
+// The base of dropdowns of sort orders. A subclass lists them.
 class sort_abstract : public dd_abstract<ns_sort::sort_enum::type> {
   protected:
     std::string str_type(const ns_sort::sort_enum::type& in_type) const override {

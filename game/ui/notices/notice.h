@@ -3,8 +3,8 @@
 
 namespace ns_notice {
 
-// A line that everybody sees and that goes by itself. Opened by notice_mgr::show_notice: text, colour,
-// seconds, whether it has a ground, whether it blocks touches.
+// A timed notice. Opened by notice_mgr::show_notice with: text, colour, seconds, whether it has a background,
+// whether it blocks touches.
 class notice : public notice_abstract {
   public:
     bool set_info(const args& in_args) override;

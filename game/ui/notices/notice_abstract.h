@@ -6,7 +6,7 @@ class shape;
 
 namespace ns_notice {
 
-// What notices have in common: a text on a ground, and the end of their time.
+// The base of notices: a text on a background, with a timeout.
 class notice_abstract : public ns_popup::popup {
   public:
     void bind(binder& b) override;
@@ -14,8 +14,8 @@ class notice_abstract : public ns_popup::popup {
     bool set_text(std::string_view in_text);
     bool set_text(std::string_view in_text, color in_color);
     void set_visible_bg(bool in_is);
-    void set_visible_block(bool in_is);  // keeps touches from all below
-    // Real seconds from now. Below a tenth it stays, or goes when it was to go.
+    void set_visible_block(bool in_is);  // blocks touches to everything below
+    // Real seconds from now. Below 0.1 it keeps its current timeout, if any.
     bool set_duration(float in_seconds);
 
   private:

@@ -3,7 +3,7 @@
 
 namespace ns_notice {
 
-// Stays as long as notice_mgr wants it to be seen.
+// The loading notice, shown for as long as notice_mgr requests it.
 class notice_loading : public notice_abstract {
   public:
     bool set_info(const args& in_args) override;

@@ -50,7 +50,7 @@ bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view 
     return show_notice_reward(in_title, in_text, reward_data(), false);
 }
 
-// A banner always comes anew, with a time of its own.
+// A banner always restarts with its own timeout.
 bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view in_text,
                                     const reward_data& in_reward, bool in_use_value) {
     if (in_text.empty() || ns_scene::scene_mgr::instance().is_current_scene_intro_all()) return false;

@@ -13,23 +13,23 @@ class reward_data;
 
 namespace ns_notice {
 
-// Short words over everything else: notices, the reward banner, the loading note, toasts and tooltips. They
-// leave by themselves, and nobody has to close them. All are false for an empty text.
+// Transient messages above everything else: notices, the reward banner, the loading notice, toasts and
+// tooltips. They close by themselves. Every call returns false for an empty text.
 class notice_mgr : public manager<notice_mgr> {
   public:
     static constexpr float DURATION = 1.5f;
     static constexpr color NORMAL_COLOR{};
     static constexpr color ERROR_COLOR = color::from_bytes(0xff9a86);
 
-    // A line in the middle. Of several in one frame the last is shown.
+    // A centred notice. Of several in one frame, the last is shown.
     bool show_notice(std::string_view in_text, color in_color = NORMAL_COLOR, float in_duration = DURATION,
                      bool in_is_show_bg = true, bool in_is_show_block = false);
-    bool show_error_notice(std::string_view in_lang_key = {});  // without a key: that something went wrong
+    bool show_error_notice(std::string_view in_lang_key = {});  // without a key: the generic error
     bool show_error_notice_using_str(std::string_view in_text);
     bool show_notice_take();
     bool show_noti_lock(bool in_is_lock);
 
-    // A banner with a sound, for what was earned or reached. Not while the story begins.
+    // A banner with a sound, for a reward or an achievement. Suppressed during the intro.
     bool show_notice_reward(std::string_view in_text);
     bool show_notice_reward(std::string_view in_title, std::string_view in_text);
     bool show_notice_reward(std::string_view in_title, std::string_view in_text,
@@ -43,15 +43,15 @@ class notice_mgr : public manager<notice_mgr> {
     bool is_show_loading_msg() const { return is_show_loading_msg_; }
     void set_is_show_loading_msg(bool in_is) { is_show_loading_msg_ = in_is; }
 
-    void hide_notice();  // all of the above
+    void hide_notice();  // hides all of the above
 
-    // A line on a gain, for three seconds: words, a reward, a stat with its value.
+    // A three-second toast for a gain: a text, a reward, or a stat with its value.
     bool show_toast_msg(std::string_view in_text);
     bool show_toast_msg(const ns_reward::reward_data& in_reward);
     bool show_toast_msg(ns_unit::stat_enum::index in_stat, std::string_view in_value);
     bool hide_toast_msg();
 
-    // A bubble over something on the screen. A tap anywhere takes it away.
+    // A tooltip over a point on the screen, closed by a tap anywhere.
     bool show_tooltip(const component* in_what, std::string_view in_text);
     bool show_tooltip(const node* in_what, std::string_view in_text);
     bool hide_tooltip();

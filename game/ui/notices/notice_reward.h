@@ -7,8 +7,8 @@ class list_reward;
 
 namespace ns_notice {
 
-// A banner for what was earned or reached. Opened by notice_mgr::show_notice_reward: title, text, the reward,
-// and whether it tells how much. Without a valid reward it shows a medal.
+// The reward banner. Opened by notice_mgr::show_notice_reward with: title, text, reward, and whether to show
+// the amount. Without a valid reward it shows a medal.
 class notice_reward : public notice_abstract {
   public:
     static constexpr float DURATION = 2;

@@ -6,7 +6,7 @@ struct sprite;
 
 namespace ns_notice {
 
-// A line on a gain. Opened by notice_mgr::show_toast_msg: its type, a text or value, a reward, a stat.
+// A toast. Opened by notice_mgr::show_toast_msg with: its type, a text or value, a reward, a stat.
 class toast_msg : public notice_abstract {
   public:
     static constexpr float DURATION = 3;

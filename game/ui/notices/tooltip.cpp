@@ -13,7 +13,7 @@ namespace ns_notice {
 REGISTER_COMPONENT(ns_notice::tooltip);
 
 namespace {
-constexpr float TIP = 12;  // how far its tip stands out
+constexpr float TIP = 12;  // the pointer's length
 }
 
 void tooltip::bind(binder& b) {
@@ -31,7 +31,7 @@ bool tooltip::set_info(const args& in_args) {
     return true;
 }
 
-// As wide as its words, up to the screen's width; above its target, unless that is too near the upper edge.
+// As wide as its text, up to the screen's width; above its target, unless that is too near the top.
 void tooltip::place() {
     if (!contents_ || !txt_desc_ || !body().rect()) return;
     area screen = body().rect()->local_area();

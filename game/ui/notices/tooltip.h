@@ -6,16 +6,16 @@ class layout;
 
 namespace ns_notice {
 
-// A bubble that points at something and stays on the screen. Opened by notice_mgr::show_tooltip: the text,
-// and the place in the world that it points at.
+// A tooltip that is kept on the screen. Opened by notice_mgr::show_tooltip with its text and the world
+// position that it points at.
 class tooltip : public ns_popup::popup {
   public:
-    static constexpr float BOUND_OFFSET_X = 10, BOUND_OFFSET_Y = 70;  // what it keeps from the edges
+    static constexpr float BOUND_OFFSET_X = 10, BOUND_OFFSET_Y = 70;  // its margins from the screen's edges
 
     void bind(binder& b) override;
     bool set_info(const args& in_args) override;
     void resized() override { place(); }
-    void measure_changed() override { place(); }  // its words have, with the language
+    void measure_changed() override { place(); }  // its text changes with the language
 
   private:
     void place();

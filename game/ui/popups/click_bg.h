@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// Lies behind open panels and tells everybody that somebody tapped beside them. They ask for it by
-// event_click_bg_visible, each once to come and once to go; it is there while anybody wants it.
+// A background behind open panels that reports taps outside them. Panels request and release it through
+// event_click_bg_visible; it is shown while any request is open.
 //
 //     <box component="touch_area button click_bg" anchor="fill" click="onClick"/>
 class click_bg : public component {

@@ -3,8 +3,9 @@
 
 namespace ns_popup {
 
-// A message with one button, which reports however it is closed; or, with a callback for no, a question. Then
-// it also takes whether the back key closes it, and whether it has a cross. See popup_mgr::show_common_popup.
+// A message with one button, which calls back however it is closed, or, with a callback for no, a yes/no
+// question. Extra arguments: whether the back key closes it, and whether it has a cross. See
+// popup_mgr::show_common_popup.
 class common_popup : public question_abstract {
   public:
     void bind(binder& b) override;

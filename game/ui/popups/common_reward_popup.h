@@ -9,8 +9,8 @@ class list_reward;
 
 namespace ns_popup {
 
-// A message on several rewards, which it shows. Opened with its title, its text, the reward_data_list, and
-// whether the back key closes it. See popup_mgr::show_common_reward_popup.
+// A message with a list of rewards. Arguments: title, text, the reward_data_list, and whether the back key
+// closes it. See popup_mgr::show_common_reward_popup.
 class common_reward_popup : public popup {
   public:
     void bind(binder& b) override;

@@ -16,7 +16,7 @@ bool exit_confirm::set_info(const args& in_args) {
     return true;
 }
 
-// Whatever ends it, the game goes on.
+// Unpauses the game however it was closed.
 void exit_confirm::became_inactive() {
     if (std::exchange(is_pausing_, false)) game_info_mgr::instance().set_is_pause(false);
 }

@@ -3,7 +3,7 @@
 
 namespace ns_popup {
 
-// Whether to leave. The game is paused while it is asked. See popup_mgr::show_exit_popup.
+// The quit confirmation, which pauses the game. See popup_mgr::show_exit_popup.
 class exit_confirm : public question_abstract {
   public:
     bool set_info(const args& in_args) override;

@@ -22,13 +22,13 @@ void popup::bind(binder& b) {
 void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
     popup_index_ = in_index;
     layer_ = in_layer;
-    // Over another popup the veil is lighter: three of them are no night.
+    // Over another popup the veil is lighter, so that stacked ones don't turn black.
     auto* ground = body().get<shape>();
     bool is_veil = ground && ground->form().fill.a < 1;
     if (is_veil && popup_mgr::instance().is_show_anything()) ground->set_alpha(0.5f);
 }
 
-// ---- its life: it comes, it is there, it goes
+// ---- showing and hiding
 
 bool popup::show(bool in_use_tween) {
     fade_.stop();
@@ -62,8 +62,8 @@ bool popup::hide_internal() {
     return true;
 }
 
-// In a pause everything is there or gone at once. One that begins meanwhile doesn't hold a fade up: its clock
-// is real.
+// During a pause popups appear and close at once. A fade runs in real time, so a later pause doesn't stall
+// it.
 bool popup::fades() const { return body().is_active() && !game_info_mgr::instance().is_pause(); }
 
 void popup::enter(popup_enum::state in_state) {
@@ -81,7 +81,7 @@ void popup::set_did_click(bool in_did) {
     integer().set_usable(!in_did);
 }
 
-// ---- the player's hands
+// ---- input
 
 void popup::onCloseClick() {
     if (!did_click_) hide();

@@ -9,9 +9,9 @@ class group;
 
 namespace ns_popup {
 
-// Base of every screen that opens over a scene. `popup_mgr` makes it from its template, hands it what it is
-// opened with, and shows it; it lives until it is closed. It fades in and out, swallows touches meanwhile,
-// and closes by its cross, the back key or a tap beside it, on the template's root.
+// The base of modal screens. `popup_mgr` instantiates it from its template, passes its arguments and shows
+// it; it is destroyed on close. It blocks touches while it fades, and closes by its cross, the back key or a
+// tap on the template's root.
 //
 //     <popup component="ns_shop::shop_popup"> <window title="@SHOP" close="onCloseClick"> ... </window>
 //     </popup>
@@ -21,10 +21,10 @@ class popup : public component, public press_target {
 
     void bind(binder& b) override;
 
-    // What it was opened with; called again whenever it is opened while it is there. False refuses: then it
-    // isn't shown.
+    // Receives the arguments, again whenever it is opened while it is showing. Returning false cancels the
+    // opening.
     virtual bool set_info(const args& in_args) = 0;
-    // It covers the battle's or the maze's own display.
+    // Whether it hides the battle's or the maze's HUD.
     virtual bool is_hud_hide() const { return false; }
 
     virtual bool show(bool in_use_tween);
@@ -32,20 +32,20 @@ class popup : public component, public press_target {
 
     virtual void onCloseClick();
     virtual void onBgClick();
-    void onHomeClick();  // closes all others, too
+    void onHomeClick();  // also closes all other popups
 
     popup_enum::index popup_index() const { return popup_index_; }
     popup_enum::layer layer() const { return layer_; }
     void set_base_info(popup_enum::index in_index, popup_enum::layer in_layer);
 
     popup_enum::state state() const { return state_; }
-    // It takes no touches: it comes or goes, or who derives it waits for an answer.
+    // Whether it ignores touches: while it fades, or while a subclass waits for a response.
     bool did_click() const { return did_click_; }
     void set_did_click(bool in_did);
 
     bool is_hide_when_click_dark_layer() const { return is_hide_when_click_dark_layer_; }
     void set_is_hide_when_click_dark_layer(bool in_does) { is_hide_when_click_dark_layer_ = in_does; }
-    // One that the back key doesn't close also keeps it from what lies below.
+    // A popup that the back key doesn't close also blocks the key for those below.
     bool is_hide_using_back_btn() const { return is_hide_using_back_btn_; }
     void set_is_hide_using_back_btn(bool in_does) { is_hide_using_back_btn_ = in_does; }
 
@@ -53,9 +53,9 @@ class popup : public component, public press_target {
 
   protected:
     virtual void show_complete();
-    // Ends it. Called last by those that override it.
+    // Destroys it. Overrides call it last.
     virtual bool hide_internal();
-    // The enter key answers the topmost question, as a click would.
+    // The enter key confirms the topmost question.
     bool is_enter_released() const;
 
   private:

@@ -5,7 +5,7 @@
 
 namespace ns_popup {
 
-// What everybody calls the popups, and the layers that they open on. The numbers stay as they are.
+// The popup indices and layers. The numbers never change.
 struct popup_enum {
     enum class index : int {
         NONE = -1,
@@ -248,8 +248,8 @@ struct popup_enum {
         END
     };
 
-    // From the back to the front, but that POPUP_REWARD lies over POPUP_TOP: what tells more of a reward that
-    // is shown there opens there, too. Popups open on those between the first and the last.
+    // Back to front, except that POPUP_REWARD is above POPUP_TOP, so details of a reward must open on
+    // POPUP_REWARD too. Popups use the layers between the first and the last.
     enum class layer : int {
         NONE = -1,
         HUD,
@@ -266,7 +266,7 @@ struct popup_enum {
         SLEEP,
         END
     };
-    // By this tag a scene's template marks the node that a layer's popups hang on.
+    // The tag of each layer's node in a scene template.
     static constexpr member_name<layer> LAYER_NAMES[] = {{layer::HUD, "hud"},
                                                          {layer::MENU, "menu"},
                                                          {layer::LOBBY, "lobby"},
@@ -281,10 +281,10 @@ struct popup_enum {
                                                          {layer::SLEEP, "sleep"}};
     friend constexpr auto names_of(layer) { return std::span(LAYER_NAMES); }
 
-    // The life of a popup that is there.
+    // The states of an open popup.
     enum class state : int { NONE = -1, SHOWING, NORMAL, HIDING };
 
-    // What greets the player when the lobby is free, and how soon that is looked for.
+    // The kinds of deferred lobby popups, and the delay before checking for one.
     enum class reserve_type : int {
         NONE,
         AD_STAMP,

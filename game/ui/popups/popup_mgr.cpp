@@ -22,7 +22,7 @@ using ns_timer::timer_helper;
 
 namespace ns_popup {
 
-// ---- opening: a request, its template, the popup
+// ---- opening
 
 bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
     ns_tutorial::tutorial_mgr::instance().check_popup_block_shop_tuto(in_index);
@@ -41,7 +41,7 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
         bool was_leaving = there->state() == popup_enum::state::HIDING;
         if (there->set_info(in_args)) {
             there->show(false);
-            if (was_leaving) move_to_top(in_index);  // the back key has crossed it off already
+            if (was_leaving) move_to_top(in_index);  // the back key has already removed it
             return;
         }
         log_error("popup", "{} refused what it was opened with, and is made anew", info->path);
@@ -53,7 +53,7 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
     int number = ++last_load_;
     loads_.push_back({number, in_index, in_args, in_layer});
     start(watch_load(number));
-    // These tell why the game can't go on: they don't wait.
+    // Fatal-error popups open at once.
     constexpr index AT_ONCE[] = {index::INQUIRY, index::SERVER_EXCEPTION, index::DISCONNECT};
     if (std::ranges::count(AT_ONCE, in_index)) {
         if (auto* found = prefab::find(info->path)) onLoadComplete(number, *found);
@@ -73,12 +73,12 @@ void popup_mgr::drop_load(int in_number) {
     if (loads_.empty() && std::exchange(is_busy_shown_, false)) loading_helper::instance().hide_indicator();
 }
 
-// Most templates are there in the next frame; only who waits longer is told so.
+// Most templates load by the next frame; the busy indicator shows only for a longer wait.
 routine popup_mgr::watch_load(int in_number) {
     co_await real_seconds(LOADING_IS_SLOW_SEC);
     if (!find_load(in_number)) co_return;
     auto path = util_popup_info::get_item(find_load(in_number)->what)->path;
-    if (!prefab::find(path)) co_return drop_load(in_number);  // there is none, as the log has told
+    if (!prefab::find(path)) co_return drop_load(in_number);  // the template is missing, which was logged
     is_busy_shown_ = loading_helper::instance().show_indicator();
     co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
     if (!find_load(in_number)) co_return;

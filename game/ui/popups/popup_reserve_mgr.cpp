@@ -59,7 +59,7 @@ bool popup_reserve_mgr::is_process_enable(const reserve_data& in_data) const {
                           !popups.is_show(popup_enum::layer::POPUP_REWARD) &&
                           !ns_tutorial::tutorial_mgr::instance().is_playing_anything();
     if (!is_player_free || !in_data.need_check_popup_show) return is_player_free;
-    // These stay open for long and may be covered.
+    // These stay open for a long time and may be covered.
     using enum popup_enum::index;
     return !popups.is_show_anything_except(
         {FISHING_LOBBY, FISHING_EVENT_LOBBY, STAGE_RESULT, STAGE_RESULT_LOSE});

@@ -40,7 +40,7 @@ void question_abstract::response(callback& in_response) {
     if (given) given();
 }
 
-// At once, not after the fade: by then the popup may ask something else.
+// Calls back at once, because after the fade the popup may hold another question.
 bool question_abstract::hide(bool in_use_tween, bool in_use_esc) {
     callback given = std::exchange(closed_, {});
     popup::hide(in_use_tween, in_use_esc);

@@ -8,8 +8,8 @@ class label;
 
 namespace ns_popup {
 
-// What the common questions share: title, text, yes and no, which they are opened with in this order. The
-// first answer counts: it closes the popup, and is called then, so that it may ask the next question.
+// The base of the common question popups. Arguments: title, text, and the yes and no callbacks. The first
+// choice closes the popup and then calls back, so that the callback may open another.
 class question_abstract : public popup {
   public:
     using callback = std::function<void()>;
@@ -24,7 +24,7 @@ class question_abstract : public popup {
     void onNoClick() { response(no_); }
 
     callback yes_, no_;
-    callback closed_;  // the answer of who closes it without one
+    callback closed_;  // called if it is closed without a choice
     ref<button> btn_yes_, btn_no_;
 
   private:

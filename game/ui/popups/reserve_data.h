@@ -5,11 +5,11 @@
 
 namespace ns_popup {
 
-// Something that waits for its turn to greet the player: see popup_reserve_mgr.
+// A queued lobby popup: see popup_reserve_mgr.
 struct reserve_data {
     popup_enum::reserve_type type = popup_enum::reserve_type::NONE;
-    std::function<bool()> do_process;   // opens it; false when there is nothing to show after all
-    int key = -1;                       // which one, where several of a type may wait
+    std::function<bool()> do_process;   // opens it; false if there is nothing to show any more
+    int key = -1;                       // distinguishes several of one type
     bool need_check_popup_show = true;  // only while no other popup is open
 
     bool is_same(const reserve_data& in_other) const { return type == in_other.type && key == in_other.key; }

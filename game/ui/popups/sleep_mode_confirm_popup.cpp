@@ -19,7 +19,7 @@ void sleep_mode_confirm_popup::bind(binder& b) {
 }
 
 bool sleep_mode_confirm_popup::set_info(const args&) {
-    constexpr int MINUTES = 1;  // without a touch, until it begins
+    constexpr int MINUTES = 1;  // of inactivity before it starts
     set_text(txt_desc_, format_text(lang_mgr::instance().get_text("SLEEP_MODE_CONFIRM"), MINUTES));
     return true;
 }

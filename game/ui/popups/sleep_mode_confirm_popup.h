@@ -5,8 +5,7 @@ class label;
 
 namespace ns_popup {
 
-// Offers to dim the screen while the game plays by itself: from now on, or from the next time nobody touches
-// it.
+// Offers the screen saver for automatic play: now, or after a period without input.
 class sleep_mode_confirm_popup : public popup {
   public:
     void bind(binder& b) override;

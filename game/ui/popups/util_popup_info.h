@@ -8,8 +8,8 @@ namespace ns_popup {
 struct popup_info {
     enum class kind : int {
         REAL,         // counts as an open popup, and the back key closes it
-        NO_BACK_KEY,  // counts as one, but the back key passes it over
-        PASSING       // a message, or a step of a battle: nobody has to close it
+        NO_BACK_KEY,  // counts as open, but the back key skips it
+        PASSING       // a transient message or battle step, which closes by itself
     };
 
     popup_enum::index index;
@@ -21,8 +21,7 @@ struct popup_info {
     constexpr bool is_showing_index_list_add_enable() const { return what == kind::REAL; }
 };
 
-// The popups of the game: where the template of each stands, on which layer it opens, and what it counts for.
-// One that isn't in the list can't be opened.
+// The popup table: each one's template, layer and kind. A popup that is not listed can't be opened.
 class util_popup_info {
   public:
     static const popup_info* get_item(popup_enum::index in_index);   // null for none

@@ -2,8 +2,8 @@
 #include "engine/scene/component.h"
 #include "game/core/containers/args.h"
 
-// A page behind a tab: see part_base. It is filled when it is first looked at, and anew once what it shows
-// has changed. It hears of changes also while it is hidden:
+// A tab page: see part_base. It fills itself when it is first shown, and again after its data has changed. It
+// listens for changes while hidden too:
 //
 //     void part_mail::listen() { on(mail_mgr::instance().event_refresh, &part_mail::refresh_anew); }
 //     void part_mail::refresh_contents(const args&) { list_->set_info(mail_mgr::instance().items()); }
@@ -11,18 +11,18 @@ class part_abstract : public component {
   public:
     part_abstract() { listen_while_inactive(); }
 
-    // False when it was up to date, and nothing was done.
+    // Returns false if it was up to date.
     bool refresh(const args& in_args = {});
-    void refresh_anew();  // now, if it is seen, else when it is
+    void refresh_anew();  // now if it is visible, otherwise when it is shown
     void reset_did_refresh() { did_refresh_ = false; }
     bool did_refresh() const { return did_refresh_; }
-    virtual bool reset() { return false; }  // takes back what was chosen on it
+    virtual bool reset() { return false; }  // clears its selection
     void set_visible(bool in_is) { body().set_active(in_is); }
 
   protected:
-    // With what the screen hands to refresh(); nothing when it happens by itself.
+    // Gets the arguments passed to refresh(); none for an automatic refresh.
     virtual void refresh_contents(const args& in_args) = 0;
-    bool is_first_refresh() const { return is_first_refresh_; }  // nothing was ever shown
+    bool is_first_refresh() const { return is_first_refresh_; }  // it has never been filled
 
   private:
     bool did_refresh_ = false;

@@ -9,8 +9,8 @@
 #include "game/core/containers/data_struct.h"
 #include "game/ui/tabs/part_abstract.h"
 
-// The tabs of a screen and the page behind each, under the values of an enumeration or plain numbers. Unlike
-// the engine's `tabs` it leaves it to the screen what a tap does: a page may be locked.
+// A screen's tabs and their pages, keyed by an enumeration or integers. Unlike the engine's `tabs`, the
+// screen decides what a tap does, so a page can be locked.
 //
 //     parts_.add_tab(type::MAIL, tabs_.get(), "tabMail", *this, [this] { onTabClick(type::MAIL); }, "@MAIL");
 //     parts_.add_part(type::MAIL, pages_.get(), "Mail");
@@ -18,12 +18,12 @@
 //     parts_.set_type(type::MAIL);
 //     parts_.refresh_current_part();
 //
-// What was never added is passed over, and answers false or nothing.
+// Calls with an unknown key do nothing and return false or null.
 template <class Key>
 class part_base {
   public:
-    // Both are looked for by their path below the parent. False, and told in the log, when there is none. The
-    // tab is the kit's, a button with a toggle.
+    // Finds both by their path below the parent; logs an error and returns false if one is missing. The tab
+    // is the kit's: a button with a toggle.
     bool add_tab(Key in_type, node* in_parent, std::string_view in_name, owner& in_screen,
                  std::function<void()> in_click, std::string_view in_text) {
         node* found = in_parent ? in_parent->child(in_name) : nullptr;
@@ -35,7 +35,7 @@ class part_base {
         shown->show_on(false);
         in_screen.on(tapped->event_click, [this, in_click = std::move(in_click)](button&) {
             in_click();
-            show_tabs();  // the toggle turned by itself, whatever came of the tap
+            show_tabs();  // the toggle changed itself, whatever the screen decided
         });
         return tab_items_.add(in_type, shown);
     }
@@ -47,7 +47,7 @@ class part_base {
         return part_items_.add(in_type, page);
     }
 
-    // Shows the tab as chosen, and its page in place of the last one.
+    // Selects the tab and switches to its page.
     bool set_type(Key in_type, bool in_is_reset_did_refresh = false, bool in_is_change_interactable = true) {
         set_tab_interactable(current_type_, true);
         set_part_visible(current_type_, false);
@@ -88,7 +88,7 @@ class part_base {
         if (tab) tab->body().set_active(in_is);
         return tab;
     }
-    bool set_tab_color(Key in_type, color in_color) {  // of its text, while another one is chosen
+    bool set_tab_color(Key in_type, color in_color) {  // of its text while it is not selected
         toggle* tab = get_tab(in_type);
         node* off = tab ? tab->body().child("off") : nullptr;
         return off && set_text_color(ref<label>(off->find_below<label>()), in_color);

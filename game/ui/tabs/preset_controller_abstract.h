@@ -7,12 +7,12 @@ struct preset_enum {
     enum class type : int {
         REAL,     // in use
         SELECT,   // looked at
-        RESERVED  // to be used from the next chance on
+        RESERVED  // to be applied at the next opportunity
     };
 };
 
-// One kind of numbered presets: line-ups, jewels, backpacks. During a stage run the one in use can't simply
-// be changed: the player looks at others, and one may wait for its turn. Elsewhere all three are the same.
+// The base of numbered presets: lineups, jewels, backpacks. During a stage run the active preset can't change
+// at once, so the viewed and the reserved one may differ from it. Elsewhere all three are the same.
 class preset_controller_abstract {
   public:
     using type = preset_enum::type;
@@ -23,7 +23,7 @@ class preset_controller_abstract {
     void reset_preset_select() { preset_value_select_ = -1; }
     void reset_preset_reserved() { preset_value_reserved_ = -1; }
 
-    // -1 where nothing is looked at or waits; with in_is_convert_error the one in use.
+    // Returns -1 if none is viewed or reserved; with in_is_convert_error the active one instead.
     int get_preset(type in_type, team_type in_team = team_type::MY_TEAM,
                    bool in_is_convert_error = false) const;
     int get_preset_convert_error(type in_type) const { return get_preset(in_type, team_type::MY_TEAM, true); }
@@ -31,16 +31,16 @@ class preset_controller_abstract {
     int preset_select() const { return get_preset_convert_error(type::SELECT); }
     int preset_reserved() const { return get_preset_convert_error(type::RESERVED); }
 
-    // False when it is so already.
+    // False if nothing changed.
     bool do_preset_select(int in_preset, bool in_is_dispatch);
     bool do_preset_reserved(int in_preset);
-    bool check_preset_reserved() const;  // another one than that in use waits
+    bool check_preset_reserved() const;  // whether a different preset is reserved
 
-    // What waits is used from now on; whoever wants it then makes anew what depends on it. False for none.
+    // Activates the reserved preset; the caller then rebuilds what depends on it. False if there is none.
     virtual bool refresh_preset_reserved(bool in_is_process_after) = 0;
 
   protected:
-    virtual int get_preset_default(team_type in_team) const = 0;  // the one in use
+    virtual int get_preset_default(team_type in_team) const = 0;  // the active one
     virtual void dispatch_select(int in_preset) = 0;
 
   private:

@@ -7,7 +7,7 @@ class text_field;
 
 namespace ns_account {
 
-// Base of what can't be undone: the player confirms it by typing a word.
+// The base of irreversible actions, which the player confirms by typing a word.
 class account_confirm_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override;
@@ -23,7 +23,7 @@ class account_confirm_popup : public ns_popup::popup {
   private:
     void onConfirmClick();
 
-    std::string_view word_, help_;  // the latter is the key of what a wrong word is answered with
+    std::string_view word_, help_;  // help_ is the text key of the notice for a wrong word
     ref<text_field> input_;
 };
 

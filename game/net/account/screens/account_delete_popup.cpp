@@ -5,7 +5,7 @@
 
 namespace ns_account {
 
-// Nothing of the player stays.
+// Confirms deleting the account.
 class account_delete_popup : public account_confirm_popup {
   public:
     account_delete_popup() : account_confirm_popup("DELETE", lang_enum::ACCOUNT_DELETE_HELP) {}

@@ -11,7 +11,7 @@ using ns_platform::platform_mgr;
 
 namespace ns_account {
 
-// A guest signs in with an account of another house, so that the progress outlives the device.
+// Links a guest account to a platform account, so that its progress survives the device.
 class account_manage_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
@@ -43,7 +43,7 @@ class account_manage_popup : public ns_popup::popup {
 
   private:
     ref<ns_scene_login::platform_login_controller> login_controller_;
-    std::optional<bool> is_login_enable_prev_;  // while it is open: signing in counted before
+    std::optional<bool> is_login_enable_prev_;  // the sign-in flag to restore on close
 };
 
 REGISTER_COMPONENT(ns_account::account_manage_popup);

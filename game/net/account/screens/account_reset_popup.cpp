@@ -5,7 +5,7 @@
 
 namespace ns_account {
 
-// The player begins anew.
+// Confirms resetting the account.
 class account_reset_popup : public account_confirm_popup {
   public:
     account_reset_popup() : account_confirm_popup("RESET", lang_enum::ACCOUNT_RESET_HELP) {}

@@ -16,7 +16,7 @@
 
 namespace ns_account {
 
-// The player chooses another name. The first change is free.
+// Changes the nickname. The first change is free.
 class nickname_change_popup : public nickname_popup {
   public:
     void bind(binder& b) override {

@@ -6,7 +6,7 @@
 
 namespace ns_account {
 
-// The player's first name. Whoever makes one has to: closing it is leaving the game.
+// Chooses the first nickname. It is mandatory: closing it quits the game.
 class nickname_make_popup : public nickname_popup {
   public:
     void init() override { set_is_hide_when_click_dark_layer(false); }

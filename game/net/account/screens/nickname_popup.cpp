@@ -44,7 +44,7 @@ std::string nickname_popup::nickname() const {
     return input_nickname_ ? input_nickname_->text() : std::string();
 }
 
-// The server is asked once the player stops typing.
+// Checks with the server once the player stops typing.
 void nickname_popup::onInputNickname() {
     constexpr float PAUSE = 0.5f;
     hide_texts();
@@ -69,8 +69,9 @@ bool nickname_popup::check_exception_input() {
     std::string forbidden;
     auto found = nickname_mgr::check_exception(nickname(), forbidden);
     if (!forbidden.empty()) {
-        set_text(txt_forbidden_, format_text(lang_mgr::instance().get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN),
-                                      label::plain(forbidden)));
+        set_text(txt_forbidden_,
+                 format_text(lang_mgr::instance().get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN),
+                             label::plain(forbidden)));
         set_visible_obj(txt_forbidden_, true);
     }
     return found != ns_nickname::nickname_enum::CHECK_RESULT::SUCC;

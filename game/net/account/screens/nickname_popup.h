@@ -8,7 +8,7 @@ class text_field;
 
 namespace ns_account {
 
-// Base of the screens on which the player chooses a name. While it is typed they tell whether it can be had.
+// The base of the nickname popups, which show while typing whether a name is available.
 class nickname_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override;
@@ -25,7 +25,7 @@ class nickname_popup : public ns_popup::popup {
     void onInputNickname();
     void onNicknameExistCheck();
     void onNicknameExist(bool in_is_exist);
-    bool check_exception_input();  // true: nobody may be called that
+    bool check_exception_input();  // true if the name is not allowed
 
     ref<text_field> input_nickname_;
     ref<node> game_obj_txt_warning_, game_obj_txt_enable_;

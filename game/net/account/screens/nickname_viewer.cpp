@@ -7,7 +7,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
-// The player's name on a screen. Its button copies it.
+// Shows the player's nickname, with a button that copies it.
 class nickname_viewer : public component {
   public:
     void bind(binder& b) override {
@@ -15,7 +15,7 @@ class nickname_viewer : public component {
         b.action("onCopyClick", &nickname_viewer::onCopyClick);
     }
     void init() override {
-        listen_while_inactive();  // a name may come
+        listen_while_inactive();  // the name may be set while it is hidden
         refresh();
     }
     void listen() override {
@@ -26,7 +26,7 @@ class nickname_viewer : public component {
     void refresh() {
         auto& nickname = game_info_mgr::instance().nickname();
         set_text(txt_, format_text("{0} : {1}", lang_mgr::instance().get_text(lang_enum::NICKNAME),
-                            label::plain(nickname)));
+                                   label::plain(nickname)));
         body().set_active(!nickname.empty());
     }
     void onCopyClick() {

@@ -11,7 +11,7 @@
 
 namespace ns_network {
 
-// The terms of service, which a player accepts before the first game, and whenever they change.
+// The terms of service, accepted before the first game and whenever they change.
 class service_terms_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
@@ -26,7 +26,7 @@ class service_terms_popup : public ns_popup::popup {
     void init() override { set_is_hide_when_click_dark_layer(false); }
     bool set_info(const args&) override { return true; }
 
-    // Without them nobody plays: whoever closes them is asked whether to leave.
+    // The terms are mandatory, so closing them asks whether to quit.
     void onCloseClick() override {
         ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::TERMS_CLOSE);
         game_event_mgr::instance().event_touch_back_btn.raise();

@@ -12,8 +12,8 @@
 
 namespace ns_network {
 
-// The player signed in as somebody who plays another account: go on with that one? It is opened with the
-// names on this device and on the server, and the id of the latter.
+// Asks whether to switch to the game account that the sign-in belongs to. Arguments: the nickname on this
+// device, the one on the server, and the latter's uid.
 class uid_change_confirm_popup : public session_popup {
   public:
     void bind(binder& b) override {

@@ -7,7 +7,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
-// The player's number on a screen, to be read out to whoever helps. Its button copies it.
+// Shows the player's uid for support, with a button that copies it.
 class uid_viewer : public component {
   public:
     void bind(binder& b) override {
@@ -17,7 +17,7 @@ class uid_viewer : public component {
     void init() override {
         auto uid = game_info_mgr::instance().uid_seperate();
         set_text(txt_, format_text(conf::is_beta ? "{0} : {1}(test)" : "{0} : {1}",
-                            lang_mgr::instance().get_text(lang_enum::USER_ID), uid));
+                                   lang_mgr::instance().get_text(lang_enum::USER_ID), uid));
         body().set_active(!uid.empty());
     }
 
