@@ -124,44 +124,8 @@ def jewels():
         d.save(f'common/sphere_jewel_{tier}')
 
 
-def gear_parts():
-    """Which part of the hero's gear a drawn jewel fits."""
-    def weapon(d):
-        with d.group('rotate(40)'):
-            d.form('M-7 12 V-26 L0 -37 L7 -26 V12 Z', STEEL, shade=5)
-            d.form(box(-4, 14, 8, 20, 3), WOOD, shade=0)
-            d.form(box(-15, 9, 30, 8, 4), AMBER, shade=0)
-
-    def armor(d):
-        d.form('M-12 -26 Q0 -16 12 -26 L30 -18 L27 0 L19 -2 V26 H-19 V-2 L-27 0 L-30 -18 Z', STEEL, shade=8)
-        d.form(box(-19, 14, 38, 10), WOOD, shade=0)
-
-    def glove(d):
-        d.form('M-14 18 L-27 -2 Q-24 -11 -15 -3 V-20 Q-14 -29 2 -29 Q20 -29 20 -18 V18 Z', WOOD, shade=7)
-        d.line('M-3 -27 V-12 M8 -27 V-12', INK, 3)
-        d.form(box(-18, 15, 42, 14, 4), AMBER, shade=5)
-
-    def helmet(d):
-        d.form('M-25 26 V-2 A25 25 0 0 1 25 -2 V26 H8 V8 H-8 V26 Z', STEEL, shade=8)
-        d.flat(box(-17, -3, 34, 8, 4), INK)
-        d.form(box(-4, -32, 8, 22, 4), CORAL, shade=0, ink=3.5)
-
-    def necklace(d):
-        d.limb('M-22 -26 Q-26 4 0 10 Q26 4 22 -26', AMBER, 4, 3)
-        d.form(corners((0, 2), (13, 16), (0, 32), (-13, 16)), TEAL, shade=5)
-
-    def ring(d):
-        d.limb(circle(0, 10, 17), AMBER, 7, 3.5)
-        d.form(corners((-9, -28), (9, -28), (15, -19), (0, -4), (-15, -19)), CORAL, shade=5)
-
-    for paint in (weapon, armor, glove, helmet, necklace, ring):
-        d = drawing(72, 72, center=True)
-        paint(d)
-        d.save('pick/part_' + paint.__name__)
-
-
 def draw():
-    for paint in (rays, spark, ribbon, door, seal, geode, hammer, jewels, gear_parts):
+    for paint in (rays, spark, ribbon, door, seal, geode, hammer, jewels):
         paint()
 
 

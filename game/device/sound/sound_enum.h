@@ -3,7 +3,7 @@
 
 namespace ns_sound {
 
-// What can be heard. Saves and tables hold the numbers.
+// Music groups, effects and voices. Saves and tables store these numbers.
 struct sound_enum {
     enum class bgm_group : int {
         NONE = -1,
@@ -111,10 +111,11 @@ struct sound_enum {
         SOLDIER_AWAKEN,
         PICK_KEY,
         PICK_KNOCK,
+        JEWEL_COMPOSE,
         END
     };
 
-    // Templates and files of sounds say them so: content/sound/effect/btn_click.
+    // The names used in templates and as file names: content/sound/effect/btn_click.
     static constexpr member_name<effect_type> EFFECT_NAMES[] = {
         {effect_type::BTN_CLICK, "btn_click"},
         {effect_type::FOOTSTEP, "footstep"},
@@ -194,6 +195,7 @@ struct sound_enum {
         {effect_type::SOLDIER_AWAKEN, "soldier_awaken"},
         {effect_type::PICK_KEY, "pick_key"},
         {effect_type::PICK_KNOCK, "pick_knock"},
+        {effect_type::JEWEL_COMPOSE, "jewel_compose"},
     };
     friend constexpr auto names_of(effect_type) { return std::span(EFFECT_NAMES); }
 

@@ -32,9 +32,11 @@ using ns_goods::goods_enum;
 bool take_jewel_box(int in_count, reward_data_list& out_given) {
     auto& jewels = ns_jewel::jewel_mgr::instance();
     bool is_any_given = false;
+    jewels.batch_begin();
     for (int i = 0; i < in_count; ++i) {
         if (const auto jewel = jewels.take_jewel_box()) is_any_given |= out_given.add_item(*jewel);
     }
+    jewels.batch_end();
     return is_any_given;
 }
 

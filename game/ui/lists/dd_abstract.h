@@ -5,8 +5,8 @@
 #include "engine/scene/component.h"
 #include "engine/ui/dropdown.h"
 
-// A dropdown whose options stand for values: members of an enumeration, numbers. It stands on the dropdown's
-// node, and whoever derives it lists the values and names each:
+// The base of dropdowns whose options stand for enumeration members or numbers. It is on the dropdown's node;
+// a subclass lists the values and names them:
 //
 //     void dd_jewel_type::init_type_list() { type_list_ = {-1, 0, 1, 2, 3, 4, 5}; }
 //     std::string dd_jewel_type::str_type(int in_part) const { return in_part < 0 ? "@ALL" : ...; }
@@ -15,10 +15,10 @@
 template <class T>
 class dd_abstract : public component {
   public:
-    event<T> event_select;  // chosen by hand, never by code
+    event<T> event_select;  // raised only for the player's choices
 
     void init() override {
-        dropdown_ = body().get<dropdown>();
+        dropdown_ = body().template get<dropdown>();
         init_type_list();
         refresh_option();
     }
@@ -42,10 +42,10 @@ class dd_abstract : public component {
                    : T();
     }
     T current_type() const { return dropdown_ ? get_type(dropdown_->chosen()) : T(); }
-    void set_current_type(const T& in_type) {  // nothing for one that isn't listed
+    void set_current_type(const T& in_type) {  // ignores an unlisted value
         if (int option = get_list_index(in_type); dropdown_ && option >= 0) dropdown_->show_chosen(option);
     }
-    void reset_type(const T& in_type) {  // the first for one that isn't listed
+    void reset_type(const T& in_type) {  // selects the first for an unlisted value
         if (dropdown_) dropdown_->show_chosen(std::max(get_list_index(in_type), 0));
     }
 

@@ -28,6 +28,7 @@ struct jewel_info {
     bool is_owned() const;  // the player's store holds exactly this record
     bool is_lock() const;
     bool is_tier_max() const { return tier == jewel_enum::TIER_MAX; }
+    jewel_tier next_tier() const { return static_cast<jewel_tier>(static_cast<int>(tier) + 1); }
 
     bool operator==(const jewel_info&) const = default;
     void fields(archive& a);

@@ -7,6 +7,7 @@
 #include "game/core/text/markup.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -84,7 +85,8 @@ bool jewel_mgr::show_overview(const jewel_info& in_jewel) {
 
 bool jewel_mgr::show_overview_brief(const jewel_info& in_jewel, const ref<rectangle>& in_opener) {
     return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::JEWEL_OVERVIEW_BRIEF,
-                                                {in_jewel, in_opener});
+                                                {in_jewel, in_opener},
+                                                ns_reward::reward_mgr::find_overview_layer());
 }
 
 bool jewel_mgr::show_overview_brief_using_reward_index(int in_reward_index) {

@@ -23,7 +23,7 @@ bool is_material(const jewel_info& in_jewel) {
 // Returns how many jewels it made.
 int compose_group(const jewel_info_combine& in_group, ns_reward::reward_data_list& out_rewards) {
     const gear_part part = in_group.first().type;
-    const auto next_tier = static_cast<jewel_tier>(static_cast<int>(in_group.first().tier) + 1);
+    const jewel_tier next_tier = in_group.first().next_tier();
     std::vector<int> new_ids;
     for (int i = 0; i < in_group.count() / jewel_enum::COMPOSE_COUNT; ++i) {
         const jewel_data* kind = local_data::instance().get_random_data_using_tier(next_tier, part);

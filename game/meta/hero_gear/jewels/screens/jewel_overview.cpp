@@ -1,0 +1,183 @@
+// The two popups that show one jewel: its card alone, and its card above the sockets of its gear part.
+#include "engine/render/picture.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/rectangle.h"
+#include "engine/text/label.h"
+#include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/meta/hero_gear/equipment_hero_info_mgr.h"
+#include "game/meta/hero_gear/equipment_hero_mgr.h"
+#include "game/meta/hero_gear/jewels/jewel_mgr.h"
+#include "game/meta/hero_gear/jewels/screens/list_jewel.h"
+#include "game/meta/hero_gear/jewels/screens/socket_rows.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup.h"
+#include "game/ui/util_rect_transform.h"
+
+namespace ns_jewel::overview {
+
+using ns_jewel_equip::jewel_equip_info_mgr_my;
+using ns_jewel_equip::jewel_equip_mgr;
+
+// The card: the jewel's tile, name and ability, and the lock of its kind.
+class current_info : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("gem", gem_);
+        b.part("txt_title", txt_title_);
+        b.part("txt_desc", txt_desc_);
+        b.part("lock_on", game_obj_lock_on_);
+        b.part("lock_off", game_obj_lock_off_);
+        b.action("onLockClick", &current_info::onLockClick);
+    }
+
+    void set_info(const jewel_info& in_jewel) {
+        gem_->set_info(in_jewel);
+        set_text(txt_title_, jewel_mgr::str_title(in_jewel.type, in_jewel.tier));
+        set_text(txt_desc_, jewel_mgr::str_ability(in_jewel));
+        refresh_lock();
+    }
+    const jewel_info& jewel() const { return gem_->jewel(); }
+
+  private:
+    void refresh_lock() {
+        const bool is_lock = jewel_info_mgr_my::instance().is_lock(jewel().id, jewel().type, jewel().tier);
+        set_visible_obj(game_obj_lock_on_, is_lock);
+        set_visible_obj(game_obj_lock_off_, !is_lock);
+    }
+
+    void onLockClick() {
+        if (jewel_info_mgr_my::instance().toggle_lock(jewel().id, jewel().type, jewel().tier)) refresh_lock();
+    }
+
+    ref<list_jewel> gem_;
+    ref<label> txt_title_, txt_desc_;
+    ref<node> game_obj_lock_on_, game_obj_lock_off_;
+};
+REGISTER_COMPONENT(ns_jewel::overview::current_info);
+
+// Opened with a jewel, owned or not, and the rectangle to stand next to, which may be none.
+class jewel_overview_brief : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.part("bubble", rect_transform_contents_);
+        b.part("card", current_info_);
+    }
+
+    bool set_info(const args& in_args) override {
+        constexpr float GAP = 16;
+        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
+        if (!jewel.is_valid()) return false;
+        current_info_->set_info(jewel);
+        const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
+        util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
+        return true;
+    }
+
+  private:
+    ref<rectangle> rect_transform_contents_;
+    ref<current_info> current_info_;
+};
+REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
+
+// Opened with an owned jewel. It covers only the upper half of the workshop, whose jewel list stays in use.
+class jewel_overview : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.part("card", current_info_);
+        b.part("sockets", list_);
+        b.part("txt_equipment", txt_equipment_);
+        b.part("img_equipment", img_equipment_pic_);
+        b.part("btn_equip", game_obj_btn_equip_);
+        b.part("btn_unequip", game_obj_btn_unequip_);
+        b.action("onEquipClick", &jewel_overview::onEquipClick);
+        b.action("onUnequipCardClick", &jewel_overview::onUnequipClick);
+    }
+
+    void listen() override {
+        on(jewel_equip_mgr::instance().event_equip_succ, &jewel_overview::close);
+        on(jewel_equip_mgr::instance().event_unequip_succ, &jewel_overview::refresh_sockets);
+        on(ns_jewel_preset::jewel_preset_mgr::instance().event_select, &jewel_overview::refresh_sockets);
+        on(jewel_mgr::instance().event_refresh, &jewel_overview::onJewelRefresh);
+        on(jewel_mgr::instance().event_replace_select, &jewel_overview::onReplaceSelect);
+    }
+
+    bool set_info(const args& in_args) override {
+        using namespace ns_equipment_hero;
+        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
+        if (!jewel.is_valid() || !jewel.is_owned()) return false;
+        current_info_->set_info(jewel);
+
+        const gear_tier tier =
+            std::max(equipment_hero_info_mgr_my::instance().get_tier(jewel.type), gear_tier::TIER_1);
+        set_text(txt_equipment_, equipment_hero_mgr::str_equipment(jewel.type));
+        set_img(img_equipment_pic_, equipment_hero_mgr::get_pic(jewel.type, tier));
+        refresh_sockets();
+        return true;
+    }
+
+  private:
+    const jewel_info& jewel() const { return current_info_->jewel(); }
+    const jewel_info* equipped_same_id() const {
+        return jewel_equip_info_mgr_my::instance().get_equipped_same_id(jewel().type, jewel().id);
+    }
+    int slot_empty() const { return jewel_equip_info_mgr_my::instance().get_slot_empty(jewel().type); }
+
+    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
+    void refresh_sockets() {
+        const jewel_info* same_id = equipped_same_id();
+        const bool is_socketed = same_id && same_id->tier == jewel().tier;
+        set_visible_obj(game_obj_btn_equip_, !is_socketed);
+        set_visible_obj(game_obj_btn_unequip_, is_socketed);
+        list_->make_items(jewel().type);
+        list_->show_replace_btn([&](const jewel_info& in_socketed) {
+            return same_id ? !is_socketed && in_socketed.id == same_id->id : slot_empty() < 0;
+        });
+    }
+
+    void onEquipClick() {
+        const jewel_info* same_id = equipped_same_id();
+        const bool needs_replacing = same_id ? same_id->tier != jewel().tier : slot_empty() < 0;
+        auto& notices = ns_notice::notice_mgr::instance();
+        if (needs_replacing) {
+            notices.show_notice(lang_mgr::instance().get_text(same_id ? "JEWEL_REPLACE_SAME_ID_NOTI"
+                                                                      : "JEWEL_REPLACE_SELECT_NOTI"));
+        } else if (same_id) {
+            notices.show_error_notice("JEWEL_EQUIP_FAIL_SAME_ID");
+        } else {
+            jewel_equip_mgr::instance().equip_set(jewel(), slot_empty());
+        }
+    }
+
+    void onUnequipClick() {
+        if (const auto* socketed = equipped_same_id())
+            jewel_equip_mgr::instance().show_unequip_confirm(*socketed);
+    }
+
+    void onReplaceSelect(const jewel_info& in_socketed) {
+        if (!did_click()) jewel_equip_mgr::instance().do_change(in_socketed, jewel());
+    }
+
+    // A compose may have consumed the jewel, and given its inventory index to another.
+    void onJewelRefresh() {
+        if (!jewel().is_owned()) close();
+    }
+
+    void close() {
+        if (state() != ns_popup::popup_enum::state::HIDING) hide();
+    }
+
+    ref<current_info> current_info_;
+    ref<slot_jewel_list_type> list_;
+    ref<label> txt_equipment_;
+    ref<picture> img_equipment_pic_;
+    ref<node> game_obj_btn_equip_, game_obj_btn_unequip_;
+};
+REGISTER_COMPONENT(ns_jewel::overview::jewel_overview);
+
+}  // namespace ns_jewel::overview
