@@ -64,20 +64,33 @@ std::optional<jewel_data> local_data::make_data(json_data& in_row) {
     return jewel_data(in_row);
 }
 
-const jewel_data* local_data::get_data_using_id(int in_id) const {
+void local_data::dispose() {
+    local_data_abstract::dispose();
+    rows_by_id_.clear();
+    valid_rows_by_tier_ = {};
+}
+
+void local_data::load_complete() {
     for (int key : index_list()) {
-        if (const jewel_data* row = get_data_using_list_index(key); row->id() == in_id) return row;
+        const jewel_data* row = get_data_using_list_index(key);
+        rows_by_id_.try_emplace(row->id(), row);
+        for (int tier = 0; tier < jewel_enum::TIER_COUNT; ++tier) {
+            if (row->is_valid() && row->get_ability_stat_data(static_cast<jewel_tier>(tier)))
+                valid_rows_by_tier_[tier].push_back(row);
+        }
     }
-    return nullptr;
+}
+
+const jewel_data* local_data::get_data_using_id(int in_id) const {
+    const auto found = rows_by_id_.find(in_id);
+    return found == rows_by_id_.end() ? nullptr : found->second;
 }
 
 const jewel_data* local_data::get_random_data_using_tier(jewel_tier in_tier, gear_part in_part) const {
-    std::vector<const jewel_data*> candidates;
-    for (int key : index_list()) {
-        const jewel_data* row = get_data_using_list_index(key);
-        const bool fits_part = in_part == gear_part::NONE || row->is_enable_type(in_part);
-        if (row->is_valid() && row->get_ability_stat_data(in_tier) && fits_part) candidates.push_back(row);
-    }
+    if (!jewel_enum::is_tier(in_tier)) return nullptr;
+    auto candidates = valid_rows_by_tier_[static_cast<size_t>(in_tier)];
+    if (in_part != gear_part::NONE)
+        std::erase_if(candidates, [=](const jewel_data* in_row) { return !in_row->is_enable_type(in_part); });
     return candidates.empty() ? nullptr : candidates[random_value(0, static_cast<int>(candidates.size()))];
 }
 

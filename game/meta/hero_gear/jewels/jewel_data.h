@@ -52,9 +52,15 @@ class local_data : public manager<local_data>,
     const jewel_data* get_data_using_id(int in_id) const;
     // One of the enabled kinds that exist in that tier and, unless it is NONE, for that part.
     const jewel_data* get_random_data_using_tier(jewel_tier in_tier, gear_part in_part) const;
+    void dispose() override;
 
   private:
     std::optional<jewel_data> make_data(json_data& in_row) override;
+    void load_complete() override;
+
+    // Boxes are opened by the thousand, so neither lookup scans the table.
+    std::unordered_map<int, const jewel_data*> rows_by_id_;
+    std::array<std::vector<const jewel_data*>, jewel_enum::TIER_COUNT> valid_rows_by_tier_;
 };
 
 }  // namespace ns_jewel

@@ -76,7 +76,7 @@ bool jewel_info_mgr::add_one(jewel_info in_jewel) {
     in_jewel.inventory_index = make_inventory_index();
     if (in_jewel.inventory_index < 0) return false;
     data_.items.add(in_jewel.inventory_index, in_jewel);
-    save();
+    if (!jewel_mgr::instance().is_in_batch()) save();  // a batch saves once, at its end
     jewel_mgr::instance().dispatch_refresh(in_jewel.inventory_index);
     if (is_my_team()) {
         ns_lobby_strip::util_feed_report::report_jewel(static_cast<int>(in_jewel.type),

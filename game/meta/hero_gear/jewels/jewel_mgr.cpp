@@ -56,7 +56,9 @@ bool jewel_mgr::dispatch_refresh(int in_inventory_index) {
 
 bool jewel_mgr::batch_end() {
     if (batch_depth_ == 0 || --batch_depth_ > 0) return false;
-    return std::exchange(did_reserve_refresh_, false) && dispatch_refresh(-1);
+    if (!std::exchange(did_reserve_refresh_, false)) return false;
+    jewel_info_mgr_my::instance().save();
+    return dispatch_refresh(-1);
 }
 
 bool jewel_mgr::is_compose_enable_any() {

@@ -31,7 +31,8 @@ class jewel_mgr : public manager<jewel_mgr> {
     // ---- changes. Screens rebuild whole lists on a refresh, so a batch folds all of its refreshes into one.
     bool dispatch_refresh(int in_inventory_index);
     void batch_begin() { ++batch_depth_; }
-    bool batch_end();  // true when it raised the refresh
+    bool batch_end();  // saves the jewels if they changed; true when it raised the refresh
+    bool is_in_batch() const { return batch_depth_ > 0; }
 
     bool is_compose_enable_any();  // cached: red dots ask after every change
     void set_compose_dirty() { is_compose_enable_cache_.reset(); }

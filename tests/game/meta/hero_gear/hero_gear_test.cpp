@@ -12,6 +12,7 @@
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 #include "game/meta/hero_gear/user_power_mgr.h"
 #include "game/meta/hero_gear/util_levelup.h"
+#include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
@@ -137,11 +138,15 @@ TEST_F(hero_gear, jewel_ids_and_reward_indexes) {
     EXPECT_EQ(jewels().items().index_list(), (numbers{1, 0}));
 }
 
-TEST_F(hero_gear, boxes_follow_their_odds_and_raise_one_refresh) {
+TEST_F(hero_gear, boxes_follow_their_odds_and_refresh_and_save_once) {
     struct : owner {
     } listener;
     int refreshes = 0;
     listener.on(jewel_mgr::instance().event_refresh, [&](int) { ++refreshes; });
+    const auto saves = [] {
+        return ns_save_data::save_data_mgr::instance().save_count(ns_save_data::save_data_enum::type::JEWEL);
+    };
+    const int saves_before = saves();
     set_up({"rewards JEWEL_BOX 2000"});
     const numbers counts = jewels_by_tier();
     EXPECT_EQ(jewels().count(), 2000);
@@ -149,6 +154,7 @@ TEST_F(hero_gear, boxes_follow_their_odds_and_raise_one_refresh) {
     EXPECT_NEAR(counts[1], 360, 90);
     EXPECT_EQ(counts[4] + counts[5], 0);
     EXPECT_EQ(refreshes, 1);
+    EXPECT_EQ(saves(), saves_before + 1);
 }
 
 TEST_F(hero_gear, composing_spares_locked_socketed_and_new_jewels) {
