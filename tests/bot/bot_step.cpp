@@ -1,0 +1,62 @@
+// The play-file step  `bot MODE POLICY [restart_often] [trace] [expect RESULT]`: see docs/bot.md.
+#include <cstdio>
+#include <map>
+
+#include "engine/base/format_text.h"
+#include "engine/host/live_path.h"
+#include "engine/host/play/play_file.h"
+#include "tests/bot/session.h"
+#include "tests/bot/stage/stage_pilot.h"
+
+namespace bot {
+
+namespace {
+
+using pilot_factory = std::unique_ptr<pilot> (*)(player&, policy);
+
+template <class T>
+std::unique_ptr<pilot> make_pilot(player& inout_player, policy in_policy) {
+    return std::make_unique<T>(inout_player, in_policy);
+}
+
+const std::map<std::string, pilot_factory> PILOTS = {{"stage", make_pilot<stage_pilot>}};
+const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
+                                                {"casual", policy::CASUAL},
+                                                {"idle", policy::IDLE},
+                                                {"random", policy::RANDOM}};
+
+bool play_run(play_file& inout_play, pilot_factory in_factory, session_options in_options,
+              const std::string& in_expected) {
+    player hands(inout_play.host());
+    const auto mode = in_factory(hands, in_options.how);
+    session run(hands, *mode, in_options);
+    const bool has_finished = run.run();
+    std::printf("bot: %s\n", run.report().c_str());
+    if (!has_finished) {
+        if (in_options.traces) {
+            for (const node* each : live_path::all("*"))
+                std::fputs(live_path::outline(*each).c_str(), stdout);
+        }
+        return inout_play.fail(run.failure());
+    }
+    return in_expected.empty() || mode->result() == in_expected ||
+           inout_play.fail(format_text("the run should have ended in {}", in_expected));
+}
+
+play_file::action parse_bot_step(play_words& inout_words) {
+    const auto mode = PILOTS.find(inout_words.word());
+    const auto how = POLICIES.find(inout_words.word());
+    if (mode == PILOTS.end() || how == POLICIES.end()) {
+        inout_words.invalidate();
+        return {};
+    }
+    const session_options options{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")};
+    return [factory = mode->second, options, expected = inout_words.skip("expect") ? inout_words.word() : ""](
+               play_file& play) { return play_run(play, factory, options, expected); };
+}
+
+const bool IS_BOT_STEP_REGISTERED = play_file::add_step("bot", parse_bot_step);
+
+}  // namespace
+
+}  // namespace bot

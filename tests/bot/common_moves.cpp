@@ -1,0 +1,100 @@
+#include "tests/bot/common_moves.h"
+
+#include "engine/host/live_path.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/press_target.h"
+#include "game/ui/popups/popup.h"
+#include "tests/given/given.h"
+
+namespace bot {
+
+namespace {
+
+constexpr double CUTSCENE_SEC = 4;
+constexpr double BACK_KEY_CHANCE = 0.02, BLIND_TAP_CHANCE = 0.08, DRAG_CHANCE = 0.25,
+                 SECOND_FINGER_CHANCE = 0.3;
+// Giving up is always two taps away, and would otherwise end nearly every run on its first floor.
+constexpr double GIVE_UP_CHANCE = 0.01;
+
+template <class T>
+void collect_active(const node& in_top, std::vector<node*>& out) {
+    for (node* each : in_top.children()) {
+        if (!each->is_active()) continue;
+        if (each->get<T>()) out.push_back(each);
+        collect_active<T>(*each, out);
+    }
+}
+
+template <class T>
+std::vector<node*> active_nodes_with() {
+    std::vector<node*> found;
+    collect_active<T>(scenes::root(), found);
+    collect_active<T>(scenes::forever(), found);
+    return found;
+}
+
+vec2 random_point(player& inout_player) {
+    const vec2 screen = renderer::screen();
+    const auto below = [&](float in_limit) {
+        return static_cast<float>(inout_player.pick(static_cast<int>(in_limit)));
+    };
+    return {below(screen.x), below(screen.y)};
+}
+
+bool gives_up(const node& in_target) {
+    return in_target.name() == "btn_give_up" || (in_target.name() == "yes" && player::sees("\"Give up\""));
+}
+
+}  // namespace
+
+move tap_move(player& inout_player, std::initializer_list<std::string_view> in_paths) {
+    for (const std::string_view path : in_paths) {
+        if (player::can_tap(path))
+            return {std::string(path), [&inout_player, path = std::string(path)] { inout_player.tap(path); }};
+    }
+    return {};
+}
+
+move sign_in_move(player& inout_player) {
+    if (player::sees("btn_guest"))
+        return tap_move(inout_player, {"\"Allow\"", "agree_all", "yes", "btn_guest"});
+    if (player::sees("txt_touch") && player::can_tap("btn_start_game")) {
+        return {"start game", [&inout_player] {
+                    given("tutorials_off");  // lasts only until a restart
+                    inout_player.tap("btn_start_game");
+                }};
+    }
+    return tap_move(inout_player, {"btn_continue"});
+}
+
+move dismiss_move(player& inout_player) {
+    if (move close = tap_move(inout_player, {"close", "no", "btn_close", "btn_close_all", "yes"}))
+        return close;
+    if (active_nodes_with<ns_popup::popup>().empty()) return {};
+    return {.name = "back key",
+            .play = [&inout_player] { inout_player.press_back_key(); },
+            .patience_sec = CUTSCENE_SEC};
+}
+
+void play_random_gesture(player& inout_player) {
+    if (inout_player.chance(BACK_KEY_CHANCE)) return inout_player.press_back_key();
+
+    std::vector<node*> targets = active_nodes_with<press_target>();
+    std::erase_if(targets, [&](const node* each) {
+        return !live_path::is_touchable(*each) || (gives_up(*each) && !inout_player.chance(GIVE_UP_CHANCE));
+    });
+    vec2 from = random_point(inout_player);
+    if (!targets.empty() && !inout_player.chance(BLIND_TAP_CHANCE))
+        from = live_path::on_screen(*targets[inout_player.pick(std::ssize(targets))]);
+
+    virtual_finger& finger = inout_player.finger();
+    if (!inout_player.chance(DRAG_CHANCE)) return finger.tap(from);
+    finger.press(from);
+    finger.move_to(random_point(inout_player));
+    if (inout_player.chance(SECOND_FINGER_CHANCE))
+        inout_player.second_finger().tap(random_point(inout_player));
+    finger.release();
+}
+
+}  // namespace bot

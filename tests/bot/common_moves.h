@@ -1,0 +1,20 @@
+#pragma once
+
+#include "tests/bot/pilot.h"
+#include "tests/bot/player.h"
+
+namespace bot {
+
+// A tap on the first of these paths that can be tapped; no move if none can.
+move tap_move(player& inout_player, std::initializer_list<std::string_view> in_paths);
+
+// From a start of the game to the lobby, or into the saved run.
+move sign_in_move(player& inout_player);
+
+// Closes a popup that no pilot has a use for.
+move dismiss_move(player& inout_player);
+
+// A tap, a drag or the back key, on anything.
+void play_random_gesture(player& inout_player);
+
+}  // namespace bot

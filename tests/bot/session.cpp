@@ -1,0 +1,149 @@
+#include "tests/bot/session.h"
+
+#include <cstdio>
+
+#include "engine/base/format_text.h"
+#include "engine/host/game_host.h"
+#include "engine/storage/storage.h"
+#include "tests/bot/common_moves.h"
+
+namespace bot {
+
+namespace {
+
+constexpr double LOOK_INTERVAL_SEC = 0.25;
+constexpr double REACTION_SEC = 0.9;  // with the gesture, about one tap a second
+constexpr double DEAD_END_SEC = 60;
+constexpr double RUN_LIMIT_SEC = 30 * 60;
+// Random taps that get nowhere for this long hand over to the pilot, which has to find a way on.
+constexpr double RANDOM_PATIENCE_SEC = 15;
+
+}  // namespace
+
+session::session(player& inout_player, pilot& inout_pilot, session_options in_options)
+    : player_(inout_player),
+      pilot_(inout_pilot),
+      options_(in_options),
+      start_time_(inout_player.now()),
+      progress_time_(start_time_) {}
+
+bool session::run() {
+    has_saved_change();  // the set-up's changes don't count
+    for (pilot_.watch(); !is_over(); pilot_.watch()) {
+        note_progress();
+        if (is_random_turn())
+            play_random_gesture(player_);
+        else
+            play_when_due(next_move());
+        wait_a_moment();
+    }
+    return failure_.empty();
+}
+
+std::string session::report() const {
+    char minutes[16];
+    std::snprintf(minutes, sizeof minutes, "%.1f", (player_.now() - start_time_) / 60);
+    return format_text("result {} minutes {} {} restarts {}", failure_.empty() ? result_ : "FAILED", minutes,
+                       pilot_.report(), restarts_);
+}
+
+bool session::is_over() {
+    const bool is_random = options_.how == policy::RANDOM;
+    result_ = pilot_.result();
+    if (!result_.empty() || !failure_.empty()) return true;
+
+    if (!player_.host().is_running()) {
+        (is_random ? result_ : failure_) = "quit";
+    } else if (player_.now() - progress_time_ > DEAD_END_SEC + (is_random ? RANDOM_PATIENCE_SEC : 0)) {
+        failure_ = format_text("no way on for {} s; the last move was '{}'", DEAD_END_SEC, pending_move_);
+    } else if (player_.now() - start_time_ - restart_sec_ > RUN_LIMIT_SEC) {
+        (is_random ? result_ : failure_) = "cut_off";
+    }
+    return !result_.empty() || !failure_.empty();
+}
+
+void session::note_progress() {
+    std::string progress = pilot_.progress();
+    if (progress.empty() || progress == progress_) return;
+    progress_ = std::move(progress);
+    progress_time_ = player_.now();
+}
+
+// Random taps begin inside the mode; the lobby and the title are crossed by the pilot.
+bool session::is_random_turn() const {
+    return options_.how == policy::RANDOM && !pilot_.progress().empty() &&
+           player_.now() - progress_time_ < RANDOM_PATIENCE_SEC;
+}
+
+move session::next_move() {
+    if (move sign_in = sign_in_move(player_)) return sign_in;
+    if (move own = pilot_.next_move()) return own;
+    return dismiss_move(player_);
+}
+
+void session::play_when_due(const move& in_move) {
+    if (in_move.name != pending_move_) {
+        pending_move_ = in_move.name;
+        pending_since_ = player_.now();
+    }
+    if (!in_move || player_.now() - pending_since_ < in_move.patience_sec + REACTION_SEC - LOOK_INTERVAL_SEC)
+        return;
+    if (is_view_confirmed(in_move)) {
+        trace(in_move.view ? in_move.name + ": " + in_move.view() : in_move.name);
+        in_move.play();
+    }
+    pending_since_ = player_.now();
+}
+
+bool session::is_view_confirmed(const move& in_move) {
+    if (!in_move.view) return true;
+    if (expected_view_) {
+        const std::string view = in_move.view();
+        if (view != *expected_view_)
+            failure_ = format_text("a restart changed\n  {}\ninto\n  {}", *expected_view_, view);
+        expected_view_.reset();
+        is_view_unchecked_ = false;
+        return failure_.empty();
+    }
+    if (!is_view_unchecked_ || options_.how == policy::RANDOM) return true;
+    expected_view_ = in_move.view();
+    restart();
+    return false;
+}
+
+void session::wait_a_moment() {
+    if (!options_.restarts_often) return player_.wait(LOOK_INTERVAL_SEC);
+    const double until = player_.now() + LOOK_INTERVAL_SEC - game_host::FRAME_SEC / 2;
+    while (player_.now() < until && player_.host().is_running()) {
+        if (has_saved_change()) {
+            is_view_unchecked_ = true;
+            restart();
+        }
+        player_.host().frame();
+    }
+}
+
+bool session::has_saved_change() {
+    std::map<std::string, std::string> files;
+    for (const std::string& name : storage::list()) {
+        if (pilot_.is_saved_in(name)) files[name] = storage::read(name).value_or("");
+    }
+    return std::exchange(saved_files_, files) != files;
+}
+
+void session::restart() {
+    constexpr double SIGN_IN_SEC = 10;  // what a restart adds to the run's time limit
+    trace("restart");
+    ++restarts_;
+    restart_sec_ += SIGN_IN_SEC;
+    pending_move_.clear();
+    if (!player_.host().restart()) failure_ = "the game did not start again";
+}
+
+void session::trace(std::string_view in_text) const {
+    if (options_.traces)
+        std::printf("%7.1f  %.*s\n", player_.now() - start_time_, static_cast<int>(in_text.size()),
+                    in_text.data());
+}
+
+}  // namespace bot

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+
+#include "tests/bot/pilot.h"
+#include "tests/bot/player.h"
+
+namespace bot {
+
+struct session_options {
+    policy how = policy::CAREFUL;
+    bool restarts_often = false;
+    bool traces = false;  // prints every move
+};
+
+// Lets a pilot play one run at a player's pace, and finds out whether the game always leaves it a way on.
+//
+// With restarts_often the game is killed in the first frame after a saved change in which no finger is down.
+// It is killed once more before the pilot's next decision, which has to look the same afterwards.
+class session {
+  public:
+    session(player& inout_player, pilot& inout_pilot, session_options in_options);
+
+    bool run();  // false, with failure() set, on a dead end or a difference after a restart
+    const std::string& failure() const { return failure_; }
+    std::string report() const;
+
+  private:
+    bool is_over();
+    void note_progress();
+    bool is_random_turn() const;
+    move next_move();
+    void play_when_due(const move& in_move);
+    bool is_view_confirmed(const move& in_move);
+    void wait_a_moment();
+    bool has_saved_change();
+    void restart();
+    void trace(std::string_view in_text) const;
+
+    player& player_;
+    pilot& pilot_;
+    session_options options_;
+    std::string result_, failure_;
+
+    double start_time_;
+    double restart_sec_ = 0;  // spent on the title screen
+    std::string progress_;
+    double progress_time_;
+    std::string pending_move_;
+    double pending_since_ = 0;
+
+    std::map<std::string, std::string> saved_files_;
+    bool is_view_unchecked_ = false;
+    std::optional<std::string> expected_view_;
+    int restarts_ = 0;
+};
+
+}  // namespace bot

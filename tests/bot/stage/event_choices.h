@@ -1,0 +1,11 @@
+#pragma once
+
+#include "tests/bot/pilot.h"
+#include "tests/bot/player.h"
+
+namespace bot {
+
+// The answer to whichever maze event is open: a shrine, blessing, destiny, merchant, relic or trap.
+move maze_event_move(player& inout_player);
+
+}  // namespace bot
