@@ -72,7 +72,7 @@ TEST(killed_draw, is_paid_once_and_granted_once_or_neither_after_any_write) {
         std::optional<device_state> device;
         {
             launched_game first(server);
-            ASSERT_TRUE(first.reach_lobby() && given("goods RUBY 3000"));
+            ASSERT_TRUE(first.reach_lobby() && given("cleared 2") && given("goods RUBY 3000"));
             open_draw_page(first);
             ns_save_data::save_data_mgr::instance().save_all();
             first.w.files.is_refused = [&, count = 0](auto) mutable {

@@ -60,6 +60,8 @@ TEST(upload, leaves_a_killed_game_its_own_progress) {
     somebody->game.seconds(0.2f);
     somebody->earn(5);
     somebody->game.seconds(0.2f);
+    // One store is packed per frame, so the upload takes longer the more stores there are.
+    for (int frames = 0; frames < 120 && line.uploads == 0; ++frames) somebody->game.frame();
     EXPECT_EQ(line.uploads, 1);
     auto files = somebody->files();
     somebody.reset();
