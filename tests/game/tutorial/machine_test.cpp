@@ -27,6 +27,10 @@ bool is_battle_paused() { return game_info_mgr::instance().is_pause_but_time_pas
 
 class tutorial_machine : public testing::Test, public owner {
   protected:
+    // Declared first: it is still written to while the game shuts down.
+    std::vector<std::pair<story, bool>> ends;
+
+  protected:
     tutorial_machine() {
         game_loop::load_without_login();
         layers = prefab::find("ui/popup_layers")->make(scenes::root());
@@ -49,7 +53,6 @@ class tutorial_machine : public testing::Test, public owner {
 
     world w;
     node* layers = nullptr;
-    std::vector<std::pair<story, bool>> ends;
     std::vector<std::string> clicks;
 };
 
