@@ -9,7 +9,7 @@
 #include "game/backpack/model/items/equipment_tables.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/liveops/achievement_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/save_data_mgr.h"

@@ -4,7 +4,7 @@
 #include "game/commerce/ads/ad_cooltime_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/time/time_mgr.h"
-#include "game/liveops/mission_daily_info_mgr.h"
+#include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/net/session/session.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

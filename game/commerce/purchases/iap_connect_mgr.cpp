@@ -10,7 +10,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/liveops/parade_mgr.h"
+#include "game/liveops/pass/parade_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"

@@ -3,7 +3,7 @@
 
 #include "game/commerce/shop_enum.h"
 #include "game/core/manager.h"
-#include "game/liveops/parade_enum.h"
+#include "game/liveops/pass/parade_enum.h"
 #include "game/net/http/response.h"
 
 namespace ns_iap {

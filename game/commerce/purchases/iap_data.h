@@ -4,7 +4,7 @@
 #include "game/commerce/shop_enum.h"
 #include "game/core/manager.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/liveops/event_routine_enum.h"
+#include "game/liveops/event_season/event_routine_enum.h"
 #include "game/save/tables/local_data_abstract.h"
 
 namespace ns_iap {

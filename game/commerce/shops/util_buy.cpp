@@ -8,7 +8,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"

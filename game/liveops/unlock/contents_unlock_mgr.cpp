@@ -7,7 +7,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"

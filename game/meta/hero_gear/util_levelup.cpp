@@ -6,7 +6,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/save/save_data_mgr.h"

@@ -4,8 +4,8 @@
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
-#include "game/liveops/attendance_connect_mgr.h"
-#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/attendance/attendance_connect_mgr.h"
+#include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 

@@ -3,7 +3,7 @@
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
-#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/social/notice_game_mgr.h"
 #include "game/social/review_mgr.h"

@@ -14,7 +14,7 @@
 #include "game/backpack/screens/items/star_list.h"
 #include "game/device/input/util_input.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::inven_equipment_obj_normal);

@@ -6,8 +6,8 @@
 #include "game/device/lang/lang_enum.h"
 #include "game/economy/gacha/pick_enum.h"
 #include "game/economy/rewards/reward_enum.h"
-#include "game/liveops/event_routine_enum.h"
-#include "game/liveops/parade_enum.h"
+#include "game/liveops/event_season/event_routine_enum.h"
+#include "game/liveops/pass/parade_enum.h"
 #include "game/meta/hero_gear/equipment_hero_enum.h"
 #include "game/social/chat_enum.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
-#include "game/liveops/achievement_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"

@@ -1,7 +1,7 @@
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
 
 #include "game/battle/abilities/team/global_buff_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"

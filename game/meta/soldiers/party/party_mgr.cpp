@@ -4,7 +4,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

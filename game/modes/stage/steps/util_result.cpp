@@ -2,8 +2,8 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
-#include "game/liveops/achievement_info_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"

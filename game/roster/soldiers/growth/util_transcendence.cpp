@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/format_text.h"
-#include "game/liveops/achievement_info_mgr.h"
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

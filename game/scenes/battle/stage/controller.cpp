@@ -7,7 +7,7 @@
 #include "game/battle/units/unit_dead_data.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/liveops/mission_daily_info_mgr.h"
+#include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -11,7 +11,7 @@
 #include "game/device/ab_mgr.h"
 #include "game/device/input/util_input.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/liveops/achievement_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
-#include "game/liveops/parade_enum.h"
+#include "game/liveops/pass/parade_enum.h"
 
 namespace ns_parade {
 

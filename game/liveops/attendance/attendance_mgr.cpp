@@ -1,4 +1,4 @@
-#include "game/liveops/attendance_mgr.h"
+#include "game/liveops/attendance/attendance_mgr.h"
 
 namespace ns_attendance {
 

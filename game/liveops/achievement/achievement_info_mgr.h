@@ -5,11 +5,7 @@ namespace ns_achievement {
 
 struct achievement_enum {
     enum class condition : int {
-        NONE = -1,
-        STAGE_REACHED_MAX = 0,
-        HERO_PROMOTE_COUNT = 3,
-        GEM_FUSION_COUNT = 4,
-        BACKPACK_MERGE_COUNT = 8
+        NONE = -1, STAGE_REACHED_MAX, BACKPACK_STAR_TOTAL, TALENT_STAR_TOTAL, HERO_PROMOTE_COUNT, GEM_FUSION_COUNT, DUSKMIRE_FLOOR_MAX, ARENA_WIN_COUNT, MIMIC_FOREST_CLEAR_COUNT, BACKPACK_MERGE_COUNT, END
     };
 };
 
@@ -18,7 +14,7 @@ struct achievement_enum {
 class achievement_info_mgr : public manager<achievement_info_mgr> {
   public:
     bool add_value(achievement_enum::condition, int /*in_value*/) { return false; }
-    bool set_value(achievement_enum::condition, int /*in_value*/, bool /*in_is_only_higher*/) {
+    bool set_value(achievement_enum::condition, int /*in_value*/, bool /*in_need_noti*/) {
         return false;
     }
     void sync_progress() {}

@@ -1,4 +1,4 @@
-#include "game/liveops/event_routine_mgr.h"
+#include "game/liveops/event_season/event_routine_mgr.h"
 
 namespace ns_event_routine {
 

@@ -1,4 +1,4 @@
-#include "game/liveops/quest_info_mgr.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 
 namespace ns_quest {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
-#include "game/liveops/event_routine_enum.h"
+#include "game/liveops/event_season/event_routine_enum.h"
 
 namespace ns_event_routine {
 

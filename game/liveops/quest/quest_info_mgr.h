@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/manager.h"
-#include "game/liveops/quest_enum.h"
+#include "game/liveops/quest/quest_enum.h"
 
 namespace ns_quest {
 

@@ -1,4 +1,4 @@
-#include "game/liveops/standard_data_event_mgr.h"
+#include "game/liveops/event_season/standard_data_event_mgr.h"
 
 namespace ns_event_routine {
 

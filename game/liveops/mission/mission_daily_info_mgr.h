@@ -4,7 +4,7 @@
 namespace ns_mission::daily {
 
 struct mission_daily_enum {
-    enum class condition : int { NONE = -1, MAIN_MONSTER_KILL = 0, HERO_SUMMON = 1, AD_WATCH = 2 };
+    enum class condition : int { NONE = -1, MAIN_MONSTER_KILL = 0, HERO_SUMMON = 1, AD_WATCH, IDLE_CLAIM, OSKELD_DAILY_CLAIM, MIMIC_FOREST_CLEAR, ARENA_SET_START, ALL_MISSIONS_COMPLETE, END };
 };
 
 // How far the player is with today's missions.

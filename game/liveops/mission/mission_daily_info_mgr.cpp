@@ -1,4 +1,4 @@
-#include "game/liveops/mission_daily_info_mgr.h"
+#include "game/liveops/mission/mission_daily_info_mgr.h"
 
 namespace ns_mission::daily {
 

@@ -1,4 +1,4 @@
-#include "game/liveops/attendance_connect_mgr.h"
+#include "game/liveops/attendance/attendance_connect_mgr.h"
 
 namespace ns_attendance {
 
