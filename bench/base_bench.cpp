@@ -1,4 +1,4 @@
-// How long a large save takes: it is written while the player plays.
+// Serialization time of a large save, which is written during play.
 #include <benchmark/benchmark.h>
 
 #include "engine/base/archive.h"
@@ -84,7 +84,7 @@ void reading_5000_entries_of_bytes(benchmark::State& state) {
 }
 BENCHMARK(reading_5000_entries_of_bytes)->Unit(benchmark::kMicrosecond);
 
-// One a frame, when the server gets its copies.
+// Compression for an upload, which handles one record per frame.
 void packing_5000_entries(benchmark::State& state) {
     auto text = write_json(bench_save::of(5000));
     for (auto _ : state) benchmark::DoNotOptimize(base64(gzip(text)));

@@ -1,4 +1,4 @@
-// What keeping a long list in order costs.
+// The layout cost of a long list.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"

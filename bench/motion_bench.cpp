@@ -1,4 +1,4 @@
-// What it costs a frame that many things move by themselves.
+// The per-frame cost of many running animations.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"

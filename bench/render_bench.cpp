@@ -1,5 +1,5 @@
-// What it costs to bring the live tree to the screen. The window is one without a display, and without a
-// graphics card the first two figures are those of a software renderer.
+// The cost of rendering the scene tree. The window is headless, and without a GPU the first two figures
+// measure the software renderer.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"
@@ -23,7 +23,7 @@ void from_nothing_to_the_first_picture(benchmark::State& state) {
 }
 BENCHMARK(from_nothing_to_the_first_picture)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Twenty across, a tenth of a unit each, in turn from the sprites given.
+// A grid twenty wide, 0.1 units each, cycling through the given sprites.
 std::vector<node*> many_pictures(int in_count, const std::vector<const sprite*>& in_sprites) {
     std::vector<node*> made;
     for (int i = 0; i < in_count; ++i) {
@@ -59,7 +59,7 @@ void a_thousand_sprites_of_mixed_looks_on_two_pages(benchmark::State& state) {
 }
 BENCHMARK(a_thousand_sprites_of_mixed_looks_on_two_pages)->Unit(benchmark::kMillisecond);
 
-// The processor's part: sorting, painting and packing what goes to the card.
+// The CPU side: sorting, painting and packing quads for the GPU.
 void two_thousand_drawables(benchmark::State& state, int in_moving, bool in_has_new_order) {
     auto nodes = many_pictures(2000, sprites_of_two_pages());
     float shift = 0.01f;

@@ -1,4 +1,4 @@
-// What a frame costs before anything is drawn, and how fast a screen is there.
+// The update cost of a frame without rendering, and the time to instantiate a screen.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"

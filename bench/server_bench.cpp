@@ -1,5 +1,4 @@
-// How many packets the carried server answers in a second, on one core, with its file on the disk. What the
-// client does for them counts, too.
+// Requests per second of the embedded server on one core, with its database on disk. Client work is included.
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
@@ -42,7 +41,7 @@ void request(benchmark::State& state) {
 }
 BENCHMARK(request);
 
-// Of so many thousand bytes: what a minute changed, and a whole player's progress.
+// The argument is the size in KB: one minute's changes, or a player's whole progress.
 void save(benchmark::State& state) {
     server_on_disk server;
     test_client::fields copies;
@@ -53,7 +52,7 @@ void save(benchmark::State& state) {
 }
 BENCHMARK(save)->Arg(4)->Arg(100);
 
-// The first question of a game's life opens the file.
+// The first request opens the database.
 void opening(benchmark::State& state) {
     server_on_disk server;
     for (auto _ : state) {

@@ -1,4 +1,4 @@
-// What texts cost a frame.
+// The per-frame cost of labels.
 #include <benchmark/benchmark.h>
 
 #include "engine/render/painter.h"

@@ -11,7 +11,7 @@ namespace {
 constexpr int MOST_DEVICES = 10;
 constexpr int64_t LONGEST_LOGIN = 90 * 24 * 3600;
 
-// Secrets and tokens are long and drawn by chance, so a plain hash hides them well.
+// Secrets and tokens are long and random, so an unsalted hash is enough.
 std::string hidden(std::string_view in_secret) { return hex_text(sha256(in_secret)); }
 std::string drawn_secret() { return hex_text(random_bytes(32)); }
 }  // namespace
@@ -84,7 +84,7 @@ accounts::login accounts::find_login(const request& in_request, std::string_view
             row.integer(4) != 0, row.integer(5) != 0};
 }
 
-// Numbers are never given twice: packets of a deleted account may still be under way.
+// Ids are never reused: requests of a deleted account may still be in flight.
 static const subject accounts_subject{
     "accounts",
     {"CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL UNIQUE, "

@@ -6,11 +6,10 @@
 
 namespace server {
 
-// Who plays here. An account is known by its number to all that belongs to it, and to clients by its uid. A
-// device proves with a secret that the account is its player's; nobody else knows it, not even this file,
-// which holds its hash.
+// Player accounts. Other tables refer to an account by its number, clients by its uid. A device authenticates
+// with a secret, of which the database stores only the hash.
 struct accounts {
-    static constexpr int TERMS_TODAY = 1;  // the version of the terms that players accept
+    static constexpr int TERMS_TODAY = 1;  // the current version of the terms of service
 
     struct fresh {
         int64_t account = 0;
@@ -21,19 +20,19 @@ struct accounts {
     // A negative amount pays. False, and no change, if the account has too little.
     static bool add_dia(database& in_data, int64_t in_account, int64_t in_amount);
 
-    static int64_t find(database& in_data, std::string_view in_uid);  // 0: there is none
+    static int64_t find(database& in_data, std::string_view in_uid);  // 0 if not found
 
-    static std::string make_secret(database& in_data, int64_t in_account);  // one more device of the player's
+    static std::string make_secret(database& in_data, int64_t in_account);  // for an additional device
     static bool is_secret(database& in_data, int64_t in_account, std::string_view in_secret);
 
-    // Answers the access token that all later packets are signed with. Whoever played before on another
-    // device has lost the account to this one.
+    // Returns the access token that signs all later requests. Any earlier session on another device is
+    // superseded.
     static std::string log_in(request& inout_question, int64_t in_account);
 
     struct login {
-        int64_t number = 0;  // 0: nobody has such a token
+        int64_t number = 0;  // 0 if the token is unknown
         int64_t account = 0;
-        std::string uid;  // empty: the account is gone
+        std::string uid;  // empty if the account was deleted
         int count = 0;
         bool is_latest = false;  // no other device has logged in since
         bool is_shut = false;    // banned, or closed by an operator

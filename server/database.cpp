@@ -33,7 +33,7 @@ std::string rows::text(int in_column) const {
                 : std::string();
 }
 
-// ---- the file
+// ---- opening and closing
 
 database::database(std::string in_path) : path_(std::move(in_path)) {
     open();
@@ -86,8 +86,8 @@ void database::open() {
     sqlite3_busy_timeout(file_, 2000);
     if (!path_.empty()) ::chmod(path_.c_str(), S_IRUSR | S_IWUSR);
 
-    // What is committed outlives the end of the process. The disk is waited for when the file is opened and
-    // closed, and in between only after many megabytes, so that no frame stands still for it.
+    // Commits survive a process crash. The file is synced on open, on close and after many megabytes of
+    // writes, so that no frame waits for the disk.
     for (sql each :
          {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
@@ -134,7 +134,7 @@ void database::fail() {
     log_error("server", "the data fails: {}", sqlite3_errmsg(file_));
 }
 
-// ---- all or nothing
+// ---- transactions
 
 void database::begin() {
     if (is_damaged()) recover();

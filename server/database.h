@@ -12,23 +12,22 @@ namespace server {
 
 class database;
 
-// A statement that stands in the code. One that was put together while the game runs doesn't compile, so
-// nothing that a client sends can become a part of it.
+// An SQL string literal. A string built at run time doesn't compile, which rules out SQL injection.
 struct sql {
     consteval sql(const char* in_text) : text(in_text) {}
     const char* text;
 };
 
-// What a question found, row by row. While it lives, the same question can't be asked again.
+// A cursor over a query's result. The same statement can't be run again while it is alive.
 class rows {
   public:
     rows(database& in_data, sqlite3_stmt* in_statement);
     rows(const rows&) = delete;
     ~rows();
 
-    explicit operator bool() const { return has_row_; }  // stands on a row
+    explicit operator bool() const { return has_row_; }  // true while positioned on a row
     void next();
-    int64_t integer(int in_column) const;  // 0 where there is no row
+    int64_t integer(int in_column) const;  // 0 if there is no row
     std::string text(int in_column) const;
 
   private:
@@ -37,13 +36,13 @@ class rows {
     bool has_row_ = false;
 };
 
-// The file that holds all that the server knows.
+// The server's SQLite database.
 //
 //     for (auto row = data.ask("SELECT name, text FROM saves WHERE account = ?", id); row; row.next()) ...
 //     if (data.change("DELETE FROM tickets WHERE hash = ?", hash) == 0) ...
 //
-// Nobody has to look whether a statement failed: then nothing of its packet is committed, and the client
-// learns that it has to try again.
+// Callers need not check for errors: a failed statement rolls back the whole request, and the client is told
+// to retry.
 class database {
   public:
     explicit database(std::string in_path);  // empty: in memory
@@ -58,14 +57,14 @@ class database {
         return rows(*this, statement);
     }
     template <class... Values>
-    int change(sql in_sql, const Values&... in_values) {  // answers how many rows it touched
+    int change(sql in_sql, const Values&... in_values) {  // returns the number of changed rows
         query(in_sql, in_values...);
         return change_count();
     }
 
     void begin();
     bool has_changes() const;  // since begin()
-    bool commit();             // false: nothing of it happened
+    bool commit();             // false if it was rolled back
 
   private:
     friend class rows;
@@ -90,8 +89,8 @@ class database {
 
     std::string path_;
     sqlite3* file_ = nullptr;
-    std::unordered_map<const char*, sqlite3_stmt*> statements_;  // by the place of their text
-    int failure_ = 0;                                            // the first one since begin()
+    std::unordered_map<const char*, sqlite3_stmt*> statements_;  // keyed by the address of the SQL literal
+    int failure_ = 0;                                            // the first error since begin()
 };
 
 }  // namespace server

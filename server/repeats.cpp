@@ -9,8 +9,8 @@
 
 namespace server {
 
-// Some answers hold a secret. Only the token opens them, and that stays with the client. The same call closes
-// and opens.
+// Some responses contain a secret, so they are stored encrypted with the token, which only the client keeps.
+// The same call encrypts and decrypts.
 static std::string sealed(std::string bytes, const request& in_request) {
     auto key = hmac_sha256(in_request.text("tk"), "answers");
     auto start = sha256(in_request.short_text("nonce"));

@@ -7,13 +7,13 @@
 
 namespace server {
 
-// An answer can get lost on its way, and then the client asks again with the same nonce. It gets the first
-// answer once more, and nothing is booked twice. What changed nothing isn't kept: it can be answered anew.
+// Makes requests idempotent. A client whose response was lost retries with the same nonce and gets the stored
+// response, so nothing is booked twice. Responses to read-only requests aren't stored.
 struct repeats {
     static std::optional<reply> find(const request& in_request, std::string_view in_packet, int64_t in_login);
     static void keep(const request& in_request, std::string_view in_packet, int64_t in_login,
                      const reply& in_response);
-    static void forget(database& in_data, int64_t in_account);  // its last login is over
+    static void forget(database& in_data, int64_t in_account);  // called when its session ends
 };
 
 }  // namespace server

@@ -22,7 +22,7 @@ void reply::put(std::string_view in_element) {
 
 void reply::put(double in_fraction) { put(std::string_view(number_text(in_fraction))); }
 
-// Clients take one bar off the end, which would cost an empty last element.
+// Clients strip one trailing bar, which would drop an empty last element.
 std::string reply::text() const { return text_.ends_with('|') ? text_ + '|' : text_; }
 
 }  // namespace server

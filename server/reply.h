@@ -17,7 +17,7 @@ class reply {
     explicit reply(const Elements&... in_elements) {
         add(in_elements...);
     }
-    static reply plain(std::string in_text);  // not cut into elements
+    static reply plain(std::string in_text);  // a body that isn't split into elements
 
     template <class... Elements>
     reply& add(const Elements&... in_elements) {

@@ -12,7 +12,7 @@ namespace server {
 
 namespace {
 
-// "https://host/tavi_server/game/login_req.php?x=1" is of "https://host/" and asks "login_req".
+// "https://host/tavi_server/game/login_req.php?x=1" has the base "https://host/" and the packet "login_req".
 struct request_address {
     std::string_view server, packet;
 
@@ -23,7 +23,7 @@ struct request_address {
         if (path == in_url.npos) return;
         server = in_url.substr(0, path + 1);
         packet = in_url.substr(path + 1);
-        // Names are told apart by themselves; only operators use some of them for something else.
+        // Packet names are unique, except that the operator endpoint reuses some.
         for (std::string_view each : {"tavi_server/", "game/", "main/", "redis/", "iap/"}) {
             if (packet.starts_with(each)) packet.remove_prefix(each.size());
         }
@@ -70,7 +70,7 @@ reply service::handle(request& inout_question, std::string_view in_packet) {
 reply service::handle_player(request& inout_question, const packet& in_packet, std::string_view in_name) {
     constexpr int AUTH_FAIL = -401, SIGN_FAIL = -402;
     auto token = inout_question.text("tk");
-    if (token.empty()) return reply(0);  // a client that isn't logged in doesn't know the codes below
+    if (token.empty()) return reply(0);  // a client that isn't logged in doesn't handle the codes below
     auto login = accounts::find_login(inout_question, token);
     if (!login.number) return reply(AUTH_FAIL);
     if (!signature::holds(inout_question, in_name.substr(in_name.rfind('/') + 1)))

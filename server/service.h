@@ -12,17 +12,17 @@ namespace server {
 
 struct packet;
 
-// The game server, whole but small: accounts, saves, everything that players share. The game carries it along
-// and plays without a network:
+// The game server: accounts, saves and everything that players share. The game embeds it and plays without a
+// network:
 //
 //     server::service carried("/home/ann/.local/share/game/server.db");
 //     http::use(&carried);
 //
-// Whatever address is asked, it answers. What a packet changes is on its way to the disk before its answer is
-// on its way to the client, so that a game that is killed loses nothing that it was promised.
+// It handles requests for any host. Changes are committed before the response is sent, so a killed game loses
+// nothing that was acknowledged.
 class service : public http_backend {
   public:
-    explicit service(std::string in_path = {}) : path_(std::move(in_path)) {}  // none: all is forgotten
+    explicit service(std::string in_path = {}) : path_(std::move(in_path)) {}  // empty: in memory only
 
     http_response handle(const http_request& in_request);
     void start(http_handle in_handle, const http_request& in_request) override {
@@ -34,7 +34,7 @@ class service : public http_backend {
 
     bool is_operator_enabled = false;
 
-    database& data();  // opened with the first question, so that the game's start needn't wait for it
+    database& data();  // opened on the first request, to keep start-up fast
 
   private:
     reply handle(request& inout_question, std::string_view in_packet);

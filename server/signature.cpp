@@ -8,7 +8,7 @@
 
 namespace server {
 
-// The fields that aren't empty, by their names: "db_idx=0&nonce=...&uid=..."
+// The non-empty fields, sorted by name: "db_idx=0&nonce=...&uid=..."
 static std::string signed_fields(const request& in_request,
                                  std::initializer_list<std::string_view> in_left_out) {
     std::vector<const request::fields::value_type*> sorted;

@@ -6,13 +6,13 @@
 
 namespace server {
 
-// Whoever plays proves with every packet that it comes from them, whole and just now. The key is the access
-// token that their login brought them; it comes along in "tk".
+// Every request is signed, which proves its sender, integrity and freshness. The key is the access token from
+// the login, sent in "tk".
 struct signature {
-    static constexpr int64_t LONGEST_WAY = 300;  // seconds by which a packet's clock may differ from ours
+    static constexpr int64_t LONGEST_WAY = 300;  // allowed clock skew in seconds
 
     static bool holds(const request& in_request, std::string_view in_packet);
-    // The same for all tries of one packet, and for nothing else.
+    // Equal for all retries of one request, and unique otherwise.
     static std::string digest(const request& in_request, std::string_view in_packet);
 };
 

@@ -1,3 +1,3 @@
-// Leaks are looked for at the very end. What graphics drivers still hold would count as lost once they are
-// unloaded, so a sanitized program unloads nothing.
+// Leak detection runs at exit. Memory held by graphics drivers would count as leaked once they are unloaded,
+// so sanitized programs never unload libraries.
 extern "C" int dlclose(void*) { return 0; }

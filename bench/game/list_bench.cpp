@@ -28,7 +28,7 @@ list* a_list_of(int in_records) {
     return made->get<list>();
 }
 
-// A row comes into view with every step.
+// Each step scrolls one new row into view.
 void a_list_scrolls(benchmark::State& state) {
     list* shown = a_list_of(static_cast<int>(state.range(0)));
     scroll_view& view = *shown->scroll_rect();

@@ -1,4 +1,4 @@
-// What saving costs the frame in which it happens, for a player with every store full, on a real disk.
+// The cost of saving to the frame in which it happens, for a player with every store full, on a real disk.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
@@ -15,7 +15,7 @@ namespace {
 using ns_save_data::save_data_mgr;
 using type = ns_save_data::save_data_enum::type;
 
-// Stands in for the stores that are still to be built.
+// A synthetic store of a given size.
 struct full_store : ns_save_data::saved<full_store> {
     struct item {
         int index = -1, kind = -1, team = 0, preset = 0, level = 1;
@@ -86,7 +86,7 @@ void saving_everything_and_waiting_for_the_disk(benchmark::State& state) {
     full_player player;
     for (auto _ : state) {
         state.PauseTiming();
-        save_data_mgr::instance().load(type::SAVE_DATA_INFO);  // waits until the disk is at rest
+        save_data_mgr::instance().load(type::SAVE_DATA_INFO);  // waits until pending writes have finished
         player.change_all();
         state.ResumeTiming();
         if (!save_data_mgr::instance().save_all()) state.SkipWithError("not written");

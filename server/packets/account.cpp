@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 
-// All that belongs to an account goes with it.
+// Deleting an account cascades to all its data.
 void forget_account(request& in, int64_t in_account) {
     in.data.change("DELETE FROM accounts WHERE id = ?", in_account);
 }
@@ -19,7 +19,7 @@ reply reset_account(request& in) {
         return reply(1, begun.text(1), accounts::make_secret(in.data, begun.integer(0)));
     auto made = accounts::make(in);
     in.data.change("INSERT INTO new_beginnings (account, old) VALUES (?, ?)", made.account, in.account);
-    platforms::move_links(in.data, in.account, made.account);  // who signs in finds the new one
+    platforms::move_links(in.data, in.account, made.account);  // sign-ins now lead to the new account
     return reply(1, made.uid, made.secret);
 }
 
@@ -40,7 +40,7 @@ const subject account_subject{
 
 }  // namespace
 
-// What the player has paid for stays theirs.
+// Paid purchases carry over.
 void new_beginning::finish(request& in) {
     auto old = in.data.query("SELECT old FROM new_beginnings WHERE account = ?", in.account).integer(0);
     if (!old) return;

@@ -3,10 +3,10 @@
 
 namespace server {
 
-// A player who begins anew gets another account. The old one goes when that is used for the first time: until
-// then the answer may have been lost together with the game.
+// Account reset: the player gets a new account. The old one is deleted when the new one first logs in,
+// because the response may be lost if the game is killed before then.
 struct new_beginning {
-    static void finish(request& in_request);  // its account has just logged in
+    static void finish(request& in_request);  // called when the new account logs in
 };
 
 }  // namespace server

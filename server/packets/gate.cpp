@@ -7,8 +7,8 @@ namespace server {
 
 namespace {
 
-// A publisher's gate tells clients where the game servers are and which versions may play. This server is its
-// own gate, and all versions may.
+// The gate tells clients the game servers' addresses and the supported versions. This server is its own gate
+// and supports all versions.
 reply tell_servers(request& in) {
     constexpr std::string_view INFO = R"({"response":{
         "value":[],
@@ -21,10 +21,10 @@ reply tell_servers(request& in) {
     return reply::plain(replaced(replaced(INFO, "ADDRESS", in.address), "STATE", is_open ? "1" : "0"));
 }
 
-// Reports about devices and purchases are for publishers.
+// Device and purchase analytics are acknowledged and discarded.
 reply hear_report(request&) { return reply(1); }
 
-// Opens the reward service's pages, of which there are none here.
+// A token for the reward service's web pages, which this server doesn't host.
 reply make_page_token(request&) {
     return reply::plain(format_text(R"({"response":{"token":"{0}"}})", random_guid()));
 }

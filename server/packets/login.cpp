@@ -12,8 +12,7 @@ reply get_terms(request& in) {
     return reply(accounts::TERMS_TODAY, row ? row.integer(0) : -1);
 }
 
-// Comes before the login, so nothing proves who has read them. It only decides whether the player is asked
-// again.
+// Sent before login, so it is unauthenticated. It only decides whether the terms are shown again.
 reply accept_terms(request& in) {
     in.data.change("UPDATE accounts SET terms = ? WHERE uid = ?", accounts::TERMS_TODAY, in.text("uid"));
     return reply(1);
@@ -24,7 +23,7 @@ reply make_account(request& in) {
     return reply(1, made.uid, made.secret);
 }
 
-// The account that the packet names, if a secret or a sign-in proves that it is the player's.
+// The account that the request names, if a secret or a sign-in ticket authenticates it.
 struct proved_account {
     int64_t account;
     bool has_secret, is_proved;
@@ -34,7 +33,7 @@ struct proved_account {
           is_proved(has_secret || platforms::is_ticket_for(in, account)) {}
 };
 
-// Answers seven elements whatever it says, or the client gives up.
+// The response always has seven elements; the client rejects any other count.
 reply log_in_again(request& in) {
     constexpr int NO_ACCOUNT = 0, REFUSED = -401;
     proved_account who(in);
@@ -45,11 +44,11 @@ reply log_in_again(request& in) {
         in.data.query("SELECT nickname, version, purchase_value FROM accounts WHERE id = ?", who.account);
     auto nickname = row.text(0);
     reply said(1, 0, nickname.empty() ? "-1" : nickname, in.login_count, row.text(1), row.integer(2), token);
-    // Who came by a sign-in goes on with a secret of this device's own.
+    // A device that authenticated by sign-in gets its own secret.
     return who.has_secret ? said : said.add(accounts::make_secret(in.data, who.account));
 }
 
-// The first login of an account that was just made.
+// The first login of a newly registered account.
 reply log_in_first(request& in) {
     proved_account who(in);
     if (!who.is_proved) return reply(0);

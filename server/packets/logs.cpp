@@ -6,13 +6,13 @@ namespace {
 
 reply hear_log(request&) { return reply(1); }
 
-// What clients tell when something went wrong.
+// Stores a client's error report.
 reply note_log(request& in) {
     log_info("client", "{}: {}", in.short_text("uid"), in.short_text("str"));
     return reply(1);
 }
 
-// Statistics that nobody makes of a game that plays alone. Clients only want to be rid of them.
+// Analytics are acknowledged and discarded, so that clients drop them from their queues.
 const subject logs_subject{"logs",
                            {},
                            {{"log_debug_req", note_log, access::ANYBODY},

@@ -10,7 +10,7 @@ bool is_nickname_taken(request& in, std::string_view in_name) {
     return bool(in.data.query("SELECT 1 FROM accounts WHERE nickname = ? AND id != ?", in_name, in.account));
 }
 
-// Names stand in lists that other players' clients take apart, and nobody goes by another's number.
+// Names appear in lists that other clients parse, so separators are refused, as is another account's number.
 bool is_nickname_allowed(std::string_view in_name, std::string_view in_uid) {
     constexpr size_t LONGEST = 64;  // in bytes; clients are stricter
     bool is_number = in_name.size() == in_uid.size() &&

@@ -5,8 +5,8 @@ namespace server {
 namespace {
 
 reply say_no_list(request&) { return reply(1).end(); }
-// Clients ask for these on their way in, and without an answer they stay out or ask without end. Each line
-// goes when the file of its subject answers it.
+// Clients send these during login and retry for ever without a response. Each line is removed when its
+// feature gets a real handler.
 const subject nothing_yet{"nothing_yet",
                           {},
                           {{"event_routine_config_get_req", say_no_list},

@@ -27,7 +27,7 @@ reply sign_in_with_platform(request& in) {
     return reply(1, name, ticket);
 }
 
-// Whether the ticket is of the sign-in that the packet names.
+// Whether the ticket belongs to the sign-in that the request names.
 bool has_signed_in(const request& in) {
     return bool(
         in.data.query("SELECT 1 FROM tickets WHERE hash = ? AND type = ? AND platform_id = ? AND ends >= ?",
@@ -42,7 +42,7 @@ reply find_platform_uid(request& in) {
     return row ? reply(row.text(0)) : reply(-1);
 }
 
-// Who has signed in may know whose account would replace the one on the device.
+// A signed-in player may see the nickname of the account that would replace the one on the device.
 reply find_platform_nickname(request& in) {
     auto uid = in.text("uid");
     auto row = in.data.query("SELECT id, nickname FROM accounts WHERE uid = ?", uid);

@@ -5,16 +5,17 @@
 namespace server {
 
 void resets::add_to(reply& inout_response, request& in, period in_period) {
-    constexpr int64_t LONGEST_SAVE = 62;  // a client confirms a minute later at most
+    constexpr int64_t LONGEST_SAVE = 62;  // clients confirm within a minute
     constexpr int DUE = 0, DONE = 1;
     int64_t end = game_day::end_of(in_period, in.now);
-    int64_t done = 0, told = 0;  // until when it has been done, and when the client was last told to
+    int64_t done = 0,
+            told = 0;  // the period up to which it is done, and when the client was last told to reset
     if (auto row = in.data.query("SELECT done, told FROM resets WHERE account = ? AND period = ?", in.account,
                                  static_cast<int>(in_period))) {
         done = row.integer(0);
         told = row.integer(1);
     } else if (auto account = in.data.query("SELECT made FROM accounts WHERE id = ?", in.account)) {
-        done = game_day::end_of(in_period, account.integer(0));  // who has just begun has nothing to reset
+        done = game_day::end_of(in_period, account.integer(0));  // a new player has nothing to reset
     }
     bool is_saving = in.now >= told && in.now - told < LONGEST_SAVE;
     bool is_due = done != end && !is_saving;  // the clock may have been far ahead for a while

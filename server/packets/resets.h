@@ -5,14 +5,12 @@
 
 namespace server {
 
-// Days, weeks and months of the game, which begin at midnight in UTC+9, weeks on a Monday. With each of them
-// a client resets what belongs to it. It is told so until it says that it has done it, and not again while it
-// is still saving.
+// Daily, weekly and monthly resets. Periods start at midnight UTC+9, weeks on Monday. The client is told to
+// reset until it confirms, but not again while it may still be saving.
 struct resets {
     using period = game_day::period;
 
-    // Whether the client has to do it now (0), the seconds to the next one, and for days the weekday, 1 for
-    // Sunday.
+    // Adds 0 if the reset is due now, the seconds to the next one, and for days the weekday (1 is Sunday).
     static void add_to(reply& inout_response, request& in_request, period in_period);
 };
 

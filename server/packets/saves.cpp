@@ -7,7 +7,7 @@ namespace server {
 
 namespace {
 
-// The player is shown it in their own time.
+// Formatted in the player's time zone.
 std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
     std::time_t time = in_time + std::clamp<int64_t>(in_utc_hours, -14, 14) * 3600;
     std::tm parts{};
@@ -17,8 +17,8 @@ std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
     return text;
 }
 
-// Every field that isn't the packet's own is the copy of one of the client's records. They are kept as they
-// are: together they are one moment of the player's progress.
+// Every field other than the standard ones is a copy of a client record. They are stored verbatim and
+// together form one consistent snapshot.
 reply save_copies(request& in) {
     // No client needs more.
     constexpr size_t MOST_COPIES = 200, LONGEST_NAME = 32, LONGEST_TEXT = 1024 * 1024;
@@ -50,7 +50,8 @@ reply load_copies(request& in) {
     return said.end();
 }
 
-// An operator's `choice` says which copy a client goes on with: 1 its own, 2 this one. The next save ends it.
+// An operator's `choice` forces the copy that the client continues with: 1 local, 2 server. The next save
+// clears it.
 const subject saves_subject{
     "saves",
     {"CREATE TABLE IF NOT EXISTS saves (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "

@@ -31,7 +31,7 @@ void standing::ask_to_log_in(database& in_data, std::string_view in_uid) {
 
 namespace {
 
-// Seconds left, forever, after a refund.
+// Adds the seconds left, whether the ban is permanent, and whether a refund caused it.
 void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is_refund) {
     constexpr int NO_BAN = -999;
     bool is_forever = in_until == standing::FOREVER;
@@ -39,7 +39,7 @@ void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is
     inout_response.add(in_until ? left : NO_BAN, is_forever, in_until && in_is_refund).end();
 }
 
-// No list may be empty: a client would read no further.
+// No list may be empty, or the client stops parsing.
 reply tell_standing(request& in) {
     reply said(1, in.text("type"));
     said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
@@ -49,7 +49,7 @@ reply tell_standing(request& in) {
         "WHERE id = ?",
         in.account);
     add_ban(said, account.integer(0), in.now, account.integer(1));
-    // A count that isn't the client's own says that another device has logged in since.
+    // A login count other than the client's own means that another device has logged in since.
     said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.integer(2)).end();
     said.add(account.integer(3) > in.now).end();
     said.add(account.integer(4)).end();

@@ -6,8 +6,8 @@
 
 namespace server {
 
-// What can stand between a player and the game, as operators decide it. Clients ask before every step that
-// matters; an account that is banned or closed can't do anything else meanwhile.
+// Restrictions set by operators: maintenance, bans and locks. Clients check before every important step, and
+// all other requests of a banned or locked account are refused.
 struct standing {
     static constexpr int64_t FOREVER = INT64_MAX;
     enum class maintenance : int { NONE, STOP, NOTICE };
@@ -16,7 +16,8 @@ struct standing {
     static void set_maintenance(database& in_data, maintenance in_state);
     static void ban(database& in_data, std::string_view in_uid, int64_t in_until, bool in_is_refund = false);
     static void ban_device(database& in_data, std::string_view in_device, int64_t in_until);
-    static void close(database& in_data, std::string_view in_uid, int64_t in_until);  // somebody works on it
+    static void close(database& in_data, std::string_view in_uid,
+                      int64_t in_until);  // locks it while an operator edits it
     static void ask_to_log_in(database& in_data, std::string_view in_uid);
 };
 

@@ -30,7 +30,7 @@ void popup_samples::bind(binder& b) {
     b.action("onLoadingClick", &popup_samples::onLoadingClick);
 }
 
-// A play begins here, before anybody has read what the game says.
+// Play files start here, before the texts have been loaded.
 void popup_samples::init() {
     auto& texts = lang_mgr::instance();
     if (texts.init_base(false, lang_mgr::lang_type::GER))
@@ -45,7 +45,7 @@ void popup_samples::onMessageClick() {
         *this, [] { notice_mgr::instance().show_notice("Zur Kenntnis genommen"); });
 }
 
-// Its yes asks again, while the first question is still fading.
+// Its yes button opens a second question while the first is still fading out.
 void popup_samples::onQuestionClick() {
     auto& popups = popup_mgr::instance();
     popups.show_common_popup(
@@ -81,7 +81,7 @@ void popup_samples::onLayersClick() {
 
 void popup_samples::onHastyClick() { start(change_mind()); }
 
-// Closed while it still loads, and opened for something else.
+// Closed while still loading, then reopened with other arguments.
 routine popup_samples::change_mind() {
     auto& popups = popup_mgr::instance();
     popups.show_common_popup("Zu spät", "Das soll niemand mehr lesen.");

@@ -3,8 +3,8 @@
 
 namespace ns_popup {
 
-// Opens what all screens share over a scene that looks like the game, for tests/play/popups.play and whoever
-// works on its looks. Its words are long ones: what holds them holds those of any language.
+// Opens the shared popups over a mock scene, for tests/play/popups.play and for visual work. It uses long
+// texts, so that what fits here fits in any language.
 class popup_samples : public component {
   public:
     void bind(binder& b) override;

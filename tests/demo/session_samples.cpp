@@ -9,8 +9,7 @@
 
 namespace ns_network {
 
-// Opens whatever the session may have to say, for plays: each button by its name. In German, whose words are
-// long.
+// Opens each session popup from a button of that name. In German, which has long words.
 class session_samples : public component {
   public:
     void bind(binder& b) override { b.action("onOpenClick", &session_samples::onOpenClick); }
@@ -48,7 +47,7 @@ class session_samples : public component {
             {"reset", ACCOUNT_RESET, {}},
             {"delete", ACCOUNT_DELETE, {}},
         };
-        game_info_mgr::instance().set_is_error(false);  // of the sample before
+        game_info_mgr::instance().set_is_error(false);  // left by the previous sample
         for (auto& each : SAMPLES) {
             if (each.name == in_call.sender->name())
                 ns_popup::popup_mgr::instance().show(each.what, each.opened_with);

@@ -118,7 +118,7 @@ bool levelup_sample::do_levelup_internal(int in_lv_add, bool) {
     return true;
 }
 
-// ---- one of several
+// ---- selector
 
 void select_sample::turn(int in_by) {
     constexpr std::string_view TIERS[] = {"Stone", "Leaf", "Water", "Violet"};

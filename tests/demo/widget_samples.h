@@ -7,7 +7,7 @@ class gauge;
 class obj_cost;
 class ui_fade;
 
-// What the kit's page of costs and level-ups does: everything there is paid from a purse of its own making.
+// Drives the kit's page of costs and level-ups, with a wallet of its own.
 class widget_samples : public component {
   public:
     void bind(binder& b) override;
@@ -28,7 +28,7 @@ class widget_samples : public component {
     ref<label> txt_gold_;
 };
 
-// One that can be levelled up there.
+// An entry that can be levelled up.
 class levelup_sample : public btn_container_abstract {
   public:
     void bind(binder& b) override;
@@ -46,7 +46,7 @@ class levelup_sample : public btn_container_abstract {
     ref<gauge> progress_;
 };
 
-// Leafs through the tiers.
+// Steps through the tiers.
 class select_sample : public select_abstract {
   public:
     void init() override { turn(0); }

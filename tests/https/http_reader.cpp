@@ -12,7 +12,7 @@ namespace {
 constexpr size_t LONGEST_HEAD = 16 * 1024, LONGEST_BODY = 16 * 1024 * 1024;
 constexpr std::string_view HEAD_END = "\r\n\r\n";
 
-// The text up to a mark, which is taken off with it; all of it when there is none.
+// Removes and returns the text up to the delimiter, or all of it if there is none.
 std::string_view taken_up_to(std::string_view& inout_text, std::string_view in_mark) {
     size_t end = inout_text.find(in_mark);
     auto taken = inout_text.substr(0, end);

@@ -6,15 +6,15 @@
 
 namespace server {
 
-// Requests as they come over a connection: plain ones, and forms in both ways of writing them.
+// Parses HTTP requests from a byte stream, including URL-encoded and multipart forms.
 struct http_reader {
     enum class state : int { UNFINISHED, WHOLE, REFUSED };
     struct found {
         state what = state::UNFINISHED;
-        size_t size = 0;  // of the request, when it is whole
+        size_t size = 0;  // of the request, once it is complete
     };
     static found find(std::string_view in_bytes);
-    // Of a whole request, for a server at that address.
+    // Parses a complete request for a server at that address.
     static http_request read(std::string_view in_bytes, std::string_view in_address);
 };
 

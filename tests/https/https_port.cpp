@@ -9,14 +9,14 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include "tests/https/http_reader.h"
 #include "server/service.h"
+#include "tests/https/http_reader.h"
 
 namespace server {
 
-// ---- who the port is
+// ---- certificate
 
-// A key that nobody else ever sees, and a certificate that it has signed itself.
+// A generated private key and a self-signed certificate.
 struct https_port::identity {
     identity() : context(SSL_CTX_new(TLS_server_method())) {
         constexpr long YEAR = 365L * 24 * 3600;
@@ -57,9 +57,9 @@ struct https_port::identity {
     SSL_CTX* context;
 };
 
-// ---- who talks to it
+// ---- connections
 
-// The encryption works in memory; what goes over the socket is only handed on.
+// TLS runs on memory buffers; the socket only carries their bytes.
 struct https_port::connection {
     connection(int in_socket, SSL_CTX* in_context) : socket(in_socket), tls(SSL_new(in_context)) {
         SSL_set_bio(tls, BIO_new(BIO_s_mem()), BIO_new(BIO_s_mem()));
@@ -70,7 +70,8 @@ struct https_port::connection {
         close(socket);
     }
 
-    // False: it is over. Who doesn't take what is said isn't heard any further, so nothing piles up.
+    // Returns false when closed. A peer that doesn't read its responses isn't read from, which bounds the
+    // buffers.
     bool update(service& inout_service, std::string_view in_address) {
         bool is_over = !speak() || (said.empty() && !hear());
         while (said.empty()) {
@@ -99,7 +100,7 @@ struct https_port::connection {
         bool is_over = size == 0 || (size < 0 && errno != EAGAIN && errno != EINTR);
 
         int read;
-        ERR_clear_error();  // or what went wrong elsewhere would end this connection
+        ERR_clear_error();  // or an unrelated error would close this connection
         while ((read = SSL_read(tls, bytes, sizeof(bytes))) > 0)
             heard.append(bytes, static_cast<size_t>(read));
         is_over |= SSL_get_error(tls, read) != SSL_ERROR_WANT_READ;
@@ -107,7 +108,7 @@ struct https_port::connection {
         return !is_over;
     }
 
-    bool speak() {  // false: nobody is there to hear it
+    bool speak() {  // false if the peer is gone
         char bytes[16 * 1024];
         int read;
         while ((read = BIO_read(SSL_get_wbio(tls), bytes, sizeof(bytes))) > 0)
@@ -122,7 +123,7 @@ struct https_port::connection {
     std::string heard, said;
 };
 
-// ---- the port
+// ---- listener
 
 https_port::https_port(service& in_service, int in_port)
     : service_(in_service),

@@ -7,18 +7,19 @@ namespace server {
 
 class service;
 
-// The service for other programs on this device: by HTTPS, on the loopback address alone. It works on the
-// thread that calls update().
+// Serves the service over HTTPS on the loopback address, on the thread that calls update().
 class https_port {
   public:
-    explicit https_port(service& in_service, int in_port = 0);  // 0: any that is free
+    explicit https_port(service& in_service, int in_port = 0);  // 0: any free port
     ~https_port();
 
-    const std::string& address() const { return address_; }  // "https://127.0.0.1:4711/"; empty: it's taken
-    // Made for this port, so that clients have to be told to trust it. As PEM.
+    const std::string& address() const {
+        return address_;
+    }  // "https://127.0.0.1:4711/"; empty if the port is in use
+    // The self-signed certificate as PEM; clients must be told to trust it.
     const std::string& certificate() const { return certificate_; }
 
-    void update(int in_milliseconds = 0);  // the longest that it may wait for something to do
+    void update(int in_milliseconds = 0);  // the longest time to wait for activity
 
   private:
     struct connection;

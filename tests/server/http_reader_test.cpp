@@ -5,7 +5,7 @@
 using server::http_reader;
 using fields = std::vector<std::pair<std::string, std::string>>;
 
-TEST(http_reader, takes_requests_one_after_the_other_and_refuses_what_it_cannot_hold) {
+TEST(http_reader, parses_pipelined_requests_and_rejects_oversized_ones) {
     using enum http_reader::state;
     struct {
         std::string bytes;
@@ -29,7 +29,7 @@ TEST(http_reader, takes_requests_one_after_the_other_and_refuses_what_it_cannot_
     }
 }
 
-TEST(http_reader, reads_fields_however_they_are_written) {
+TEST(http_reader, parses_both_form_encodings) {
     constexpr std::string_view FORM =
         "POST /a.php HTTP/1.1\r\nContent-Type: multipart/form-data; boundary=-x-\r\n\r\n";
     struct {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* COPIES[] = {"game", "hero", "party", "skin"};
 
-// Saves one number after the other, in all its copies, and tells of each that was acknowledged.
+// Saves increasing numbers in all records and reports each acknowledged one.
 [[noreturn]] void save_until_killed(const std::string& in_path, test_client::fields in_proof, int in_number,
                                     int in_told) {
     server::service service(in_path);

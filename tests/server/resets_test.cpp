@@ -40,7 +40,8 @@ TEST_F(resets_test, days_weeks_and_months_begin_at_midnight) {
     }
 }
 
-// A lost answer comes again; while the client saves it isn't told twice; what it never confirms comes back.
+// A lost response is repeated; the client isn't told twice while it saves; an unconfirmed reset is announced
+// again.
 TEST_F(resets_test, each_is_done_once) {
     auto state = [&] { return split(player.ask("reset_daily_refresh_req"), "|").at(1); };
     set_time(MIDNIGHT);
@@ -54,7 +55,7 @@ TEST_F(resets_test, each_is_done_once) {
     clock.pass(100);
     EXPECT_EQ(state(), "1");
 
-    // The day turns before the client confirms: the new one is still to come.
+    // The day changes before the client confirms: the new reset is still due.
     set_time(MIDNIGHT + 2 * DAY - 30);
     EXPECT_EQ(state(), "0");
     clock.pass(50);

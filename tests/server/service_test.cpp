@@ -41,7 +41,7 @@ std::string bytes_of(const std::filesystem::path& in_path) {
 
 }  // namespace
 
-TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
+TEST_F(service_test, serves_only_authenticated_requests) {
     player.begin();
     test_client other(service);
     other.begin();
@@ -72,11 +72,11 @@ TEST_F(service_test, answers_only_who_proves_that_the_account_is_theirs) {
     EXPECT_EQ(player.ask("fishing_ticket_refresh_req"), "0") << "nobody answers that";
 }
 
-TEST_F(service_test, does_once_what_it_is_asked_again) {
+TEST_F(service_test, a_repeated_request_is_applied_once) {
     player.begin();
     auto response = player.ask("account_reset_req", {{"version", "1.0.0"}});
     EXPECT_EQ(player.ask_again(), response);
-    // A new try is signed anew.
+    // A retry has a new signature.
     auto nonce = player.last.fields[4].second;
     EXPECT_EQ(player.last.fields[4].first, "nonce");
     player.last.fields.resize(2);
@@ -88,7 +88,7 @@ TEST_F(service_test, does_once_what_it_is_asked_again) {
     EXPECT_EQ(player.ask_again(), "-403") << "another question by the same nonce";
 }
 
-// The game can be ended before it hears of the new account.
+// The game can be killed before it receives the new account.
 TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
     player.begin();
     service.data().change("UPDATE accounts SET dia = 700");
@@ -104,7 +104,7 @@ TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
     EXPECT_EQ(service.data().query("SELECT count(*) FROM accounts").integer(0), 1);
 }
 
-TEST_F(service_on_disk_test, writes_down_no_secret) {
+TEST_F(service_on_disk_test, stores_no_secret_in_the_clear) {
     {
         server::service on_disk(path);
         test_client written(on_disk);
@@ -123,9 +123,9 @@ TEST_F(service_on_disk_test, writes_down_no_secret) {
               std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
 }
 
-TEST_F(service_on_disk_test, leaves_a_damaged_file_for_later_and_goes_on) {
+TEST_F(service_on_disk_test, sets_a_damaged_database_aside_and_continues) {
     constexpr size_t SIZE = 50'000;
-    for (size_t sound : {0, 4096}) {  // so much of it can still be read
+    for (size_t sound : {0, 4096}) {  // this much of the file is intact
         std::string uid;
         {
             server::service first(path);
@@ -146,7 +146,7 @@ TEST_F(service_on_disk_test, leaves_a_damaged_file_for_later_and_goes_on) {
     }
 }
 
-TEST_F(service_on_disk_test, promises_nothing_that_it_cannot_keep) {
+TEST_F(service_on_disk_test, refuses_a_request_that_cannot_be_committed) {
     server::service on_disk(path);
     test_client player(on_disk);
     player.begin();
@@ -168,16 +168,16 @@ TEST_F(service_on_disk_test, promises_nothing_that_it_cannot_keep) {
     EXPECT_EQ(test_client(nowhere).ask("time_get_req"), "status 503");
 }
 
-// ---- what belongs together
+// ---- consistency
 
-TEST_F(service_test, keeps_one_moment_of_a_players_progress) {
+TEST_F(service_test, stores_a_save_as_one_snapshot) {
     player.begin();
     EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|-|0|end");
     player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}, {"hero", "B"}});
     player.ask("data_save_req", {{"db_idx", "0"}, {"hero", "C"}});
     EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|2022-09-29 07:13|0|game|A|hero|C|end");
 
-    // Who plays elsewhere meanwhile can't write over it, and learns why at the next question.
+    // A superseded device can't overwrite it, and learns why on its next request.
     test_client other = player;
     other.log_in();
     EXPECT_FALSE(service.data().query("SELECT 1 FROM answers")) << "nobody asks for them any more";

@@ -6,8 +6,8 @@
 
 using server::standing;
 
-// What is decided about a player, what their client is told of it, and whether it can still save.
-TEST(standing, who_may_not_play_changes_nothing) {
+// For each restriction: what the client is told, and whether it can still save.
+TEST(standing, a_restricted_account_changes_nothing) {
     manual_clock clock;
     clocks::use(&clock);
     int64_t now = clocks::utc_seconds();

@@ -7,13 +7,13 @@
 #include "engine/base/texts.h"
 #include "server/service.h"
 
-// A device that plays: it signs what it sends, and can send it twice.
+// A client that signs its requests and can resend them.
 struct test_client {
     using fields = std::vector<std::pair<std::string, std::string>>;
 
     explicit test_client(server::service& in_service) : service(in_service) {}
 
-    // The answer's text, without the element that says nothing.
+    // The response's text, without the filler element.
     std::string ask(const std::string& in_packet, fields in_fields = {}) {
         if (!uid.empty()) in_fields.insert(in_fields.begin(), {"uid", uid});
         last = {.url = "https://here/tavi_server/game/" + in_packet + ".php",
@@ -46,7 +46,7 @@ struct test_client {
         secret = made.at(2);
         token = split(ask("register_req", {{"secret", secret}}), "|").at(3);
     }
-    std::string log_in(fields in_proof) {  // answers the result alone
+    std::string log_in(fields in_proof) {  // returns only the result code
         token.clear();
         auto said = split(ask("login_req", std::move(in_proof)), "|");
         if (said.size() > 6) token = said[6];

@@ -14,14 +14,14 @@ using std::filesystem::path;
 
 const path LANG = "content/lang";
 constexpr std::string_view ENGLISH = "eng";
-constexpr std::string_view OWN_WORDS = "grammar";  // the subject of what only one language needs
+constexpr std::string_view OWN_WORDS = "grammar";  // the subject for texts that only one language needs
 
 int tell(const text_book& in_book) {
     for (auto& each : in_book.faults()) std::cerr << each << "\n";
     return static_cast<int>(in_book.faults().size());
 }
 
-// Two files for each language: what is said until the data is there, and all else.
+// Writes two files per language: the texts needed during boot, and all others.
 int pack(const path& in_to) {
     text_book english(LANG / ENGLISH), common(LANG / "all");
     int faults = tell(common);
@@ -31,7 +31,7 @@ int pack(const path& in_to) {
         faults += tell(book);
         lang_file boot, rest;
         for (auto& each : common.entries()) rest.infos.push_back({each.key, each.text});
-        // What nobody has translated yet is said in English: better than an empty button.
+        // Untranslated texts fall back to English.
         for (auto& each : english.entries()) {
             auto* own = book.find(each.key);
             (each.subject == "boot" ? boot : rest).infos.push_back({each.key, own ? own->text : each.text});
@@ -45,7 +45,7 @@ int pack(const path& in_to) {
     return faults;
 }
 
-// The keys that code and templates show, each with the first place that does.
+// The keys used by code and templates, each with its first use.
 std::map<std::string, std::string> shown_keys() {
     static const std::regex KEYS(
         R"re((?:\blang_enum::|"@|\b(?:get_text|show_error_notice)\(")([A-Z][A-Z0-9_]*)\b)re");
@@ -65,13 +65,13 @@ std::map<std::string, std::string> shown_keys() {
     return keys;
 }
 
-// Its places for values and its marks, which a translation has to keep in whatever order.
+// The placeholders and markup tags, which a translation must keep, in any order.
 std::multiset<std::string> places_in(const std::string& in_text) {
     static const std::regex PLACES(R"(\{\d+\}|<[^>]*>)");
     return {std::sregex_token_iterator(in_text.begin(), in_text.end(), PLACES), std::sregex_token_iterator()};
 }
 
-// What would show as a key in place of words, or leave a value out.
+// Reports keys without a text and translations that lose a placeholder.
 int check() {
     text_book english(LANG / ENGLISH), common(LANG / "all");
     int faults = tell(english) + tell(common);

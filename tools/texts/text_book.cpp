@@ -9,7 +9,7 @@
 #include "engine/base/utf8.h"
 
 namespace {
-// "can't" gets its apostrophe.
+// Converts straight apostrophes to typographic ones.
 std::string typeset(const std::string& in_text) {
     std::u32string text = code_points(in_text);
     for (size_t i = 1; i + 1 < text.size(); ++i) {

@@ -4,8 +4,7 @@
 #include <string>
 #include <vector>
 
-// What one language says, as people write it: a folder of files, one for each subject, with a line for each
-// text.
+// The source texts of one language: a folder with one file per subject and one line per text.
 //
 //     # When the merchant has nothing left
 //     SHOP_EMPTY = Sold out.\nEven the shelf is gone.

@@ -20,7 +20,7 @@ void append_number(std::string& inout_bytes, T in_number) {
 std::string wave_file(const std::vector<int16_t>& in_samples, int in_channels = 1,
                       int in_rate = sound::RATE) {
     std::string bytes = "RIFF....WAVELIST\x03";
-    bytes += std::string("\0\0\0abc\0", 7);  // something else first, of an odd length
+    bytes += std::string("\0\0\0abc\0", 7);  // an unknown chunk of odd length comes first
     bytes += "fmt ";
     append_number<uint32_t>(bytes, 16);
     append_number<uint16_t>(bytes, 1);
@@ -47,7 +47,7 @@ struct sound_test : testing::Test {
         logger::set_reader({});
         clocks::use(nullptr);
     }
-    // A second of one value, unless told otherwise.
+    // A constant signal, one second long by default.
     static sound_clip_ptr level(const std::string& in_name, float in_level, int in_frames = sound::RATE) {
         content::put("sound/" + in_name + ".wav",
                      wave_file(std::vector<int16_t>(static_cast<size_t>(in_frames),
@@ -60,7 +60,7 @@ struct sound_test : testing::Test {
         sound::mix(heard.data(), frames);
         return heard;
     }
-    static float now() { return listen(0.02f).back(); }  // after what glides has arrived
+    static float now() { return listen(0.02f).back(); }  // after volume ramps have settled
     void frame(double in_seconds) {
         clock.pass(in_seconds);
         clocks::begin_frame();
@@ -70,7 +70,7 @@ struct sound_test : testing::Test {
 
 }  // namespace
 
-TEST_F(sound_test, sources_sound_together_each_at_its_volume) {
+TEST_F(sound_test, sources_are_mixed_at_their_own_volumes) {
     sound_source out, in;
     out.set_clip(level("a", 0.5f));
     in.set_clip(level("b", 0.25f));
@@ -95,7 +95,7 @@ TEST_F(sound_test, sources_sound_together_each_at_its_volume) {
     EXPECT_NEAR(now(), 0.25f, 1e-4);
 }
 
-TEST_F(sound_test, a_clip_plays_to_its_end_or_for_ever) {
+TEST_F(sound_test, a_clip_plays_once_or_loops) {
     sound_source source;
     EXPECT_FALSE(source.play()) << "nothing to play";
     source.set_clip(level("a", 0.5f));
@@ -125,7 +125,7 @@ TEST_F(sound_test, a_clip_plays_to_its_end_or_for_ever) {
     EXPECT_NEAR(now(), 0.5f, 1e-4);
 }
 
-TEST_F(sound_test, short_ones_pile_up_to_a_limit_and_leave_the_music_alone) {
+TEST_F(sound_test, one_shots_overlap_up_to_a_limit_without_cutting_the_music) {
     sound_source source;
     auto tick = level("tick", 0.001f, sound::RATE / 10);
     source.set_volume(0.5f);
@@ -143,7 +143,7 @@ TEST_F(sound_test, short_ones_pile_up_to_a_limit_and_leave_the_music_alone) {
     EXPECT_EQ(now(), 0);
 }
 
-TEST_F(sound_test, a_slower_file_keeps_its_tone_and_its_sides) {
+TEST_F(sound_test, resampling_keeps_pitch_and_channels) {
     std::vector<int16_t> tone;  // 2205 Hz on the left, silence on the right
     for (int i = 0; i < 22050; ++i) {
         tone.push_back(static_cast<int16_t>(16384 * std::sin(i * 2 * std::numbers::pi * 2205 / 22050)));
@@ -152,7 +152,7 @@ TEST_F(sound_test, a_slower_file_keeps_its_tone_and_its_sides) {
     content::put("sound/tone.wav", wave_file(tone, 2, 22050));
     sound_source source;
     source.set_clip(sound_clip::find("tone"));
-    source.set_loop(true);  // so that it goes on evenly at its ends, too
+    source.set_loop(true);  // so that the resampler has samples at both ends
     source.play();
     auto heard = listen(1.5f);
     for (size_t i = 0; i < heard.size() / 2; ++i) {
@@ -162,7 +162,7 @@ TEST_F(sound_test, a_slower_file_keeps_its_tone_and_its_sides) {
     }
 }
 
-TEST_F(sound_test, clips_load_over_frames_and_stay_while_somebody_holds_them) {
+TEST_F(sound_test, clips_load_asynchronously_and_stay_cached_while_referenced) {
     struct asking : owner {};
     asking asker;
     auto gone = std::make_unique<asking>();
@@ -191,7 +191,7 @@ TEST_F(sound_test, clips_load_over_frames_and_stay_while_somebody_holds_them) {
     EXPECT_FALSE(sound_clip::find("held")) << "nobody held it";
 }
 
-TEST_F(sound_test, broken_files_are_told_and_make_no_sound) {
+TEST_F(sound_test, broken_files_are_logged_and_silent) {
     std::string whole = wave_file({1, 2, 3});
     std::string eight_bits = whole;
     eight_bits[eight_bits.find("data") - 2] = 8;
@@ -212,7 +212,7 @@ TEST_F(sound_test, broken_files_are_told_and_make_no_sound) {
     }
 }
 
-TEST_F(sound_test, time_passes_without_a_device) {
+TEST_F(sound_test, playback_advances_without_a_device) {
     sound_source source;
     source.set_clip(level("a", 0.5f));
     source.play();
@@ -222,7 +222,7 @@ TEST_F(sound_test, time_passes_without_a_device) {
     EXPECT_FALSE(source.is_playing());
 }
 
-TEST_F(sound_test, a_device_plays_while_the_game_does_other_things) {
+TEST_F(sound_test, a_device_plays_on_its_own_thread) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     ASSERT_TRUE(sound::open_device()) << errors[0];
     sound_source source;

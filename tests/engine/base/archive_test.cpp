@@ -21,7 +21,7 @@ constexpr member_name<archive_grade> ARCHIVE_GRADES[] = {
     {archive_grade::NONE, "NONE"}, {archive_grade::C, "C"}, {archive_grade::S, "S"}};
 constexpr auto names_of(archive_grade) { return std::span(ARCHIVE_GRADES); }
 
-// A map that keeps its order, as the game has one.
+// An insertion-ordered map, like the game's.
 template <class K, class V>
 struct archive_map {
     std::vector<std::pair<K, V>> items;
@@ -35,7 +35,7 @@ struct archive_map {
     }
 };
 
-// A number that stands in texts as "3x".
+// A number that is serialized as "3x".
 struct archive_amount {
     int64_t count = 0;
     bool operator==(const archive_amount&) const = default;
@@ -122,7 +122,7 @@ archive_save full_save() {
 
 }  // namespace
 
-TEST(archive, a_record_is_the_same_after_text_and_after_bytes) {
+TEST(archive, a_record_round_trips_through_text_and_bytes) {
     archive_save full = full_save(), fresh;
     std::string text = write_json(full);
     EXPECT_EQ(
@@ -138,7 +138,7 @@ TEST(archive, a_record_is_the_same_after_text_and_after_bytes) {
     ASSERT_TRUE(read_bytes(write_bytes(full), of_bytes));
     EXPECT_EQ(write_json(of_bytes), text);
 
-    // And back to one that holds nothing.
+    // And back to an empty record.
     ASSERT_TRUE(read_bytes(write_bytes(fresh), of_bytes));
     EXPECT_EQ(write_json(of_bytes), write_json(fresh));
     EXPECT_EQ(
@@ -148,7 +148,7 @@ TEST(archive, a_record_is_the_same_after_text_and_after_bytes) {
         R"("items":null,"counts":null})");
 }
 
-TEST(archive, reads_what_others_write_the_same_way) {
+TEST(archive, reads_equivalent_json_from_other_writers) {
     archive_save save;
     ASSERT_TRUE(
         read_json("\xEF\xBB\xBF { \"name\" : 1.50e3, \"new\":[{\"a\":[1,{}]}],\r\n\t\"lv\" :12.0, "
@@ -180,7 +180,7 @@ TEST(archive, reads_what_others_write_the_same_way) {
     EXPECT_EQ(letters, "é/😀\uFFFDx\uFFFD\uFFFDA") << "half a pair is no letter";
 }
 
-TEST(archive, a_damaged_text_is_refused_and_leaves_the_record) {
+TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
     struct {
         const char* text;
         const char* fault;
@@ -221,7 +221,7 @@ TEST(archive, a_damaged_text_is_refused_and_leaves_the_record) {
     EXPECT_FALSE(read_json(std::string(1'000'000, '['), save));
 }
 
-TEST(archive, damaged_bytes_and_those_of_another_record_are_refused) {
+TEST(archive, damaged_bytes_and_other_record_types_are_rejected) {
     std::string bytes = write_bytes(full_save());
     archive_save save;
     std::string fault;
@@ -236,7 +236,7 @@ TEST(archive, damaged_bytes_and_those_of_another_record_are_refused) {
     EXPECT_EQ(fault, "holds a (anonymous namespace)::archive_save");
     EXPECT_EQ(other, archive_place{});
 
-    // With a check sum that fits, whatever stands there: never more than the bytes can hold, and no crash.
+    // Random payloads with a valid checksum must not crash or allocate more than their size allows.
     std::mt19937 draws(1);
     for (int round = 0; round < 20'000; ++round) {
         std::string damaged = bytes;
@@ -279,7 +279,7 @@ std::unique_ptr<archive_object> archive_object::made(archive& a) {
 
 }  // namespace
 
-TEST(archive, a_list_holds_records_of_several_kinds) {
+TEST(archive, a_list_holds_polymorphic_records) {
     std::vector<std::shared_ptr<archive_object>> objects;
     ASSERT_TRUE(read_json(
         R"([{"did_clear_":true,"coins_":5,"type_":3},{"type_":1,"monster_list_":[8]},{"type_":9},null])",

@@ -4,7 +4,7 @@
 
 #include "engine/base/cues.h"
 
-TEST(cues, a_rule_goes_on_once_by_its_view_or_its_limit_and_not_after_its_end) {
+TEST(cues, a_cue_resumes_once_by_signal_or_timeout_and_never_after_cancel) {
     int hits = 0;
     auto open = std::make_unique<cues>();
     auto hit = [&] { ++hits; };

@@ -21,7 +21,7 @@ struct event_listener : owner {
 
 }  // namespace
 
-TEST(event, a_raise_walks_the_list_as_it_stood_when_it_began) {
+TEST(event, raise_iterates_a_snapshot_of_the_listeners) {
     std::vector<std::string> log;
     event<int> told;
     event_listener a(log, "a"), leaves(log, "leaves"), joins(log, "joins"), sleeps(log, "sleeps"),
@@ -44,7 +44,7 @@ TEST(event, a_raise_walks_the_list_as_it_stood_when_it_began) {
     EXPECT_EQ(log, (std::vector<std::string>{"a2", "wakes2", "joins2"}));
 }
 
-TEST(routine, may_end_its_own_owner) {
+TEST(routine, may_destroy_its_own_owner) {
     struct self_ender : owner {
         routine end(bool* out) {
             delete this;
@@ -61,7 +61,7 @@ TEST(routine, may_end_its_own_owner) {
     EXPECT_TRUE(is_over);
 }
 
-TEST(event, is_heard_only_by_the_living_and_awake) {
+TEST(event, skips_destroyed_and_inactive_listeners) {
     std::vector<std::string> log;
     event<int> told;
     EXPECT_FALSE(told.raise(1));

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <limits>
 
-TEST(numbers, are_written_as_players_and_servers_expect) {
+TEST(numbers, are_formatted_for_players_and_servers) {
     struct {
         float number;
         const char* text;
@@ -61,7 +61,7 @@ TEST(numbers, are_written_as_players_and_servers_expect) {
     EXPECT_EQ(grouped_text("12", ","), "12");
 }
 
-TEST(numbers, are_read_by_one_rule_everywhere) {
+TEST(numbers, are_parsed_independently_of_the_locale) {
     constexpr int NO = -77;
     struct {
         const char* text;
@@ -111,7 +111,7 @@ TEST(numbers, are_read_by_one_rule_everywhere) {
     EXPECT_EQ(wide, std::numeric_limits<int64_t>::min());
 }
 
-TEST(numbers, halves_go_where_the_rules_send_them) {
+TEST(numbers, halves_round_as_each_mode_defines) {
     EXPECT_EQ(rounded_even(2.5f), 2);
     EXPECT_EQ(rounded_even(3.5f), 4);
     EXPECT_EQ(rounded_even(-2.5f), -2);

@@ -6,8 +6,8 @@
 
 using namespace std::string_view_literals;
 
-TEST(packing, packs_and_unpacks_what_others_do) {
-    // Packed by another program.
+TEST(packing, compression_is_compatible_with_other_programs) {
+    // Compressed by another program.
     EXPECT_EQ(gunzip(*from_base64("H4sIAAAAAAACAytOLEtVKEYlDI2MAVHJcQ8XAAAA")), "save save save save 123");
     std::string text;
     for (int i = 0; i < 20'000; ++i) text += static_cast<char>(i * i >> 7);
@@ -17,14 +17,14 @@ TEST(packing, packs_and_unpacks_what_others_do) {
         EXPECT_EQ(gunzip(packed, each.size()), each);
         EXPECT_EQ(gunzip(packed, each.size() / 2), each.substr(0, each.size() / 2));
         EXPECT_EQ(gunzip(packed.substr(0, packed.size() - 1)), std::nullopt);
-        packed[packed.size() - 6] ^= 1;  // of the check sum
+        packed[packed.size() - 6] ^= 1;  // corrupts the checksum
         EXPECT_EQ(gunzip(packed, each.size()), std::nullopt);
     }
     EXPECT_EQ(gunzip(""), std::nullopt);
     EXPECT_EQ(gunzip("no gzip"), std::nullopt);
 }
 
-TEST(packing, bytes_stand_in_texts_and_addresses) {
+TEST(packing, base64_and_url_encoding_round_trip) {
     struct {
         std::string_view bytes, text, address;
     } cases[] = {
@@ -49,7 +49,7 @@ TEST(packing, bytes_stand_in_texts_and_addresses) {
     EXPECT_EQ(from_percent_coded("100%+%2g%4"), "100%+%2g%4") << "what is no code stays";
 }
 
-TEST(hashes, are_those_that_everybody_makes) {
+TEST(hashes, match_the_standard_test_vectors) {
     EXPECT_EQ(hex_text(sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(hex_text(hmac_sha256("Jefe", "what do ya want for nothing?")),
               "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");

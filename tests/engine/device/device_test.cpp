@@ -31,7 +31,7 @@ struct device_test : testing::Test {
         storage::use(&files);
         logger::set_reader([this](log_level, std::string_view line) {
             if (line.find("sprite") == line.npos)
-                errors.emplace_back(line);  // drawings are made by the build
+                errors.emplace_back(line);  // the atlases aren't built for this test
         });
         restart();
     }
@@ -117,7 +117,7 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     EXPECT_EQ(frames(), texts{"pending store.gems"}) << "the second one";
 }
 
-TEST_F(device_test, an_ad_pays_who_sees_it_to_its_end) {
+TEST_F(device_test, an_ad_rewards_only_when_watched_to_the_end) {
     auto& ads = device::ads();
     ads.show();
     EXPECT_EQ(frames(), texts{"not shown"});
@@ -133,7 +133,7 @@ TEST_F(device_test, an_ad_pays_who_sees_it_to_its_end) {
     }
 }
 
-TEST_F(device_test, a_test_reports_from_any_thread_in_the_place_of_the_phone) {
+TEST_F(device_test, fake_services_can_report_from_any_thread) {
     struct scripted_ads : rewarded_ads {
         void start() override {}
         int load(const std::string&) override { return 0; }
@@ -153,7 +153,7 @@ TEST_F(device_test, a_test_reports_from_any_thread_in_the_place_of_the_phone) {
     restart();
 }
 
-TEST_F(device_test, reminders_come_once_they_are_allowed) {
+TEST_F(device_test, notifications_fire_once_permitted) {
     auto& reminders = device::reminders();
     EXPECT_FALSE(reminders.schedule(0, "Ready", "Come back", 60));
     reminders.ask_permission();
@@ -175,7 +175,7 @@ TEST_F(device_test, reminders_come_once_they_are_allowed) {
     EXPECT_EQ(device::reminders().state(), notifications::permission::GRANTED);
 }
 
-TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
+TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     EXPECT_TRUE(device::web().show({.address = "https://a.b/c?d=%2B", .title = "News", .scheme = "game://"}));
     EXPECT_EQ(response("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
     EXPECT_TRUE(device::web().show({.address = "https://a.b"}));
@@ -191,7 +191,7 @@ TEST_F(device_test, pages_and_sign_ins_lead_back_to_the_game) {
     EXPECT_EQ(response("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
 }
 
-TEST_F(device_test, only_addresses_of_the_web_and_of_mail_are_opened) {
+TEST_F(device_test, only_web_and_mail_urls_are_opened) {
     for (const char* each : {"https://a.b/c?d=1&e=%20", "http://a.b", "mailto:a@b.c?subject=x"}) {
         EXPECT_TRUE(device::open_address(each)) << each;
         EXPECT_EQ(device::opened(), each);
@@ -207,7 +207,7 @@ TEST_F(device_test, only_addresses_of_the_web_and_of_mail_are_opened) {
     EXPECT_EQ(device::opened(), last);
 }
 
-TEST_F(device_test, knows_itself_again) {
+TEST_F(device_test, the_device_id_is_stable) {
     std::string id = device::id();
     EXPECT_EQ(id.size(), 32u);
     storage::use(&files);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Grows by 100, as a text does that gets longer, and follows what stands behind it.
+// Grows by 100, like a label whose text gets longer.
 struct growing : component {
     std::vector<float> seen;
     void update() override { body().rect()->set_width(body().rect()->size().x + 100); }
@@ -17,7 +17,7 @@ struct growing : component {
 
 }  // namespace
 
-TEST(frame_loop, late_updates_find_everything_in_its_place) {
+TEST(frame_loop, late_updates_run_after_layout) {
     auto row = prefab::read("test", R"(<row size="900 50"><box name="first" size="100 50"/>
                                                           <box name="next" size="100 50"/></row>)");
     auto& first = row->make(scenes::root())->child("first")->add<growing>();

@@ -38,7 +38,7 @@ struct window_test : testing::Test {
     }
 };
 
-TEST_F(window_test, fingers_have_small_numbers_and_places_from_the_lower_left) {
+TEST_F(window_test, touches_have_small_ids_and_lower_left_coordinates) {
     frame({finger(SDL_FINGERDOWN, 7000, 0.25f, 0.25f), finger(SDL_FINGERDOWN, 12, 0.5f, 1)});
     ASSERT_EQ(input::touches().size(), 2u);
     EXPECT_EQ(input::touches()[0].finger, 0);
@@ -76,7 +76,7 @@ TEST_F(window_test, keys_have_names) {
     }
 }
 
-TEST_F(window_test, a_pause_takes_the_fingers_away_at_once_and_quitting_ends_the_frames) {
+TEST_F(window_test, pausing_cancels_touches_and_quitting_ends_the_loop) {
     pause_listener listener;
     listener.on(window::event_pause, &pause_listener::hear);
     frame({finger(SDL_FINGERDOWN, 1, 0, 0)});

@@ -21,7 +21,7 @@ struct input_test : testing::Test {
 
 }  // namespace
 
-TEST_F(input_test, what_one_frame_cannot_show_goes_over_several) {
+TEST_F(input_test, rapid_taps_are_queued_across_frames) {
     input::touch_down(0, {10, 0});
     input::touch_up(0, {12, 0});
     input::touch_down(0, {50, 0});  // a double tap, all since the last frame

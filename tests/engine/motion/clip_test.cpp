@@ -66,7 +66,7 @@ using names = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(clip_test, reads_what_was_meant_and_tells_the_rest) {
+TEST_F(clip_test, parses_valid_lines_and_logs_the_rest) {
     const clips* made = read(R"(
         clip spin loop 2      # a comment
             star angle  0.5: 0, 1: 90 linear
@@ -88,7 +88,7 @@ TEST_F(clip_test, reads_what_was_meant_and_tells_the_rest) {
     };
     for (auto& each : std::vector<moment>{{0, 0.5f, 0},
                                           {0, 0.75f, 45},
-                                          {0, 1.75f, 45},  // on its way to the first key of the next round
+                                          {0, 1.75f, 45},  // interpolating to the first key of the next loop
                                           {0, 0, 22.5f},
                                           {1, 0.4f, 1},
                                           {1, 0.5f, 0},
@@ -127,7 +127,7 @@ TEST_F(clip_test, animators_play_their_states) {
     frame(0.0625);
     EXPECT_EQ(told(), names{"onStrike 3 3"}) << "calls at the very start count";
     EXPECT_EQ(lid->position(), (vec2{5, 52.5f}));
-    lid->set_position({7, 60});  // a layout places it meanwhile
+    lid->set_position({7, 60});  // a layout moves it meanwhile
     frame(0.125);
     EXPECT_EQ(lid->position(), (vec2{7, 67.5f}));
     EXPECT_EQ(lid->scale().x, 2);
@@ -155,7 +155,7 @@ TEST_F(clip_test, animators_play_their_states) {
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
-TEST_F(clip_test, what_a_clip_shows_may_begin_another) {
+TEST_F(clip_test, activating_a_node_from_a_clip_may_start_another_clip) {
     struct beginner : component {
         animator* plays = nullptr;
         void became_active() override {
@@ -179,7 +179,7 @@ TEST_F(clip_test, what_a_clip_shows_may_begin_another) {
     EXPECT_EQ(told(), names{});
 }
 
-TEST_F(clip_test, an_animator_begins_when_it_is_shown) {
+TEST_F(clip_test, an_animator_starts_when_activated) {
     chest->set_active(false);
     auto& plays = chest->add<animator>();
     plays.set_clips(read("clip idle\n lid angle 0: 1\n clip open\n lid angle 0: 2"));

@@ -71,7 +71,7 @@ using names = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(skeleton_test, bones_hang_together_in_the_world) {
+TEST_F(skeleton_test, bones_inherit_their_parents_transforms) {
     EXPECT_NEAR(tip().x, 100, 1e-3);
     EXPECT_NEAR(tip().y, 20, 1e-3);
     figure->body().set_position({1, 2});
@@ -86,7 +86,7 @@ TEST_F(skeleton_test, bones_hang_together_in_the_world) {
     EXPECT_EQ(figure->find_bone("tail"), -1);
 }
 
-TEST_F(skeleton_test, motions_flow_into_each_other) {
+TEST_F(skeleton_test, clips_crossfade) {
     figure->play("idle");
     frame(0.25);
     EXPECT_NEAR(tip().y, 100, 1e-3);
@@ -102,7 +102,7 @@ TEST_F(skeleton_test, motions_flow_into_each_other) {
     EXPECT_NEAR(tip().x, 100, 1e-3);
 }
 
-TEST_F(skeleton_test, a_battle_can_rely_on_its_calls) {
+TEST_F(skeleton_test, keys_and_completion_fire_exactly_once) {
     EXPECT_EQ(figure->play("missing"), nullptr);
     figure->play("attack");
     EXPECT_EQ(figure->play("missing"), nullptr);
@@ -125,13 +125,13 @@ TEST_F(skeleton_test, a_battle_can_rely_on_its_calls) {
     EXPECT_EQ(told(), names{"idle goes on"}) << "a loop ends every round, and goes on";
 }
 
-TEST_F(skeleton_test, listeners_may_change_everything) {
+TEST_F(skeleton_test, listeners_may_change_or_destroy_the_figure) {
     figure->play("attack");
     then = [&] { figure->play("idle", true, 0); };
     frame(0.25);
     EXPECT_EQ(figure->state()->current()->name(), "idle");
 
-    then = [&] { begin(); };  // another state in place of the one that speaks
+    then = [&] { begin(); };  // the callback replaces the state that raised it
     ref<skeleton_state> former = figure->state();
     frame(0.25);
     EXPECT_FALSE(figure->state() == former.get());
@@ -146,7 +146,7 @@ TEST_F(skeleton_test, listeners_may_change_everything) {
     EXPECT_EQ(told(), names{"attack attack 2"});
 }
 
-TEST_F(skeleton_test, shows_what_it_wears_back_to_front) {
+TEST_F(skeleton_test, draws_its_attachments_back_to_front) {
     // An atlas whose drawings are told apart by their width.
     std::string atlas, pixels;
     int width = 10;

@@ -44,7 +44,7 @@ using names = std::vector<std::string>;
 
 }  // namespace
 
-TEST(ease, keeps_its_ends_and_its_character) {
+TEST(ease, keeps_its_end_points_and_shape) {
     for (auto& each : names_of(ease{})) {
         EXPECT_EQ(eased(each.value, 0), 0) << each.name;
         EXPECT_EQ(eased(each.value, 1), 1) << each.name;
@@ -73,12 +73,12 @@ TEST(ease, keeps_its_ends_and_its_character) {
     EXPECT_GT(eased(ease::OUT_BACK, 0.6f, 3), eased(ease::OUT_BACK, 0.6f));
 }
 
-TEST_F(tween_test, goes_there_in_its_time) {
+TEST_F(tween_test, reaches_the_target_in_its_duration) {
     moved->set_position({10, 5});
     tween::move(moved, {20, 9}, 0.25f).ease(ease::LINEAR).delay(0.125f).only(tween::X);
     tween::turn(moved, 720, 0.5f).ease(ease::LINEAR);
     frame(0.0625);
-    moved->set_position({12, 7});  // before its start: it begins from here
+    moved->set_position({12, 7});  // before it starts, so it starts from here
     frame(0.0625);
     frame(0.125);
     EXPECT_EQ(moved->position(), (vec2{16, 7}));
@@ -94,7 +94,7 @@ TEST_F(tween_test, goes_there_in_its_time) {
     EXPECT_EQ(moved->angles().z, 360);
 }
 
-TEST_F(tween_test, has_three_clocks) {
+TEST_F(tween_test, supports_three_time_bases) {
     float game = 0, real = 0, own = 0;
     auto count = [&](float& out) {
         return tween::number(*hears, 0, 10, 10, [&out](float now) { out = now; }).ease(ease::LINEAR);
@@ -114,7 +114,7 @@ TEST_F(tween_test, has_three_clocks) {
     EXPECT_FLOAT_EQ(own, 0.25f + 0.125f);
 }
 
-TEST_F(tween_test, calls_back_at_its_moments_and_once_at_its_stop) {
+TEST_F(tween_test, fires_callbacks_in_order_and_stop_only_once) {
     auto make = [this] {
         return tween::move(moved, {1, 0}, 0.25f)
             .delay(0.125f)
@@ -153,7 +153,7 @@ TEST_F(tween_test, calls_back_at_its_moments_and_once_at_its_stop) {
     EXPECT_EQ(told(), names{"stop"}) << "ends with its target";
 }
 
-TEST_F(tween_test, calls_may_change_everything) {
+TEST_F(tween_test, callbacks_may_start_and_stop_tweens) {
     tween first, second;
     first = tween::move(moved, {1, 0}, 0.25f).on_step(*hears, [&] {
         first.stop();
@@ -179,7 +179,7 @@ TEST_F(tween_test, calls_may_change_everything) {
     EXPECT_EQ(told(), names{});
 }
 
-TEST_F(tween_test, the_one_that_began_last_has_the_value) {
+TEST_F(tween_test, the_latest_tween_takes_over_the_property) {
     tween::move(moved, {100, 100}, 0.25f).on_end(*hears, note("end"));
     frame(0.125);
     tween::move(moved, {5, 5}, 0.0625f).only(tween::Y);
@@ -193,7 +193,7 @@ TEST_F(tween_test, repeats) {
     struct round {
         int times;
         bool turns_back;
-        std::vector<float> x;  // at each half of a round
+        std::vector<float> x;  // sampled every half loop
     };
     for (auto& each : std::vector<round>{{2, false, {5, 0, 5, 10, 10}},
                                          {2, true, {5, 10, 5, 0, 0}},
@@ -211,7 +211,7 @@ TEST_F(tween_test, repeats) {
     }
 }
 
-TEST_F(tween_test, sequences_play_their_steps_in_every_round) {
+TEST_F(tween_test, sequences_replay_their_steps_in_every_loop) {
     auto& seen = moved->add<group>();
     tween::sequence()
         .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
@@ -248,7 +248,7 @@ TEST_F(tween_test, sequences_play_their_steps_in_every_round) {
     EXPECT_EQ(told(), (names{"there", "end"}));
 }
 
-TEST_F(tween_test, sequences_go_back_the_way_they_came) {
+TEST_F(tween_test, sequences_can_play_in_reverse) {
     tween::sequence()
         .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
         .append(tween::move(moved, {8, 8}, 0.25f).ease(ease::LINEAR))
@@ -265,7 +265,7 @@ TEST_F(tween_test, sequences_go_back_the_way_they_came) {
     EXPECT_EQ(moved->position(), (vec2{8, 2}));
 }
 
-TEST_F(tween_test, swings_end_where_others_put_the_thing) {
+TEST_F(tween_test, punches_and_shakes_follow_outside_moves) {
     tween::punch(moved, 0.5f, 0.25f);
     frame(0.03125);
     EXPECT_GT(moved->scale().x, 1.2f);
@@ -279,7 +279,7 @@ TEST_F(tween_test, swings_end_where_others_put_the_thing) {
     for (int i = 0; i < 200; ++i) {
         frame(0.02);
         farthest = std::max(farthest, (moved->position() - vec2{i < 100 ? 0.0f : 50.0f, 0}).length());
-        if (i == 99) moved->set_position({50, 0});  // a layout takes no notice of it
+        if (i == 99) moved->set_position({50, 0});  // layouts ignore it
     }
     EXPECT_GT(farthest, 4);
     EXPECT_LE(farthest, 8.001f);
@@ -294,7 +294,7 @@ TEST_F(tween_test, swings_end_where_others_put_the_thing) {
     EXPECT_EQ(moved->position(), (vec2{80, 0}));
 }
 
-TEST_F(tween_test, paths_go_through_their_points_evenly) {
+TEST_F(tween_test, paths_pass_their_points_at_constant_speed) {
     tween::path(moved, {{10, 10}, {20, 0}}, 1).ease(ease::LINEAR);
     vec2 before;
     float longest = 0, shortest = 100, nearest = 100;
@@ -311,7 +311,7 @@ TEST_F(tween_test, paths_go_through_their_points_evenly) {
     EXPECT_NEAR(before.x, 20, 1e-3);
 }
 
-TEST_F(tween_test, routines_wait_for_it) {
+TEST_F(tween_test, coroutines_can_await_it) {
     struct walker : component {
         int steps = 0;
         routine walk() {
@@ -330,7 +330,7 @@ TEST_F(tween_test, routines_wait_for_it) {
     EXPECT_EQ(one.steps, 2) << "nothing to move is nothing to wait for";
 }
 
-TEST_F(tween_test, templates_tell_small_motions) {
+TEST_F(tween_test, movers_are_configured_by_templates) {
     auto made = prefab::read("test", R"(
         <node position="3 100" component="mover" by="0 -40" to_alpha="0" arrives="true" seconds="0.25" ease="linear"/>)");
     node* card = made->make(scenes::root());

@@ -48,7 +48,7 @@ struct http_network_test : testing::Test {
 
 }  // namespace
 
-TEST_F(http_network_test, sends_what_was_asked_and_brings_back_what_came) {
+TEST_F(http_network_test, sends_the_request_and_returns_the_response) {
     https_server server(identity, [](const std::string& request) {
         return http_text(request.starts_with("GET /none") ? "404 Not Found" : "200 OK", request);
     });
@@ -85,7 +85,7 @@ TEST_F(http_network_test, sends_what_was_asked_and_brings_back_what_came) {
     EXPECT_FALSE(missing.is_success());
 }
 
-TEST_F(http_network_test, talks_only_to_servers_that_prove_who_they_are) {
+TEST_F(http_network_test, verifies_server_certificates) {
     authority stranger;
     http_network network({.authority = known.pem()});
     http::use(&network);
@@ -108,7 +108,7 @@ TEST_F(http_network_test, talks_only_to_servers_that_prove_who_they_are) {
     }
 }
 
-TEST_F(http_network_test, tells_apart_what_ran_out_of_time_and_what_was_aborted) {
+TEST_F(http_network_test, distinguishes_timeouts_from_aborts) {
     https_server server(identity, [](const std::string& request) {
         return request.starts_with("GET /quick") ? http_text("200 OK", "quick") : "";
     });
@@ -133,7 +133,7 @@ TEST_F(http_network_test, tells_apart_what_ran_out_of_time_and_what_was_aborted)
     EXPECT_FALSE(slow.is_pending());
 }
 
-TEST_F(http_network_test, keeps_a_connection_only_where_it_may) {
+TEST_F(http_network_test, reuses_connections_only_when_allowed) {
     for (bool is_kept : {true, false}) {
         https_server server(identity, [](const std::string&) { return http_text("200 OK", ""); });
         http_network network({.reuses_connections = is_kept, .authority = known.pem()});

@@ -35,7 +35,7 @@ using texts = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(http_test, answers_come_one_frame_after_the_other) {
+TEST_F(http_test, responses_arrive_on_a_later_frame) {
     send("first");
     EXPECT_TRUE(told.empty());
     EXPECT_EQ(frame(), texts{"first Finished first"});
@@ -43,7 +43,7 @@ TEST_F(http_test, answers_come_one_frame_after_the_other) {
     EXPECT_EQ(frame(), texts{});
 }
 
-TEST_F(http_test, a_request_ends_once_however_many_answers_come) {
+TEST_F(http_test, a_request_completes_once_despite_duplicate_responses) {
     auto aborted = send("late"), answered = send("late"), overdue = send("late", 20);
     EXPECT_EQ(frame(), texts{});
     http::abort(aborted);
@@ -59,7 +59,7 @@ TEST_F(http_test, a_request_ends_once_however_many_answers_come) {
     EXPECT_EQ(frame(), texts{});
 }
 
-TEST_F(http_test, who_is_gone_is_not_told) {
+TEST_F(http_test, a_destroyed_owner_gets_no_callback) {
     send("a");
     asker.reset();
     EXPECT_EQ(frame(), texts{});

@@ -9,7 +9,7 @@
 #include <thread>
 #include <vector>
 
-// Somebody who signs certificates, made up on the spot.
+// A certificate authority generated for the test.
 class authority {
   public:
     struct identity {
@@ -25,7 +25,7 @@ class authority {
     identity own_;
 };
 
-// A server on this machine, for one test. It hands every request whole to the handler and sends its answer.
+// A local HTTPS server for one test. It passes each complete request to the handler and sends the response.
 class https_server {
   public:
     using handler = std::function<std::string(const std::string& in_request)>;
@@ -33,7 +33,7 @@ class https_server {
     https_server(const authority::identity& in_identity, handler in_handler);
     ~https_server();
     std::string url(const std::string& in_path) const;
-    // Accepts connections and then says nothing.
+    // Accepts connections but never responds.
     std::atomic<bool> is_mute = false;
     std::atomic<int> connections = 0;
 

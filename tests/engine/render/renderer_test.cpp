@@ -40,7 +40,7 @@ struct renderer_test : testing::Test {
     static node* make(const std::string& in_inside) {
         return prefab::read("made", "<canvas>" + in_inside + "</canvas>")->make(scenes::root());
     }
-    // The place in canvas units from the lower left. Cards may round as they like.
+    // The position is in canvas units from the lower left. Allows for GPU rounding.
     static testing::AssertionResult shows(vec2 in_place, std::string_view in_color) {
         color seen = renderer::pixel(in_place * (renderer::screen().x / canvas::REFERENCE.x)), wanted;
         color::read(in_color, wanted);
@@ -52,7 +52,7 @@ struct renderer_test : testing::Test {
     }
 };
 
-TEST_F(renderer_test, what_is_seen_where) {
+TEST_F(renderer_test, draws_the_expected_pixels) {
     struct place {
         vec2 at;
         const char* color;
@@ -140,7 +140,7 @@ TEST_F(renderer_test, a_whole_group_fades_as_one_picture) {
     EXPECT_TRUE(shows({390, 640}, "#0000ff"));
 }
 
-TEST_F(renderer_test, every_change_shows_and_only_that_costs) {
+TEST_F(renderer_test, redraws_on_every_change_and_only_then) {
     sorting_layers::set({"Default", "top"});
     node* red = make(R"(<panel size="100 100" fill="#ff0000"/>)")->children()[0];
     node* blue =
@@ -217,7 +217,7 @@ TEST_F(renderer_test, redrawing_only_what_changed_gives_the_pixels_of_a_full_red
     }
 }
 
-TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
+TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
     // Red and green above, blue and half of white below.
     constexpr uint8_t COLORS[4][4] = {
         {255, 0, 0, 255}, {0, 255, 0, 255}, {0, 0, 255, 255}, {128, 128, 128, 128}};
@@ -248,7 +248,7 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
              {ROUND, 0.5f, "#000000", "#00FF00", "#000000", "#808080"},
              {ROUND, 0.75f, "#000000", "#00FF00", "#0000FF", "#808080"},
          }) {
-        // The card makes room for every page that is larger than those before.
+        // The GPU texture grows for each page that is larger than the earlier ones.
         int side = 4 * (atlas_pages::count() + 1);
         atlas_pages::add({atlas_pages::format::COLOR, side, side,
                           std::vector<uint8_t>(static_cast<size_t>(side * side * 4), 77)});
@@ -265,8 +265,8 @@ TEST_F(renderer_test, a_picture_shows_its_part_of_the_page) {
     atlas_pages::clear();
 }
 
-TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
-    // Each fills a page, in a grey of its own; the small one is on the screen all the time.
+TEST_F(renderer_test, unused_sprites_are_evicted_when_pages_fill) {
+    // Each fills an atlas page with its own grey; the small one stays on screen throughout.
     std::string index, pixels;
     auto add = [&](int in_side, int in_gray) {
         index += format_text("drawing {} 2 {} {} 100 100 0 0 {} {} 0 0 0 0\n", in_gray, in_side, in_side,
@@ -295,7 +295,7 @@ TEST_F(renderer_test, drawings_that_were_seen_make_room_for_others) {
     atlas_pages::clear();
 }
 
-TEST_F(renderer_test, a_canvas_fills_every_screen_and_touches_find_their_place) {
+TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
     struct shape_of_screen {
         vec2 pixels, units;
     };
@@ -318,7 +318,7 @@ TEST_F(renderer_test, a_canvas_fills_every_screen_and_touches_find_their_place) 
     renderer::set_screen({360, 640});
 }
 
-// Draws its letter on a page of its own only when it is painted.
+// Rasterizes its glyph onto its own page only when it is painted.
 struct written_letters : drawable {
     std::vector<float> sizes;
     int page = 0;
@@ -331,13 +331,13 @@ struct written_letters : drawable {
     }
 };
 
-TEST_F(renderer_test, a_letter_is_there_in_its_first_picture) {
+TEST_F(renderer_test, a_glyph_appears_in_its_first_frame) {
     make("")->add_child()->add<written_letters>();
     EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
     atlas_pages::clear();
 }
 
-TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
+TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
     node* page = make("");
     page->set_scale(0.01f);
     node* written = page->add_child();
@@ -357,7 +357,7 @@ TEST_F(renderer_test, letters_are_drawn_anew_once_their_size_stands_still) {
     atlas_pages::clear();
 }
 
-TEST_F(renderer_test, particles_begin_when_shown_and_keep_to_the_games_time) {
+TEST_F(renderer_test, particles_start_when_activated_and_use_game_time) {
     manual_clock clock;
     clocks::use(&clock);
     auto pass = [&](double in_seconds) {

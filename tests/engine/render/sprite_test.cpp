@@ -35,7 +35,7 @@ struct sprite_test : testing::Test {
         std::ifstream stream(file, std::ios::binary);
         return {std::istreambuf_iterator<char>(stream), {}};
     }
-    // Where 0 0 is the piece's lower left and 1 1 its upper right, seen from the middle of a pixel.
+    // Samples the pixel centre; (0, 0) is the lower left and (1, 1) the upper right.
     static uint32_t pixel(const sprite& in_sprite, float in_x, float in_y) {
         constexpr float SIDE = picture_pages::SIDE;
         const auto& on = in_sprite.on_page();
@@ -51,7 +51,7 @@ struct sprite_test : testing::Test {
     }
 };
 
-TEST_F(sprite_test, a_drawing_arrives_on_its_page_as_it_was_drawn) {
+TEST_F(sprite_test, a_sprite_is_uploaded_unchanged) {
     draw("dot", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-20 -10 40 20">
         <path d="M0 -5 h10 v5 h-10 Z" fill="#ff8000"/> <path d="M0 0 h10 v5 h-10 Z" fill="#0000ff" opacity=".5"/></svg>)");
     draw("frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
@@ -77,7 +77,7 @@ TEST_F(sprite_test, a_drawing_arrives_on_its_page_as_it_was_drawn) {
         EXPECT_EQ(pixel(*frame, beyond, .5f), 0xff00ff00u) << "no neighbour shines through";
 }
 
-TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
+TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
     draw(
         "dot",
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path d="M1 1 h5 v5 Z" fill="red"/></svg>)");
@@ -98,7 +98,7 @@ TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
 
     errors.clear();
     std::string damaged = whole;
-    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would end behind the drawing
+    damaged[whole.find("\n\n") + 5] ^= 0x20;  // a run that would overflow the image
     content::put("art/damaged.atlas", damaged);
     auto* found = sprite::find("damaged/dot");
     ASSERT_TRUE(found);
@@ -106,7 +106,7 @@ TEST_F(sprite_test, what_is_missing_or_broken_is_told_once) {
     EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas holds a broken drawing"}));
 }
 
-TEST_F(sprite_test, a_downloaded_picture_is_one_like_the_others) {
+TEST_F(sprite_test, a_downloaded_image_works_as_a_sprite) {
     std::string two_dots = *from_base64(
         "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAYAAAD0In+KAAAADklEQVR4nGP4z8AAQg0AD3oDfnfpf5cAAAAASUVORK5CYII=");
     std::string white_line = *from_base64(

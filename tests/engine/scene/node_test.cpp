@@ -45,7 +45,7 @@ using told = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(node_test, hooks_come_in_their_order) {
+TEST_F(node_test, hooks_run_in_order) {
     node* a = scenes::root().add_child("a");
     a->add<hook_teller>();
     EXPECT_EQ(this->told(), (::told{"a.init", "a.active"}));
@@ -64,7 +64,7 @@ TEST_F(node_test, hooks_come_in_their_order) {
     EXPECT_EQ(this->told(), ::told{"a.destroyed"});
 }
 
-TEST_F(node_test, hooks_may_rebuild_the_list_that_is_being_walked) {
+TEST_F(node_test, hooks_may_modify_the_list_being_iterated) {
     node* top = scenes::root().add_child("top");
     top->set_active(false);
     for (const char* name : {"a", "b", "c", "d"}) top->add_child(name)->add<hook_teller>();
@@ -82,7 +82,7 @@ TEST_F(node_test, hooks_may_rebuild_the_list_that_is_being_walked) {
     EXPECT_EQ(top->children().size(), 3u);
 }
 
-TEST_F(node_test, whoever_moves_in_a_hook_has_one_parent_and_goes_with_it) {
+TEST_F(node_test, a_node_reparented_in_a_hook_belongs_to_its_new_parent) {
     node* from = scenes::root().add_child();
     node* to = scenes::root().add_child();
     node* other = scenes::root().add_child();
@@ -93,7 +93,7 @@ TEST_F(node_test, whoever_moves_in_a_hook_has_one_parent_and_goes_with_it) {
     EXPECT_EQ(moved->parent(), other);
     EXPECT_TRUE(to->children().empty());
 
-    // Into a parent that is about to go: there it ends with it, and hears no more frames.
+    // Moved into a parent that is about to be destroyed: it is destroyed too and gets no more updates.
     other->add<hook_teller>().on_end = [=] { other->add_child("late")->add<hook_teller>(); };
     ref<node> held = moved;
     other->destroy();
@@ -104,7 +104,7 @@ TEST_F(node_test, whoever_moves_in_a_hook_has_one_parent_and_goes_with_it) {
     EXPECT_EQ(this->told(), ::told{".update"}) << "only who stayed";
 }
 
-TEST_F(node_test, routines_follow_their_component) {
+TEST_F(node_test, coroutines_stop_with_their_component) {
     struct walker : component {
         std::vector<int> steps;
         routine walk() {
@@ -131,7 +131,7 @@ TEST_F(node_test, routines_follow_their_component) {
     EXPECT_EQ(one.steps.size(), 3u);
 }
 
-TEST_F(node_test, a_node_keeps_its_place_in_the_world_under_another_parent) {
+TEST_F(node_test, reparenting_keeps_the_world_position) {
     node* from = scenes::root().add_child();
     node* to = scenes::root().add_child();
     node* moved = from->add_child();

@@ -35,7 +35,7 @@ struct screen : component {
 };
 REGISTER_COMPONENT(screen);
 
-// Takes something away while its template is still being set up.
+// Destroys something while its template is still being instantiated.
 struct taker : component {
     std::string takes;
     static inline int set_up = 0;
@@ -70,7 +70,7 @@ struct prefab_test : testing::Test {
     }
 };
 
-TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
+TEST_F(prefab_test, parts_bind_to_the_nearest_component_that_claims_them) {
     node* made = make(R"(
         <box name="outer" component="screen" speed="2.5" where="right">
             <node part="title"/> <node part="star"/>
@@ -102,7 +102,7 @@ TEST_F(prefab_test, parts_go_to_the_nearest_component_that_asks) {
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
-TEST_F(prefab_test, who_leaves_while_it_is_set_up_keeps_nobody_from_it) {
+TEST_F(prefab_test, destroying_a_component_during_set_up_does_not_affect_others) {
     struct leaving {
         std::string takes;
         int set_up, awake;
@@ -124,7 +124,7 @@ TEST_F(prefab_test, who_leaves_while_it_is_set_up_keeps_nobody_from_it) {
     }
 }
 
-TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_content) {
+TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
     content::put("prefab/ui/style.xml",
                  R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
     content::put("prefab/ui/window.xml", R"(
@@ -144,7 +144,7 @@ TEST_F(prefab_test, a_template_takes_another_in_with_its_style_values_and_conten
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
-TEST_F(prefab_test, what_is_wrong_is_told_with_its_line_and_the_rest_goes_on) {
+TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
     struct wrong {
         std::string text, told;
         bool is_made;
@@ -166,7 +166,7 @@ TEST_F(prefab_test, what_is_wrong_is_told_with_its_line_and_the_rest_goes_on) {
     }
 }
 
-TEST_F(prefab_test, rectangles_follow_their_parents_inside_the_call) {
+TEST_F(prefab_test, rectangles_resize_with_their_parents_immediately) {
     node* made = make(R"(
         <box size="200 100" pivot="0 1">
             <box name="filled" anchor="fill" margin="10 20 30 40"/>

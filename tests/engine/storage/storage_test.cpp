@@ -42,7 +42,7 @@ void limit_files_to(rlim_t in_bytes) {
 
 }  // namespace
 
-TEST_F(storage_test, keeps_files_for_the_next_session_and_for_this_user_alone) {
+TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     umask(0);
     storage::use(&disk);
     EXPECT_FALSE(storage::read("save.dat"));
@@ -69,7 +69,7 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
     ASSERT_TRUE(storage::write("save.dat", "old"));
     EXPECT_EXIT(
         {
-            limit_files_to(1000);  // the signal of the limit ends the process in the middle of the write
+            limit_files_to(1000);  // SIGXFSZ kills the process in the middle of the write
             storage::write("save.dat", LONG_TEXT);
         },
         testing::KilledBySignal(SIGXFSZ), "");
@@ -88,7 +88,7 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
     EXPECT_EQ(storage::read("save.dat"), LONG_TEXT);
 }
 
-TEST_F(storage_test, a_script_ends_the_writing_at_any_step) {
+TEST_F(storage_test, a_scripted_fault_can_stop_writing_at_any_step) {
     memory_folder memory;
     storage::use(&memory);
     storage::write("a", "1");
@@ -110,7 +110,7 @@ TEST_F(storage_test, names_do_not_leave_the_folder) {
     EXPECT_FALSE(std::filesystem::exists(path));
 }
 
-TEST_F(storage_test, preferences_stay_once_they_are_flushed) {
+TEST_F(storage_test, preferences_persist_once_flushed) {
     memory_folder memory;
     storage::use(&memory);
     EXPECT_EQ(preferences::integer("login", 7), 7);

@@ -33,7 +33,7 @@ struct label_test : testing::Test {
         in_label.paint(p);
         return quads;
     }
-    // Of all letters together.
+    // The bounds of all glyphs.
     static area seen(label& in_label) {
         area all;
         for (auto& each : paint(in_label)) {
@@ -46,7 +46,7 @@ struct label_test : testing::Test {
     }
 };
 
-// A line of each language, with the signs that the game's own texts use.
+// One line per language, with the punctuation that the game's texts use.
 struct sample {
     const char *language, *text;
 } SAMPLES[] = {
@@ -67,7 +67,7 @@ struct sample {
 
 }  // namespace
 
-TEST_F(label_test, no_font_lacks_a_letter_of_any_language) {
+TEST_F(label_test, the_fonts_cover_every_language) {
     for (auto& [language, text] : SAMPLES) {
         font::set_language(language);
         for (const char* path :
@@ -77,7 +77,7 @@ TEST_F(label_test, no_font_lacks_a_letter_of_any_language) {
                     << path << " at " << std::string_view(text).substr(each.byte);
         }
     }
-    // One character, drawn as each country writes it.
+    // One character with a different glyph in each region.
     std::set<uint32_t> forms;
     for (const char* language : {"ja", "zh-hans", "zh-hant"}) {
         font::set_language(language);
@@ -86,7 +86,7 @@ TEST_F(label_test, no_font_lacks_a_letter_of_any_language) {
     EXPECT_EQ(forms.size(), 3u);
 }
 
-TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
+TEST_F(label_test, markup_is_applied_and_unknown_tags_are_shown) {
     struct {
         std::string text, readable_text;
         int characters;
@@ -95,7 +95,7 @@ TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
         {"<b=>x</b></color></size>", "x", 1},
         {"<text> a<b 1<2> <color=red>x</color>", "<text> a<b 1<2> <color=red>x", 28},
         {"<size=0>a<size=%>b<size=9x>", "<size=0>a<size=%>b<size=9x>", 27},
-        {"จำนวน\nผู้", "จำนวน\nผู้", 6},  // marks belong to their letters
+        {"จำนวน\nผู้", "จำนวน\nผู้", 6},  // combining marks stay with their base letters
         {"", "", 0},
         {"by " + label::plain("<b>@me</b>"), "by <b>@me</b>", 13},
         {label::plain("@SHOP"), "@SHOP", 5},
@@ -115,7 +115,7 @@ TEST_F(label_test, markup_is_obeyed_and_everything_else_shown) {
               (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00AD00FF", "#FF000080", "#2A1D35FF"}));
 }
 
-TEST_F(label_test, a_text_fits_the_very_room_that_it_asked_for) {
+TEST_F(label_test, a_text_fits_its_own_preferred_size) {
     for (auto& [language, text] : SAMPLES) {
         for (float size : {16.0f, 19.0f, 27.0f}) {
             text_style style;
@@ -131,7 +131,7 @@ TEST_F(label_test, a_text_fits_the_very_room_that_it_asked_for) {
     }
 }
 
-TEST_F(label_test, what_is_too_long_wraps_shrinks_or_ends_in_dots) {
+TEST_F(label_test, long_text_wraps_shrinks_or_gets_an_ellipsis) {
     constexpr const char* LONG = "Donaudampfschifffahrt und andere Angriffe";
     text_style style;
     style.size = 30;
@@ -155,7 +155,7 @@ TEST_F(label_test, what_is_too_long_wraps_shrinks_or_ends_in_dots) {
     EXPECT_TRUE(paint(make("", {150, 60}, style)).empty());
 }
 
-TEST_F(label_test, alignment_counts_from_the_rectangle) {
+TEST_F(label_test, alignment_is_relative_to_the_rectangle) {
     constexpr float ACROSS[] = {0.05f, 0.5f, 0.95f}, UPRIGHT[] = {0.95f, 0.5f, 0.05f};
     text_style style;
     for (int i = 0; i < 9; ++i) {
@@ -169,7 +169,7 @@ TEST_F(label_test, alignment_counts_from_the_rectangle) {
     }
 }
 
-TEST_F(label_test, in_the_world_a_hundred_units_of_text_are_one) {
+TEST_F(label_test, world_labels_use_a_hundred_units_per_world_unit) {
     area on_screen = seen(make("1.24K"));
     auto& hit = scenes::root().add_child()->add<label>();
     hit.set_text("1.24K");
@@ -179,7 +179,7 @@ TEST_F(label_test, in_the_world_a_hundred_units_of_text_are_one) {
     EXPECT_NEAR((quads.back().box.right() + quads.front().box.x) / 2, 0, 0.015f) << "about the node's place";
 }
 
-TEST_F(label_test, outlines_lie_under_all_letters) {
+TEST_F(label_test, outlines_are_drawn_under_all_glyphs) {
     text_style style;
     style.fill = {1, 1, 1, 1};
     style.outline = 0.22f;
@@ -196,7 +196,7 @@ TEST_F(label_test, outlines_lie_under_all_letters) {
         EXPECT_LT(outline.box.x, letter.box.x);
         EXPECT_GT(outline.box.top(), letter.box.top());
     }
-    style.outline = 40;  // meant as units, and still no letter leaves its page
+    style.outline = 40;  // an oversized outline must not overflow the glyph page
     EXPECT_EQ(paint(make("M", {200, 100}, style), 10).size(), 3u);
 }
 
@@ -253,7 +253,7 @@ TEST_F(label_test, keys_follow_the_language_also_while_hidden) {
     EXPECT_EQ(paint(known).size(), letters - 2);
 }
 
-TEST_F(label_test, templates_say_how_it_looks) {
+TEST_F(label_test, templates_set_the_style) {
     auto made = prefab::read("made", R"(
         <text text="one\ntwo" font="serif" weight="bold" text_size="30" text_color="#ffffff" align="top_left"
               wrap="false" fit="12" dots="true" line_spacing="0.9" text_padding="4" outline="0.22"
@@ -282,7 +282,7 @@ TEST_F(label_test, templates_say_how_it_looks) {
     EXPECT_EQ(shown->text(), "else");
 }
 
-TEST_F(label_test, letters_are_sharp_on_whole_pixels_and_drawn_anew_when_their_pages_are_full) {
+TEST_F(label_test, glyphs_snap_to_pixels_and_survive_an_atlas_reset) {
     auto& shown = make("Agility 34 / 40", {200.5f, 33});
     auto is_sharp = [&](float in_pixels) {
         for (auto& each : paint(shown, in_pixels)) {

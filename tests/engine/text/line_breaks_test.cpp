@@ -2,13 +2,14 @@
 
 #include "engine/text/line_breaks.h"
 
-TEST(line_breaks, follow_the_habits_of_each_language) {
-    // "|" stands where a line may begin.
+TEST(line_breaks, follow_the_rules_of_each_language) {
+    // "|" marks a break opportunity.
     for (std::string wanted : {
              "Place, |turn |and |merge: |well-|known |things", "from |-3 |to |1.5 |(100%)",
-             "Attaque ! |« Vraiment » ? |Oui",  // signs that French sets apart stay with their word
+             "Attaque ! |« Vraiment » ? |Oui",  // French spaced punctuation stays with its word
              "배낭을 |정리하세요",              // Korean breaks at its spaces only
-             "「戦|闘|力」|を|上|げ|よ|う。|ちょっ|と|待っ|て…|ね",  // no sign or small letter begins a line
+             "「戦|闘|力」|を|上|げ|よ|う。|ちょっ|と|待っ|て…|ね",  // no line starts with punctuation or a
+                                                                     // small kana
              "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
              "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
              "1\u00a0000 |Gold",                       // held together

@@ -10,7 +10,7 @@
 #include "engine/ui/layouts.h"
 #include "engine/ui/pointers.h"
 
-// A screen of 720 x 1280 pixels, one for each unit of the canvas, and fingers on it.
+// A 720 x 1280 screen, one pixel per canvas unit, with simulated touches.
 struct hands : testing::Test {
     manual_clock clock;
 
@@ -24,7 +24,7 @@ struct hands : testing::Test {
     }
     static void clear() { input::clear(), pointers::clear(), scenes::clear(); }
 
-    // In place of what was shown before.
+    // Replaces what was shown before.
     static bool show(std::string_view in_template) {
         clear();
         auto screen = prefab::read("test", format_text("<canvas>{}</canvas>", in_template));

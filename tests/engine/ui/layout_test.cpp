@@ -12,7 +12,7 @@
 
 namespace layout_cases {
 
-// Shows so many letters, each 10 wide and 20 high, in as many lines as it takes.
+// A fake label: glyphs of 10 x 20 that wrap to the width.
 struct letters : component, measured {
     int count = 0;
     void bind(binder& b) override { b.value("letters", count); }
@@ -64,7 +64,7 @@ struct layout_test : testing::Test {
     }
 };
 
-TEST_F(layout_test, children_stand_in_their_places) {
+TEST_F(layout_test, children_are_positioned_as_configured) {
     struct arranged {
         const char *what, *layout, *children, *places;
     };
@@ -105,7 +105,7 @@ TEST_F(layout_test, children_stand_in_their_places) {
     }
 }
 
-TEST_F(layout_test, what_changes_inside_reaches_as_far_as_sizes_depend_on_it) {
+TEST_F(layout_test, changes_propagate_up_while_sizes_depend_on_them) {
     node* list = make(R"(
         <column width="200" spacing="10" stretch="width" pivot="0.5 1">
             <row padding="10" stretch="width">
@@ -143,7 +143,7 @@ TEST_F(layout_test, what_changes_inside_reaches_as_far_as_sizes_depend_on_it) {
     EXPECT_EQ(watch.calls, calls + 2) << "this frame and the next";
 }
 
-TEST_F(layout_test, a_layout_that_is_off_lets_its_children_go) {
+TEST_F(layout_test, a_disabled_layout_leaves_its_children_alone) {
     node* row = make(R"(<row size="100 20"><box name="a" size="20 20"/><box name="b" size="20 20"/></row>)");
     auto* own = row->get<line_layout>();
     own->set_stretch(line_layout::stretching::WIDTH);

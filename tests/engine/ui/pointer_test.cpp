@@ -8,7 +8,7 @@ namespace {
 
 std::string pointer_log;
 
-// Tells what it hears, and behaves as its attributes say.
+// Records the pointer events that it receives; its attributes configure its behaviour.
 struct pointer_teller : component, press_target, drag_target {
     std::string drags, on_press, on_click, on_drag;
 
@@ -43,7 +43,7 @@ REGISTER_COMPONENT(pointer_teller);
 
 struct hand_step {
     enum class kind : int { DOWN, MOVE, UP, WAIT } what;
-    vec2 place;  // of the screen; x: how long to wait
+    vec2 place;  // screen position; for a wait, x is the duration
     int finger = 0;
 };
 hand_step down(float x, float y, int finger = 0) { return {hand_step::kind::DOWN, {x, y}, finger}; }
@@ -65,8 +65,8 @@ struct pointer_test : hands {
     }
 };
 
-// A list that scrolls upright, in the middle of the screen, from (160, 440) to (560, 840); in it on the left
-// a card that can be dragged when held, on the right a button.
+// A vertical list from (160, 440) to (560, 840), with a card on the left that can be dragged after a hold,
+// and a button on the right.
 constexpr const char* LIST = R"(
     <touch_area name="list" component="pointer_teller" drags="upright" size="400 400">
         <touch_area name="card" component="pointer_teller" drags="held" size="200 400" at="-100 0"/>
@@ -76,7 +76,7 @@ constexpr float CARD = 260, BUTTON = 460, MIDDLE = 640;
 
 }  // namespace
 
-TEST_F(pointer_test, each_finger_comes_to_what_it_touched) {
+TEST_F(pointer_test, each_finger_is_routed_to_what_it_touched) {
     struct {
         const char* what;
         const char* screen;
@@ -143,7 +143,7 @@ TEST_F(pointer_test, each_finger_comes_to_what_it_touched) {
     for (auto& each : cases) EXPECT_EQ(play(each.screen, each.steps), each.heard) << each.what;
 }
 
-TEST_F(pointer_test, a_point_knows_all_that_lies_there) {
+TEST_F(pointer_test, a_hit_test_returns_everything_at_the_point) {
     play(LIST, {});
     auto names = [](const std::vector<node*>& in_nodes) {
         std::string all;

@@ -55,7 +55,7 @@ struct scroll_test : testing::Test, owner {
     float scrolled() const { return list->anchored_position().y; }
 };
 
-TEST_F(scroll_test, a_finger_takes_the_list_along_and_lets_it_glide) {
+TEST_F(scroll_test, dragging_scrolls_with_inertia) {
     ASSERT_TRUE(press_and_pull({0, 20}));
     EXPECT_TRUE(scroll_view::is_any_dragged());
     for (int i = 0; i < 10; ++i) pull({3, 10});
@@ -76,7 +76,7 @@ TEST_F(scroll_test, a_finger_takes_the_list_along_and_lets_it_glide) {
     EXPECT_EQ(moves.size(), 20u) << "nothing moves";
 }
 
-TEST_F(scroll_test, an_end_gives_way_a_little_and_comes_back) {
+TEST_F(scroll_test, overscroll_springs_back) {
     ASSERT_TRUE(press_and_pull({0, -20}));
     for (int i = 0; i < 30; ++i) pull({0, -50});
     EXPECT_LT(scrolled(), -20);
@@ -87,9 +87,9 @@ TEST_F(scroll_test, an_end_gives_way_a_little_and_comes_back) {
     EXPECT_EQ(view->position(), (vec2{0, 1}));
 }
 
-TEST_F(scroll_test, code_may_move_it_and_change_the_list_in_the_event) {
+TEST_F(scroll_test, handlers_may_scroll_and_change_the_list) {
     on(view->event_moved, [this](vec2 at) {
-        if (at.y < 0.3f) list->set_height(2000);  // another page came
+        if (at.y < 0.3f) list->set_height(2000);  // another page was appended
     });
     view->set_position_y(0.25f);
     EXPECT_EQ(moves, (std::vector<vec2>{{0, 0.25f}}));
@@ -108,7 +108,7 @@ TEST_F(scroll_test, code_may_move_it_and_change_the_list_in_the_event) {
     EXPECT_EQ(view->position().y, 1);
 }
 
-TEST_F(scroll_test, the_wheel_goes_its_steps_and_other_drags_are_left_to_others) {
+TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     EXPECT_FALSE(view->turn_wheel(1)) << "it is at its top";
     EXPECT_TRUE(view->turn_wheel(-2));
     frames(240);

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Hears what the widgets of a template call.
+// Records the actions that a template's widgets call.
 struct widget_screen : component {
     static inline std::string heard;
     void bind(binder& b) override {
@@ -38,7 +38,7 @@ bool is_gate_open;
 
 }  // namespace
 
-TEST_F(widget_test, a_held_button_clicks_faster_and_faster_while_the_gate_lets_it) {
+TEST_F(widget_test, a_held_button_repeats_faster_while_clicks_are_allowed) {
     show(R"(<touch_area name="buy" component="button" repeats="true" size="100"/>)");
     widget_taps = 0, is_gate_open = true;
     button::set_gate([](button& in_clicked) {
@@ -73,13 +73,13 @@ TEST_F(widget_test, a_held_button_clicks_faster_and_faster_while_the_gate_lets_i
     EXPECT_EQ(widget_taps, 7);
 }
 
-TEST_F(widget_test, a_button_shows_its_state_on_all_that_has_no_look_of_its_own) {
+TEST_F(widget_test, a_button_applies_its_state_to_unstyled_children) {
     show(R"(
         <touch_area name="buy" component="button" size="100" when_pressed="#00000040" when_highlighted="glow 0.5" when_disabled="gray 1">
             <touch_area name="icon"/><touch_area name="worn" whiten="1"/>
         </touch_area>)");
     auto look = [](const char* in_name) { return the<drawable>(in_name).look(); };
-    input::touch_move(0, {360, 640});  // no finger is down: a mouse
+    input::touch_move(0, {360, 640});  // a mouse move with no button down
     frame();
     EXPECT_EQ(look("icon").glow, 0.5f);
     input::touch_down(0, {360, 640});
@@ -100,7 +100,7 @@ TEST_F(widget_test, a_button_shows_its_state_on_all_that_has_no_look_of_its_own)
     EXPECT_EQ(look("icon"), material::NORMAL);
 }
 
-TEST_F(widget_test, a_widget_may_be_gone_before_its_own_call_ends) {
+TEST_F(widget_test, a_widget_may_be_destroyed_by_its_own_callback) {
     for (const char* each : {
              R"(<touch_area name="it" component="button" size="100" click="onClose"/>)",
              R"(<touch_area name="it" component="button toggle" size="100" change="onClose"/>)",
@@ -114,7 +114,7 @@ TEST_F(widget_test, a_widget_may_be_gone_before_its_own_call_ends) {
     }
 }
 
-TEST_F(widget_test, of_several_tabs_one_is_on_with_its_page) {
+TEST_F(widget_test, exactly_one_tab_and_its_page_are_active) {
     show(R"(
         <box component="widget_screen tabs" change="onNumber" name="tabs">
             <touch_area part="tab" name="all" component="button toggle" size="100" at="-200 0"/>
@@ -149,7 +149,7 @@ TEST_F(widget_test, a_slider_follows_the_finger_and_its_range) {
     slider& amount = the<slider>("amount");
     EXPECT_EQ(middle("handle"), vec2(310, 640));
     EXPECT_EQ(the<rectangle>("fill").size(), vec2(45, 20));
-    drag({320, 640}, {370, 640});  // taken beside its middle, the handle keeps that distance
+    drag({320, 640}, {370, 640});  // grabbed off centre, the handle keeps that offset
     EXPECT_EQ(heard(), "amount 8, amount 10, ");
     tap({440, 640});
     EXPECT_EQ(heard(), "amount 18, ");
@@ -158,7 +158,7 @@ TEST_F(widget_test, a_slider_follows_the_finger_and_its_range) {
     amount.set_range(1, 30);
     amount.show_value(3);
     EXPECT_EQ(heard(), "");
-    drag({310, 640}, {320, 700});  // upright: for a list around it
+    drag({310, 640}, {320, 700});  // vertical drags go to an enclosing list
     EXPECT_EQ(amount.value(), 3);
 }
 
@@ -170,7 +170,7 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         const char* heard;
     } cases[] = {
         {R"(value="Wren")", "s", "Wrens", "Wrens, "},
-        {R"(limit="3")", "한국어말", "한국어", "한국어, "},  // in letters, not bytes
+        {R"(limit="3")", "한국어말", "한국어", "한국어, "},  // in characters, not bytes
         {R"(value="ab" limit="3")", "c\b\bXYZ", "aXY", "aXY, "},
         {R"(kind="number")", "-1a2.5", "125", "125, "},
         {R"(submit="onText")", "hi\nrest", "hi", "hi, hi, "},
@@ -185,7 +185,7 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
                 <touch_area name="field" component="text_field" size="300 50" change="onText" {}><text part="text" align="left" anchor="fill"/></touch_area>
             </box>)",
                          each.attributes));
-        tap({505, 640});  // behind the text
+        tap({505, 640});  // past the end of the text
         input::type(each.typed);
         frame();
         EXPECT_EQ(the<text_field>("field").text(), each.text);
@@ -204,7 +204,7 @@ TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
         </box>)");
     text_field& field = the<text_field>("field");
     tap("field");
-    tap("field");  // twice selects all
+    tap("field");  // a double tap selects all
     EXPECT_TRUE(field.has_focus() && input::text_place());
     EXPECT_FLOAT_EQ(the<rectangle>("selection").world_corners()[0].x, -1.5f);  // from the first letter on
     input::type("new");
@@ -223,7 +223,7 @@ TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
     EXPECT_EQ(field.text(), "more");
 }
 
-TEST_F(widget_test, a_dropdown_opens_over_everything_and_closes_beside_its_list) {
+TEST_F(widget_test, a_dropdown_opens_on_top_and_closes_on_an_outside_tap) {
     const char* screen = R"(
         <box component="widget_screen">
             <touch_area name="below" component="button toggle" size="720 1280"/>
@@ -249,11 +249,11 @@ TEST_F(widget_test, a_dropdown_opens_over_everything_and_closes_beside_its_list)
         EXPECT_EQ(language.readable_text(), "Deutsch");
         tap("language");
         tap({360, each.second});
-        EXPECT_EQ(heard(), "language 1, language 1, ");  // chosen again, told again
+        EXPECT_EQ(heard(), "language 1, language 1, ");  // choosing it again raises the event again
 
         tap("language");
         tap({100, 640});
-        EXPECT_FALSE(language.is_open() || the<toggle>("below").is_on());  // the tap was spent on closing it
+        EXPECT_FALSE(language.is_open() || the<toggle>("below").is_on());  // the tap only closed it
         tap("language");
         language.body().destroy();
         frame();
@@ -261,7 +261,7 @@ TEST_F(widget_test, a_dropdown_opens_over_everything_and_closes_beside_its_list)
     }
 }
 
-TEST_F(widget_test, a_gauge_glides_to_its_value) {
+TEST_F(widget_test, a_gauge_animates_to_its_value) {
     show(
         R"(<box name="gauge" component="gauge" size="200 20" seconds="0.1"><box part="fill" name="fill" anchor="fill"/></box>)");
     gauge& hp = the<gauge>("gauge");

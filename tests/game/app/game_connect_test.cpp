@@ -28,7 +28,7 @@ struct game_server : scripted_server {
 
 }  // namespace
 
-TEST(server_time, holds_against_the_device_and_is_asked_again_after_a_jump) {
+TEST(server_time, ignores_the_device_clock_and_resyncs_after_a_jump) {
     game_server server;
     auto& game = game_mgr::instance();
     auto& connect = game_connect_mgr::instance();
@@ -50,7 +50,8 @@ TEST(server_time, holds_against_the_device_and_is_asked_again_after_a_jump) {
     server.game.seconds(10);
     EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 11, 1);
 
-    server.game.clock.ticks += 29 * clocks::TICKS_A_SECOND;  // the player, or a pause in the background
+    server.game.clock.ticks +=
+        29 * clocks::TICKS_A_SECOND;  // the player changed the clock, or the game was in the background
     server.game.seconds(1);
     EXPECT_EQ(server.asked("time_get"), 2);
     server.game.clock.ticks += 3600 * clocks::TICKS_A_SECOND;
@@ -67,7 +68,8 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     auto& connect = game_connect_mgr::instance();
     game_info_mgr::instance().set_uid("1234567890123456");
     game_info_mgr::instance().set_tip_fail_visible(false);
-    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);  // holds up all others
+    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(
+        true);  // blocks all other requests
 
     server.responses["reset_daily_refresh"] = "x|1|1|3600|2";
     connect.reset_daily_refresh(true);
@@ -94,7 +96,7 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
 }
 
-TEST(basic_info, reads_every_period_and_then_asks_for_the_rest) {
+TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
     game_server server;
     game_info_mgr::instance().set_uid("1234567890123456");
     server.responses["basic_info_get"] = "x|1|end|0|3600|end|1|3600|end|0|end|0|end";

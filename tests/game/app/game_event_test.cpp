@@ -11,7 +11,7 @@ struct hub_listener : owner {
 };
 }  // namespace
 
-TEST(game_event_mgr, refuses_what_makes_no_sense) {
+TEST(game_event_mgr, rejects_invalid_registrations) {
     world w;
     hub_listener listener;
     auto& hub = game_event_mgr::instance();
@@ -26,7 +26,7 @@ TEST(game_event_mgr, refuses_what_makes_no_sense) {
     EXPECT_EQ(listener.log, (std::vector<std::string>{"+3", "removed"}));
 }
 
-TEST(game_event_mgr, waits_for_the_last_raise_but_not_in_a_pause) {
+TEST(game_event_mgr, debounces_raises_except_while_paused) {
     world w;
     hub_listener listener;
     auto& hub = game_event_mgr::instance();

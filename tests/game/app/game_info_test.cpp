@@ -4,7 +4,7 @@
 #include "game/app/game_info_mgr.h"
 #include "tests/world.h"
 
-TEST(game_info_mgr, pauses_and_slows_down_on_top_of_its_speed) {
+TEST(game_info_mgr, pause_and_slow_motion_combine_with_the_speed) {
     world w;
     auto& info = game_info_mgr::instance();
     auto scale = [&](std::function<void()> in_step) { return in_step(), clocks::time_scale(); };
@@ -20,7 +20,7 @@ TEST(game_info_mgr, pauses_and_slows_down_on_top_of_its_speed) {
         << "nothing goes on after an error";
 }
 
-TEST(game_info_mgr, reads_old_files_and_keeps_its_secrets_from_the_server) {
+TEST(game_info_mgr, reads_old_files_and_never_uploads_secrets) {
     world w;
     auto& info = game_info_mgr::instance();
     ASSERT_TRUE(info.load_from_str(R"({"uid":"1234567890123456"})"));
@@ -53,7 +53,7 @@ TEST(game_info_mgr, reads_old_files_and_keeps_its_secrets_from_the_server) {
     EXPECT_EQ(info.uid() + info.guest_secret() + info.platform_id(), "1234567890123456hushgoogle-7");
 }
 
-TEST(game_info_mgr, knows_a_number_that_stands_for_a_name) {
+TEST(game_info_mgr, recognises_a_default_nickname) {
     for (auto each : {"1234567890123456", "a1234567890123456"})
         EXPECT_TRUE(game_info_mgr::is_uid_format(each)) << each;
     for (auto each : {"", "123456789012345", "123456789012345a", "123456789012345678"})

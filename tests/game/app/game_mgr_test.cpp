@@ -14,7 +14,7 @@
 #include "game/save/tables/local_data_abstract.h"
 #include "tests/world.h"
 
-TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
+TEST(game_mgr, blocks_clicks_while_they_can_have_no_effect) {
     world w;
     auto& info = game_info_mgr::instance();
     int clicks = 0;
@@ -36,7 +36,7 @@ TEST(game_mgr, lets_clicks_through_only_while_something_can_come_of_them) {
     EXPECT_FALSE(game_mgr::instance().btn_click(true, true));
 }
 
-TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
+TEST(game_mgr, relogin_resets_all_state_exactly_once) {
     world w;
     device::reminders().ask_permission();  // as the login will
     struct : owner {
@@ -67,7 +67,7 @@ TEST(game_mgr, logs_in_anew_and_leaves_nothing_behind_or_twice) {
     EXPECT_EQ(scenes::forever().children().size(), survivors);
 }
 
-TEST(game_mgr, says_when_a_table_has_no_text_at_all) {
+TEST(game_mgr, reports_a_missing_table) {
     world w;
     struct buffs : local_json_data::local_data_base {
         buffs() : local_data_base("buff") {}
@@ -82,7 +82,7 @@ TEST(game_mgr, says_when_a_table_has_no_text_at_all) {
     EXPECT_EQ(fault, "load_json_data_addr. addressable json not found : buff (label basic, loaded 2)");
 }
 
-TEST(game_mgr, writes_a_mail_that_says_who_plays_on_what) {
+TEST(game_mgr, the_support_mail_names_player_and_device) {
     world w;
     game_info_mgr::instance().set_uid("1234567890123456");
     EXPECT_TRUE(game_mgr::instance().send_mail("It's slow & hot"));
@@ -94,7 +94,7 @@ TEST(game_mgr, writes_a_mail_that_says_who_plays_on_what) {
     EXPECT_FALSE(game_mgr::instance().send_report("1234567890123456")) << "of oneself";
 }
 
-TEST(game_etc_mgr, draws_by_chances_that_need_not_add_up) {
+TEST(game_etc_mgr, picks_by_weights_that_need_not_sum_to_one) {
     const std::vector<tier_prob_data> uneven{{0, 0, 0.2f}, {1, 0, 0.3f}}, holed{{-1, 0, 0.5f}, {0, 0, 0.5f}},
         empty{{0, 0, 0}};
     struct {

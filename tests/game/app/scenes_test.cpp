@@ -20,13 +20,13 @@ using scene = ns_scene::scene_enum::index;
 
 namespace {
 
-// The game, begun in some scene.
+// The game, started in a given scene.
 struct scene_world : world {
     explicit scene_world(scene in_first) {
         scenes::load(std::string(scene_mgr::get_scene_filename(in_first)));
         seconds(1);
     }
-    // The scenes that come within some time, and when the first of them does.
+    // The scenes entered within the time, and when the first one was.
     std::string way(float in_seconds, float& out_first) {
         std::string passed, last = scenes::current();
         double start = clocks::real_time();
@@ -44,7 +44,7 @@ struct scene_world : world {
 
 }  // namespace
 
-TEST(scenes, every_way_has_its_relays_and_takes_its_time) {
+TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
     enum how { STRAIGHT, BY_RELAY, AGAIN };
     struct {
         scene from, to;
@@ -80,7 +80,7 @@ TEST(scenes, every_way_has_its_relays_and_takes_its_time) {
     }
 }
 
-TEST(scenes, some_ways_are_barred) {
+TEST(scenes, some_transitions_are_refused) {
     scene_world w(scene::LOBBY);
     auto& changes = scene_mgr::instance();
     float first;
@@ -107,7 +107,7 @@ TEST(scenes, some_ways_are_barred) {
     EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
 }
 
-TEST(scenes, one_that_cannot_be_shown_ends_the_session) {
+TEST(scenes, a_scene_that_fails_to_load_ends_the_session) {
     scene_world w(scene::LOBBY);
     content::put("scenes/pvp.xml", "<scene");
     scene_mgr::instance().change_scene(scene::PVP, false, true, true, true);
@@ -128,7 +128,7 @@ TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_bega
     EXPECT_LT(changes.wait_delay(), 0) << "it was asked before";
 }
 
-TEST(scenes, know_what_can_be_fought_in) {
+TEST(scenes, know_which_are_battle_scenes) {
     world w;
     using list = std::vector<scene>;
     EXPECT_EQ(scene_mgr::battle_scene_index_list(),
@@ -139,7 +139,7 @@ TEST(scenes, know_what_can_be_fought_in) {
     EXPECT_EQ(scene_mgr::instance().get_current_battle_scene_index(), scene::GAME);
 }
 
-TEST(scenes, tell_touches_on_the_screen_from_those_in_the_world) {
+TEST(scenes, distinguish_ui_touches_from_world_touches) {
     struct place : ns_scene::scene_abstract {
         void update() override {
             if (touch_type() != game_enum::touch_type::NONE) touched.push_back(touch_type());
@@ -157,11 +157,11 @@ TEST(scenes, tell_touches_on_the_screen_from_those_in_the_world) {
     EXPECT_EQ(here.touched, (std::vector{UI, INGAME}));
 }
 
-TEST(loading, covers_the_screen_with_what_belongs_to_the_next_scene) {
+TEST(loading, shows_the_cover_of_the_next_scene) {
     world w;
     lang_mgr::instance().add_item("LOADING_FLAVOR_COMMON", "Pack light.", false);
     auto& covers = loading_helper::instance();
-    game_info_mgr::instance().set_is_pause(true);  // it goes on all the same
+    game_info_mgr::instance().set_is_pause(true);  // the change continues regardless
     EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0.5f, 0.3f));
     w.seconds(0.25f);
     EXPECT_FALSE(covers.show_loading_tween(scene::GAME, 0, 0)) << "it is coming";
@@ -206,7 +206,7 @@ TEST(loading, has_a_curtain_that_opens_by_itself) {
     }
 }
 
-TEST(loading, has_another_word_of_advice_each_time) {
+TEST(loading, shows_a_different_tip_each_time) {
     world w;
     auto& texts = lang_mgr::instance();
     for (auto [key, text] : {std::pair{"LOADING_FLAVOR_CH90_1", "one"},
@@ -225,7 +225,7 @@ TEST(loading, has_another_word_of_advice_each_time) {
         EXPECT_EQ(flavor.make_text(chapter), text);
 }
 
-TEST(loading, has_a_shadow_for_every_chapter) {
+TEST(loading, has_a_silhouette_for_every_chapter) {
     world w;
     auto* common = util_loading_flavor::find_silhouette(-1);
     ASSERT_TRUE(common);

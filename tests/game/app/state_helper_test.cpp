@@ -25,7 +25,7 @@ struct felt : state<beast> {
 
 }  // namespace
 
-TEST(state_helper, changes_at_once_and_only_from_where_it_is_wanted) {
+TEST(state_helper, changes_immediately_and_only_from_the_expected_state) {
     beast b;
     auto& moods = b.moods;
     EXPECT_TRUE(moods.add_state(mood::CALM, std::make_unique<felt>('c')));
@@ -41,8 +41,8 @@ TEST(state_helper, changes_at_once_and_only_from_where_it_is_wanted) {
     } const CASES[] = {
         {mood::ANGRY, mood(-1), true, "+a", mood(-1)},
         {mood::ANGRY, mood(-1), false, "", mood(-1)},     // it is
-        {mood::LOST, mood(-1), false, "", mood(-1)},      // nobody knows how
-        {mood::CALM, mood::ASLEEP, false, "", mood(-1)},  // news from long ago
+        {mood::LOST, mood(-1), false, "", mood(-1)},      // unknown transition
+        {mood::CALM, mood::ASLEEP, false, "", mood(-1)},  // stale expected state
         {mood::CALM, mood::ANGRY, true, "-a+c", mood::ANGRY},
         {mood::ANGRY, mood::CALM, true, "-c+a", mood::CALM},
         {mood::ASLEEP, mood::CALM, true, "-a+s-s+c", mood::ASLEEP},  // the first one is no condition

@@ -65,7 +65,7 @@ TEST(BBNumber, is_shown_and_read_back_in_every_language) {
     process_lifetime::end();
 }
 
-TEST(BBNumber, reads_what_players_servers_and_tables_write) {
+TEST(BBNumber, parses_player_server_and_table_formats) {
     const std::pair<const char*, BBNumber> TEXTS[] = {
         {"1,5K", 1500},
         {"+1.5K", 1500},
@@ -124,7 +124,7 @@ TEST(BBNumber, rounds_and_becomes_a_plain_number) {
     EXPECT_EQ(BBNumber::RoundUp(1.231, 2), 1.24);
     EXPECT_EQ(BBNumber::RoundDown(1234567890.5).significand, BBNumber(1234567890.5).significand);
 
-    // Whole numbers stay whole, whatever they were made of.
+    // Integers stay exact, whatever operations produced them.
     EXPECT_EQ(static_cast<int>(BBNumber(36) / 12), 3);
     EXPECT_EQ(static_cast<int>(BBNumber(43) * 45), 1935);
     EXPECT_EQ(static_cast<int>(BBNumber(845) - 832), 13);
@@ -139,7 +139,7 @@ TEST(BBNumber, rounds_and_becomes_a_plain_number) {
     EXPECT_EQ(BBNumber(1.1f).significand, 1.1);
 }
 
-TEST(BBNumber, keeps_all_digits_in_the_players_own_file) {
+TEST(BBNumber, keeps_all_digits_in_the_local_save) {
     for (BBNumber value :
          {BBNumber(1234567.0), BBNumber(-1234567.0), BBNumber(4.977412345, 381), BBNumber(0.125)}) {
         BBNumber read;

@@ -13,7 +13,7 @@ enum class args_other : int { THREE = 3 };
 static_assert(!std::is_constructible_v<args, node*>, "a popup may open after the node is gone");
 static_assert(std::is_constructible_v<args, ref<node>>);
 
-TEST(args, numbers_and_texts_read_as_each_other_and_all_else_as_itself) {
+TEST(args, numbers_and_strings_convert_and_other_types_do_not) {
     int calls = 0;
     args things = {args_kind::THREE, 3, "12", BBNumber(1500), [&calls] { ++calls; }, 2.5f, true, nullptr, ""};
 
@@ -34,7 +34,7 @@ TEST(args, numbers_and_texts_read_as_each_other_and_all_else_as_itself) {
         EXPECT_EQ(convert_to_type<std::string>(things, missing, "none"), "none");
 }
 
-TEST(util_convert, a_text_that_is_no_such_number_reads_as_the_default) {
+TEST(util_convert, unparsable_text_returns_the_default) {
     text_list response = {"12", " 12 ", "+12", "12.0", "1,000", "99999999999", ""};
     std::vector<int> read;
     for (int i = -1; i < 8; ++i) read.push_back(convert_to_int(response, i, -7));

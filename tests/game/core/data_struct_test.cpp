@@ -29,7 +29,7 @@ TEST(data_struct, keeps_the_order_of_its_keys_however_many_there_are) {
     data_struct<int, int64_t> map;
     std::vector<int> order;
     for (int i = 0; i < 3000; ++i) {
-        int key = (i * 7919) % 3000 * 1024;  // the low bits say nothing
+        int key = (i * 7919) % 3000 * 1024;  // keys differ only in their high bits
         EXPECT_TRUE(map.add(key, key + 1));
         order.push_back(key);
         if (i % 500 == 499) {
@@ -57,7 +57,7 @@ TEST(data_struct, a_known_key_keeps_its_place_and_a_removed_one_comes_back_last)
     EXPECT_EQ(map.index_list(), std::vector<std::string>{"z"});
 }
 
-TEST(data_struct, a_missing_item_is_the_empty_one_of_its_kind) {
+TEST(data_struct, a_missing_item_returns_the_default_value) {
     data_struct<map_part, map_part> parts;
     EXPECT_EQ(parts.get_item(map_part::FEET), map_part::HEAD);
     EXPECT_EQ((data_struct<int, BBNumber>().get_item(1)), BBNumber::Zero);
@@ -78,7 +78,7 @@ TEST(data_struct, a_missing_item_is_the_empty_one_of_its_kind) {
     EXPECT_TRUE(parts.remove(map_part::FEET));
 }
 
-TEST(data_struct, comes_back_from_its_text_and_bytes) {
+TEST(data_struct, round_trips_through_text_and_bytes) {
     map_save save;
     save.infos.add(7, {2});
     save.infos.add(3, {4});

@@ -23,7 +23,7 @@ struct noted_reminders : notifications {
 
 }  // namespace
 
-TEST(reminders, come_unless_they_are_switched_off) {
+TEST(reminders, are_scheduled_unless_switched_off) {
     world w;
     noted_reminders device_reminders;
     device::use({.reminders = &device_reminders});
@@ -52,7 +52,7 @@ TEST(day_mgr, counts_from_monday_where_the_server_counts_from_sunday) {
     for (auto each : {day::NONE, day::END}) EXPECT_EQ(day_mgr::convert_to_day_server(each), -1);
 }
 
-TEST(util_date, writes_dates_the_same_everywhere) {
+TEST(util_date, formats_dates_independently_of_the_locale) {
     using namespace std::chrono;
     auto date = 2024y / March / 5;
     EXPECT_EQ(util_date::str_date(date, "", false), "2024/3/5 ");

@@ -7,7 +7,7 @@
 #include "engine/text/label.h"
 #include "tests/world.h"
 
-TEST(factory, hands_over_what_could_be_set_up) {
+TEST(factory, returns_only_objects_that_initialised) {
     world w;
     content::put("prefab/factory_test.xml", R"(<text text="arrow"/>)");
     node& field = *scenes::root().add_child();

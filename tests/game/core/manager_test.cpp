@@ -19,7 +19,7 @@ struct upper_mgr : manager<upper_mgr> {
 
 }  // namespace
 
-TEST(manager, lives_from_its_first_use_to_the_end_of_the_process_life) {
+TEST(manager, lives_from_first_use_to_process_shutdown) {
     EXPECT_FALSE(upper_mgr::exists());
     ref<upper_mgr> held = &upper_mgr::instance();
     process_lifetime::end();

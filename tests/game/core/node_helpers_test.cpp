@@ -8,7 +8,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "tests/world.h"
 
-TEST(parts, may_be_missing_and_change_otherwise) {
+TEST(parts, setters_accept_missing_parts) {
     world w;
     node* top =
         w.show_text(R"(<panel><picture name="face"/><text name="line" text="Hello" weight="bold"/></panel>)");
@@ -35,7 +35,7 @@ TEST(parts, may_be_missing_and_change_otherwise) {
 
 TEST(parts, texts_have_a_space_before_a_parenthesis_where_that_is_usual) {
     world w;
-    lang_mgr::instance();  // the labels ask it
+    lang_mgr::instance();  // labels depend on it
     ref<label> line = w.show_text(R"(<text text="Hello"/>)")->find_below<label>();
     for (auto [lang, text] : {std::pair(lang_enum::lang_type::ENG, "(1) Axe (3) (4)"),
                               std::pair(lang_enum::lang_type::KR, "(1) Axe(3) (4)")}) {

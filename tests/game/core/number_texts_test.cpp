@@ -13,7 +13,7 @@ using lang_enum::lang_type;
 
 namespace {
 
-// Texts that say nothing but their unit, so that the tests needn't know what the translators wrote.
+// Texts that consist of the unit only, so that the tests don't depend on translations.
 struct number_texts : testing::Test {
     number_texts() {
         for (auto* key : {"DAY", "HOUR", "MIN", "SEC"}) {
@@ -31,7 +31,7 @@ struct number_texts : testing::Test {
 
 }  // namespace
 
-TEST_F(number_texts, carry_the_marks_of_the_language) {
+TEST_F(number_texts, use_the_separators_of_the_language) {
     struct {
         lang_type lang;
         const char *number, *percent;
@@ -84,7 +84,7 @@ TEST_F(number_texts, keep_the_decimals_of_prices) {
     EXPECT_EQ(str_money(123456789), "$123,456,789");
 }
 
-TEST_F(number_texts, tell_how_long_something_takes) {
+TEST_F(number_texts, format_durations) {
     using ns_time::time_mgr;
     using type = time_mgr::type;
     struct {

@@ -10,7 +10,7 @@ struct pool_arrow : referable {
 };
 }  // namespace
 
-TEST(pool, gives_back_the_latest_of_a_kind_that_is_still_there) {
+TEST(pool, reuses_the_latest_live_object_of_a_kind) {
     ns_pool::pool<pool_arrow> idle;
     pool_arrow first(1), other(2);
     {

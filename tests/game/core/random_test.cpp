@@ -14,7 +14,7 @@ struct draws : testing::Test {
 };
 }  // namespace
 
-TEST_F(draws, end_where_they_say) {
+TEST_F(draws, stay_within_their_ranges) {
     constexpr int64_t FAR = 5'000'000'000;
     draw(0);
     EXPECT_EQ(random_value(3, 7), 3);
@@ -35,7 +35,7 @@ TEST_F(draws, end_where_they_say) {
     EXPECT_EQ(select_random_index({0, 0}), -1);
 }
 
-TEST_F(draws, shuffle_into_every_order_alike) {
+TEST_F(draws, shuffle_uniformly) {
     rng::seed(7);
     std::map<std::vector<int>, int> orders;
     for (int i = 0; i < 6000; ++i) {
@@ -47,7 +47,7 @@ TEST_F(draws, shuffle_into_every_order_alike) {
     for (auto& [order, count] : orders) EXPECT_NEAR(count, 1000, 150);
 }
 
-TEST(counts, keep_to_their_limits) {
+TEST(counts, are_clamped_to_their_limits) {
     EXPECT_EQ(calc_count_add(8, 5, 10), 2);
     EXPECT_EQ(calc_count_add(10, 1, 10), 0);
     EXPECT_EQ(calc_count_add(3, 0, 10), -1);

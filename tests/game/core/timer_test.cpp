@@ -24,7 +24,7 @@ TEST(timers, count_frames_game_seconds_and_real_seconds) {
     struct {
         const char* what;
         std::function<void(game_info_mgr&)> set;
-        int frames, game_seconds, real_seconds;  // frames of 1/60 s until each timer is over; 0: never
+        int frames, game_seconds, real_seconds;  // frames of 1/60 s until each timer ends; 0: never
     } const CASES[] = {
         {"normal", [](game_info_mgr&) {}, 10, 120, 120},
         {"fast", [](game_info_mgr& info) { info.set_game_speed(2.6f); }, 10, 47, 120},
@@ -56,26 +56,26 @@ TEST(timers, count_frames_game_seconds_and_real_seconds) {
     }
 }
 
-// Everything that callbacks do to the timers among which they run, in one battle at full speed with a pause.
+// Callbacks modify the running timers, at full battle speed and across a pause.
 TEST(timers, callbacks_start_replace_and_cancel_others) {
     world w;
     game_info_mgr::instance().set_game_speed(2.6f);
     timer_asker asker;
     auto& timers = timer_helper::instance();
 
-    // Due in the same frame: the first one calls off the second, which is called all the same.
+    // Due in the same frame: the first cancels the second, which still fires.
     timers.start_using_frame(timer_type::BULLET, 2, asker, [&] {
         asker.log.push_back("bullet");
         EXPECT_TRUE(timers.remove_items(timer_type::BULLET));
         EXPECT_FALSE(timers.is_exist(timer_type::BULLET));
     });
     timers.start_using_frame(timer_type::BULLET, 2, asker, asker.notes("second bullet"));
-    // Starts anew under its own type, and is counted from the next frame on.
+    // Restarts under its own type and counts from the next frame.
     timers.start_using_frame(timer_type::SAVE_AUTO, 2, asker, [&] {
         asker.log.push_back("save");
         timers.start_using_frame(timer_type::SAVE_AUTO, 1, asker, asker.notes("save again"), true);
     });
-    // Seconds that tell their way, and call off and replace others while the walk is under way.
+    // Second timers that report progress, and cancel and replace others during iteration.
     int updates = 0;
     timers.start_using_sec(timer_type::ENERGY_COOLTIME, 0.5f, false, asker, asker.notes("energy"),
                            [&](float) {
@@ -122,7 +122,7 @@ TEST(timers, of_a_type_are_replaced_completed_and_dropped_together) {
     EXPECT_FALSE(timers.start_using_frame(timer_type::NONE, 1, asker, asker.notes("none")));
 }
 
-TEST(timers, tell_about_every_second) {
+TEST(timers, report_every_second) {
     world w;
     timer_asker asker;
     int seconds = 0;
@@ -138,7 +138,7 @@ TEST(timers, tell_about_every_second) {
     EXPECT_EQ(told, (std::vector<int>{0, 0, 0, 0, 1, 1, 1, 1, 1, 2}));
 }
 
-TEST(delays, wait_anew_under_their_id_or_are_kept) {
+TEST(delays, restart_under_the_same_id_unless_kept) {
     world w;
     timer_asker asker;
     auto& delays = delay_timer_helper::instance();

@@ -29,7 +29,7 @@ TEST(util_collision, tells_edges_from_corners) {
         << "over its edge";
 }
 
-TEST(util_math, measures_ways_and_ranges) {
+TEST(util_math, measures_distances_and_ranges) {
     using namespace util_math;
     EXPECT_EQ(interpolate(0, 10, 5, 5, 7), 0);
     EXPECT_EQ(interpolate(0, 10, 5, 9, 7), 5);

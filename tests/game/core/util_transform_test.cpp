@@ -4,7 +4,7 @@
 
 using preset = logic::enums::ANCHOR_PRESET;
 
-TEST(util_transform, finds_the_places_of_a_rectangle) {
+TEST(util_transform, finds_the_corners_of_a_rectangle) {
     area rect = {-2, -1, 4, 2};
     EXPECT_EQ(util_transform::calc_pos(preset::RIGHT_BOTTOM, rect), (vec2{2, -1}));
     EXPECT_EQ(util_transform::calc_anchor(preset::RIGHT_BOTTOM, rect), (vec2{-2, 1}));

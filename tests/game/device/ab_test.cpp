@@ -7,7 +7,7 @@
 
 using ns_ab::ab_mgr;
 
-TEST(ab, new_players_are_drawn_once) {
+TEST(ab, new_players_are_assigned_once) {
     world w;
     EXPECT_TRUE(ab_mgr::is_intro_battle_enable());
     rng::script([] { return 0.0; });
@@ -18,7 +18,7 @@ TEST(ab, new_players_are_drawn_once) {
     EXPECT_FALSE(ab_mgr::assign_if_needed());
     EXPECT_EQ(ab_mgr::arm_tuto(), ab_mgr::arm::A);
 
-    game_info_mgr::instance().set_ab_arm(7);  // of a version that never was
+    game_info_mgr::instance().set_ab_arm(7);  // from a version that doesn't exist
     EXPECT_EQ(ab_mgr::arm_tuto(), ab_mgr::arm::NONE);
     EXPECT_TRUE(ab_mgr::is_tuto_rotation_compose_enable());
     rng::script({});

@@ -10,8 +10,8 @@
 
 using popup_index = ns_popup::popup_enum::index;
 
-// All that can stand in the key's way stands there at once, and goes piece by piece.
-TEST(back_key, asks_everybody_in_a_fixed_order) {
+// Every kind of back-key handler is open at once; each press closes one.
+TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     for (auto* each : {"story/story_viewer", "soldier/soldier_manage"}) {
         content::put(format_text("prefab/{}.xml", each),
                      R"(<popup component="ns_popup::common_popup"><dialog close="onCloseClick"/></popup>)");

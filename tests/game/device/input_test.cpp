@@ -11,7 +11,7 @@
 #include "game/device/input/ui_raycast_mgr.h"
 #include "tests/game/ui/popup_world.h"
 
-TEST(input, is_for_what_stands_in_front_of_the_world) {
+TEST(input, ui_takes_touches_before_the_world) {
     popup_world w;
     w.show_text(R"(<canvas layer="hud">
         <panel name="clock" at="-200 0" size="100 100"><panel name="hand" size="20 20"/></panel>
@@ -36,7 +36,7 @@ TEST(input, is_for_what_stands_in_front_of_the_world) {
     EXPECT_FALSE(rays.compute_raycast(*clock, *hud, place));
 }
 
-TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
+TEST(input, dragging_an_object_raises_events_and_blocks_clicks) {
     world w;
     w.show_text(R"(<panel name="map" size="600 600"><button name="town" at="0 200" text="Town"/></panel>)");
     w.frame();
@@ -49,7 +49,7 @@ TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
         int ends = 0;
         listener.on(checker.event_drag, [&](vec2 in_step) { moved = moved + in_step; });
         listener.on(checker.event_drag_end, [&] { ++ends; });
-        // Pixels; a hundred of them are a unit of the world.
+        // In pixels; 100 pixels are one world unit.
         auto drag = [&](vec2 in_from, vec2 in_by) {
             moved = {};
             input::touch_down(0, in_from);
@@ -82,7 +82,7 @@ TEST(input, that_drags_a_thing_is_told_and_keeps_clicks_away) {
     }
 }
 
-TEST(input, on_a_list_in_motion_keeps_other_fingers_from_clicking) {
+TEST(input, a_scrolling_list_blocks_clicks_from_other_fingers) {
     world w;
     w.show_text(
         R"(<node><scroll at="0 300" size="300 300"><panel part="content" anchor="top_edge" height="900"/></scroll>
@@ -109,7 +109,7 @@ TEST(input, on_a_list_in_motion_keeps_other_fingers_from_clicking) {
     EXPECT_EQ(tap(), 1);
 }
 
-TEST(input, of_a_key_does_what_the_template_says) {
+TEST(input, a_key_triggers_its_template_action) {
     world w;
     node* made = w.show_text(R"(<node component="input_key_board" key="a" when="released" act="onNext"/>)");
     int calls = 0;

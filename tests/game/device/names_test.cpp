@@ -14,7 +14,7 @@ void forbid(std::string_view in_rows) {
 }
 }  // namespace
 
-TEST(names, what_players_may_be_called) {
+TEST(names, nickname_rules) {
     world w;
     forbid(R"({"t":0,"s":"Bad"},{"t":0,"s":"ÖDE"})");
     using result = ns_nickname::nickname_enum::CHECK_RESULT;
@@ -27,17 +27,17 @@ TEST(names, what_players_may_be_called) {
         {" ", result::ERROR_LENGTH},
         {"x", result::ERROR_LENGTH},
         {"xy", result::SUCC},
-        {"ß", result::ERROR_LENGTH},  // one letter, though its capitals are two
+        {"ß", result::ERROR_LENGTH},  // one letter, although its upper case is two
         {"Straßenkäfer", result::SUCC},
         {"ÉlodieNoémieAnaï", result::SUCC},  // 16 letters in 20 bytes
         {"ÉlodieNoémieAnaïs", result::ERROR_LENGTH},
-        {"e\u0301lodie", result::SUCC},  // the accent by itself
+        {"e\u0301lodie", result::SUCC},  // a combining accent
         {"ผู้กล้าหาญ", result::SUCC},       // with marks above and below
         {"용사바르트", result::SUCC},
         {"Ⅷ½", result::SUCC},
-        {"🗡", result::ERROR_SPECIAL_CHARACTER},  // two units long, and no letter
+        {"🗡", result::ERROR_SPECIAL_CHARACTER},  // a surrogate pair, and not a letter
         {"a b", result::ERROR_SPACE},
-        {"a\u3000b", result::ERROR_SPECIAL_CHARACTER},  // a wide space
+        {"a\u3000b", result::ERROR_SPECIAL_CHARACTER},  // a full-width space
         {"Bart\n", result::ERROR_SPECIAL_CHARACTER},
         {"a_b", result::ERROR_SPECIAL_CHARACTER},
         {"xbadx", result::ERROR_FORBIDDEN, "BAD"},
@@ -59,12 +59,12 @@ TEST(names, harmless_words_pass_the_real_table) {
         EXPECT_EQ(nickname_mgr::check_exception(name, forbidden),
                   ns_nickname::nickname_enum::CHECK_RESULT::SUCC)
             << name << " has " << forbidden;
-    // A lantern, a brute, a deafening noise, a beating, and a call for help
+    // Harmless words that contain forbidden ones
     for (auto* said : {"đèn lồng", "โหดเหี้ยม", "memekakkan telinga", "que porrada", "请联系客服"})
         EXPECT_EQ(lang_forbidden_mgr::instance().check_str(said), said);
 }
 
-TEST(names, forbidden_words_are_covered) {
+TEST(names, forbidden_words_are_masked) {
     struct {
         const char *rows, *text, *covered;
     } const TABLE[] = {
@@ -77,7 +77,7 @@ TEST(names, forbidden_words_are_covered) {
         {R"({"t":2,"s":"cat"})", "bobcat catalog scatter cat", "bobcat ***alog scatter ***"},
         {R"({"t":3,"s":"cat"})", "bobcat catalog scatter cat", "bobcat catalog s***ter ***"},
         {R"({"t":0,"s":"ab"},{"t":0,"s":"bc"})", "abcd", "***d"},
-        {R"({"t":1,"s":"cat"},{"t":0,"s":"CAT"})", "catalog", "catalog"},  // the first row of a word holds
+        {R"({"t":1,"s":"cat"},{"t":0,"s":"CAT"})", "catalog", "catalog"},  // a word's first row wins
     };
     for (auto& each : TABLE) {
         world w;

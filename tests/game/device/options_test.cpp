@@ -30,7 +30,7 @@ TEST(options, change_the_settings_and_follow_them) {
     options w;
     w.tap("effects/switch");
     EXPECT_FALSE(w.info.use_effect());
-    w.info.set_use_effect(true);  // by somebody else
+    w.info.set_use_effect(true);  // changed from outside the popup
     EXPECT_EQ(w.readable_text("effects/switch"), "on");
 
     w.info.set_sound_volume_bgm(0.7f);
@@ -39,7 +39,7 @@ TEST(options, change_the_settings_and_follow_them) {
     w.tap("music/mute");
     EXPECT_EQ(w.info.sound_volume_bgm(), 0.5f);
 
-    // Saving power is asked for, and given up at once.
+    // Power saving is entered and left at once.
     for (auto [response, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
         w.tap("low_spec/switch");
         w.seconds(0.3f);
@@ -53,7 +53,7 @@ TEST(options, change_the_settings_and_follow_them) {
     EXPECT_FALSE(w.info.use_low_spec());
 }
 
-TEST(options, tell_who_plays) {
+TEST(options, show_the_players_identity) {
     using ns_platform::platform_enum;
     struct {
         const char* uid;
@@ -82,7 +82,7 @@ TEST(options, tell_who_plays) {
     }
 }
 
-TEST(options, another_language_is_asked_for_once) {
+TEST(options, changing_the_language_asks_once) {
     options w;
     w.tap("language");
     w.seconds(0.3f);

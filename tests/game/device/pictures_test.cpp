@@ -7,7 +7,7 @@
 using ns_atlas::atlas_enum;
 using ns_atlas::sprite_name_common;
 
-TEST(pictures, are_there_once_their_atlas_is) {
+TEST(pictures, are_available_once_their_atlas_has_loaded) {
     world w;
     auto& atlases = ns_atlas::atlas_mgr::instance();
     EXPECT_EQ(atlases.get_sprite(atlas_enum::type::COMMON, sprite_name_common::GOODS_GOLD), nullptr);

@@ -9,7 +9,7 @@
 
 using lib_resolution_checker::resolution_setting;
 
-TEST(screens, differ_from_the_layout) {
+TEST(screens, are_classified_by_aspect_ratio) {
     struct {
         vec2 pixels;
         float width;  // of a canvas
@@ -33,12 +33,12 @@ TEST(screens, differ_from_the_layout) {
         seen->add<camera>();
         w.show_text(R"(<node component="lib_resolution_checker::camera_exception_p"/>)");
         w.show_text(
-            R"(<node component="lib_resolution_checker::camera_exception_p"/>)");  // the first decided
+            R"(<node component="lib_resolution_checker::camera_exception_p"/>)");  // the first call decided
         EXPECT_FLOAT_EQ(seen->get<camera>()->size(), each.camera_size);
     }
 }
 
-TEST(screens, rectangles_follow_a_window_of_another_size) {
+TEST(screens, rectangles_follow_a_resized_window) {
     world w;
     node* full = w.show_text(
         R"(<box anchor="fill"><with component="lib_resolution_checker::ui_resizer_resolution_low_p"/></box>)");

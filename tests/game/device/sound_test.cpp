@@ -23,7 +23,7 @@ namespace {
 
 constexpr int SOUND_RATE = 8000;
 
-// A file that sounds evenly on either side, so that a listener knows it from others.
+// A constant signal with distinct left and right levels, so that the test can identify it.
 std::string even_sound(float in_left, float in_right, float in_seconds) {
     auto frames = static_cast<uint32_t>(in_seconds * SOUND_RATE);
     std::string bytes;
@@ -44,7 +44,7 @@ std::string even_sound(float in_left, float in_right, float in_seconds) {
 struct sound_world : world {
     ~sound_world() { content::clear_overrides(); }
 
-    // Takes its moment, in which the clips go on and the game doesn't.
+    // Listening advances the clips by this many frames, but not the game.
     static constexpr int HEARD_FRAMES = 256;
     vec2 heard() const {
         float samples[HEARD_FRAMES * 2];
@@ -59,7 +59,7 @@ struct sound_world : world {
 
 namespace {
 
-// All tracks are equally loud, and each stands somewhere else between the ears.
+// All tracks have the same level and a different stereo position.
 struct music_world : sound_world {
     static constexpr float LOUDNESS = 0.4f;
     static constexpr float LENGTH = 20;
@@ -86,7 +86,7 @@ struct music_world : sound_world {
         vec2 now = heard();
         return now.y / (now.x + now.y);
     }
-    // Tells the softest and the loudest moment in a stretch of sound.
+    // Returns the minimum and maximum level over a stretch of output.
     vec2 listen(float in_seconds) {
         vec2 span{10, 0};
         for (float passed = 0; passed < in_seconds; passed += 1.0f / 60 + 1.0f * HEARD_FRAMES / sound::RATE) {
@@ -103,10 +103,10 @@ struct music_world : sound_world {
 
 }  // namespace
 
-TEST(music, is_what_was_asked_for_last_and_never_two_at_once_or_none) {
+TEST(music, plays_exactly_the_last_requested_track) {
     enum { LOBBY, BATTLE, SHOP, STORY, STORY_OVER };
     struct {
-        std::vector<int> asked;  // one in each frame
+        std::vector<int> asked;  // one per frame
         float heard;             // in the end
     } const TABLE[] = {
         {{BATTLE}, 0.25f},
@@ -141,7 +141,7 @@ TEST(music, is_what_was_asked_for_last_and_never_two_at_once_or_none) {
     }
 }
 
-TEST(music, goes_on_with_its_group_as_loud_as_before_however_fast_the_game_is) {
+TEST(music, continues_its_group_at_the_same_volume_at_any_game_speed) {
     for (float speed : {0.0f, 1.0f, 2.6f}) {
         SCOPED_TRACE(speed);
         music_world w;
@@ -156,7 +156,7 @@ TEST(music, goes_on_with_its_group_as_loud_as_before_however_fast_the_game_is) {
     }
 }
 
-TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
+TEST(music, is_muted_by_the_option_and_during_ads) {
     music_world w;
     struct : owner {
     } scene;
@@ -197,7 +197,7 @@ TEST(music, is_silent_when_the_player_wants_it_or_an_ad_has_the_screen) {
     EXPECT_EQ(w.listen(2).y, 0) << "it was leaving";
 }
 
-TEST(music, is_there) {
+TEST(music, every_track_has_a_file) {
     world w;
     for (auto& each : bgm_data_mgr::items())
         EXPECT_TRUE(sound_clip::exists(format_text("bgm/{}", each.filename))) << each.filename;
@@ -205,14 +205,14 @@ TEST(music, is_there) {
 
 // ---- effects
 
-TEST(effects, are_there) {
-    world w;  // which tells what isn't
+TEST(effects, every_effect_has_a_file) {
+    world w;  // records missing files as errors
     EXPECT_TRUE(sound_loader::instance().load());
     EXPECT_FALSE(sound_loader::instance().load());
     EXPECT_TRUE(sound_helper::instance().play_effect_reward());
 }
 
-TEST(effects, are_heard_in_limited_numbers) {
+TEST(effects, concurrent_effects_are_limited) {
     sound_world w;
     auto& effects = sound_effect_mgr::instance();
     content::put("sound/short.wav", even_sound(0.001f, 0.001f, 1));
@@ -244,7 +244,7 @@ TEST(effects, are_heard_in_limited_numbers) {
     EXPECT_EQ(play(effect_type::BTN_CLICK, 12), 10);
 }
 
-TEST(effects, of_buttons_are_clicks_or_what_they_name) {
+TEST(effects, buttons_play_a_click_or_their_named_effect) {
     sound_world w;
     content::put("sound/click.wav", even_sound(0.5f, 0, 1));
     content::put("sound/equip.wav", even_sound(0, 0.5f, 1));
@@ -264,7 +264,7 @@ TEST(effects, of_buttons_are_clicks_or_what_they_name) {
 
 namespace {
 
-// One speaks on the left, in a long file that takes some frames to load; the other one on the right.
+// One voice is on the left, in a long file that takes some frames to load; the other is on the right.
 struct voice_world : sound_world {
     voice_world() {
         put(LONG, even_sound(0.5f, 0, 60));
@@ -288,7 +288,7 @@ struct voice_world : sound_world {
 
 }  // namespace
 
-TEST(voices, have_the_word_one_at_a_time_whichever_file_comes_first) {
+TEST(voices, play_one_at_a_time_whatever_the_load_order) {
     struct line {
         std::string_view path;
         bool is_forced;
@@ -299,7 +299,7 @@ TEST(voices, have_the_word_one_at_a_time_whichever_file_comes_first) {
         int frames_between;
         std::string_view heard;
     } const TABLE[] = {
-        {{LONG, false}, {SHORT, false}, 0, LONG},  // was asked first, and comes last
+        {{LONG, false}, {SHORT, false}, 0, LONG},  // requested first, loaded last
         {{LONG, true}, {SHORT, true}, 0, SHORT},   // and stays, when the other one comes
         {{LONG, false}, {SHORT, false}, 30, LONG},     {{LONG, false}, {SHORT, true}, 30, SHORT},
         {{SHORT, false}, {LONG, false}, 30, SHORT},    {{SHORT, false}, {LONG, true}, 30, LONG},
@@ -322,7 +322,7 @@ TEST(voices, have_the_word_one_at_a_time_whichever_file_comes_first) {
     }
 }
 
-TEST(voices, are_stopped_and_forgotten_by_kind) {
+TEST(voices, are_stopped_and_unloaded_by_kind) {
     voice_world w;
     w.voices.play_path(w.SHORT, 1, false);
     w.frames(5);

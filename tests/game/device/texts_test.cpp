@@ -10,7 +10,7 @@
 
 using lang_enum::lang_type;
 
-TEST(texts, full_layer_lies_on_the_base) {
+TEST(texts, the_full_table_overrides_the_base_table) {
     world w;
     content::put(
         "lang/base/lang_base_ger.json",
@@ -30,7 +30,7 @@ TEST(texts, full_layer_lies_on_the_base) {
     EXPECT_FALSE(texts.init_asset(R"({"infos":[{"i":"A","s":"late"}]})"));
     EXPECT_TRUE(texts.did_init_asset());
 
-    // A file that can't be read changes nothing, and the log names it.
+    // An unreadable file changes nothing and is logged.
     content::put("lang/base/lang_base_fra.json", "{");
     EXPECT_FALSE(texts.init_base(true, lang_type::FR));
     ASSERT_EQ(w.errors.size(), 1u);
@@ -41,7 +41,7 @@ TEST(texts, full_layer_lies_on_the_base) {
     content::clear_overrides();
 }
 
-TEST(texts, languages_have_their_marks) {
+TEST(texts, languages_have_their_punctuation) {
     struct rule {
         lang_type lang;
         const char *quoted, *bracketed, *decimal, *group;
@@ -63,10 +63,10 @@ TEST(texts, languages_have_their_marks) {
     }
 }
 
-TEST(texts, names_are_cut_between_letters) {
+TEST(texts, names_are_truncated_between_characters) {
     EXPECT_EQ(util_lang::str_name_brief("Aldo", 4), "Aldo");
     EXPECT_EQ(util_lang::str_name_brief("Élodie", 4), "Élod..");
-    EXPECT_EQ(util_lang::str_name_brief("A🗡🗡", 2), "A..");  // a sword has two units
+    EXPECT_EQ(util_lang::str_name_brief("A🗡🗡", 2), "A..");  // the sword emoji is two UTF-16 units
 }
 
 TEST(texts, roman_numbers) {
@@ -76,7 +76,7 @@ TEST(texts, roman_numbers) {
     EXPECT_EQ(util_lang::str_roman(4000), "");
 }
 
-TEST(texts, devices_and_servers_name_languages_their_way) {
+TEST(texts, device_and_server_language_codes_are_mapped) {
     using system = lang_enum::system_type;
     EXPECT_EQ(lang_mgr::convert_str_to_lang_type("chinesetraditional"), lang_type::ZH_TW);
     EXPECT_EQ(lang_mgr::convert_str_to_lang_type("Korean"), lang_type::ENG);

@@ -21,7 +21,7 @@ struct scripted_web : web_view {
 };
 }  // namespace
 
-TEST(web_view, leads_out_to_pages_of_the_web_only) {
+TEST(web_view, opens_only_web_links_externally) {
     scripted_web web;
     device::use({.web = &web});
     device::open_address("https://before.example");
@@ -33,7 +33,7 @@ TEST(web_view, leads_out_to_pages_of_the_web_only) {
         {"orvreward://file%3A%2F%2F%2Fetc%2Fpasswd?token=secret", "https://before.example", true},
         {"orvreward://mailto%3Aa%40b.example", "https://before.example", true},
         {"orvreward://", "https://before.example", true},
-        {"orv", "https://before.example", false},  // no link of ours
+        {"orv", "https://before.example", false},  // not one of our links
     };
     for (auto& each : TABLE) {
         world w;
@@ -47,7 +47,7 @@ TEST(web_view, leads_out_to_pages_of_the_web_only) {
         w.errors.clear();
     }
     world w;
-    web.can_open = false;  // then the browser takes over
+    web.can_open = false;  // falls back to the browser
     EXPECT_FALSE(web_view_mgr::instance().show("https://reward.example"));
     device::use({});
 }

@@ -28,7 +28,7 @@ struct account_screen : scripted_server {
 
 }  // namespace
 
-TEST(nickname_change, is_asked_for_once_the_player_stops_typing) {
+TEST(nickname_change, is_checked_once_the_player_stops_typing) {
     account_screen screen(popup_enum::index::NICKNAME_CHANGE);
     screen.game.tap("input_nickname");
     for (auto letter : {"W", "r", "e", "n"}) screen.type(letter);
@@ -43,7 +43,7 @@ TEST(nickname_change, is_asked_for_once_the_player_stops_typing) {
     EXPECT_EQ(screen.requests.size(), 1) << "no name has a space";
 }
 
-TEST(account_delete, wants_its_word) {
+TEST(account_delete, needs_the_confirmation_word) {
     account_screen screen(popup_enum::index::ACCOUNT_DELETE);
     screen.game.tap("btn_confirm");
     EXPECT_TRUE(screen.requests.empty());

@@ -9,12 +9,12 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 
-// What a device remembers of its player.
+// The credentials that a device stores.
 struct identity {
     std::string uid, secret;
 };
 
-// Takes the way into the game, one step after the other, and notes how far it comes.
+// Goes through the login steps and records how far it gets.
 struct player : owner {
     using device_files = decltype(memory_folder::files);
 
@@ -67,7 +67,7 @@ struct player : owner {
     std::vector<std::string> seen;
 
   protected:
-    // Who has saved games looks here which are the better ones.
+    // The step that compares local and server saves.
     virtual void compare_saves() { ns_network::session::instance().login_count_add(); }
 
   private:

@@ -8,7 +8,7 @@
 #include "tests/game/net/player.h"
 #include "tests/https/https_port.h"
 
-// The game's client and the game's server, which only know each other from what goes over the wire.
+// The real client against the real server, connected only by HTTP messages.
 
 using lib_network::response;
 using ns_network::session;
@@ -32,7 +32,7 @@ identity first_visit(server::service& in_server) {
 
 }  // namespace
 
-TEST(player_at_server, begins_and_comes_back) {
+TEST(player_at_server, registers_and_logs_in_again) {
     server::service server;
     identity known;
     {
@@ -59,7 +59,7 @@ TEST(player_at_server, begins_and_comes_back) {
     }
 }
 
-TEST(player_at_server, is_told_what_stands_against_going_on) {
+TEST(player_at_server, is_told_about_bans_and_maintenance) {
     server::service server;
     auto& data = server.data();
     const std::pair<const char*, std::function<void(const identity&)>> CASES[] = {
@@ -88,8 +88,8 @@ TEST(player_at_server, is_told_what_stands_against_going_on) {
     EXPECT_EQ(late.seen, steps{}) << "there is maintenance";
 }
 
-// A guest signs in; later somebody on another device does, and goes on with that account.
-TEST(player_at_server, finds_the_hero_again_by_signing_in) {
+// A guest signs in; later the same sign-in on another device takes over that account.
+TEST(player_at_server, recovers_the_account_by_signing_in) {
     const steps SIGNED_IN = {"gate", "signed in", "terms", "login", "in"};
     server::service server;
     auto guest = first_visit(server);
@@ -117,7 +117,7 @@ TEST(player_at_server, finds_the_hero_again_by_signing_in) {
     EXPECT_EQ(other.seen, SIGNED_IN);
 }
 
-TEST(player_at_server, begins_anew_and_leaves) {
+TEST(player_at_server, resets_and_deletes_the_account) {
     server::service server;
     auto before = first_visit(server);
     identity after;
@@ -148,8 +148,8 @@ TEST(player_at_server, begins_anew_and_leaves) {
     EXPECT_NE(ghost.info().uid(), after.uid);
 }
 
-// As a deployment is reached: by its address, and only if its certificate holds.
-TEST(player_at_server, plays_over_the_network_with_a_server_that_is_trusted) {
+// A remote deployment: reached by address, and only with a valid certificate.
+TEST(player_at_server, plays_over_https_with_a_trusted_server) {
     server::service server;
     server::https_port port(server);
     content::put("deployment.json", format_text(R"({"gate":"{0}"})", port.address()));

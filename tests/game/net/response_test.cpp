@@ -6,13 +6,13 @@
 
 using lib_network::response;
 
-TEST(response, is_cut_out_of_what_scripts_write) {
+TEST(response, is_extracted_from_surrounding_output) {
     const std::pair<const char*, std::vector<std::string>> CASES[] = {
         {"\r\n\n|1|ok|\n", {"", "1", "ok"}}, {"a||b", {"a", "", "b"}}, {"\r\n|\n", {}}, {"", {}}};
     for (auto& [body, elements] : CASES) EXPECT_EQ(response(body).elements(), elements) << body;
 }
 
-TEST(response, sections_follow_each_other) {
+TEST(response, sections_are_parsed_in_order) {
     response said("x|1|a|b|c|d|end|end|7|end|cut");
     int at = 1;
     auto pairs = util_network::retrieve_packet(said, 2, at);

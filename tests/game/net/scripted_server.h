@@ -6,7 +6,7 @@
 #include "game/net/session/session.h"
 #include "tests/world.h"
 
-// The game's connection, and a server that says what the test wants. It stands at the addresses a, b and c.
+// The game's connection with a scripted server at the addresses a, b and c.
 struct scripted_server : owner {
     using readable_text = std::function<std::optional<http_response>(const http_request&)>;
 

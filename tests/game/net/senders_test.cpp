@@ -23,8 +23,8 @@ data_list sender_fields(std::string_view in_uid) {
 
 }  // namespace
 
-// What the player has of a bad connection: how long the game tries, where, and how it gives up.
-TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
+// Behaviour on a bad connection: how long the game retries, at which address, and how it gives up.
+TEST(senders, a_failed_request_is_retried_up_to_the_limit) {
     struct {
         const char* what;
         scripted_server::readable_text readable_text;
@@ -74,7 +74,7 @@ TEST(senders, a_request_that_fails_is_tried_again_until_it_is_given_up) {
     }
 }
 
-TEST(senders, addresses_take_turns_while_they_work) {
+TEST(senders, working_addresses_are_used_in_rotation) {
     scripted_server server(sender_is_silent);
     auto& addresses = lib_network::ip_info_mgr::instance();
     addresses.add_sub_ip("https://s");
@@ -98,7 +98,7 @@ TEST(senders, an_operators_request_stays_at_its_address) {
     EXPECT_EQ(server.seen, (std::vector<std::string>{"0 op/enable_req", "3 op/enable_req"}));
 }
 
-TEST(senders, what_must_keep_its_order_waits_for_what_fails) {
+TEST(senders, ordered_requests_wait_for_a_failing_one) {
     scripted_server server(sender_is_refused);
     lib_network::http_connect_web sender(http_connect_mgr::instance());
     for (const char* name : {"x_req", "y_req"}) {
@@ -112,7 +112,7 @@ TEST(senders, what_must_keep_its_order_waits_for_what_fails) {
                                                      "9 END https://b/x_req.php"}));
 }
 
-TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard) {
+TEST(senders, a_waiting_request_blocks_no_others_and_late_responses_are_ignored) {
     bool is_awake = false;
     scripted_server server([&](const http_request& in_request) -> std::optional<http_response> {
         if (!is_awake && in_request.url.ends_with("slow_req.php")) return {};
@@ -136,8 +136,8 @@ TEST(senders, others_go_on_while_a_request_waits_and_late_answers_are_not_heard)
                                                      "23 a/slow_req", "23 slow in time", "26 c/slow_req"}));
 }
 
-// Logs, receipts and the gate: what may have been booked already isn't sent twice in a player's name.
-TEST(senders, whole_addresses_are_tried_twice_at_most) {
+// Logs, receipts and the gate: a request that may already have been booked isn't sent twice.
+TEST(senders, absolute_urls_are_tried_at_most_twice) {
     struct {
         const char* what;
         http_response readable_text;
@@ -178,7 +178,7 @@ TEST(senders, whole_addresses_are_tried_twice_at_most) {
     }
 }
 
-TEST(senders, an_answer_that_doubts_the_sender_ends_the_session_once_somebody_is_logged_in) {
+TEST(senders, an_authentication_failure_ends_a_logged_in_session) {
     struct {
         const char* packet;
         const char* token;
@@ -207,7 +207,7 @@ TEST(senders, an_answer_that_doubts_the_sender_ends_the_session_once_somebody_is
     }
 }
 
-TEST(senders, requests_in_a_players_name_are_signed) {
+TEST(senders, player_requests_are_signed) {
     world w;
     std::vector<data_list::field> fields = {
         {"uid", "1234567890123456"}, {"db_idx", "7"}, {"nickname", "K\u00e4pt'n & Co=1"}};
@@ -221,7 +221,7 @@ TEST(senders, requests_in_a_players_name_are_signed) {
                          {"sig", "ee4035f9524edad257f9e4dbf58289646b23b6c62310547ed1f44da2ead5272b"}}));
 }
 
-TEST(senders, stamps_follow_the_server_once_it_has_rejected_one) {
+TEST(senders, timestamps_use_server_time_after_a_rejection) {
     scripted_server server([&](const http_request&) {
         return http_response{.status = 200,
                              .body = server.requests.size() == 1 ? "x|-402|1664403320" : "x|1"};

@@ -24,7 +24,7 @@ namespace {
 
 constexpr const char* ALL_CLEAR = "x|1||0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|0|0|end";
 
-// Answers packets by their names, and writes down what the session tells.
+// Responds to packets by name and records the session's events.
 struct session_server : scripted_server {
     explicit session_server(std::map<std::string, std::string> in_answers = {})
         : scripted_server([this](const http_request& in_request) { return say(in_request); }),
@@ -47,12 +47,12 @@ struct session_server : scripted_server {
         return {this, [this, in_what] { note(in_what); }};
     }
     std::map<std::string, std::string> responses;
-    std::vector<std::string> logged;  // what developers learn of it
+    std::vector<std::string> logged;  // error reports sent to the server
 };
 
 }  // namespace
 
-TEST(session, asks_one_question_after_the_other_and_none_after_a_good_answer) {
+TEST(session, shows_one_prompt_at_a_time_and_none_after_success) {
     session_server server({{"exception_info", ALL_CLEAR}});
     auto& asked = session::instance();
     EXPECT_TRUE(asked.check_exception("reset_daily", server.note_ok("day"), true, true));
@@ -69,7 +69,7 @@ TEST(session, asks_one_question_after_the_other_and_none_after_a_good_answer) {
 }
 
 // Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
-TEST(session, goes_on_only_if_nothing_stands_against_it) {
+TEST(session, continues_only_without_restrictions) {
     struct {
         const char* readable_text;
         bool goes_on;
@@ -112,7 +112,7 @@ TEST(session, ends_once_and_with_the_first_reason) {
     }
 }
 
-TEST(session, asks_for_an_account_until_there_is_one) {
+TEST(session, retries_registration_until_it_succeeds) {
     for (int failures : {29, 30}) {
         session_server server({{"account_register", "x|0"}});
         int made = 0;
@@ -126,8 +126,8 @@ TEST(session, asks_for_an_account_until_there_is_one) {
     }
 }
 
-// The server's version of the game, and what the device remembers, decide whether a login is one.
-TEST(session, goes_on_only_with_what_this_version_can_play) {
+// The server's game version and the stored credentials decide whether a login succeeds.
+TEST(session, continues_only_with_a_compatible_account) {
     struct {
         const char *version_server, *version_last;
         int logins;
@@ -155,7 +155,7 @@ TEST(session, goes_on_only_with_what_this_version_can_play) {
 
 // ---- the gate
 
-TEST(gate, tells_where_the_servers_are) {
+TEST(gate, returns_the_server_addresses) {
     struct {
         const char* what;
         const char* servers;
@@ -190,7 +190,7 @@ TEST(gate, tells_where_the_servers_are) {
     }
 }
 
-TEST(gate, says_which_versions_may_play) {
+TEST(gate, reports_the_supported_versions) {
     struct {
         const char *least, *best;
         bool is_open, is_error;
@@ -230,7 +230,7 @@ TEST(gate, offers_a_small_update_once_for_each_login) {
     EXPECT_TRUE(is_offered()) << "or the way into the game would wait for good";
 }
 
-TEST(gate, teaches_the_game_a_language) {
+TEST(gate, supplies_language_texts) {
     struct {
         const char* readable_text;
         bool is_learned;
@@ -254,7 +254,7 @@ TEST(gate, teaches_the_game_a_language) {
     }
 }
 
-TEST(gate, opens_pages_with_a_token_that_stays_one) {
+TEST(gate, opens_pages_with_a_reused_token) {
     session_server server({{"api/token", R"({"response":{"token":"a&b=#1"}})"}});
     lib_orv::orv_mgr::instance().zindle_reward_token_request(true);
     server.seconds(1);

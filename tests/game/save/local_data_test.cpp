@@ -16,7 +16,7 @@ struct goods_row {
     void fields(archive& a) { a("i", index), a("p", price), a("v", amount); }
 };
 
-// Keeps rows with a price, under their own index where they have one.
+// Keeps the rows that have a price, keyed by their index column if they have one.
 class goods_table : public manager<goods_table>, public local_json_data::local_data_abstract<goods_row> {
   public:
     goods_table() : local_data_abstract("goods") {}
@@ -39,7 +39,7 @@ class goods_table : public manager<goods_table>, public local_json_data::local_d
 
 }  // namespace
 
-TEST(local_data, rows_stand_under_their_place_or_their_own_key) {
+TEST(local_data, rows_are_keyed_by_position_or_index_column) {
     world w;
     auto& table = goods_table::instance();
     EXPECT_EQ(table.index_last(), -1);
@@ -54,7 +54,7 @@ TEST(local_data, rows_stand_under_their_place_or_their_own_key) {
               "1.5e12");  // too large for a number, whole as a text
 }
 
-TEST(local_data, a_broken_text_leaves_the_rows_and_a_new_one_the_pointers) {
+TEST(local_data, a_failed_reload_keeps_the_rows_and_a_good_one_keeps_pointers_valid) {
     world w;
     auto& table = goods_table::instance();
     ASSERT_TRUE(table.load_data(R"({"infos":[{"p":1},{"p":2}]})"));

@@ -9,7 +9,7 @@ using ns_popup::popup_mgr;
 
 namespace {
 
-// The server has 50 of the player's coins, the device 20 more.
+// The server's copy has 50 coins, the device's 20 more.
 constexpr int SERVERS = 50, DEVICES = 70;
 
 saving_player::device_files play_once(server::service& in_server) {
@@ -65,7 +65,7 @@ const login_case LOGIN_CASES[] = {
 
 }  // namespace
 
-TEST(login, costs_nothing_if_the_game_is_killed_meanwhile) {
+TEST(login, loses_nothing_if_the_game_is_killed_meanwhile) {
     server::service server;
     auto files = play_once(server);
     bool was_in = false;
@@ -80,7 +80,7 @@ TEST(login, costs_nothing_if_the_game_is_killed_meanwhile) {
     EXPECT_TRUE(was_in);
 }
 
-TEST(login, goes_on_with_the_better_progress) {
+TEST(login, continues_with_the_further_progress) {
     for (auto& each : LOGIN_CASES) {
         SCOPED_TRACE(each.what);
         server::service server;
@@ -102,7 +102,7 @@ TEST(login, goes_on_with_the_better_progress) {
         EXPECT_TRUE(ns_save_data::save_data_info_mgr::instance().did_save_properly());
         somebody.game.errors.clear();
 
-        // From here on all is as ever.
+        // From here on the game behaves normally.
         somebody.earn(1);
         somebody.saves.save_auto({.force = true});
         somebody.game.seconds(3);

@@ -23,7 +23,7 @@ using step = ns_log::ftue_enum::step;
 
 namespace {
 
-// Takes logs and says what the test wants of them.
+// Receives logs and responds as the test scripts it.
 struct log_server : scripted_server {
     log_server() : scripted_server([this](const http_request&) { return readable_text; }) {
         game_info_mgr::instance().set_uid("1234567890123456");
@@ -42,7 +42,7 @@ struct log_server : scripted_server {
 
 }  // namespace
 
-TEST(logs, goods_go_ten_at_a_time_and_gold_never) {
+TEST(logs, goods_logs_are_batched_by_ten_and_skip_gold) {
     log_server server;
     auto& user = ns_user::user_info_mgr::instance();
     auto& reserve = log_reserve_info_mgr::instance();
@@ -125,7 +125,7 @@ TEST(funnel, rows_wait_for_the_gate_and_go_in_batches) {
     EXPECT_FALSE(preferences::has("ftue_pending"));
 }
 
-TEST(funnel, gives_up_rows_that_never_arrive_and_tells_their_number) {
+TEST(funnel, drops_undeliverable_rows_and_reports_their_count) {
     log_server server;
     auto& funnel = ftue_log_mgr::instance();
     funnel.on_server_data_loaded();
@@ -164,7 +164,7 @@ TEST(funnel, ends_with_the_second_stage) {
     EXPECT_EQ(preferences::integer("ftue_off"), 1);
 }
 
-TEST(services, names_wait_for_them_in_order) {
+TEST(services, events_are_queued_until_the_services_are_ready) {
     world w;
     struct carrier : owner {
         carrier() {

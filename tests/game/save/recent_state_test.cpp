@@ -14,7 +14,7 @@ using recent_state = util_recent_state::recent_state;
 
 namespace {
 
-// A record that is only looked at from outside.
+// A record whose content doesn't matter.
 struct plain_store : ns_save_data::saved<plain_store> {
     struct saved_data {
         std::string text;
@@ -59,7 +59,7 @@ const choice CHOICES[] = {
 
 }  // namespace
 
-TEST(recent_state, is_told_by_logins_marks_and_counts) {
+TEST(recent_state, is_decided_by_logins_marks_and_counts) {
     world w;
     auto& saves = ns_save_data::save_data_mgr::instance();
     plain_store ads(ADS), missions(MISSIONS), pictures(PICTURES);

@@ -15,7 +15,7 @@ using type = ns_save_data::save_data_enum::type;
 
 namespace {
 
-// Two stores that belong together: what one gives, the other takes.
+// Two stores that must stay consistent: coins move from one to the other.
 template <int PLACE>
 class purse : public ns_save_data::saved_mgr<purse<PLACE>> {
   public:
@@ -33,10 +33,10 @@ class purse : public ns_save_data::saved_mgr<purse<PLACE>> {
 using left_purse = purse<0>;
 using right_purse = purse<1>;
 
-// A process, from its start to its end, on the files that the last one left.
+// One process lifetime, on the files that the previous one left.
 struct process {
     process() {
-        // Where files are read, and what can't be written doesn't end the session.
+        // A scene in which files are read and a failed write doesn't end the session.
         ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
         auto& saves = save_data_mgr::instance();
         saves.replace_item(type::HERO, left_purse::instance());
@@ -60,7 +60,7 @@ struct process {
 
 }  // namespace
 
-TEST(save_data_mgr, a_first_start_writes_the_new_player_and_the_next_finds_him) {
+TEST(save_data_mgr, a_first_start_writes_a_new_player_that_the_next_start_loads) {
     world w;
     {
         process first;
@@ -75,7 +75,7 @@ TEST(save_data_mgr, a_first_start_writes_the_new_player_and_the_next_finds_him) 
     EXPECT_EQ(next.right().coins, 130);
 }
 
-TEST(save_data_mgr, many_requests_are_one_write) {
+TEST(save_data_mgr, many_save_requests_cause_one_write) {
     world w;
     process p;
     auto& store = left_purse::instance();
@@ -116,7 +116,7 @@ TEST(save_data_mgr, a_killed_process_leaves_the_old_or_the_new_state) {
     }
 }
 
-TEST(save_data_mgr, next_to_a_broken_file_the_servers_copies_are_better) {
+TEST(save_data_mgr, the_server_copy_replaces_a_broken_file) {
     world w;
     auto end_of_first = [&] {
         process first;
@@ -129,7 +129,7 @@ TEST(save_data_mgr, next_to_a_broken_file_the_servers_copies_are_better) {
         w.files.files = sound;
         w.files.files[name].resize(bytes.size() / 2);
         bool is_progress = name != "save_data_log_reserve.dat";
-        // Also if the next process dies at any point while it finds out.
+        // Also if the next process dies at any point during recovery.
         for (int step : {0, 1, 2, 3, 100}) {
             w.files.is_refused = [step, count = 0](auto) mutable { return count++ >= step; };
             process next;
@@ -143,14 +143,14 @@ TEST(save_data_mgr, next_to_a_broken_file_the_servers_copies_are_better) {
             EXPECT_TRUE(w.files.files.contains("broken_" + name)) << name;
             EXPECT_FALSE(w.files.files.contains(name)) << name;
         }
-        // Nobody may write over what is better, until it is decided what is the truth.
+        // Nothing may be overwritten until it is decided which copy wins.
         if (is_progress) EXPECT_FALSE(save_data_mgr::instance().save_all());
         EXPECT_TRUE(save_data_mgr::instance().keep_state());
         EXPECT_TRUE(last.is_proper());
     }
 }
 
-TEST(save_data_mgr, an_unread_file_is_not_written_over) {
+TEST(save_data_mgr, an_unread_file_is_not_overwritten) {
     world w;
     { process(), w.seconds(0.2f); }
     auto before = w.files.files;
@@ -160,7 +160,7 @@ TEST(save_data_mgr, an_unread_file_is_not_written_over) {
     game_info_mgr::instance().set_chapter_current(3);
     w.seconds(0.2f);
     EXPECT_EQ(w.files.files, before);
-    left_purse::instance().reset();  // unless somebody wants to start over
+    left_purse::instance().reset();  // unless the player starts over
     EXPECT_TRUE(save_data_mgr::instance().load(type::HERO));
 }
 
@@ -183,7 +183,7 @@ TEST(save_data_mgr, a_full_disk_ends_the_session_if_it_stays_full) {
     EXPECT_FALSE(give(true));
     EXPECT_FALSE(save_data_mgr::instance().save_all());
 
-    // Who logs in anew goes on with all of it.
+    // A new login continues with all of it.
     info.set_is_error(false);
     ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
     save_data_mgr::instance().load_all();
@@ -192,7 +192,7 @@ TEST(save_data_mgr, a_full_disk_ends_the_session_if_it_stays_full) {
     EXPECT_TRUE(p.is_proper());
 }
 
-TEST(save_data_mgr, all_records_of_the_server_are_taken_or_none) {
+TEST(save_data_mgr, server_records_are_applied_atomically) {
     world w;
     process p;
     auto& saves = save_data_mgr::instance();
@@ -204,13 +204,13 @@ TEST(save_data_mgr, all_records_of_the_server_are_taken_or_none) {
     };
     EXPECT_FALSE(load(R"({"coins":7})", "{"));
     w.errors.clear();
-    EXPECT_FALSE(load(R"({"coins":7})", R"({"coins":-7})"));  // read, and then refused by its store
+    EXPECT_FALSE(load(R"({"coins":7})", R"({"coins":-7})"));  // parsed, then rejected by its store
     EXPECT_EQ(p.left().coins, 100);
     EXPECT_TRUE(load(R"({"coins":7})", R"({"coins":8})"));
     EXPECT_EQ(p.left().coins, 7);
 }
 
-TEST(save_data_mgr, names_and_places_stand_in_the_table) {
+TEST(save_data_mgr, names_and_locations_come_from_the_table) {
     world w;
     process p;
     auto& saves = save_data_mgr::instance();

@@ -23,8 +23,8 @@ std::string all_of(save_files& in_files) {
 
 }  // namespace
 
-// Wherever the disk is full for a moment, and wherever the process dies.
-TEST(save_files, the_next_start_finds_one_moment) {
+// For every point at which the disk is briefly full or the process dies.
+TEST(save_files, the_next_start_finds_a_consistent_snapshot) {
     world w;
     const std::set<std::string> MOMENTS = {"111", "221", "223", "423"};
     constexpr int STEPS = 14, NEVER = 100;
@@ -43,7 +43,7 @@ TEST(save_files, the_next_start_finds_one_moment) {
                 files.write({});
                 if (dead == NEVER) EXPECT_TRUE(files.finish()) << full;
             }
-            // Also if there is no room for more than there was.
+            // Also if the disk has no room beyond what was in use.
             w.files.is_refused = [](std::string_view in_name) { return in_name == "save_journal.dat"; };
             std::string found = all_of(*std::make_unique<save_files>());
             EXPECT_TRUE(MOMENTS.contains(found)) << found << " after " << full << " " << dead;
@@ -52,7 +52,7 @@ TEST(save_files, the_next_start_finds_one_moment) {
     }
 }
 
-TEST(save_files, a_broken_journal_is_told_once) {
+TEST(save_files, a_broken_journal_is_reported_once) {
     world w;
     w.files.files["save_journal.dat"] = "half of it";
     EXPECT_TRUE(save_files().was_broken());
@@ -70,7 +70,7 @@ struct disk_under_test {
     disk_folder disk{path};
 };
 
-// Tells of each number once it counts.
+// Reports each number once it is durable.
 [[noreturn]] void write_until_killed(folder& in_disk, int in_number, int in_told) {
     storage::use(&in_disk);
     save_files files;
@@ -84,7 +84,7 @@ struct disk_under_test {
 
 }  // namespace
 
-TEST(save_files, a_killed_process_loses_nothing_that_counted) {
+TEST(save_files, a_killed_process_loses_no_completed_write) {
     world w;
     disk_under_test on;
     int number = 0;
@@ -115,7 +115,7 @@ TEST(save_files, a_killed_process_loses_nothing_that_counted) {
     }
 }
 
-TEST(save_files, a_disk_is_written_beside_the_frames_and_in_order) {
+TEST(save_files, writes_run_in_order_on_a_worker_thread) {
     world w;
     disk_under_test on;
     storage::use(&on.disk);

@@ -24,7 +24,7 @@ class story_store : public ns_save_data::saved_mgr<story_store> {
     saved_data data_;
 };
 
-// The player and the opponent have one each, and it wants to know where a record comes from.
+// The player and the opponent have one each, and it records where its data was loaded from.
 class skin_store : public ns_save_data::saved<skin_store> {
   public:
     struct saved_data {
@@ -44,7 +44,7 @@ class skin_store_enemy : public ns_save_data::team_store<skin_store_enemy, skin_
 
 }  // namespace
 
-TEST(saved, a_record_goes_out_and_comes_back_in_both_forms) {
+TEST(saved, a_record_round_trips_in_both_formats) {
     world w;
     auto& store = story_store::instance();
     store.data_ = {4, {1, 2}};
@@ -60,12 +60,12 @@ TEST(saved, a_record_goes_out_and_comes_back_in_both_forms) {
     EXPECT_EQ(store.data_.seen.size(), 2u);
 
     auto change = store.read_str(R"({"chapter":9})", false);
-    EXPECT_EQ(store.data_.chapter, 4);  // until the change is called
+    EXPECT_EQ(store.data_.chapter, 4);  // until the change is reverted
     EXPECT_TRUE(change());
     EXPECT_EQ(store.data_.chapter, 9);
 }
 
-TEST(saved, what_is_no_such_record_changes_nothing) {
+TEST(saved, invalid_data_changes_nothing) {
     world w;
     auto& store = story_store::instance();
     store.data_.chapter = 4;
@@ -101,8 +101,8 @@ constexpr std::string_view USER_FILE =
     "9Im+MCAGwpAYCiNiJIyJsTAhJsKCWAhLYimERChERCTERCysibXgq+rddUE5yGa2uLDsBUTgONdNXS96iB+fnlcv25WaElPHRbgN"
     "1YyY3eKcmN+ir9xaalP5ji1K6hcDetLGOwEAAA==";
 
-// Who renames a record or one of its fields would take players for new ones.
-TEST(saved, the_first_players_files_are_read) {
+// Renaming a record or a field would make existing players look new.
+TEST(saved, files_of_the_first_version_still_load) {
     world w;
     auto& info = game_info_mgr::instance();
     EXPECT_TRUE(info.load_from_data(*gunzip(*from_base64(GAME_FILE))));

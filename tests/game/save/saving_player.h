@@ -11,7 +11,7 @@
 #include "server/service.h"
 #include "tests/game/net/player.h"
 
-// The game's server, at the end of a line that isn't always good for saves.
+// The real server behind a connection that can drop, delay or refuse uploads.
 struct bad_line : http_script {
     enum class state { GOOD, LOSES_REQUEST, LOSES_ANSWER, IS_LATE, REFUSES };
 
@@ -34,8 +34,8 @@ struct bad_line : http_script {
 
     server::service& server;
     state is = state::GOOD;
-    int uploads = 0;      // that came through
-    std::string carried;  // by the last one, without what belongs to each request
+    int uploads = 0;      // that arrived
+    std::string carried;  // the last upload's fields, without the standard ones
 
   private:
     std::optional<http_response> say(const http_request& in_request) {
@@ -64,7 +64,7 @@ struct bad_line : http_script {
     http_handle at_hand_;
 };
 
-// One life of the game on a device, with the files that the last one left there.
+// One run of the game on a device, with the files that the previous run left.
 struct saving_player : player {
     using type = ns_save_data::save_data_enum::type;
     using goods = ns_user::user_info_mgr::goods_type;
@@ -89,7 +89,7 @@ struct saving_player : player {
     int64_t owns() const { return ns_user::user_info_mgr::instance().star(); }
     device_files files() const { return game.files.files; }
 
-    // Names of the records that the server has otherwise, or not at all.
+    // Names of the records that differ on the server or are missing there.
     std::string difference(server::service& in_server) {
         std::string names;
         for (type each : saves.index_list()) {

@@ -21,7 +21,7 @@ struct player_on_line {
 
 }  // namespace
 
-TEST(upload, carries_what_changed_and_every_tenth_time_all) {
+TEST(upload, sends_changed_records_and_all_every_tenth_time) {
     player_on_line p;
     for (int i = 0; i < 11; ++i) {
         p.somebody.earn(1);
@@ -33,14 +33,14 @@ TEST(upload, carries_what_changed_and_every_tenth_time_all) {
         EXPECT_NE(p.line.carried.find("user "), std::string::npos) << i;
     }
     EXPECT_EQ(p.somebody.times_saved, 11);
-    p.somebody.saves.save_to_server(true, {type::GAME});  // who is named goes in any case
+    p.somebody.saves.save_to_server(true, {type::GAME});  // a named record is always sent
     p.somebody.game.seconds(1);
     EXPECT_EQ(p.line.carried, "game ");
 }
 
 TEST(upload, arrives_in_the_order_of_the_changes) {
     player_on_line p;
-    EXPECT_TRUE(p.somebody.saves.save_to_server(true));  // of all, which takes longer to pack
+    EXPECT_TRUE(p.somebody.saves.save_to_server(true));  // a full upload, which takes longer to pack
     p.somebody.game.frame();
     p.somebody.earn(1);
     p.somebody.saves.save_to_server(true, {type::USER});
@@ -48,8 +48,8 @@ TEST(upload, arrives_in_the_order_of_the_changes) {
     EXPECT_EQ(p.difference(), "");
 }
 
-// What the server has is never further than the files, or it would be taken for the better progress.
-TEST(upload, leaves_a_killed_game_its_own_progress) {
+// The server's copy is never ahead of the local files, or it would win at the next login.
+TEST(upload, a_killed_game_keeps_its_local_progress) {
     server::service server;
     bad_line line(server);
     std::optional<saving_player> somebody;
@@ -69,7 +69,7 @@ TEST(upload, leaves_a_killed_game_its_own_progress) {
     EXPECT_EQ(somebody->owns(), 5);
 }
 
-TEST(upload, what_a_full_queue_drops_goes_with_the_next) {
+TEST(upload, records_dropped_by_a_full_queue_go_with_the_next_upload) {
     player_on_line p;
     p.line.is = bad_line::state::LOSES_REQUEST;
     for (int i = 0; i < 14; ++i) {
@@ -86,7 +86,7 @@ TEST(upload, what_a_full_queue_drops_goes_with_the_next) {
     EXPECT_NE(unsent.find(" record "), unsent.npos) << "nobody has sent this one";
 }
 
-TEST(upload, only_its_own_answer_ends_a_manual_save) {
+TEST(upload, only_its_own_response_ends_a_manual_save) {
     player_on_line p;
     auto& saves = p.somebody.saves;
     p.line.is = bad_line::state::IS_LATE;
@@ -95,7 +95,7 @@ TEST(upload, only_its_own_answer_ends_a_manual_save) {
     saves.set_is_save_to_server_manual_ing(true);
     p.somebody.earn(5);
     EXPECT_TRUE(saves.save_to_server(false));
-    p.somebody.game.seconds(8);  // the first answer came
+    p.somebody.game.seconds(8);  // the first response arrived
     EXPECT_TRUE(saves.is_save_to_server_manual_ing());
     EXPECT_EQ(p.somebody.times_saved, 0);
     p.somebody.game.seconds(8);
@@ -109,7 +109,7 @@ TEST(upload, only_its_own_answer_ends_a_manual_save) {
     EXPECT_FALSE(saves.is_save_to_server_manual_ing()) << "nobody waits for ever";
 }
 
-// Where the line is so bad that the session ends, the player starts the game again.
+// If the connection is so bad that the session ends, the player restarts the game.
 TEST(upload, after_a_quiet_minute_the_server_has_it_all) {
     using state = bad_line::state;
     constexpr state STATES[] = {state::GOOD,         state::GOOD,    state::LOSES_REQUEST,

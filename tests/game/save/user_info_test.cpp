@@ -22,7 +22,7 @@ struct goods_listener : owner {
 
 }  // namespace
 
-TEST(user_info, goods_come_and_go_by_their_rules) {
+TEST(user_info, goods_are_added_and_spent_by_their_rules) {
     world w;
     auto& user = user_info_mgr::instance();
     EXPECT_EQ(user.save_to_log(), "");
@@ -49,7 +49,7 @@ TEST(user_info, goods_come_and_go_by_their_rules) {
     EXPECT_EQ(user.dia(), 0);
 }
 
-TEST(user_info, keys_are_filled_up_to_their_most) {
+TEST(user_info, keys_are_refilled_to_their_maximum) {
     world w;
     auto& user = user_info_mgr::instance();
     user.set_goods(goods::KEY_PVP, 4, "");
@@ -61,7 +61,7 @@ TEST(user_info, keys_are_filled_up_to_their_most) {
     EXPECT_EQ(user.key_pvp(), 6);
 }
 
-TEST(user_info, displays_hear_of_changes_that_are_theirs) {
+TEST(user_info, displays_are_notified_of_their_own_goods_only) {
     world w;
     auto& user = user_info_mgr::instance();
     goods_listener listener;
@@ -76,7 +76,7 @@ TEST(user_info, displays_hear_of_changes_that_are_theirs) {
     game_info_mgr::instance().set_is_error(false);
 }
 
-TEST(user_info, older_records_gain_what_they_lack) {
+TEST(user_info, older_records_get_defaults_for_new_fields) {
     world w;
     auto& user = user_info_mgr::instance();
     EXPECT_TRUE(

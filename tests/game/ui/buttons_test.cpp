@@ -28,7 +28,7 @@ void fill_purse(BBNumber in_gold, int64_t in_rubies) {
     ns_user::user_info_mgr::instance().set_goods(goods::RUBY, in_rubies, "test");
 }
 
-TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
+TEST(btn_buy, shows_the_cost_and_whether_it_is_affordable) {
     world w;
     fill_purse(2500, 100);
     auto* made = w.show_text(R"(<price name="it"/>)")->get<btn_buy>();
@@ -56,7 +56,7 @@ TEST(btn_buy, tells_what_it_costs_and_whether_that_can_be_paid) {
     EXPECT_EQ(w.readable_text("it/price"), "4900") << "without a cost nothing changes";
 }
 
-TEST(obj_cost, is_red_where_something_is_missing) {
+TEST(obj_cost, is_red_when_unaffordable) {
     world w;
     auto* made = w.show_text(R"(<cost name="it"/>)")->get<obj_cost>();
     auto is_red = [&] {
@@ -102,7 +102,7 @@ struct levelup : btn_container_abstract {
 };
 REGISTER_COMPONENT(buttons_cases::levelup);
 
-TEST(btn_container, who_levels_up_is_offered_more_for_a_while) {
+TEST(btn_container, a_level_up_shows_the_bulk_buttons_for_a_while) {
     struct {
         int gold;
         std::string_view offers;
@@ -134,7 +134,7 @@ TEST(btn_container, who_levels_up_is_offered_more_for_a_while) {
     EXPECT_EQ(made->lv, 12);
 }
 
-TEST(btn_container, in_a_list_only_the_last_one_offers_more) {
+TEST(btn_container, only_the_last_used_row_shows_bulk_buttons) {
     world w;
     shared_strip = {};
     fill_purse(200, 0);
@@ -153,7 +153,7 @@ TEST(btn_container, in_a_list_only_the_last_one_offers_more) {
     a->set_btn_levelup(a->lv);
     EXPECT_EQ(w.count("a/strip"), 0);
     EXPECT_EQ(w.count("b/strip"), 1);
-    b->key = 7;  // the list gives the row to another record, and back
+    b->key = 7;  // the list recycles the row for another record, and back
     b->set_btn_levelup(1);
     EXPECT_EQ(w.count("b/strip"), 0);
     b->key = 5;
@@ -165,7 +165,7 @@ TEST(btn_container, in_a_list_only_the_last_one_offers_more) {
     EXPECT_EQ(w.count("b/strip"), 0);
 }
 
-TEST(btn_highlight, goes_on_when_it_is_shown_again_and_leaves_no_trace) {
+TEST(btn_highlight, resumes_when_shown_again_and_restores_the_button) {
     world w;
     auto* made = w.show_text(R"(<button component="btn_highlight" text="Take"/>)")->get<btn_highlight>();
     made->body().set_active(false);

@@ -16,7 +16,7 @@
 #include "game/ui/util_ui_mgr.h"
 #include "tests/game/ui/popup_world.h"
 
-TEST(util_ui_mgr, a_panel_rests_until_the_last_lock_is_over) {
+TEST(util_ui_mgr, a_panel_is_disabled_until_the_last_lock_ends) {
     for (bool was_usable : {true, false}) {
         world w;
         auto* panel = w.show_text("<box/>")->rect();
@@ -41,7 +41,7 @@ TEST(util_ui_mgr, a_panel_rests_until_the_last_lock_is_over) {
     }
 }
 
-TEST(ui_fade, hides_only_once_it_is_gone) {
+TEST(ui_fade, deactivates_only_after_fading_out) {
     world w;
     auto* made = w.show_text(R"(<box component="ui_fade" duration="0.5"/>)")->get<ui_fade>();
     node& body = made->body();
@@ -60,7 +60,7 @@ TEST(ui_fade, hides_only_once_it_is_gone) {
     EXPECT_TRUE(body.is_active());
 }
 
-TEST(screen_cover, a_flash_leaves_the_dark_that_it_falls_on) {
+TEST(screen_cover, a_flash_keeps_an_existing_dark_cover) {
     popup_world w;
     auto& events = game_event_mgr::instance();
     auto covers_seen = [] {
@@ -79,7 +79,7 @@ TEST(screen_cover, a_flash_leaves_the_dark_that_it_falls_on) {
     EXPECT_EQ(covers_seen(), 0);
 }
 
-TEST(text_common, puts_its_word_in_marks_in_every_language) {
+TEST(text_common, uses_each_languages_brackets) {
     world w;
     auto& texts = lang_mgr::instance();
     texts.init_base(true, lang_mgr::lang_type::ENG);
@@ -93,7 +93,7 @@ TEST(text_common, puts_its_word_in_marks_in_every_language) {
     EXPECT_EQ(w.readable_text("it"), "Other words");
 }
 
-TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {
+TEST(util_rect_transform, a_detail_box_is_placed_where_it_fits) {
     struct {
         vec2 what, box;  // their middles
     } const CASES[] = {
@@ -114,7 +114,7 @@ TEST(util_rect_transform, a_box_of_details_stands_where_there_is_room) {
     }
 }
 
-TEST(util_ani, an_animation_can_keep_its_pace_when_the_game_hurries) {
+TEST(util_ani, an_animation_can_ignore_the_game_speed) {
     world w;
     auto clips = clips::read("test", "clip idle loop 1\n  x 0: 0, 1: 5\nclip lock 0.5\n  x 0: 0, 0.5: 5\n");
     auto* made = &w.show_text("<node/>")->add<animator>();

@@ -21,7 +21,7 @@ REGISTER_COMPONENT(number_lists::list_h);
 REGISTER_COMPONENT(number_lists::list_hv);
 REGISTER_COMPONENT(number_lists::list_vh);
 
-// How each kind is laid out, as a person with a pencil would do it.
+// The expected layout of each kind, worked out by hand.
 struct kind {
     std::string_view name, layout;
     vec2 row, gap;
@@ -71,7 +71,7 @@ struct list_view_test : testing::Test, owner {
     rectangle& content() const { return *list->scroll_rect()->content(); }
     float scrolled() const { return content().anchored_position().y; }
 
-    // In the content, from its upper left corner downwards.
+    // Relative to the content's upper left corner, y down.
     vec2 seen_from_content(vec2 in_world) const {
         area all = content().local_area();
         vec2 at = content().body().to_local(in_world);
@@ -122,7 +122,7 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
             w.frame();
             expect_all_in_view(kind);
         }
-        // What could be seen at the largest size, a line more at each end, and a part of one.
+        // The rows visible at the largest size, plus one line at each end and a partial one.
         vec2 step = kind.row + kind.gap;
         int lines = static_cast<int>(kind.is_down ? 450 / step.y : 640 / step.x) + 4;
         EXPECT_LE(list->item_count(), lines * (kind.is_grid ? 5 : 1));
@@ -130,7 +130,7 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
     }
 }
 
-TEST_F(list_view_test, only_scrolling_tells_of_another_first_record) {
+TEST_F(list_view_test, only_scrolling_reports_a_new_first_record) {
     show(KINDS[0]);
     std::vector<std::string> told;
     on(list->event_first_item_changed, [&](int first, int last, bool is_to_first) {
@@ -177,7 +177,7 @@ TEST_F(list_view_test, a_record_can_be_brought_into_view) {
     }
 }
 
-TEST_F(list_view_test, a_first_line_that_is_not_full_stands_as_the_alignment_wants_it) {
+TEST_F(list_view_test, a_partial_first_line_follows_the_alignment) {
     show({"hv", R"(grid padding="10" spacing="10" align="top")", {120, 150}, {10, 10}, 10, true, true});
     list->scroll_rect()->body().rect()->set_width(700);
     auto left_of = [&](int in_index) {

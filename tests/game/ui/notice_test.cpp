@@ -11,7 +11,7 @@ using ns_notice::notice_mgr;
 using ns_notice::tooltip;
 using ns_popup::popup_enum;
 
-TEST(notices, the_last_one_is_read_for_its_whole_time) {
+TEST(notices, the_last_notice_stays_for_its_full_duration) {
     for (bool is_paused : {false, true}) {
         SCOPED_TRACE(is_paused);
         popup_world w;
@@ -30,7 +30,7 @@ TEST(notices, the_last_one_is_read_for_its_whole_time) {
     }
 }
 
-TEST(notices, a_loading_note_goes_also_when_it_was_called_off_before_it_came) {
+TEST(notices, a_loading_notice_cancelled_before_it_appears_is_removed) {
     popup_world w;
     notice_mgr::instance().show_notice_loading(true);
     notice_mgr::instance().hide_notice_loading();

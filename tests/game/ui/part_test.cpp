@@ -48,7 +48,7 @@ REGISTER_COMPONENT(set_checker);
 
 }  // namespace
 
-TEST(parts, pages_are_filled_when_they_are_looked_at_and_locked_tabs_stay_shut) {
+TEST(parts, pages_are_filled_on_first_view_and_locked_tabs_do_not_open) {
     world w;
     auto* screen = w.show_text(R"(<box component="tabbed_screen" anchor="fill">
         <row name="tabs"><tab name="mail"/><tab name="record"/><tab name="locked"/></row>
@@ -84,7 +84,7 @@ TEST(parts, pages_are_filled_when_they_are_looked_at_and_locked_tabs_stay_shut) 
     EXPECT_EQ(w.count("pages/*"), 1);
 }
 
-TEST(alarms, look_once_for_many_changes_and_show_what_can_be_taken_first) {
+TEST(alarms, refresh_once_per_batch_and_prefer_claimable_rewards) {
     world w;
     w.show_text(R"(<box component="ns_alarm::alarm_using_checker">
         <box part="normal"/><box part="reward"/>

@@ -25,7 +25,7 @@ struct greeting_world : popup_world {
 
 }  // namespace
 
-TEST(popup_reserve, greetings_wait_for_the_free_lobby_and_come_one_by_one) {
+TEST(popup_reserve, reserved_popups_wait_for_an_idle_lobby_and_open_one_by_one) {
     greeting_world w;
     scene_mgr::instance().reset_scene(scene_enum::index::GAME);
     EXPECT_TRUE(w.add(reserve_type::CONTENTS_UNLOCK, 1));
@@ -42,12 +42,12 @@ TEST(popup_reserve, greetings_wait_for_the_free_lobby_and_come_one_by_one) {
     EXPECT_EQ(w.greeted, (std::vector{1, 2}));
 }
 
-TEST(popup_reserve, an_open_popup_holds_greetings_back_and_its_end_lets_the_next_one_come_soon) {
+TEST(popup_reserve, an_open_popup_delays_reserved_ones_until_it_closes) {
     greeting_world w;
     w.popups.show_common_popup("Bag", "It is full.");
     w.seconds(0.3f);
     w.add(reserve_type::REVIEW, 1);
-    w.add(reserve_type::AD_STAMP, 2, false);  // wouldn't mind the popup, but it isn't its turn
+    w.add(reserve_type::AD_STAMP, 2, false);  // allowed over the popup, but not first in the queue
     w.seconds(6);
     EXPECT_EQ(w.greeted, std::vector<int>{});
     w.popups.hide(popup_enum::index::COMMON_POPUP);

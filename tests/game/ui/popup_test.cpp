@@ -18,7 +18,7 @@ void press_key(world& w, std::string_view in_key) {
     w.frames(2);
 }
 
-// A place of the screen that nothing but the popup's dark ground covers.
+// Taps a point that only the popup's backdrop covers.
 void tap_beside(world& w) {
     input::touch_down(0, {20, 20});
     w.frame();
@@ -28,7 +28,7 @@ void tap_beside(world& w) {
 
 }  // namespace
 
-TEST(popups, every_way_of_closing_has_its_answer) {
+TEST(popups, every_way_of_closing_reports_its_result) {
     enum opened { MESSAGE, QUESTION, LABELLED, EXIT };
     constexpr std::string_view STAYS = "stays", NONE = "none", YES = "yes", NO = "no";
     struct {
@@ -74,7 +74,7 @@ TEST(popups, every_way_of_closing_has_its_answer) {
     }
 }
 
-TEST(popups, an_answer_may_ask_the_next_question) {
+TEST(popups, a_callback_may_open_the_next_question) {
     for (bool is_paused : {false, true}) {
         SCOPED_TRACE(is_paused);
         popup_world w;
@@ -82,7 +82,7 @@ TEST(popups, an_answer_may_ask_the_next_question) {
         w.popups.show_common_popup("Tower", "Leave it?", w.popups,
                                    [&] { w.popups.show_common_popup("Tower", "Really?"); });
         w.seconds(0.3f);
-        w.tap("yes");  // the first one is still fading when the next one comes
+        w.tap("yes");  // the first is still fading out when the next opens
         w.seconds(1);
         ASSERT_EQ(w.count("contents"), 1);
         EXPECT_EQ(w.readable_text("message"), "Really?");
@@ -92,7 +92,7 @@ TEST(popups, an_answer_may_ask_the_next_question) {
     }
 }
 
-TEST(popups, what_was_closed_while_it_loads_is_not_shown_by_the_next_request) {
+TEST(popups, a_popup_closed_while_loading_is_not_shown_by_the_next_request) {
     popup_world w;
     w.popups.show_common_popup("First", "Never to be read");
     w.frame();
@@ -112,7 +112,7 @@ TEST(popups, what_was_closed_while_it_loads_is_not_shown_by_the_next_request) {
     EXPECT_EQ(w.count("contents"), 0);
 }
 
-TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
+TEST(popups, the_back_key_closes_the_newest_first) {
     popup_world w;
     w.popups.show(popup_index::SLEEP_MODE_CONFIRM);
     w.popups.show_common_confirm_popup(
@@ -122,7 +122,7 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
     press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
-    press_key(w, "escape");  // this one wants an answer, and guards what lies below it
+    press_key(w, "escape");  // this one needs an answer and blocks the popups below it
     w.seconds(0.3f);
     EXPECT_TRUE(w.popups.is_show(popup_index::COMMON_CONFIRM_POPUP));
     w.tap("yes");
@@ -132,7 +132,7 @@ TEST(popups, the_back_key_goes_from_the_last_to_the_first) {
     EXPECT_FALSE(w.popups.is_show_anything());
 }
 
-TEST(popups, a_message_reports_also_when_the_next_one_takes_its_place) {
+TEST(popups, a_replaced_message_still_calls_back) {
     popup_world w;
     int responses = 0;
     w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
@@ -144,7 +144,7 @@ TEST(popups, a_message_reports_also_when_the_next_one_takes_its_place) {
     EXPECT_EQ(responses, 1);
 }
 
-TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) {
+TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
     popup_world w;
     w.popups.show_common_popup("Bag", "It is full.");
     w.seconds(0.3f);
@@ -157,7 +157,7 @@ TEST(popups, one_that_is_opened_again_while_it_leaves_still_hears_the_back_key) 
     EXPECT_EQ(w.count("contents"), 0);
 }
 
-TEST(popups, what_comes_or_goes_takes_no_touches) {
+TEST(popups, a_popup_takes_no_touches_while_fading) {
     popup_world w;
     int responses = 0;
     w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
@@ -171,7 +171,7 @@ TEST(popups, what_comes_or_goes_takes_no_touches) {
     EXPECT_EQ(responses, 1);
 }
 
-TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
+TEST(popups, a_popup_that_rejects_its_arguments_is_never_shown) {
     popup_world w;
     w.popups.show(popup_index::COMMON_POPUP, {"Only a title"});
     w.seconds(0.3f);
@@ -182,7 +182,7 @@ TEST(popups, one_that_refuses_what_it_is_opened_with_is_never_seen) {
 TEST(popups, rewards_are_shown_with_their_message) {
     using goods = ns_goods::goods_enum::goods_type;
     popup_world w;
-    for (auto& amounts : {std::vector{12500, 40, 0}, {3}}) {  // the second time it is there already
+    for (auto& amounts : {std::vector{12500, 40, 0}, {3}}) {  // the second time it is cached
         ns_reward::reward_data_list rewards;
         for (int amount : amounts)
             rewards.add_item({ns_reward::reward_enum::type::GOODS, static_cast<int>(goods::GOLD), amount});
@@ -195,7 +195,7 @@ TEST(popups, rewards_are_shown_with_their_message) {
     EXPECT_EQ(w.count("contents"), 0);
 }
 
-TEST(popups, one_without_a_template_is_not_waited_for) {
+TEST(popups, a_popup_without_a_template_does_not_block) {
     popup_world w;
     content::put("prefab/damage_meter/damage_meter.xml", std::nullopt);
     w.popups.show(popup_index::DAMAGE_METER);

@@ -4,7 +4,7 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 
-// A world whose scene has what popups open on.
+// A world whose scene has the popup layers.
 struct popup_world : world {
     popup_world() { prefab::find("ui/popup_layers")->make(scenes::root()); }
 
