@@ -3,10 +3,12 @@
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "engine/base/log.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/save/sync/save_data_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -20,6 +22,7 @@ bool util_pick_auto_test::toggle(pick_enum::index in_page, pick_enum::count_type
     mode_ = in_mode;
     tally_ = {};
     is_running_ = true;
+    on(game_event_mgr::instance().event_save_to_server_succ, [this] { ++tally_.count_save_succ; });
     start(run());
     return true;
 }
@@ -27,7 +30,8 @@ bool util_pick_auto_test::toggle(pick_enum::index in_page, pick_enum::count_type
 routine util_pick_auto_test::run() {
     constexpr float SEC_NEXT_REAL = 0.5f, SEC_NEXT_FAST = 0.1f;
     while (tally_.count_start < COUNT_MAX) {
-        if (!check_before_round()) co_return;
+        prepare_round();
+        if (!is_running_) co_return;
         const double began = clocks::real_time();
         co_await start_draw();
         if (is_running_) co_await wait_for_round_end();
@@ -43,13 +47,19 @@ routine util_pick_auto_test::run() {
     stop("finished");
 }
 
-bool util_pick_auto_test::check_before_round() {
+void util_pick_auto_test::prepare_round() {
     constexpr int GOODS_ADD_VALUE = 100'000;
-    if (game_info_mgr::instance().is_error()) return fail("the game is in its error state"), false;
+    constexpr int SAVE_QUEUE_WARN = 3, SAVE_QUEUE_STOP = 8;
+    if (game_info_mgr::instance().is_error()) return fail("the game is in its error state");
+
+    const int queued_saves = ns_save_data::save_data_connect_mgr::instance().save_queue_count();
+    tally_.save_queue_max = std::max(tally_.save_queue_max, queued_saves);
+    if (queued_saves >= SAVE_QUEUE_STOP) return fail("the uploads do not keep up");
+    if (queued_saves >= SAVE_QUEUE_WARN) ++tally_.count_save_queue_warn;
+
     if (const auto cost = request_.get_cost(); cost && !request_.has_cost(false))
         ns_goods::goods_mgr::instance().add_goods(cost->type(), cost->index(), GOODS_ADD_VALUE, true,
                                                   "pick_auto_test");
-    return true;
 }
 
 routine util_pick_auto_test::start_draw() {
@@ -85,11 +95,14 @@ void util_pick_auto_test::fail(std::string_view in_reason) {
 bool util_pick_auto_test::stop(std::string_view in_reason) {
     if (!std::exchange(is_running_, false)) return false;
     stop_all();
-    const std::string report =
-        format_text("Draw test, {0}: {1} of {2} rounds, {3} retries, average {4} s, longest {5} s", in_reason,
-                    tally_.count_succ, tally_.count_start, tally_.count_retry,
-                    static_cast<float>(tally_.time_sec_total / std::max(tally_.count_succ, 1)),
-                    static_cast<float>(tally_.time_sec_max));
+    off(game_event_mgr::instance().event_save_to_server_succ);
+    const std::string report = format_text(
+        "Draw test, {0}: {1} of {2} rounds, {3} retries, average {4} s, longest {5} s; "
+        "{6} uploads, at most {7} queued, {8} queue warnings",
+        in_reason, tally_.count_succ, tally_.count_start, tally_.count_retry,
+        static_cast<float>(tally_.time_sec_total / std::max(tally_.count_succ, 1)),
+        static_cast<float>(tally_.time_sec_max), tally_.count_save_succ, tally_.save_queue_max,
+        tally_.count_save_queue_warn);
     log_info("pick_auto_test", "{}", report);
     ns_notice::notice_mgr::instance().show_error_notice_using_str(report);
     return true;

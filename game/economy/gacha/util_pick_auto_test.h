@@ -25,11 +25,12 @@ class util_pick_auto_test : public owner {
     routine run();
     routine start_draw();
     routine wait_for_round_end();
-    bool check_before_round();
+    void prepare_round();  // may stop the test
     void fail(std::string_view in_reason);
 
     struct tally {
         int count_start = 0, count_succ = 0, count_retry = 0;
+        int count_save_succ = 0, save_queue_max = 0, count_save_queue_warn = 0;  // uploads to the server
         double time_sec_total = 0, time_sec_max = 0;
     };
 

@@ -1,6 +1,7 @@
 // The names, descriptions, amount texts and pictures of goods.
 #include "engine/base/format_text.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/commerce/shops/shop_data.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/assets/atlas_mgr.h"
@@ -8,10 +9,11 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/util_str.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
 namespace ns_goods {
@@ -79,11 +81,11 @@ const sprite* find_goods_picture(const goods_look& in_look) {
     return ns_atlas::atlas_mgr::instance().get_sprite(ns_atlas::atlas_enum::type::COMMON, in_look.picture);
 }
 
-std::string str_key(scene_index in_scene) {
+std::string str_key_using(std::string_view in_text_key, scene_index in_scene) {
     const auto& lang = lang_mgr::instance();
     const std::string place = ns_scene::scene_mgr::str_name(in_scene);
     return place.empty() ? lang.get_text(lang_enum::KEY_TITLE)
-                         : format_text(lang.get_text(lang_enum::TICKET), place);
+                         : format_text(lang.get_text(in_text_key), place);
 }
 
 std::string str_desc_key_dungeon(scene_index in_scene, int in_keys_per_day) {
@@ -107,6 +109,18 @@ std::string str_owned_of_needed(int64_t in_owned, int64_t in_needed) {
 
 }  // namespace
 
+std::string util_str::str_key(scene_index in_scene) { return str_key_using(lang_enum::TICKET, in_scene); }
+
+std::string util_str::str_event_key(scene_index in_scene) {
+    return str_key_using(lang_enum::TICKET_EVNET, in_scene);
+}
+
+std::string util_str::str_cost(const ns_shop::shop_data& in_row, bool in_is_add_name) {
+    const ns_reward::reward_data cost = in_row.cost_data();
+    return cost.is_valid() ? goods_mgr::instance().str_cost(in_row.cost_type, cost.value(), in_is_add_name)
+                           : "";
+}
+
 const sprite* goods_mgr::get_pic_goods(goods_type in_type) const {
     return find_goods_picture(find_look(in_type));
 }
@@ -116,8 +130,8 @@ const sprite* goods_mgr::get_pic_goods_stage(goods_type_etc in_type) const {
 }
 
 std::string goods_mgr::str_goods(goods_type in_type) const {
-    if (in_type == goods_type::KEY_PVP) return str_key(scene_index::PVP);
-    if (in_type == goods_type::KEY_DUNGEON_MIMIC) return str_key(scene_index::DUNGEON_MIMIC);
+    if (in_type == goods_type::KEY_PVP) return util_str::str_key(scene_index::PVP);
+    if (in_type == goods_type::KEY_DUNGEON_MIMIC) return util_str::str_key(scene_index::DUNGEON_MIMIC);
     return lang_mgr::instance().get_text(find_look(in_type).name_key);
 }
 

@@ -15,4 +15,10 @@ std::string reward_minmax_data::str_log() const {
                        value_max);
 }
 
+std::optional<reward_prob_data> make_reward_prob_data(reward_enum::type in_type, int in_index,
+                                                      int64_t in_value, float in_prob) {
+    const reward_prob_data made{{in_type, in_index, in_value}, in_prob};
+    return made.is_valid() ? std::optional(made) : std::nullopt;
+}
+
 }  // namespace ns_reward

@@ -1,5 +1,6 @@
 #pragma once
 #include <any>
+#include <optional>
 
 #include "game/economy/rewards/reward_data.h"
 
@@ -33,5 +34,9 @@ struct reward_prob_data {
 
     bool is_valid() const { return prob > 0 && reward.is_valid(); }
 };
+
+// None unless the result is valid.
+std::optional<reward_prob_data> make_reward_prob_data(reward_enum::type in_type, int in_index,
+                                                      int64_t in_value, float in_prob);
 
 }  // namespace ns_reward

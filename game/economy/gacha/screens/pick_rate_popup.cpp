@@ -12,7 +12,9 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_rate_table.h"
+#include "game/economy/rewards/screens/fit_scroll.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
+#include "game/meta/soldiers/widgets/obj_grade.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/ui/popups/popup.h"
@@ -23,6 +25,7 @@ class pick_rate_row : public component {
   public:
     void bind(binder& b) override {
         b.part("img_pic", img_pic_);
+        b.part("grade", obj_grade_);
         b.part("txt_label", txt_label_);
         b.part("txt_percent", txt_percent_);
     }
@@ -30,6 +33,9 @@ class pick_rate_row : public component {
     void set_info(const pick_rate_row_data& in_row) {
         constexpr int PERCENT_DIGIT = 4;
         set_img(img_pic_, find_picture(in_row));
+        const bool has_grade = in_row.kind == kind::SOLDIER || in_row.kind == kind::SOLDIER_GRADE;
+        set_visible_obj(obj_grade_, has_grade && obj_grade_ &&
+                                        obj_grade_->set_info(static_cast<soldier_mgr::grade>(in_row.grade)));
         set_text(txt_label_, str_label(in_row));
         set_text(txt_percent_, str_percent_after_convert(in_row.percent, true, false, PERCENT_DIGIT));
     }
@@ -64,6 +70,7 @@ class pick_rate_row : public component {
     }
 
     ref<picture> img_pic_;
+    ref<ns_soldier_ui::obj_grade> obj_grade_;
     ref<label> txt_label_, txt_percent_;
 };
 
@@ -88,6 +95,7 @@ class pick_rate_popup : public ns_popup::popup {
     bool set_info(const args& in_args) override {
         const auto page = convert_to_type(in_args, 0, pick_enum::index::NONE);
         page_list_.clear();
+        page_current_ = -1;
         if (page != pick_enum::index::JEWEL_NORMAL) {
             page_list_.push_back(pick_enum::index::SOLDIER_NORMAL);
             if (const auto pickup = pickup_soldier_mgr::instance().pick_index_ing_first();
@@ -99,6 +107,8 @@ class pick_rate_popup : public ns_popup::popup {
     }
 
   private:
+    static constexpr float SCROLL_HEIGHT_MAX = 740;  // nine and a half rows
+
     void onCategoryPrevClick() { show_page(page_current_ - 1); }
     void onCategoryNextClick() { show_page(page_current_ + 1); }
 
@@ -121,7 +131,8 @@ class pick_rate_popup : public ns_popup::popup {
                 rows_.push_back(made);
             }
         }
-        if (std::exchange(page_current_, in_position) != in_position && scroll_) scroll_->set_position_y(1);
+        if (std::exchange(page_current_, in_position) != in_position && scroll_)
+            ns_reward::fit_scroll(*scroll_, SCROLL_HEIGHT_MAX);
         return true;
     }
 
