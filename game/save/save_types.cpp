@@ -17,7 +17,8 @@
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -102,7 +103,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::PARADE_STAGE, "parade_stage", SERVER},
     {type::BACKPACK_CARD, "backpack_card", SERVER},
     {type::TALENT, "talent", SERVER},
-    {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER},
+    {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER, store_of<ns_dungeon_mimic::dungeon_mimic_info_mgr>},
     {type::DUNGEON_VELL, "dungeon_vell", SERVER, store_of<ns_dungeon_vell::dungeon_vell_info_mgr>},
     {type::PVP, "pvp", SERVER, store_of<ns_pvp::pvp_info_mgr>},
     {type::ROULETTE, "roulette", SERVER},

@@ -17,7 +17,7 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/profiles/profile_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"

@@ -13,7 +13,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
 namespace ns_goods {

@@ -2,8 +2,8 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/units/stats/unit_stat.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/tower/local_data_floor.h"
 #include "game/modes/stage/stage_data.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/monsters/tables/monster_data.h"
@@ -39,7 +39,7 @@ void scale_for_stage_floor(attack_and_hp& inout_values, type_ingame in_type) {
 
 void scale_for_tower_floor(attack_and_hp& inout_values) {
     const int floor = ns_dungeon_vell::dungeon_vell_info_mgr::instance().floor_using_max();
-    if (auto* row = ns_dungeon_vell::dungeon_vell_mgr::instance().get_data_using_floor_clamped(floor))
+    if (auto* row = ns_dungeon_vell::local_data_floor::instance().get_data_using_floor_clamped(floor))
         inout_values.scale(row->atk_mul, row->hp_mul);
 }
 

@@ -6,7 +6,7 @@
 #include "game/core/numbers/amounts.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
 

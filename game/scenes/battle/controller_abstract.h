@@ -43,6 +43,8 @@ class controller_abstract : public owner {
     bool reset_reward();
     bool reset_reward_collect_all();
 
+    float battle_time = 0;  // game seconds of the current battle
+
   protected:
     virtual void onBattleReady() = 0;
     virtual void onGameStart() = 0;

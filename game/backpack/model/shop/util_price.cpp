@@ -6,7 +6,7 @@
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/modes/arena/pvp_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
 namespace ns_shop_equipment {

@@ -6,9 +6,9 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/dungeons/dungeon_mimic_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_enum.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_enum.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 

@@ -14,8 +14,6 @@ class controller : public ns_scene_ingame::controller_abstract {
     bool set_fail() override;
     void leave_after_failed_booking();  // a win that cannot be booked would leave nothing to tap
 
-    float battle_time = 0;  // game seconds of the current battle
-
   private:
     void onBattleReady() override;
     void onGameStart() override {}

@@ -1,15 +1,11 @@
 #include "game/scenes/battle/stage/states.h"
 
 #include "game/app/game_event_mgr.h"
-#include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/battle/flow/enrage/enrage_mgr.h"
-#include "game/battle/flow/enrage/exhaustion_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
-#include "game/battle/flow/teams/team_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
@@ -35,21 +31,13 @@ using ns_battle::battle_mgr;
 using ns_log::ftue_enum;
 using ns_log::ftue_log_mgr;
 using ns_maze::maze_mgr;
+using ns_scene_ingame::make_team;
 using ns_stage::stage_info_mgr;
 using team_type = ns_team::team_enum::team_type;
 
 void force_lobby(ftue_enum::forced_lobby_type in_reason) {
     ftue_log_mgr::instance().step(ftue_enum::step::FORCED_LOBBY, static_cast<int>(in_reason));
     battle_mgr::instance().go_lobby();
-}
-
-// Makes queued units within this frame's budget. Returns true, with the units ready to fight, once none is
-// left.
-bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed) {
-    if (!inout_team.make_reserved_batch(in_time_elapsed)) return false;
-    inout_team.util_team().reset_units();
-    inout_team.util_team().reset_basic_state(true);
-    return true;
 }
 
 bool is_popup_open(ns_popup::popup_enum::index in_index) {
@@ -196,47 +184,15 @@ void state_battle_ready::enter(scene_game&) { battle_mgr::instance().set_battle_
 void state_battle_ready::execute(scene_game& in_scene, float) { in_scene.change_state(state_type::BATTLE); }
 
 void state_battle::enter(scene_game& in_scene) {
-    in_scene.controller_concrete().battle_time = 0;
     ftue_log_mgr::instance().battle_start();
-    battle_mgr::instance().battle_start();
-    ns_team::team_mgr::instance().reset_attack_none_time();
-    util_battle_time_.reset();
-    util_game_end_checker_.reset();
-    util_action_end_checker_.reset();
+    runner_.enter(in_scene);
 }
 
 void state_battle::execute(scene_game& in_scene, float in_time_elapsed) {
-    controller& control = in_scene.controller_concrete();
-    const bool is_skipping = battle_mgr::instance().update_battle_skip();
-    const float time_passed =
-        battle_mgr::instance().consume_battle_skip_time() + (is_skipping ? 0 : in_time_elapsed);
-    control.battle_time += time_passed;
-
-    if (!is_skipping && util_game_end_checker_.update(in_time_elapsed, control)) return;
-    if (check_time_over(in_scene, time_passed) || is_skipping) return;
-    if (!ns_team::team_mgr::instance().update_attack_none_time(in_time_elapsed)) {
-        control.set_fail();
-        return;
-    }
-
-    constexpr auto MODE = ns_battle::battle_enum::battle_mode::NORMAL;
-    util_action_end_checker_.update(in_time_elapsed);
-    ns_battle::enrage_mgr::instance().update_time(in_time_elapsed, MODE);
-    ns_battle::exhaustion_mgr::instance().update_time(in_time_elapsed, MODE);
-    in_scene.update_game(in_time_elapsed, true);
+    runner_.execute(in_scene, in_time_elapsed);
 }
 
-bool state_battle::check_time_over(scene_game& in_scene, float in_time_elapsed) {
-    if (!util_battle_time_.update(in_time_elapsed)) return false;
-    ftue_log_mgr::instance().set_fail_reason(ftue_enum::fail_reason::TIME_OVER, true);
-    in_scene.controller_concrete().set_fail();
-    return true;
-}
-
-void state_battle::exit(scene_game&) {
-    game_info_mgr::instance().battle_end(true);
-    ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
-}
+void state_battle::exit(scene_game&) { runner_.exit(); }
 
 void state_clear::enter(scene_game& in_scene) {
     time_ = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/state_helper.h"
+#include "game/scenes/battle/battle_runner.h"
 #include "game/scenes/battle/stage/scene_game_enum.h"
-#include "game/scenes/battle/util_battle_time.h"
 
 // The states of the stage run's brain.
 namespace ns_scene_game {
@@ -81,11 +81,7 @@ class state_battle : public scene_state {
     void exit(scene_game& in_scene) override;
 
   private:
-    bool check_time_over(scene_game& in_scene, float in_time_elapsed);
-
-    ns_scene_ingame::util_battle_time util_battle_time_;
-    ns_scene_ingame::util_game_end_checker util_game_end_checker_;
-    ns_scene_ingame::util_action_end_checker util_action_end_checker_;
+    ns_scene_ingame::battle_runner runner_;
 };
 
 // Books a win. After the boss it stays until the result popup leaves the scene.

@@ -22,7 +22,7 @@
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
-#include "game/modes/dungeons/dungeon_mgr.h"
+#include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_event_mgr.h"

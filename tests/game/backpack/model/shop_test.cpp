@@ -6,7 +6,7 @@
 #include "game/backpack/model/shop/util_make.h"
 #include "game/backpack/model/shop/util_price.h"
 #include "game/modes/arena/pvp_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "tests/game/backpack/model/backpack_test.h"
 

@@ -4,7 +4,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/screens/guides/shop_tutorial.h"
 #include "game/modes/arena/pvp_info_mgr.h"
-#include "game/modes/dungeons/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/ui/scroll_view.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
-#include "game/modes/dungeons/dungeon_vell_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
 
 namespace ns_party::lineup {

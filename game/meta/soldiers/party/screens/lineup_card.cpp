@@ -8,7 +8,7 @@
 #include "game/core/node_helpers.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
-#include "game/modes/dungeons/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
 
 namespace ns_party {

@@ -58,7 +58,7 @@ room_look get_room_look(const ns_maze::maze_obj_info* in_obj) {
 }
 
 show_type calc_show_type(const ns_maze::maze_info& in_maze, row_col_data in_pos, reveal_options in_reveal) {
-    if (in_maze.is_exist_move_list(in_pos)) return show_type::DID_MOVE;
+    if (in_reveal.everything || in_maze.is_exist_move_list(in_pos)) return show_type::DID_MOVE;
     const icon_index icon = get_room_look(in_maze.get_item(in_pos)).icon;
     const bool is_revealed =
         (in_reveal.monsters && icon == ICON_MONSTER) || (in_reveal.chests && icon == ICON_CHEST);

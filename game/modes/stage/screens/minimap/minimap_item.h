@@ -18,6 +18,7 @@ namespace ns_stage::minimap {
 struct reveal_options {
     bool monsters = false;
     bool chests = false;
+    bool everything = false;  // as if every cell had been visited
 };
 
 // One cell of the minimap: fog, a neighbour that a move can reach, or a revealed room with its passages and

@@ -2,14 +2,13 @@
 
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
-#include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/app/game_event_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
+#include "game/core/node_helpers.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/screens/minimap/minimap_item.h"
 #include "game/modes/stage/screens/minimap/obj_current.h"
-#include "game/modes/stage/stage_info_mgr.h"
-#include "game/ui/effects/tween_mgr.h"
 
 namespace ns_stage::minimap {
 
@@ -21,27 +20,26 @@ void minimap_list::bind(binder& b) {
     b.part("current", obj_current_);
     b.value("cell_pitch", cell_pitch_);
     b.value("board_scale_max", board_scale_max_);
+    b.value("reveals_all", reveals_all_);
 }
 
 void minimap_list::init() {
     make_items();
-    set_visible(false, true);  // the scene's first state decides
+    navigation_panel::init();
 }
 
 void minimap_list::listen() {
-    listen_while_inactive();
+    navigation_panel::listen();
     auto& maze = ns_maze::maze_mgr::instance();
     on(maze.event_maze_refresh, &minimap_list::refresh);
     on(maze.event_maze_move_ani, &minimap_list::onMazeMoveAni);
-    on(maze.event_navigation_visible, [this](bool in_is_visible) { set_visible(in_is_visible, false); });
-    on(maze.event_maze_obj_appear_inven_shop, &minimap_list::onMazeObjAppearInvenShop);
-    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
-       [this] { set_visible(true, false); });
+    on(game_event_mgr::instance().event_game_start, &minimap_list::make_items);  // a corridor was built
     on(ns_global_buff::global_buff_mgr::instance().event_refresh_end, &minimap_list::refresh);
 }
 
 void minimap_list::make_items() {
-    const ns_maze::maze_info* maze = stage_info_mgr::instance().maze_info();
+    dispose_game_obj_list(items_);
+    const ns_maze::maze_info* maze = ns_maze::maze_common_mgr::instance().maze_info();
     if (!maze || !board_) return;
     size_ = maze->size();
 
@@ -63,29 +61,20 @@ vec2 minimap_list::cell_center(row_col_data in_pos) const {
 }
 
 void minimap_list::refresh() {
-    const auto& run = stage_info_mgr::instance();
+    const auto& run = ns_maze::maze_common_mgr::instance();
     if (!is_awake() || !run.maze_info()) return;
 
     const auto& abilities = ns_global_buff::global_buff_mgr::instance();
     const reveal_options reveal{.monsters = abilities.has_ability_bool(ability_index::MAZE_OBJ_SHOW_MONSTER),
-                                .chests = abilities.has_ability_bool(ability_index::MAZE_OBJ_SHOW_CHEST)};
+                                .chests = abilities.has_ability_bool(ability_index::MAZE_OBJ_SHOW_CHEST),
+                                .everything = reveals_all_};
     for (const auto& item : items_) item->refresh(reveal);
     if (obj_current_) obj_current_->place(cell_center(run.current_pos_maze()));
 }
 
-void minimap_list::set_visible(bool in_is_visible, bool in_is_immediate) {
-    const bool is_covered = ns_battle::battle_info_mgr::instance().is_battle_ing() ||
-                            ns_maze::maze_mgr::instance().is_reward_battle_showing();
-    ns_tween_lib::tween_mgr::set_visible_with_fade(&body(), in_is_visible && !is_covered,
-                                                   in_is_immediate ? 0 : FADE_SEC);
-}
-
 void minimap_list::onMazeMoveAni() {
-    if (obj_current_) obj_current_->move_to(cell_center(stage_info_mgr::instance().current_pos_maze()));
-}
-
-void minimap_list::onMazeObjAppearInvenShop() {
-    if (!stage_info_mgr::instance().did_use_shop()) set_visible(false, true);
+    if (obj_current_)
+        obj_current_->move_to(cell_center(ns_maze::maze_common_mgr::instance().current_pos_maze()));
 }
 
 }  // namespace ns_stage::minimap

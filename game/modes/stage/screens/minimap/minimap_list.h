@@ -1,20 +1,17 @@
 #pragma once
-#include "engine/scene/component.h"
 #include "engine/scene/rows.h"
 #include "game/battle/abilities/records/row_col_data.h"
+#include "game/modes/stage/screens/minimap/navigation_panel.h"
 
 namespace ns_stage::minimap {
 
 class minimap_item;
 class obj_current;
 
-// The map of the current floor. It is built once, since the scene is reloaded for every floor, and hides
-// during battles and before the floor's shop. The part "board" holds the cells and the marker, and is scaled
-// to fit.
-class minimap_list : public component {
+// The map of the current floor, or of the mimic dungeon's corridor. The part "board" holds the cells and the
+// marker, and is scaled to fit. With reveals_all="true" no cell is hidden.
+class minimap_list : public ns_maze::navigation_panel {
   public:
-    static constexpr float FADE_SEC = 0.2f;
-
     void bind(binder& b) override;
     void init() override;
     void listen() override;
@@ -23,9 +20,7 @@ class minimap_list : public component {
   private:
     void make_items();
     void refresh();
-    void set_visible(bool in_is_visible, bool in_is_immediate);
     void onMazeMoveAni();
-    void onMazeObjAppearInvenShop();
     vec2 cell_center(row_col_data in_pos) const;  // on the board
 
     row_maker item_row_;
@@ -35,6 +30,7 @@ class minimap_list : public component {
     row_col_data size_;
     float cell_pitch_ = 53;
     float board_scale_max_ = 1;
+    bool reveals_all_ = false;
 };
 
 }  // namespace ns_stage::minimap

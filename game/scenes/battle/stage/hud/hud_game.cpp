@@ -2,11 +2,9 @@
 
 #include "engine/scene/binder.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
-#include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/maze_events/relics/screens/slot_list.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -15,7 +13,6 @@
 #include "game/modes/stage/steps/util_escape.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
-#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_game {
 
@@ -28,37 +25,26 @@ bool is_battle_running() { return ns_battle::battle_info_mgr::instance().is_batt
 }  // namespace
 
 void hud_game::bind(binder& b) {
-    hud_abstract::bind(b);
-    b.part("btn_battle_skip", game_obj_btn_battle_skip_);
+    hud_run_abstract::bind(b);
     b.part("btn_battle_escape", game_obj_btn_battle_escape_);
-    b.part("btn_game_speed", game_obj_btn_game_speed_);
-    b.part("btn_list", game_obj_btn_list_);
     b.part("food", game_obj_food_);
-    b.part("battle_effect", game_obj_battle_effect_);
     b.optional_part("relic_slot_list", relic_slot_list_);
-    b.action("onOptionClick", &hud_game::onOptionClick);
 }
 
 void hud_game::init() {
-    hud_abstract::init();
-    for (const auto& each : {game_obj_btn_battle_skip_, game_obj_btn_battle_escape_, game_obj_btn_game_speed_,
-                             game_obj_battle_effect_})
-        set_visible_obj(each, false);
+    hud_run_abstract::init();
+    set_visible_obj(game_obj_btn_battle_escape_, false);
     set_visible_relic_slot_list(false);
     refresh_relic_slot_list();
     refresh_visible_food();
 }
 
 void hud_game::listen() {
-    hud_abstract::listen();
+    hud_run_abstract::listen();
     auto& maze = ns_maze::maze_mgr::instance();
     on(maze.event_btn_action_refresh, &hud_game::check_show_btn_escape);
-    on(maze.event_maze_obj_appear_inven_shop, &hud_game::onMazeObjAppearInvenShop);
     on(ns_stage::stage_mgr::instance().event_escape_result, &hud_game::onStageEscapeResult);
     on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, &hud_game::check_show_btn_escape);
-    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
-       [this] { set_visible_obj(game_obj_btn_list_, true); });
-    on(ns_battle::enrage_mgr::instance().event_start, &hud_game::onEnrageMgrStart);
     on(ns_global_buff::global_buff_mgr::instance().event_refresh_end, &hud_game::refresh_relic_slot_list);
     on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &hud_game::set_visible_relic_slot_list);
     on(ns_battle::battle_event_mgr::instance().event_battle_mode_refresh, &hud_game::onBattleModeRefresh);
@@ -66,40 +52,23 @@ void hud_game::listen() {
 }
 
 void hud_game::reset() {
-    hud_abstract::reset();
-    hide_btn_battle_skip();
+    hud_run_abstract::reset();
     set_visible_obj(game_obj_btn_battle_escape_, false);
-    set_visible_obj(game_obj_btn_game_speed_, false);
 }
 
 void hud_game::onResetIngameInfo(bool in_is_battle_end) {
-    hud_abstract::onResetIngameInfo(in_is_battle_end);
+    hud_run_abstract::onResetIngameInfo(in_is_battle_end);
     refresh_visible_food();
-    if (in_is_battle_end) set_visible_obj(game_obj_battle_effect_, false);
 }
 
 void hud_game::do_processs_battle_start() {
-    hud_abstract::do_processs_battle_start();
+    hud_run_abstract::do_processs_battle_start();
     refresh_visible_food();
 }
 
 void hud_game::set_battle_start() {
     set_visible_obj(game_obj_btn_battle_escape_, false);
-    set_visible_obj(game_obj_btn_game_speed_, true);
-    hide_btn_battle_skip();
-    skip_btn_delay_ = start(show_btn_battle_skip_after_delay());
-}
-
-routine hud_game::show_btn_battle_skip_after_delay() {
-    co_await seconds(ns_maze::maze_enum::DELAY_BATTLE_SKIP_BTN_SHOW);
-    set_visible_obj(game_obj_btn_battle_skip_,
-                    ns_battle::battle_enum::is_battle_skip_enable() &&
-                        !ns_stage::stage_info_mgr::instance().is_current_pos_chapter_boss());
-}
-
-void hud_game::hide_btn_battle_skip() {
-    stop(skip_btn_delay_);
-    set_visible_obj(game_obj_btn_battle_skip_, false);
+    hud_run_abstract::set_battle_start();
 }
 
 void hud_game::check_show_btn_escape() {
@@ -121,22 +90,10 @@ void hud_game::refresh_relic_slot_list() {
     if (relic_slot_list_->make_items()) relic_slot_list_->set_replace_mode(false);
 }
 
-void hud_game::onOptionClick() { ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::OPTION); }
-
 // One attempt per encounter.
 void hud_game::onStageEscapeResult() {
     hide_btn_battle_skip();
     set_visible_obj(game_obj_btn_battle_escape_, false);
-}
-
-void hud_game::onMazeObjAppearInvenShop() {
-    if (!ns_stage::stage_info_mgr::instance().did_use_shop()) set_visible_obj(game_obj_btn_list_, false);
-}
-
-void hud_game::onEnrageMgrStart() {
-    if (!is_battle_running()) return;
-    set_visible_obj(game_obj_battle_effect_, false);  // restarts its animation
-    set_visible_obj(game_obj_battle_effect_, true);
 }
 
 void hud_game::onBattleModeRefresh() {

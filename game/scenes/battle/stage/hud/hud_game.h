@@ -1,5 +1,5 @@
 #pragma once
-#include "game/scenes/battle/hud/hud_abstract.h"
+#include "game/scenes/battle/hud/hud_run_abstract.h"
 #include "game/tutorial/tutorial_enum.h"
 
 class args;
@@ -11,7 +11,7 @@ class slot_list;
 namespace ns_scene_game {
 
 // The stage run's HUD. It decides which of its buttons and counters show in the maze and which in a battle.
-class hud_game : public ns_scene_ingame::hud_abstract {
+class hud_game : public ns_scene_ingame::hud_run_abstract {
   public:
     void bind(binder& b) override;
     void init() override;
@@ -23,25 +23,18 @@ class hud_game : public ns_scene_ingame::hud_abstract {
     void do_processs_battle_start() override;
     void set_battle_start() override;
 
-    void onOptionClick();
     void onStageEscapeResult();
-    void onMazeObjAppearInvenShop();
-    void onEnrageMgrStart();
     void onBattleModeRefresh();
     void onTutoStateChangeHud(ns_tutorial::tutorial_enum::state in_state, const args&);
 
-    routine show_btn_battle_skip_after_delay();
-    void hide_btn_battle_skip();
     void check_show_btn_escape();
     void refresh_visible_food();
     void set_visible_relic_slot_list(bool in_is_visible);
     void refresh_relic_slot_list();
 
-    ref<node> game_obj_btn_battle_skip_, game_obj_btn_battle_escape_, game_obj_btn_game_speed_;
-    ref<node> game_obj_btn_list_, game_obj_food_, game_obj_battle_effect_;
+    ref<node> game_obj_btn_battle_escape_, game_obj_food_;
     ref<ns_maze_obj::adventure_item::select::slot_list> relic_slot_list_;
     std::optional<std::string> relic_slot_signature_;  // the relics and stacks on screen
-    routine_handle skip_btn_delay_;
 };
 
 }  // namespace ns_scene_game

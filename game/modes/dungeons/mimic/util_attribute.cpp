@@ -1,0 +1,36 @@
+#include "game/modes/dungeons/mimic/util_attribute.h"
+
+#include "engine/base/numbers.h"
+#include "game/core/time/day_mgr.h"
+#include "game/modes/dungeons/hub/dungeon_helpers.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+
+namespace ns_dungeon_mimic::util_attribute {
+
+faction calc_faction(ns_day::day_enum::day in_day) {
+    constexpr faction FROM_MONDAY[] = {faction::ORDER,   faction::NEUTRAL, faction::CHAOS, faction::ORDER,
+                                       faction::NEUTRAL, faction::CHAOS,   faction::ALL};
+    const int day = static_cast<int>(in_day);
+    return day >= 0 && day < std::ssize(FROM_MONDAY) ? FROM_MONDAY[day] : faction::NONE;
+}
+
+faction bonus_today() { return calc_faction(ns_day::day_mgr::instance().current_day()); }
+
+bool is_bonus(faction in_today, faction in_unit) {
+    return in_unit != faction::NONE && (in_today == faction::ALL || in_today == in_unit);
+}
+
+float calc_bonus_ratio() {
+    int count = 0;
+    for (const int index : ns_dungeon::make_lineup_list(ns_scene::scene_enum::index::DUNGEON_MIMIC)) {
+        const auto* soldier = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(index);
+        if (soldier && soldier->is_alive() && is_bonus(bonus_today(), soldier->faction())) ++count;
+    }
+    count = std::min(count, dungeon_mimic_enum::BONUS_HERO_COUNT_MAX);
+    return std::min(count * dungeon_mimic_enum::BONUS_RATIO_PER_HERO, dungeon_mimic_enum::BONUS_RATIO_MAX);
+}
+
+int calc_bonus_percent() { return static_cast<int>(rounded_even(calc_bonus_ratio() * 100)); }
+
+}  // namespace ns_dungeon_mimic::util_attribute

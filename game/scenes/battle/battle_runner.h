@@ -1,0 +1,31 @@
+#pragma once
+#include "game/scenes/battle/util_battle_time.h"
+
+namespace ns_team {
+class team_abstract;
+}
+
+// What the states of the stage run and the dungeons have in common.
+namespace ns_scene_ingame {
+
+class scene_ingame_abstract;
+
+// Makes queued units within this frame's budget. Returns true, with the units ready to fight, once none is
+// left.
+bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed);
+
+// Drives one battle against monsters from a scene's BATTLE state, which forwards its three calls. The scene's
+// controller is told when the battle is decided or out of time.
+class battle_runner {
+  public:
+    void enter(scene_ingame_abstract& in_scene);
+    void execute(scene_ingame_abstract& in_scene, float in_time_elapsed);
+    void exit();
+
+  private:
+    util_battle_time util_battle_time_;
+    util_game_end_checker util_game_end_checker_;
+    util_action_end_checker util_action_end_checker_;
+};
+
+}  // namespace ns_scene_ingame

@@ -1,0 +1,14 @@
+#!/usr/bin/env python3
+"""Writes the floors of Vell Tower."""
+from table_file import write_table
+
+FLOORS = 25
+STAGES_PER_FLOOR = 2
+ATTACK_FACTOR = 1.5
+
+
+def floor_row(floor):
+    return {'fl': floor, 'ref_st': STAGES_PER_FLOOR * floor, 'a_m': ATTACK_FACTOR, 'h_m': round(2 + 0.1 * floor, 1)}
+
+
+write_table('dungeon_vell_floor', [floor_row(floor) for floor in range(1, FLOORS + 1)])
