@@ -39,6 +39,7 @@ void book_pickup(const pickup_booking& in_booking, std::string_view in_reason) {
                                             in_reason) &&
         in_booking.soldier_index != -1)
         record.set_mileage_pickup_owner(in_booking.soldier_index, in_booking.end_time);
+    check_mileage_pickup_convert(true);  // the banner may have ended during the reveal
 }
 
 void settle_with_new_banners() {

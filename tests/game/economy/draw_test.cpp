@@ -126,6 +126,41 @@ TEST_F(draw, each_way_of_closing_the_reveal_commits_exactly_once) {
     }
 }
 
+TEST_F(draw, a_draw_whose_reveal_a_scene_change_takes_away_is_granted_in_the_next_lobby) {
+    player.tap_when_ready("btn_pick_1");
+    ASSERT_TRUE(player.wait_for("btn_skip_all"));
+    ASSERT_TRUE(ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOGIN, false, false,
+                                                             false, false));
+    player.w.seconds(0.2f);
+    EXPECT_FALSE(gacha().is_pick_process_ing());
+    ASSERT_TRUE(player.reach_lobby());
+    close_result();
+    EXPECT_EQ(count_results(), 1);
+    EXPECT_EQ(purse().star(), 2700);
+}
+
+TEST_F(draw, mileage_from_a_banner_that_ended_during_the_reveal_is_converted_at_once) {
+    ASSERT_TRUE(gacha().do_pick({draw_page::SOLDIER_PICKUP_1, draw_count::COUNT_10}));
+    pickup_soldier_mgr::instance().set_config({});
+    player.tap_when_ready("btn_skip_all");
+    close_result();
+    EXPECT_EQ(purse().mileage_pickup(), 0);
+    EXPECT_EQ(purse().mileage(), 10);
+}
+
+TEST_F(draw, the_mileage_dot_needs_a_hundred_of_one_kind) {
+    const struct {
+        int mileage, pickup_mileage;
+        bool has_dot;
+    } cases[] = {{99, 99, false}, {100, 0, true}, {0, 0, false}, {0, 100, true}};
+    for (const auto& [mileage, pickup_mileage, has_dot] : cases) {
+        ASSERT_TRUE(given("goods MILEAGE_SUMMON " + std::to_string(mileage)) &&
+                    given("goods MILEAGE_SUMMON_PICKUP " + std::to_string(pickup_mileage)));
+        player.w.seconds(0.5f);
+        EXPECT_EQ(player.w.count("btnShopAll/reward"), has_dot) << mileage << " " << pickup_mileage;
+    }
+}
+
 TEST_F(draw, a_reveal_with_a_callback_calls_it_once_and_commits_nothing) {
     const ns_reward::reward_data soldier(result_type::SOLDIER, 301, 1);
     int calls = 0;

@@ -5,9 +5,12 @@
 
 #include "game/app/game_loop.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
+#include "game/economy/gacha/pick_lv_data.h"
+#include "game/economy/gacha/pick_prob_data.h"
 #include "game/economy/gacha/util_mileage.h"
 #include "game/economy/gacha/util_rate_table.h"
 #include "game/economy/gacha/util_roll.h"
+#include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/net/http/response.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "tests/server/test_client.h"
@@ -83,6 +86,53 @@ TEST_F(odds, the_tenth_draw_is_guaranteed_only_after_nine_of_grade_b) {
     }
     EXPECT_GT(rescued, 10);
     EXPECT_GT(ordinary_tenths, 1000);
+}
+
+TEST_F(odds, jewel_draws_match_the_table_and_ten_hold_one_of_the_fourth_tier) {
+    constexpr int TEN_DRAWS = 2000, GUARANTEED_TIER = 3;
+    constexpr double PROB_BY_TIER[] = {0.40, 0.35, 0.18, 0.06, 0.01};
+    std::map<int, int> counts;  // of the nine ordinary draws
+    for (int i = 0; i < TEN_DRAWS; ++i) {
+        const auto results = util_roll::make_results({page::JEWEL_NORMAL, pick_enum::count_type::COUNT_10});
+        ASSERT_EQ(results.count(), 10);
+        int best = 0;
+        for (int position = 0; const auto& result : results.items()) {
+            const auto jewel =
+                ns_jewel::jewel_mgr::instance().make_jewel_info_using_reward_index(result.index());
+            best = std::max(best, static_cast<int>(jewel->tier));
+            if (position++ < 9) ++counts[static_cast<int>(jewel->tier)];
+        }
+        ASSERT_GE(best, GUARANTEED_TIER);
+    }
+    constexpr int DRAWS = TEN_DRAWS * 9;
+    for (int tier = 0; const double p : PROB_BY_TIER)
+        EXPECT_NEAR(counts[tier++], DRAWS * p, 4 * std::sqrt(DRAWS * p * (1 - p)));
+}
+
+TEST_F(odds, probability_lists_skip_empty_records_and_can_miss) {
+    const std::vector<pick_prob_common_data> records = {{1, 0}, {2, 0.25f}};
+    pick_prob_weight_group group;
+    EXPECT_EQ(group.random_index(), -1);
+    for (const auto& [index, weight] : {std::pair{4, 0}, {7, 1}, {9, 1}, {7, 2}})
+        group.add_weight(index, weight);
+
+    std::map<int, int> counts;
+    for (int i = 0; i < 4000; ++i) {
+        if (const auto* record = roll_prob_data(records)) ++counts[record->index];
+        ++counts[group.random_index()];
+    }
+    EXPECT_EQ(counts.size(), 3u);
+    EXPECT_NEAR(counts[2], 1000, 120);
+    EXPECT_NEAR(counts[7], 3000, 120);
+    EXPECT_EQ(records[1].str_prob(), "index 2 : 25%");
+}
+
+TEST_F(odds, a_level_table_finds_the_first_row_of_a_level) {
+    local_lv_data_base table("pick_lv");
+    ASSERT_TRUE(table.load_data(R"({"infos":[{"l":1},{"l":2,"p_c":30,"r_t":0,"r_i":1,"r_v":50},{"l":2}]})"));
+    EXPECT_FALSE(table.get_data(1)->reward().is_valid());
+    EXPECT_EQ(table.get_data(2)->reward().value(), 50);
+    EXPECT_FALSE(table.get_data(3));
 }
 
 TEST_F(odds, a_row_that_gives_nothing_is_rolled_again) {

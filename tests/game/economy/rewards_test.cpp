@@ -10,6 +10,7 @@
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/economy/rewards/screens/reward_fly_effect.h"
+#include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -99,8 +100,16 @@ TEST_F(rewards, what_gives_nothing_reports_failure) {
     EXPECT_TRUE(take({goods::KEY_PVP, 1}));
 
     granted.reset();
-    const bool is_given = take({goods::JEWEL_BOX, 3});
-    EXPECT_EQ(is_given, granted.count() > 0);
+    ns_jewel::local_data::instance().dispose();  // a box has nothing to hold
+    EXPECT_FALSE(take({goods::JEWEL_BOX, 3}));
+    EXPECT_EQ(granted.count(), 0);
+}
+
+TEST_F(rewards, jewel_boxes_are_granted_as_the_jewels_inside) {
+    ASSERT_TRUE(take({goods::JEWEL_BOX, 3}));
+    ASSERT_EQ(granted.count(), 3);
+    for (const auto& jewel : granted.items()) EXPECT_EQ(jewel.type(), reward_type::JEWEL);
+    EXPECT_EQ(user_info_mgr::instance().get_goods(goods::JEWEL_BOX), 0);
 }
 
 TEST_F(rewards, costs_are_taken_whole_or_not_at_all) {
