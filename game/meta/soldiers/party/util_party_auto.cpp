@@ -81,9 +81,9 @@ bool util_party_auto_abstract::apply_party(const slot_list& in_slots) {
             party.equip_set(preset, slot, -1, {.dispatch = false});
         for (int slot = 0; int soldier : in_slots)
             party.equip_set(preset, slot++, soldier, {.dispatch = false});
-        party.event_save_succ.raise(preset);
     }
     party.event_refresh.raise(party_mgr::team_type::MY_TEAM, preset, -1);
+    if (!party.is_party_set_mode()) party.event_save_succ.raise(preset);
     return true;
 }
 

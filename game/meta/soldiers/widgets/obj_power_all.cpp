@@ -12,7 +12,6 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
-#include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 #include "game/meta/hero_gear/user_power_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -60,8 +59,6 @@ void obj_power_all::listen() {
     refresh_on(ns_equipment_hero::equipment_hero_mgr::instance().event_levelup_succ,
                ns_jewel::jewel_mgr::instance().event_refresh, sockets.event_equip_succ,
                sockets.event_unequip_succ);
-    refresh_on(ns_equipment_hero::equipment_hero_mgr::instance().event_upgrade_succ,
-               ns_jewel_preset::jewel_preset_mgr::instance().event_select);
     refresh_on(ns_backpack_card::backpack_card_mgr::instance().event_refresh,
                ns_talent::talent_mgr::instance().event_refresh);
 }

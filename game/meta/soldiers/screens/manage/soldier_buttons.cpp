@@ -43,6 +43,7 @@ class btn_levelup : public btn_soldier {
 
     void bind(binder& b) override {
         btn_soldier::bind(b);
+        b.part("costs", game_obj_costs_);
         b.parts("cost", obj_cost_list_);
     }
     void listen() override {
@@ -55,6 +56,9 @@ class btn_levelup : public btn_soldier {
 
     void show_cost() override {
         if (!owned()) return;
+        const bool is_max = owned()->is_lv_max();
+        body().get<button>()->set_gray(is_max);
+        set_visible_obj(game_obj_costs_, !is_max);
         const auto costs = util_levelup::calc_cost(owned()->lv(), LV_ADD);
         for (int position = 0; auto& widget : obj_cost_list_) {
             const auto* cost = costs.get_item(position++);
@@ -62,6 +66,7 @@ class btn_levelup : public btn_soldier {
         }
     }
 
+    ref<node> game_obj_costs_;
     std::vector<ref<obj_cost>> obj_cost_list_;
 };
 REGISTER_COMPONENT(ns_soldier_ui::btn_levelup);
