@@ -55,6 +55,7 @@ class jewel_mgr : public manager<jewel_mgr> {
     static std::string str_ability(const jewel_info& in_jewel);
     // Adds whether the player's team meets the ability's condition, and how often it stacks now.
     static std::string str_ability_with_condition(const jewel_info& in_jewel);
+    static bool is_condition_not_ok(const jewel_info& in_jewel);  // it has a condition that is not met
     static const sprite* get_pic(jewel_tier in_tier);
     static const sprite* get_pic_sphere(jewel_tier in_tier);
     static const sprite* get_pic_using_reward_index(int in_reward_index);

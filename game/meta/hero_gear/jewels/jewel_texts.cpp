@@ -63,6 +63,11 @@ std::string jewel_mgr::str_ability_with_condition(const jewel_info& in_jewel) {
     return text;
 }
 
+bool jewel_mgr::is_condition_not_ok(const jewel_info& in_jewel) {
+    const auto* ability = in_jewel.ability_stat_data();
+    return ability && ns_ability::util_condition::is_not_ok(*ability);
+}
+
 const sprite* jewel_mgr::get_pic(jewel_tier in_tier) { return find_tier_picture("jewel_{0}", in_tier); }
 
 const sprite* jewel_mgr::get_pic_sphere(jewel_tier in_tier) {

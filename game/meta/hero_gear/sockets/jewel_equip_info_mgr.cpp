@@ -53,6 +53,12 @@ int jewel_equip_info::slot_empty() const {
     return -1;
 }
 
+int jewel_equip_info::equip_count() const {
+    int count = 0;
+    for (int slot = 0; slot < open_count(); ++slot) count += get_inventory_index(slot) >= 0;
+    return count;
+}
+
 bool jewel_equip_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
     for (int preset = 0; preset < jewel_preset_enum::PRESET_COUNT_MAX; ++preset) {

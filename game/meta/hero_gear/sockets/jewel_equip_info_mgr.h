@@ -22,6 +22,8 @@ struct jewel_equip_info {
     int get_inventory_index(int in_slot) const;
     int get_slot(int in_inventory_index) const;  // -1 when it isn't socketed here
     int slot_empty() const;                      // the first free socket, or -1
+    int equip_count() const;
+    bool is_empty() const { return equip_count() < 1; }
 
     void fields(archive& a);
 };

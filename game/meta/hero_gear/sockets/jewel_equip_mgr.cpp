@@ -74,11 +74,16 @@ bool jewel_equip_mgr::unequip(const jewel_info& in_jewel) {
     const int preset = sockets.current_preset();
     if (!in_jewel.is_owned() || !in_jewel.is_valid() || preset < 0) return refuse_socketing();
     const int slot = sockets.get_slot(preset, in_jewel);
-    if (slot < 0) return false;
+    return slot >= 0 && unequip(preset, in_jewel.type, slot);
+}
 
-    const gear_part part = in_jewel.type;
-    if (!sockets.equip_set(preset, part, slot, -1)) return refuse_socketing();
-    event_unequip_succ.raise(preset, part, slot);
+bool jewel_equip_mgr::unequip(int in_preset, gear_part in_part, int in_slot) {
+    auto& sockets = jewel_equip_info_mgr_my::instance();
+    const auto* part = sockets.get_equip_info(in_preset, in_part);
+    if (!part || in_slot < 0) return refuse_socketing();
+    if (part->get_inventory_index(in_slot) < 0) return false;
+    if (!sockets.equip_set(in_preset, in_part, in_slot, -1)) return refuse_socketing();
+    event_unequip_succ.raise(in_preset, in_part, in_slot);
     show_socketing_notice("UNEQUIP_COMMON_NOTICE");
     return true;
 }

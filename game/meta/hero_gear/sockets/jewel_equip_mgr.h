@@ -15,6 +15,8 @@ class jewel_equip_mgr : public manager<jewel_equip_mgr> {
     bool do_change(const jewel_info& in_equipped, const jewel_info& in_new);  // keeps the socket
     bool show_unequip_confirm(const jewel_info& in_jewel);
     bool unequip(const jewel_info& in_jewel);  // false, without a notice, when it isn't socketed
+    bool unequip(int in_preset, gear_part in_part,
+                 int in_slot);  // in any preset; the same for an empty socket
 
   private:
     bool put(const jewel_info& in_jewel, int in_slot);

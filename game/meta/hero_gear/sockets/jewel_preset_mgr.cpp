@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_jewel_preset {
@@ -51,9 +52,12 @@ bool jewel_preset_info_mgr::set_current_preset(scene_index in_scene, int in_pres
     return true;
 }
 
+scene_mgr::index jewel_preset_mgr::scene_index_proper() {
+    return ns_party_preset::party_preset_mgr::scene_index_proper();
+}
+
 int jewel_preset_mgr::get_preset_default(team_type in_team) const {
-    if (scene_mgr::instance().is_current_scene_dungeon()) return -1;
-    return jewel_preset_info_mgr::get_info_mgr(in_team)->get_current_preset(scene_mgr::index::GAME);
+    return jewel_preset_info_mgr::get_info_mgr(in_team)->get_current_preset(scene_index_proper());
 }
 
 bool jewel_preset_mgr::refresh_preset_reserved(bool) {

@@ -54,6 +54,9 @@ class jewel_preset_mgr : public manager<jewel_preset_mgr>, public ns_preset::pre
     event<ns_scene::scene_enum::index> event_refresh;
     event<int> event_select;  // preset
 
+    static ns_scene::scene_enum::index
+    scene_index_proper();  // the arena or dungeon scene, else the stage run
+    int preset_proper() const { return get_preset_default(team_type::MY_TEAM); }
     bool refresh_preset_reserved(bool in_is_process_after) override;
 
   private:

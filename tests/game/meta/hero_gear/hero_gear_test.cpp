@@ -2,12 +2,14 @@
 
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/jewels/util_compose.h"
+#include "game/meta/hero_gear/jewels/util_make.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 #include "game/meta/hero_gear/user_power_mgr.h"
@@ -232,15 +234,60 @@ TEST_F(hero_gear, gear_and_gems_multiply_the_team_power) {
     EXPECT_NEAR(power(), before * (400 + 300) / (400 + 6) * (150 + 32) / 150, 2);
 }
 
+TEST_F(hero_gear, an_opponents_upload_fills_only_the_opponents_stores) {
+    using save_type = ns_save_data::save_data_enum::type;
+    constexpr auto OPPONENT = ns_team::team_enum::team_type::ENEMY_TEAM;
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    select_preset(2);
+    set_up({"gear all 12", "jewel A1 ring 3 socketed", "jewel A2 ring 1"});
+    const std::pair<save_type, ns_save_data::save_data_interface&> STORES[] = {
+        {save_type::EQUIPMENT_HERO, gear()},
+        {save_type::JEWEL, jewels()},
+        {save_type::JEWEL_EQUIP, sockets()},
+        {save_type::JEWEL_PRESET, presets()}};
+    for (auto& [type, mine] : STORES) {
+        ASSERT_TRUE(saves.get_item_enemy(type)->load_from_str(mine.save_to_str()));
+        EXPECT_EQ(saves.get_item_enemy(type)->save_to_str(), "");
+        mine.init();
+    }
+    EXPECT_EQ(equipment_hero_mgr::calc_equip_score(OPPONENT), 6 * 12);
+    EXPECT_EQ(jewel_mgr::calc_gem_score(OPPONENT), 4);
+
+    const int saves_before = saves.save_count(save_type::JEWEL_EQUIP);
+    auto& theirs = jewel_equip_info_mgr_enemy::instance();
+    EXPECT_TRUE(theirs.equip_set(2, gear_part::RING, 1, 1));
+    EXPECT_EQ(theirs.get_equip_info(2, gear_part::RING)->equip_count(), 2);
+    EXPECT_EQ(saves.save_count(save_type::JEWEL_EQUIP), saves_before);
+    EXPECT_TRUE(sockets().get_equip_info(2, gear_part::RING)->is_empty());
+    EXPECT_EQ(equipment_hero_mgr::calc_equip_score(PLAYER), 6);
+
+    saves.reset_all_enemy();
+    EXPECT_EQ(jewel_mgr::calc_gem_score(OPPONENT), 0);
+    EXPECT_EQ(equipment_hero_mgr::calc_equip_score(OPPONENT), 6);
+}
+
+TEST_F(hero_gear, a_reserved_preset_is_applied_only_in_a_stage_run) {
+    using scene = ns_scene::scene_enum::index;
+    auto& controller = ns_jewel_preset::jewel_preset_mgr::instance();
+    ns_scene::scene_mgr::instance().reset_scene(scene::GAME);
+    ASSERT_TRUE(controller.do_preset_reserved(2));
+    EXPECT_EQ(controller.preset_real(), 0);
+
+    ns_scene::scene_mgr::instance().reset_scene(scene::PVP);
+    EXPECT_EQ(controller.preset_proper(), -1);
+    EXPECT_FALSE(controller.refresh_preset_reserved(false));
+
+    ns_scene::scene_mgr::instance().reset_scene(scene::GAME);
+    EXPECT_TRUE(controller.refresh_preset_reserved(false));
+    EXPECT_EQ(presets().get_current_preset(), 2);
+    EXPECT_FALSE(controller.refresh_preset_reserved(false));
+}
+
 TEST_F(hero_gear, the_shipped_jewels_can_fill_every_socket_in_every_tier) {
-    const auto& table = ns_jewel::local_data::instance();
     for (gear_part part : equipment_hero_enum::PARTS) {
         for (int tier = 0; tier < ns_jewel::jewel_enum::TIER_COUNT; ++tier) {
-            const auto kinds = std::ranges::count_if(table.index_list(), [&](int in_key) {
-                const int id = table.get_data_using_list_index(in_key)->id();
-                const jewel_info kind{.id = id, .type = part, .tier = static_cast<jewel_tier>(tier)};
-                return kind.is_valid() && kind.ability_stat_data()->is_global_buff();
-            });
+            const auto kinds =
+                std::ssize(ns_jewel::util_make::make_id_list(static_cast<jewel_tier>(tier), part));
             EXPECT_GE(kinds, equipment_hero_mgr::JEWEL_SLOT_COUNT_MAX) << name_of(part) << tier;
         }
     }

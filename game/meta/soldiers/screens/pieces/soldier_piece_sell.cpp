@@ -27,6 +27,7 @@ class soldier_piece_sell : public ns_popup::popup {
     void bind(binder& b) override {
         popup::bind(b);
         b.part("brief", brief_);
+        b.part("hint", hint_);
         b.part("amount", amount_slider_);
         b.part("piece_list", list_);
         b.part("powder", list_reward_);
@@ -89,6 +90,7 @@ class soldier_piece_sell : public ns_popup::popup {
             brief_->set_info(in_soldier) && amount_slider_->set_info(count_held(in_soldier));
         if (has_focus) amount_slider_->set_value_current(amount_map_.get_item(in_soldier));
         set_visible_obj(brief_, has_focus);
+        set_visible_obj(hint_, !has_focus);
         set_visible_obj(amount_slider_, has_focus);
         focus_ = in_soldier;
         refresh_reward();
@@ -126,6 +128,7 @@ class soldier_piece_sell : public ns_popup::popup {
     }
 
     ref<brief_soldier> brief_;
+    ref<node> hint_;
     ref<ns_item::amount_slider> amount_slider_;
     ref<list> list_;
     ref<ns_reward::list_reward> list_reward_;
