@@ -18,7 +18,7 @@
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
-#include "game/meta/roulette_info_mgr.h"
+#include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"

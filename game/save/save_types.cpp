@@ -10,6 +10,11 @@
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
+#include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
+#include "game/meta/collections/roulette/roulette_info_mgr.h"
+#include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_info_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
@@ -84,12 +89,12 @@ constexpr save_type SAVE_TYPES[] = {
     {type::MISSION_DAILY, "mission_daily", SERVER},
     {type::ACHIEVEMENT, "achievement", SERVER},
     {type::IAP_CONDITION, "iap_condition", SERVER, store_of<ns_iap_condition::iap_condition_info_mgr>},
-    {type::PROFILE, "profile", SERVER},
-    {type::PROFILE_FRAME, "profile_frame", SERVER},
+    {type::PROFILE, "profile", SERVER, store_of<ns_profile::profile_info_mgr_my>},
+    {type::PROFILE_FRAME, "profile_frame", SERVER, store_of<ns_profile_frame::profile_frame_info_mgr_my>},
     {type::JEWEL, "jewel", SERVER, store_of<ns_jewel::jewel_info_mgr_my>},
     {type::JEWEL_EQUIP, "jewel_equip", SERVER, store_of<ns_jewel_equip::jewel_equip_info_mgr_my>},
     {type::JEWEL_PRESET, "jewel_preset", SERVER, store_of<ns_jewel_preset::jewel_preset_info_mgr_my>},
-    {type::SKIN, "skin", SERVER},
+    {type::SKIN, "skin", SERVER, store_of<ns_skin::skin_info_mgr_my>},
     {type::CHAT_BLOCK, "chat_block", SERVER},
     {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
     {type::SHOP_TRADING, "shop_trading", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::TRADING>>},
@@ -101,12 +106,12 @@ constexpr save_type SAVE_TYPES[] = {
     {type::SHOP_MILEAGE_PICKUP, "shop_mileage_pickup", SERVER,
      store_of<ns_shop::shop_info_mgr<shop_category::MILEAGE_PICKUP>>},
     {type::PARADE_STAGE, "parade_stage", SERVER},
-    {type::BACKPACK_CARD, "backpack_card", SERVER},
-    {type::TALENT, "talent", SERVER},
+    {type::BACKPACK_CARD, "backpack_card", SERVER, store_of<ns_backpack_card::backpack_card_info_mgr>},
+    {type::TALENT, "talent", SERVER, store_of<ns_talent::talent_info_mgr_my>},
     {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER, store_of<ns_dungeon_mimic::dungeon_mimic_info_mgr>},
     {type::DUNGEON_VELL, "dungeon_vell", SERVER, store_of<ns_dungeon_vell::dungeon_vell_info_mgr>},
     {type::PVP, "pvp", SERVER, store_of<ns_pvp::pvp_info_mgr>},
-    {type::ROULETTE, "roulette", SERVER},
+    {type::ROULETTE, "roulette", SERVER, store_of<ns_roulette::roulette_info_mgr>},
 };
 
 constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
@@ -121,10 +126,10 @@ constexpr enemy_save_type ENEMY_SAVE_TYPES[] = {
     {type::JEWEL, store_of<ns_jewel::jewel_info_mgr_enemy>},
     {type::JEWEL_EQUIP, store_of<ns_jewel_equip::jewel_equip_info_mgr_enemy>},
     {type::JEWEL_PRESET, store_of<ns_jewel_preset::jewel_preset_info_mgr_enemy>},
-    {type::TALENT},
-    {type::PROFILE},
-    {type::PROFILE_FRAME},
-    {type::SKIN},
+    {type::TALENT, store_of<ns_talent::talent_info_mgr_enemy>},
+    {type::PROFILE, store_of<ns_profile::profile_info_mgr_enemy>},
+    {type::PROFILE_FRAME, store_of<ns_profile_frame::profile_frame_info_mgr_enemy>},
+    {type::SKIN, store_of<ns_skin::skin_info_mgr_enemy>},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
 import battle
 import buffs
+import collection
 import effects
 import equipment
 import draw_cast
@@ -23,5 +24,5 @@ import stage
 import titles
 import tutorial
 
-for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, maze_events, frames, equipment, hero_gear, draw_cast, profiles, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
+for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
     sheet.draw()

@@ -16,7 +16,7 @@
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
-#include "game/meta/collections/profiles/profile_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/ui/notices/notice_mgr.h"

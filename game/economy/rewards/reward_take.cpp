@@ -8,12 +8,12 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/liveops/pass/parade_mgr.h"
-#include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
-#include "game/meta/collections/profiles/profile_mgr.h"
-#include "game/meta/collections/skins/skin_info_mgr.h"
-#include "game/meta/collections/talents/talent_mgr.h"
+#include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
+#include "game/meta/collections/roulette/roulette_mgr.h"
+#include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
-#include "game/meta/roulette_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -98,15 +98,13 @@ bool take_item(reward_enum::type in_type, int in_index, int in_count, std::strin
         case SOLDIER_PIECE: return soldier_info_mgr_my::instance().add_piece(in_index, in_count);
         case BACKPACK_CARD:
             return ns_backpack_card::backpack_card_info_mgr::instance().add_count_using_reward_index(
-                in_index, in_count, in_reason);
-        case TALENT:
-            return ns_talent::talent_info_mgr_my::instance().add_count(in_index, in_count, in_reason);
+                in_index, in_count);
+        case TALENT: return ns_talent::talent_info_mgr_my::instance().add_count(in_index, in_count);
         case JEWEL:
             return ns_jewel::jewel_info_mgr_my::instance().add_item_using_reward_index(in_index, in_count);
-        case PROFILE: return ns_profile::profile_info_mgr_my::instance().add_item(in_index, false, true);
-        case PROFILE_FRAME:
-            return ns_profile_frame::profile_frame_info_mgr_my::instance().add_item(in_index, false, true);
-        case SKIN: return ns_skin::skin_info_mgr_my::instance().add_item(in_index, false);
+        case PROFILE: return ns_profile::profile_info_mgr_my::instance().add_item(in_index);
+        case PROFILE_FRAME: return ns_profile_frame::profile_frame_info_mgr_my::instance().add_item(in_index);
+        case SKIN: return ns_skin::skin_info_mgr_my::instance().add_item(in_index);
         case GOODS_ETC:
             return ns_goods::goods_mgr::instance().add_goods_etc(
                 static_cast<goods_enum::goods_type_etc>(in_index), in_count, in_reason);

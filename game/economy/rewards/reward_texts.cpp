@@ -9,10 +9,10 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
-#include "game/meta/collections/profiles/profile_mgr.h"
-#include "game/meta/collections/skins/skin_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
+#include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
-#include "game/meta/roulette_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/traps/trap_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -156,7 +156,6 @@ const sprite* reward_mgr::get_pic(type in_type, int in_index) const {
         case type::JEWEL: return ns_jewel::jewel_mgr::instance().get_pic_using_reward_index(in_index);
         case type::PROFILE: return ns_profile::profile_mgr::instance().get_pic(in_index);
         case type::PROFILE_FRAME: return ns_profile_frame::profile_frame_mgr::instance().get_pic(in_index);
-        case type::SKIN: return ns_skin::skin_mgr::instance().get_pic_icon(in_index);
         case type::GOODS_ETC:
         case type::AD_INVEN_SHOP_COIN:
         case type::AD_STAGE_FOOD_HELP:

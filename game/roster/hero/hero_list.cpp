@@ -1,7 +1,7 @@
 #include "game/roster/hero/hero_list.h"
 
 #include "game/battle/units/unit_mgr.h"
-#include "game/meta/collections/skins/skin_info_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/roster/hero/hero.h"
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/roster/hero/hero_mgr.h"

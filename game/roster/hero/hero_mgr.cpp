@@ -4,7 +4,7 @@
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/meta/collections/skins/skin_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
 
 namespace ns_unit::hero {
 

@@ -1,6 +1,6 @@
 #include "game/save/sync/util_profile.h"
 
-#include "game/meta/collections/profiles/profile_user_data.h"
+#include "game/meta/collections/cosmetics/profile_user_data.h"
 #include "game/meta/soldiers/party/party_info.h"
 
 namespace ns_save_data::util_profile {

@@ -7,7 +7,7 @@
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
-#include "game/meta/roulette_mgr.h"
+#include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/meta/collections/profiles/profile_user_data.h"
+#include "game/meta/collections/cosmetics/profile_user_data.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/sync/util_profile.h"

@@ -5,6 +5,7 @@
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/core/numbers/amounts.h"
+#include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 
 namespace ns_equipment {
@@ -93,7 +94,7 @@ float util_buff::calc_buff_using_backpack_card(team_type in_team, int in_generat
                                                equipment_enum::type in_type, int in_tier) {
     if (!do_cards_count(in_team)) return 0;
     const int stars =
-        ns_backpack_card::backpack_card_info_mgr::instance().get_star(in_generation, in_type, in_tier);
+        ns_backpack_card::backpack_card_info_mgr::instance().get_star({in_generation, in_type, in_tier});
     return convert_to_multiply_value(
         std::clamp(stars, 0, backpack_card_enum::STAR_MAX) * backpack_card_enum::BUFF_RATIO_PER_STAR, true);
 }
