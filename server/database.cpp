@@ -59,7 +59,7 @@ void database::back_up() {
 // only once. What is newer than the backup comes back from the player's own files.
 void database::recover() {
     std::string aside = path_ + ".damaged";
-    log_error("server", "{} is damaged and becomes {}", path_, aside);
+    log_error("server", "{} is corrupt and was moved to {}", path_, aside);
     close();
     std::rename(path_.c_str(), aside.c_str());
     std::remove((path_ + "-wal").c_str());
@@ -110,7 +110,7 @@ sqlite3_stmt* database::prepared(const char* in_text) {
     auto& statement = statements_[in_text];
     if (!statement) sqlite3_prepare_v3(file_, in_text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
     if (!statement || sqlite3_stmt_busy(statement)) {
-        log_error("server", "can't be asked now: {}", in_text);
+        log_error("server", "the statement is already running: {}", in_text);
         fail();
         return nullptr;
     }
@@ -131,7 +131,7 @@ void database::fail() {
     if (failure_) return;
     failure_ = sqlite3_errcode(file_);
     if (!failure_) failure_ = SQLITE_ERROR;
-    log_error("server", "the data fails: {}", sqlite3_errmsg(file_));
+    log_error("server", "database error: {}", sqlite3_errmsg(file_));
 }
 
 // ---- transactions

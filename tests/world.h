@@ -8,8 +8,8 @@
 #include "engine/base/vec.h"
 #include "engine/storage/folder.h"
 
-// A whole game for a test, without a window: a clock that is set, seeded chance, files in memory, an empty
-// scene with a screen to put things on. It ends everything with itself.
+// A headless game for a test: a manual clock, a seeded RNG, in-memory files and an empty scene with a canvas.
+// The destructor shuts everything down.
 //
 //     world w;
 //     w.show("shop/offer");
@@ -23,12 +23,12 @@ class world {
 
     void frame();
     void frames(int in_count);
-    void seconds(float in_seconds);  // of real time, in even frames
+    void seconds(float in_seconds);  // of real time, in equal frames
 
     node* show(std::string_view in_template);   // of content/prefab/, on the screen
     node* show_text(std::string_view in_text);  // a template written in the test
 
-    // Places are written as live_path reads them. What can't be found fails the test.
+    // Paths use the syntax of live_path. A path that matches nothing fails the test.
     void tap(std::string_view in_path);       // also fails if something else would receive the touch
     void tap_over(std::string_view in_path);  // whatever receives it
     void tap_at(vec2 in_pixels);
@@ -37,7 +37,7 @@ class world {
 
     manual_clock clock;
     memory_folder files;
-    std::vector<std::string> errors;  // what the log was told; a test that expects some clears them
+    std::vector<std::string> errors;  // logged errors; a test that expects some clears them
 
   private:
     node& screen();

@@ -86,7 +86,7 @@ sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
         at += size + size % 2;
     }
     if (clip->rate_ <= 0 || clip->frames_ == 0) {
-        log_error("sound", "{} holds no sound of 16 bits in one or two channels", file_of(in_path));
+        log_error("sound", "{} is not a 16-bit mono or stereo WAV file", file_of(in_path));
         return nullptr;
     }
     held_clips()[std::string(in_path)] = clip;

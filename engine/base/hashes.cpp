@@ -43,7 +43,7 @@ std::string hex_text(std::string_view in_bytes) {
 std::string random_bytes(size_t in_count) {
     std::string bytes(in_count, '\0');
     if (RAND_bytes(hash_bytes(bytes), static_cast<int>(in_count)) != 1) {
-        log_error("hashes", "the system has no random bytes");
+        log_error("hashes", "the system RNG failed");
         std::abort();  // continuing with predictable bytes would be insecure
     }
     return bytes;

@@ -49,9 +49,9 @@ void routine::promise_type::unhandled_exception() {
     try {
         std::rethrow_exception(std::current_exception());
     } catch (const std::exception& e) {
-        log_error("routine", "ended by a failure: {}", e.what());
+        log_error("routine", "coroutine threw an exception: {}", e.what());
     } catch (...) {
-        log_error("routine", "ended by a failure");
+        log_error("routine", "coroutine threw an exception");
     }
 }
 

@@ -126,7 +126,7 @@ bool device::open_address(const std::string& in_address) {
     });
     // Blanks and control characters in a URL could be an injection.
     if (!is_known || std::ranges::any_of(in_address, [](unsigned char c) { return c <= ' ' || c == 127; })) {
-        log_error("device", "this is no address to open: {}", in_address);
+        log_error("device", "refusing to open the URL: {}", in_address);
         return false;
     }
     device_now()->opened = in_address;

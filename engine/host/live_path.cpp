@@ -59,11 +59,6 @@ const node* pressed_by_touch_on(const node* in_node) {
     return in_node;
 }
 
-std::string full_path_of(const node& in_node) {
-    std::string above = in_node.parent() ? full_path_of(*in_node.parent()) : "";
-    return in_node.name().empty() ? above : above + "/" + in_node.name();
-}
-
 // Empty if nothing keeps a touch at that point from the node.
 std::string touch_obstacle(const node& in_node, vec2 in_position) {
     if (!area::from_corners({}, renderer::screen()).contains(in_position)) return "it is off the screen";
@@ -73,7 +68,7 @@ std::string touch_obstacle(const node& in_node, vec2 in_position) {
     const node* pressed = pressed_by_touch_on(&top);
     // A caption that takes no touches counts as its button, but a button must be hit itself.
     bool is_part_of_hit = pressed == pressed_by_touch_on(&in_node) && (pressed || in_node.is_below(top));
-    if (!top.is_below(in_node) && !is_part_of_hit) return full_path_of(top) + " is in the way";
+    if (!top.is_below(in_node) && !is_part_of_hit) return live_path::path_of(top) + " is in the way";
     for (const node* each = &top; each; each = each->parent()) {
         if (auto* rules = each->get<group>(); rules && !rules->is_usable()) return "its group is not usable";
     }
@@ -106,6 +101,11 @@ node* live_path::first(std::string_view in_path) {
     return found.empty() ? nullptr : found.front();
 }
 
+std::string live_path::path_of(const node& in_node) {
+    std::string above = in_node.parent() ? path_of(*in_node.parent()) : "";
+    return in_node.name().empty() ? above : above + "/" + in_node.name();
+}
+
 vec2 live_path::on_screen(const node& in_node) {
     vec2 middle = in_node.rect() ? in_node.rect()->world_center() : in_node.world_position();
     auto* sheet = in_node.find_above<canvas>();
@@ -126,7 +126,7 @@ std::string live_path::readable_text(const node& in_node) {
 
 bool live_path::is_touchable(const node& in_node, std::string* out_reason, vec2 in_offset) {
     std::string obstacle = touch_obstacle(in_node, on_screen(in_node) + in_offset);
-    if (out_reason) *out_reason = format_text("can't touch {}: {}", full_path_of(in_node), obstacle);
+    if (out_reason) *out_reason = format_text("can't touch {}: {}", path_of(in_node), obstacle);
     return obstacle.empty();
 }
 

@@ -19,8 +19,9 @@ class node;
 class live_path {
   public:
     static std::vector<node*> all(std::string_view in_path);
-    static node* first(std::string_view in_path);  // null for none
-    static vec2 on_screen(const node& in_node);    // its centre, in pixels
+    static node* first(std::string_view in_path);     // null for none
+    static std::string path_of(const node& in_node);  // for messages
+    static vec2 on_screen(const node& in_node);       // its centre, in pixels
     static std::string readable_text(
         const node& in_node);  // its own text, or that of the first descendant with one
 

@@ -174,12 +174,12 @@ bool window::open(const options& in_options) {
     if (in_options.is_headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("there is no screen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("can't initialise video");
     // Without a display, SDL would silently fall back to an invisible driver.
     std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!in_options.is_headless && (driver == "offscreen" || driver == "dummy")) {
-        SDL_SetError("nobody would see the game");
-        return fail_to_open("there is no display");
+        SDL_SetError("no visible video driver is available");
+        return fail_to_open("can't open the display");
     }
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -197,11 +197,11 @@ bool window::open(const options& in_options) {
     opened.shown = SDL_CreateWindow(in_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                     static_cast<int>(size.x), static_cast<int>(size.y),
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!opened.shown) return fail_to_open("there is no window");
+    if (!opened.shown) return fail_to_open("can't create the window");
     constexpr int MIN_WIDTH = 270, MIN_HEIGHT = 480;
     if (!in_options.is_headless) SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
     opened.context = SDL_GL_CreateContext(opened.shown);
-    if (!opened.context) return fail_to_open("the window can't be drawn into");
+    if (!opened.context) return fail_to_open("can't create a GL context");
     SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
     SDL_StopTextInput();
     SDL_AddEventWatch(watch_pauses, nullptr);

@@ -57,7 +57,7 @@ void clip_player::begin(const clip& in_clip, node& in_top) {
         node* which = find(curve.who);
         const movable* what = curve.is_text() ? nullptr : movable::find(curve.what);
         if (curve.is_text() ? curve.what != "plays" : !what) {
-            log_error("motion", "clip '{}': nodes have no such '{}'", in_clip.name, curve.what);
+            log_error("motion", "clip '{}': unknown node property '{}'", in_clip.name, curve.what);
         }
         referable* carrier = which && what ? what->carrier(*which, nullptr) : nullptr;
         auto known = std::find_if(before.begin(), before.end(),

@@ -127,8 +127,8 @@ struct skeleton_reading {
             });
             if (next == waiting.end()) {
                 next = waiting.begin();
-                log_error("motion", "bone '{}' hangs on '{}', which hangs on nothing", next->name,
-                          next->parent);
+                log_error("motion", "bone '{}' has the parent '{}', which is not connected to the root",
+                          next->name, next->parent);
                 next->parent = "root";
             }
             int parent = place_of_name(bones, next->parent);
@@ -166,7 +166,7 @@ struct skeleton_reading {
             } else if (lines[0] == "clips") {
                 if (auto* found = clips::find(lines[1])) shared.push_back({found, lines[2] == "mirrored"});
             } else if (!read_line()) {
-                lines.complain("this can't be read");
+                lines.complain("syntax error");
             }
         }
         join_bones();

@@ -8,6 +8,7 @@
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
 #include "engine/motion/movable.h"
+#include "engine/scene/rectangle.h"
 
 struct tween::item {
     enum class kind : uint8_t { PAUSE, VALUE, NUMBER, PATH, PUNCH, SHAKE, SEQUENCE };
@@ -142,6 +143,11 @@ tween tween::start(tween_target in_what, const movable& in_value, std::initializ
 }
 
 tween tween::move(tween_target in_what, vec2 in_to, float in_seconds) {
+    // A rectangle moves relative to its anchors, so that a resize of its parent takes the path along.
+    if (const node* moved = in_what.node_; moved && moved->rect()) {
+        const vec2 anchor = moved->position() - moved->rect()->anchored_position();
+        return move_anchored(in_what, in_to - anchor, in_seconds);
+    }
     return start(in_what, movable::POSITION, {in_to.x, in_to.y}, in_seconds);
 }
 tween tween::move_world(tween_target in_what, vec2 in_to, float in_seconds) {
@@ -182,7 +188,7 @@ tween tween::tint(tween_target in_what, color in_to, float in_seconds) {
 tween tween::value(tween_target in_what, std::string_view in_name, float in_to, float in_seconds) {
     const movable* found = movable::find(in_name);
     if (found) return start(in_what, *found, {in_to, in_to, in_to, in_to}, in_seconds);
-    log_error("tween", "there is no value '{}'", in_name);
+    log_error("tween", "unknown property '{}'", in_name);
     return {};
 }
 

@@ -137,7 +137,7 @@ bool sprite::load(std::string_view in_atlas) {
         begin = content::read_piece(file, 0, size *= 4);
     } while (begin && begin->size() == size && begin->find("\n\n") == std::string::npos);
     bool is_read = begin && atlas_reader(in_atlas, file, *begin).read(book);
-    if (!is_read) log_error("sprite", begin ? "{} is broken" : "there is no {}", file);
+    if (!is_read) log_error("sprite", begin ? "{} is broken" : "missing atlas {}", file);
     book.atlases.emplace(in_atlas, is_read);
     return is_read;
 }
@@ -150,7 +150,7 @@ const picture_pages::piece& sprite::on_page() const {
     std::vector<uint8_t> pixels(static_cast<size_t>(from.width * from.height) * 4);
     auto packed = content::read_piece(from.file, from.from, from.size);
     if (!packed || !unpack_pixels(*packed, pixels))
-        log_error("sprite", "{} holds a broken drawing", from.file);
+        log_error("sprite", "{} contains a corrupt sprite", from.file);
     return from.on_page = picture_pages::put(from.width, from.height, pixels);
 }
 
@@ -158,7 +158,7 @@ const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {
     auto& book = known_sprites();
     if (auto known = book.all.find(in_name); known != book.all.end()) return &known->second;
     auto page = atlas_pages::read_png(in_png);
-    if (!page) return log_error("sprite", "{} is no picture", in_name), nullptr;
+    if (!page) return log_error("sprite", "{} is not a valid image", in_name), nullptr;
     sprite& made = book.all[std::string(in_name)];
     made.size = {static_cast<float>(page->width), static_cast<float>(page->height)};
     made.drawn =
@@ -179,6 +179,6 @@ const sprite* sprite::find(std::string_view in_path) {
         if (!load(in_path.substr(0, slash))) return nullptr;
         if (auto found = book.all.find(in_path); found != book.all.end()) return &found->second;
     }
-    if (book.missing.emplace(in_path).second) log_error("sprite", "there is no drawing '{}'", in_path);
+    if (book.missing.emplace(in_path).second) log_error("sprite", "missing sprite '{}'", in_path);
     return nullptr;
 }

@@ -43,7 +43,7 @@ bool binder::numbers(std::string_view in_name, float* out, int in_count) {
     if (!said) return false;
     int given = static_cast<int>(said->numbers.size());
     if (given != in_count && given != 1)
-        return unreadable(in_name, format_text("wants {} numbers, or one for all", in_count));
+        return unreadable(in_name, format_text("expects {} numbers, or one for all", in_count));
     for (int i = 0; i < in_count; ++i) out[i] = said->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
     return true;
 }
@@ -51,7 +51,7 @@ bool binder::numbers(std::string_view in_name, float* out, int in_count) {
 bool binder::value(std::string_view in_name, bool& out) {
     std::string_view text;
     if (!text_of(in_name, text)) return false;
-    if (text != "true" && text != "false") return unreadable(in_name, "is neither true nor false");
+    if (text != "true" && text != "false") return unreadable(in_name, "is not a boolean");
     out = text == "true";
     return true;
 }
@@ -91,7 +91,7 @@ bool binder::value(std::string_view in_name, edges& out) {
     else if (n.size() == 4)
         out = {n[0], n[1], n[2], n[3]};
     else
-        return unreadable(in_name, "wants 1, 2 or 4 numbers");
+        return unreadable(in_name, "expects 1, 2 or 4 numbers");
     return true;
 }
 
@@ -106,8 +106,7 @@ bool binder::value(std::string_view in_name, std::vector<color>& out) {
     if (!texts_of(in_name, texts)) return false;
     out.assign(texts.size(), {});
     for (size_t i = 0; i < texts.size(); ++i) {
-        if (!styles::read_color(texts[i], out[i]))
-            return unreadable(in_name, "holds something that is no colour");
+        if (!styles::read_color(texts[i], out[i])) return unreadable(in_name, "is not a valid colour");
     }
     return true;
 }

@@ -46,7 +46,7 @@ class binder {
     bool value(std::string_view in_name, E& out) {
         std::string_view text;
         if (!text_of(in_name, text)) return false;
-        return read_name(text, out) || unreadable(in_name, "is none of the names");
+        return read_name(text, out) || unreadable(in_name, "is not one of the allowed names");
     }
 
     // Resolved through static const T* T::find(std::string_view path).
@@ -55,7 +55,7 @@ class binder {
         std::string_view path;
         if (!text_of(in_name, path) || path.empty()) return false;
         const T* found = T::find(path);
-        if (!found) return unreadable(in_name, "names nothing that exists");
+        if (!found) return unreadable(in_name, "refers to nothing that exists");
         out = found;
         return true;
     }

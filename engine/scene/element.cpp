@@ -57,7 +57,7 @@ class element_reader {
             document.load_buffer(text_.data(), text_.size(), pugi::parse_default | pugi::parse_trim_pcdata);
         if (!parsed) return fail(line_at(parsed.offset), parsed.description());
         pugi::xml_node first = document.document_element();
-        if (!first) return fail(1, "holds no element");
+        if (!first) return fail(1, "has no root element");
         auto root = read_one(first);
         if (root) {
             for (auto& each : use_.content) {
@@ -167,7 +167,7 @@ class element_reader {
         int line = line_at(in_xml.offset_debug());
         std::string file = "prefab/" + path + ".xml";
         auto text = content::read(file);
-        if (!text) return fail(line, format_text("there is neither an element nor a template '{}'", path));
+        if (!text) return fail(line, format_text("unknown element or template '{}'", path));
         if (use_.depth > 20) return fail(line, format_text("'{}' uses itself", path));
 
         use handed{{}, {}, {}, use_.depth + 1};

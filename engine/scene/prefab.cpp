@@ -40,7 +40,7 @@ const prefab* prefab::find(std::string_view in_path) {
     if (known == known_prefabs().end()) {
         std::string file = "prefab/" + std::string(in_path) + ".xml";
         auto text = content::read(file);
-        if (!text) log_error("prefab", "there is no {}", file);
+        if (!text) log_error("prefab", "missing atlas {}", file);
         auto read = text ? prefab::read(file, *text) : nullptr;
         if (read) read->path_ = in_path;
         known = known_prefabs().emplace(in_path, std::move(read)).first;  // a missing one is logged once
@@ -88,7 +88,7 @@ void check_attributes(const element& in_plan) {
     auto check = [&](auto& in_attributes) {
         for (auto& each : in_attributes) {
             if (each.line > 0 && !each.is_asked_for)
-                log_error("prefab", "{}: nothing here asks for '{}'", place_of(in_plan, each), each.name);
+                log_error("prefab", "{}: no component claims '{}'", place_of(in_plan, each), each.name);
         }
     };
     check(in_plan.attributes);
@@ -114,8 +114,8 @@ void connect_parts(prefab_build& inout_build, row_maker (*in_rows)(const element
                     *static_cast<row_maker*>(request.out) =
                         in_rows(*each.plan, *inout_build.nodes[static_cast<size_t>(each.parent)].made);
                 } else if (!request.connect(request.out, *each.made)) {
-                    log_error("prefab", "{}:{}: part '{}' is of another kind than was asked for",
-                              each.plan->file, each.plan->line, request.name);
+                    log_error("prefab", "{}:{}: part '{}' has the wrong component type", each.plan->file,
+                              each.plan->line, request.name);
                 }
             }
         }

@@ -21,13 +21,13 @@ style_book& book() {
     auto text = content::read(FILE);
     pugi::xml_document file;
     if (auto parsed = file.load_string(text ? text->c_str() : "<styles/>"); !parsed) {
-        log_error("styles", "{}: {} at letter {}", FILE, parsed.description(), parsed.offset);
+        log_error("styles", "{}: {} at offset {}", FILE, parsed.description(), parsed.offset);
     }
     for (pugi::xml_node each : file.first_child()) {
         std::string tag = each.name();
         if (tag == "color") {
             if (!color::read(each.attribute("value").value(), read.palette[each.attribute("name").value()]))
-                log_error("styles", "{}: '{}' is no colour", FILE, each.attribute("value").value());
+                log_error("styles", "{}: '{}' is not a valid colour", FILE, each.attribute("value").value());
         } else if (each.type() == pugi::node_element) {
             auto& look = read.looks[{tag, each.attribute("style").value()}];
             for (auto value : each.attributes()) {

@@ -24,7 +24,7 @@ bool is_plain_name(std::string_view in_name) {
     bool is_plain = !in_name.empty() && in_name[0] != '.' && std::ranges::all_of(in_name, [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '.' || c == '_' || c == '-';
     });
-    if (!is_plain) log_error("storage", "'{}' is no name for a file", in_name);
+    if (!is_plain) log_error("storage", "'{}' is not a valid file name", in_name);
     return is_plain;
 }
 

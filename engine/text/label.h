@@ -35,6 +35,8 @@ class label : public drawable, public measured {
     void set_text_color(color in_color);
     void set_text_size(float in_size);
 
+    const text_layout& placed() const;  // shaped and positioned
+
     float preferred_width() const override;
     float preferred_height(float in_width) const override;
 
@@ -59,7 +61,6 @@ class label : public drawable, public measured {
   private:
     std::string shown() const;           // after the key lookup
     const text_layout& written() const;  // shaped
-    const text_layout& placed() const;   // shaped and positioned
     void write_anew();
 
     std::string text_;

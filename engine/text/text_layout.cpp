@@ -191,6 +191,7 @@ void text_layout::place(const area& in_room) {
         }
         break_at(smaller(enough));
     }
+    overflows_ = !is_point && !fits();
     if (!is_point && style_.ends_in_dots) cut(lines_, room.size() / size_);
 
     vec2 before = space_before(style_.align);

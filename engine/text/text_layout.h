@@ -37,6 +37,7 @@ class text_layout {
     void place(const area& in_room);
 
     float size() const { return size_; }
+    bool overflows() const { return overflows_; }  // it exceeds its box, breaks a word or was truncated
     const pooled_vector<line>& lines() const { return lines_; }
     const std::vector<letter>& letters() const { return letters_; }
     const std::vector<letter>& dots() const { return dots_; }
@@ -60,6 +61,7 @@ class text_layout {
     std::vector<look> looks_;
     pooled_vector<line> lines_;
     float size_ = 0;
+    bool overflows_ = false;
     int characters_ = 0;
     size_t end_ = 0;  // of the text, in bytes
 };

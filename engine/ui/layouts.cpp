@@ -42,7 +42,7 @@ void layouts::settle() {
         if (!next) continue;
         next->is_waiting_ = false;
         if (turns == MOST_TURNS)
-            log_error("layouts", "the sizes about '{}' never come to rest", next->body().name());
+            log_error("layouts", "the layout around '{}' does not converge", next->body().name());
         if (turns < MOST_TURNS && next->is_awake()) next->arrange();
     }
 }

@@ -9,5 +9,5 @@ void named_action::call(node& in_sender, action_call in_call) const {
     std::string name = name_;  // the action may destroy the widget that calls it
     in_call.sender = &in_sender;
     if (!in_sender.act(name, in_call))
-        log_error("ui", "'{}' wants the action '{}', which nobody above offers", in_sender.name(), name);
+        log_error("ui", "'{}' calls the action '{}', which no ancestor provides", in_sender.name(), name);
 }

@@ -39,7 +39,7 @@ void web_view_mgr::onLink(const std::string& in_link) {
 bool OpenUrlManager::OpenURLInBrowser(const std::string& in_address) {
     if (in_address.starts_with("https://") || in_address.starts_with("http://"))
         return device::open_address(in_address);
-    log_error("web_view", "this is no page of the web: {}", without_query(in_address));
+    log_error("web_view", "refusing to open a URL that is not a web page: {}", without_query(in_address));
     return false;
 }
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int LARGEST = 1016;  // what finds room on a page of the game
+constexpr int LARGEST = 1016;  // the size of the game's atlas pages
 constexpr uint32_t SEAM_ALPHA = 180;
 constexpr int TILE = 504;                     // four of them, with their padding, fill a page
 constexpr float LARGE_DRAWING_SCALE = 1.25f;  // scenery has no fine outlines, and would take much memory
@@ -24,7 +24,7 @@ struct drawing {
     double width = 0, height = 0;  // in canvas units
     std::string border;
     int full_width = 0, full_height = 0;           // in pixels
-    int left = 0, top = 0, columns = 0, rows = 0;  // what isn't empty
+    int left = 0, top = 0, columns = 0, rows = 0;  // the non-transparent bounds
     std::vector<uint32_t> pixels;                  // of that part
 };
 
@@ -32,7 +32,7 @@ uint32_t red_first(uint32_t in_argb) {
     return (in_argb & 0xff00ff00) | (in_argb >> 16 & 0xff) | (in_argb & 0xff) << 16;
 }
 
-// Keeps what holds ink, with one clear pixel around it so that its edge stays soft.
+// Trims transparent borders, leaving one clear pixel so that edges filter smoothly.
 void take_inked_part(drawing& out, const uint32_t* in_pixels, int in_stride) {
     int left = out.full_width, top = out.full_height, right = 0, bottom = 0;
     for (int y = 0; y < out.full_height; ++y) {
@@ -118,7 +118,7 @@ void add_in_tiles(const drawing& in_whole, std::vector<drawing>& out) {
     }
 }
 
-// Flat colours make long runs: an eighth of the size, and quicker to unpack than the pixels are to read.
+// Run-length encoding: flat colours shrink to an eighth, and decoding is faster than reading raw pixels.
 std::vector<uint32_t> packed(const std::vector<uint32_t>& in_pixels) {
     std::vector<uint32_t> words;
     size_t end = in_pixels.size();

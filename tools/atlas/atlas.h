@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Turns a folder of SVG drawings into one file, of which the game reads any drawing in a moment:
+// Rasterizes a folder of SVG drawings into one file with random access to each drawing:
 //
 //     drawing NAME WORDS COLUMNS ROWS  WIDTH HEIGHT  LEFT TOP FULL_COLUMNS FULL_ROWS  BORDER
 //

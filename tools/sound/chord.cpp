@@ -17,7 +17,7 @@ const std::map<std::string_view, std::vector<int>> KINDS = {
     {"7sus4", {0, 5, 7, 10}},
 };
 
-// Takes a capital letter and its sign off the front. Below 0 for none.
+// Consumes a note letter and its accidental. Negative if there is none.
 int take_root(std::string_view& inout_name) {
     size_t length = inout_name.size() > 1 && (inout_name[1] == '#' || inout_name[1] == 'b') ? 2 : 1;
     std::string note(inout_name.substr(0, length));

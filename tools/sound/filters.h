@@ -4,10 +4,10 @@
 #include <cstdint>
 #include <numbers>
 
-// Two values at the cost of one: left and right, mostly.
+// Two samples processed as one SIMD value, usually left and right.
 using twin = double __attribute__((vector_size(16)));
 
-// Lets through what lies below, above or around a frequency, which may move at any time.
+// A state-variable filter (low, high or band pass) whose frequency may change at any time.
 template <class T = double>
 class state_filter {
   public:
@@ -25,7 +25,7 @@ class state_filter {
         high_ = in_sample - k_ * band_ - low_;
     }
     T low() const { return low_; }
-    T band() const { return band_ * k_; }  // 1 at its centre
+    T band() const { return band_ * k_; }  // unity gain at the centre frequency
     T high() const { return high_; }
 
   private:
@@ -34,7 +34,7 @@ class state_filter {
     T low_{}, band_{}, high_{};
 };
 
-// Values between -1 and 1, of which none tells the next. The same seed gives the same ones, everywhere.
+// White noise in [-1, 1], reproducible from its seed on every platform.
 class hiss {
   public:
     explicit hiss(uint32_t in_seed) : now_(in_seed * 2654435761u + 1) {}

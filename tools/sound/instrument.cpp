@@ -11,12 +11,12 @@ using std::numbers::pi;
 namespace {
 
 constexpr double SILENCE = 1e-4;  // 80 decibels down
-constexpr double FALL = 6.9;      // a sound is gone when it has fallen by 60 decibels
+constexpr double FALL = 6.9;      // decay times are measured to -60 dB
 constexpr size_t WAVE = 2048;
 
 double hertz(double in_pitch) { return 440 * std::pow(2, (in_pitch - 69) / 12); }
 
-// How loud each ear hears what stands there: from -1 at the left to 1.
+// The left and right gain for a pan position from -1 to 1.
 twin ears_at(double in_side) {
     double angle = (std::clamp(in_side, -1.0, 1.0) + 1) * pi / 4;
     return twin{std::numbers::sqrt2 * std::cos(angle), std::numbers::sqrt2 * std::sin(angle)};
@@ -74,7 +74,7 @@ bool instrument::read(const std::string& in_file) {
         } else if (word == "below") {
             below_ = line.number(0);
         } else {
-            line.fail(word + " means nothing here");
+            line.fail(word + " is not a known setting");
         }
         is_good &= line.check();
     }
@@ -84,7 +84,7 @@ bool instrument::read(const std::string& in_file) {
 void instrument::play(const note& in_note, double in_rate, double in_side, uint32_t in_seed,
                       stereo& inout_sound) {
     std::vector<float> sound;
-    double most = damp_ >= 0 ? in_note.length + damp_ * 1.4 : 1e9;  // seconds until it is surely silenced
+    double most = damp_ >= 0 ? in_note.length + damp_ * 1.4 : 1e9;  // upper bound of the duration in seconds
     if (!modes_.empty()) add_modes(in_note, in_rate, in_seed, most, sound);
     if (string_.loudness > 0) add_string(in_note, in_rate, most, sound);
     for (auto& each : noises_) add_noise(each, in_note, in_rate, in_seed, sound);
@@ -103,7 +103,7 @@ void instrument::play(const note& in_note, double in_rate, double in_side, uint3
     if (!wave_.harmonics.empty()) add_wave(in_note, in_rate, in_seed, in_side, inout_sound);
 }
 
-// Each mode turns round a circle that shrinks. Struck softly, the high ones stay away.
+// Each mode is a decaying complex oscillator. Soft notes excite the high modes less.
 void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed, double in_most,
                            std::vector<float>& out) const {
     double base = hertz(in_note.pitch);
@@ -117,7 +117,7 @@ void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed
         auto length = static_cast<size_t>(std::min(seconds * 1.3, in_most) * in_rate);
         if (out.size() < length) out.resize(length);
         double shrink = std::exp(-FALL / (seconds * in_rate));
-        // Two of nearly the same pitch, so that it shimmers.
+        // Two slightly detuned oscillators, for beating.
         twin x{0, 0.1 * loudness * by()}, y{0.65 * loudness, 0.35 * loudness}, cosine{}, sine{};
         for (size_t i = 0; i < length; ++i) {
             if (i % 32 == 0 && (i == 0 || bend_ != 1)) {
@@ -133,12 +133,12 @@ void instrument::add_modes(const note& in_note, double in_rate, uint32_t in_seed
     }
 }
 
-// What runs round in the string loses its edges first. It begins in the shape that the finger gave it.
+// A delay line with a low-pass filter, initialised with the shape of the pluck.
 void instrument::add_string(const note& in_note, double in_rate, double in_most,
                             std::vector<float>& out) const {
     double frequency = hertz(in_note.pitch), period = in_rate / frequency;
     double bright = std::clamp(string_.bright * (0.6 + 0.5 * in_note.loudness), 0.05, 1.0);
-    // How much of a sample is taken from the one before, so that a turn costs the same edges at every rate.
+    // The filter coefficient, scaled so that the damping is the same at every sample rate.
     double soft = 0.5 * (1 - bright) * 0.6 + 0.02;
     soft = 0.5 - std::sqrt(0.25 - soft * (1 - soft) * std::pow(in_rate / 44100, 2));
     double seconds = string_.seconds * std::pow(262 / frequency, 0.35);
@@ -201,7 +201,7 @@ void instrument::add_noise(const noise& in_noise, const note& in_note, double in
     }
 }
 
-// One turn of the wave, without the harmonics that are too high to be recorded.
+// One period of the waveform, without harmonics above the Nyquist frequency.
 const std::vector<float>& instrument::table(double in_pitch, double in_rate) {
     auto& made = tables_[static_cast<int>(std::round(in_pitch))];
     if (!made.empty()) return made;
@@ -223,7 +223,7 @@ double instrument::wave::level_at(double in_seconds, double in_length) const {
     return rise * rise * (3 - 2 * rise) * settled * std::exp(-FALL * (in_seconds - played) / release);
 }
 
-// Every player has a place, a tuning and a hand of its own.
+// Each player of a section has its own pan, detune and timing.
 void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side,
                           stereo& inout_sound) {
     struct player {

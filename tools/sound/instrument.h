@@ -7,18 +7,18 @@
 #include "tools/sound/recording.h"
 #include "tools/sound/score.h"
 
-// How something sounds, read from its text: what it is made of, one layer to a line. docs/sound.md lists
-// them.
+// A synthesized instrument, parsed from a text with one layer per line. docs/sound.md lists the layers.
 class instrument {
   public:
-    bool read(const std::string& in_file);  // tells what is wrong, and where
+    bool read(const std::string& in_file);  // reports errors with their line
 
-    // Adds one note. The same seed gives the same noise.
+    // Renders one note. The same seed gives the same noise.
     void play(const note& in_note, double in_rate, double in_side, uint32_t in_seed, stereo& inout_sound);
-    void shape(double in_rate, stereo& inout_sound) const;  // what the body adds to all notes together
+    void shape(double in_rate,
+               stereo& inout_sound) const;  // applies the body resonances to the mix of all notes
 
   private:
-    struct mode {  // of something struck: it rings at its own multiple of the pitch
+    struct mode {  // a partial of a struck instrument, at a multiple of the pitch
         double ratio, loudness, seconds;
     };
     struct string {  // plucked
@@ -30,8 +30,8 @@ class instrument {
         double attack = 0, sustain = 1, settle = 1, release = 0;
         double vibrato = 0, vibrato_cents = 0, vibrato_delay = 0;
         int players = 1;
-        double spread = 0;          // cents between them
-        double dark = 0, open = 0;  // up to which multiple of the pitch it is heard: at rest, and at full
+        double spread = 0;          // detune in cents
+        double dark = 0, open = 0;  // filter cutoff as a multiple of the pitch, when soft and when loud
         double breath = 0;
         double level_at(double in_seconds, double in_length) const;
     };
@@ -59,8 +59,8 @@ class instrument {
     std::vector<noise> noises_;
     std::vector<resonance> body_;
     double shimmer_ = 0;                  // cents between the two halves of each mode
-    double bend_ = 1, bend_seconds_ = 1;  // begins at so many times its pitch
-    double damp_ = -1;                    // seconds to silence once the note is over; below 0 it rings on
-    double below_ = 0;                    // lets nothing higher through; 0: all
+    double bend_ = 1, bend_seconds_ = 1;  // initial pitch multiplier
+    double damp_ = -1;                    // release time in seconds; negative: it rings on
+    double below_ = 0;                    // low-pass cutoff; 0: none
     std::map<int, std::vector<float>> tables_;
 };

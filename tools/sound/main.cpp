@@ -7,10 +7,10 @@
 
 namespace {
 
-constexpr int RATE = 32000;     // up to 15 kHz: nobody misses the rest, and it would cost a third more
-constexpr double AGAIN = 0.13;  // seconds that the game takes to play a track anew
+constexpr int RATE = 32000;     // covers up to 15 kHz; a higher rate would cost a third more
+constexpr double AGAIN = 0.13;  // seconds that the game takes to restart a track
 
-// All parts together, with what rings on afterwards.
+// Mixes all parts, including the reverb tail.
 bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_told, stereo& out) {
     size_t frames = static_cast<size_t>((in_score.seconds + in_score.room + 3) * RATE);
     out = silence(frames);
@@ -37,7 +37,7 @@ bool play(const score& in_score, const std::filesystem::path& in_instruments, bo
 
 void end(const score& in_score, stereo& inout_sound) {
     auto frames = static_cast<size_t>(in_score.seconds * RATE);
-    if (in_score.how == score::ending::TURNS) {  // what still rings is heard over the beginning
+    if (in_score.how == score::ending::TURNS) {  // the tail wraps around to the start of the loop
         for (auto& side : inout_sound) {
             for (size_t i = frames; i < side.size(); ++i) side[i - frames] += side[i];
         }
@@ -68,7 +68,7 @@ bool render(const std::string& in_score, const std::string& in_instruments, cons
     return write_wave(in_wave, sound, RATE, music.sides);
 }
 
-// In the words of a makefile, so that the build knows what it was made of.
+// Writes a makefile-style dependency file for the build.
 bool write_needs(const std::string& in_score, const std::string& in_instruments, const std::string& in_wave) {
     score music;
     if (!music.read(in_score)) return false;
@@ -95,10 +95,10 @@ bool list_notes(const std::string& in_score) {
 }
 
 constexpr char HELP[] =
-    "sound SCORE INSTRUMENTS FILE.wav         plays a score into a file\n"
-    "sound tell SCORE INSTRUMENTS FILE.wav    the same, and says how loud each part is\n"
-    "sound notes SCORE                        lists what is played: when, how long, how high, how loud\n"
-    "sound look FILE.wav PICTURE.png          shows a file to whom can't listen\n";
+    "sound SCORE INSTRUMENTS FILE.wav         renders a score to a file\n"
+    "sound tell SCORE INSTRUMENTS FILE.wav    the same, and prints the level of each part\n"
+    "sound notes SCORE                        lists the notes: time, duration, pitch, velocity\n"
+    "sound look FILE.wav PICTURE.png          plots the level and the spectrogram\n";
 
 }  // namespace
 

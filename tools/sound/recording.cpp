@@ -10,7 +10,7 @@
 
 using std::numbers::pi;
 
-// Eight delays that feed each other. Each round is a little softer and duller than the last.
+// A feedback delay network of eight lines, damped on each pass.
 void add_room(const stereo& in_sent, double in_seconds, double in_rate, stereo& inout_sound) {
     struct way {
         std::vector<double> ring;
@@ -60,10 +60,10 @@ void balance(double in_bright, double in_rate, stereo& inout_sound) {
 }
 
 double loudness_of(const stereo& in_sound, double in_rate) {
-    auto window = static_cast<size_t>(0.4 * in_rate);  // as long as ears take to make up their mind
+    auto window = static_cast<size_t>(0.4 * in_rate);  // the loudness integration window
     std::vector<double> energies(in_sound[0].size() / window + 1);
     for (auto& side : in_sound) {
-        state_filter ear;  // hears little of the depths
+        state_filter ear;  // a weighting filter that attenuates the bass
         ear.set(120, 0.6, in_rate);
         for (size_t i = 0; i < side.size(); ++i) {
             ear.pass(side[i]);
@@ -84,11 +84,11 @@ void level(double in_decibels, double in_rate, stereo& inout_sound) {
     for (auto& side : inout_sound) {
         for (size_t i = 0; i < frames; ++i) peaks[i] = std::max(peaks[i], std::abs(side[i]));
     }
-    // A blow is short and will never be as loud as wanted: its peak may be cut by a third, not more.
+    // A short hit can't reach the target loudness: limit its peak by at most a third.
     auto wanted = static_cast<float>(gain_of(in_decibels - loudness_of(inout_sound, in_rate)));
     float gain = std::min(wanted, HIGHEST * 1.5f / (*std::max_element(peaks.begin(), peaks.end()) + 1e-9f));
 
-    // Turns down before a peak comes, and slowly up after it.
+    // A look-ahead limiter with a slow release.
     auto ahead = static_cast<size_t>(0.004 * in_rate);
     std::vector<float> allowed(frames, 1);
     for (size_t i = 0; i < frames; ++i) {
@@ -102,7 +102,7 @@ void level(double in_decibels, double in_rate, stereo& inout_sound) {
     for (size_t i = 0; i < frames; ++i) {
         now += (allowed[i] - now) * (allowed[i] < now ? down : up);
         for (auto& side : inout_sound) {
-            float loud = std::abs(side[i]) * gain * now;  // what came too quickly is rounded off
+            float loud = std::abs(side[i]) * gain * now;  // soft-clip what the limiter missed
             if (loud > 0.85f) loud = 0.85f + 0.12f * std::tanh((loud - 0.85f) / 0.12f);
             side[i] = std::copysign(loud, side[i]);
         }
@@ -138,7 +138,7 @@ bool write_wave(const std::string& in_file, const stereo& in_sound, int in_rate,
     return bool(file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())));
 }
 
-// Only what write_wave writes.
+// Reads only the format that write_wave writes.
 bool read_wave(const std::string& in_file, stereo& out, int& out_rate) {
     constexpr size_t HEAD = 44;
     std::ifstream file(in_file, std::ios::binary);

@@ -9,18 +9,18 @@ inline stereo silence(size_t in_frames) {
     return {std::vector<float>(in_frames), std::vector<float>(in_frames)};
 }
 
-// What becomes of the sound once all have played. Rates are frames a second.
+// Mastering steps applied to the mix. Rates are in frames per second.
 
-// A room that it comes back from, the same for everybody.
+// Adds one shared reverb.
 void add_room(const stereo& in_sent, double in_seconds, double in_rate, stereo& inout_sound);
 
-// Takes away what no small speaker can play, and gives the heights so many decibels more.
+// Removes bass that small speakers can't play, and boosts the treble by the given decibels.
 void balance(double in_bright, double in_rate, stereo& inout_sound);
 
-// As loud as wanted on the whole, and never louder than a file can hold.
+// Normalizes to the target loudness without clipping.
 void level(double in_decibels, double in_rate, stereo& inout_sound);
 
-// How loud it seems, in decibels below full scale: what is nearly silent doesn't count.
+// Perceived loudness in dBFS, ignoring near-silence.
 double loudness_of(const stereo& in_sound, double in_rate);
 
 void fade_end(double in_seconds, double in_rate, stereo& inout_sound);

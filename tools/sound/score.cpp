@@ -16,10 +16,10 @@ namespace {
 
 using bars = std::vector<std::string>;
 
-// A stretch of the piece, by the names of its parts.
+// A section of the piece, keyed by part name.
 struct line {
     bars music;
-    bool is_copied = false;  // from a section that this one is like, until it is written anew
+    bool is_copied = false;  // inherited through `like`, until it is overridden
 };
 using section = std::map<std::string, line>;
 
@@ -29,13 +29,13 @@ class reader {
     bool read();
 
   private:
-    // Sets one part's bars into time.
+    // Converts one part's bars into timed notes.
     struct pen {
         part& to;
         const std::vector<std::pair<double, chord>>& chords;
         std::mt19937& dice;
         double dynamic = 0.75;
-        size_t held = 0;  // notes that the last step began, and that go on
+        size_t held = 0;  // notes started by the last step and still held
     };
 
     bool read_line(const std::string& in_place, std::string_view in_line);
@@ -64,7 +64,7 @@ class reader {
 constexpr std::pair<std::string_view, double> DYNAMICS[] = {{"pp", 0.35}, {"p", 0.5},  {"mp", 0.62},
                                                             {"mf", 0.75}, {"f", 0.95}, {"ff", 1.2}};
 
-// Steps stand between spaces; what stands in brackets is one.
+// Steps are separated by spaces; a bracketed group is one step.
 bars steps_of(std::string_view in_text) {
     bars steps;
     std::string step;
@@ -128,7 +128,7 @@ bool reader::read_line(const std::string& in_place, std::string_view in_line) {
         else if (how == "breathes")
             out_.how = score::ending::BREATHES;
         else
-            line.fail("an ending turns or breathes");
+            line.fail("the ending must be turns or breathes");
     } else if (word == "part") {
         part& made = out_.parts.emplace_back();
         made.name = line.text(0);
@@ -146,7 +146,7 @@ bool reader::read_line(const std::string& in_place, std::string_view in_line) {
     } else if (word == "play") {
         order_.insert(order_.end(), line.values().begin(), line.values().end());
     } else {
-        line.fail(word + " means nothing here");
+        line.fail(word + " is not a known setting");
     }
     return line.check();
 }
@@ -203,7 +203,7 @@ bool reader::play(const std::string& in_section, double& inout_bar) {
     return true;
 }
 
-// Every section begins in the tempo of the whole.
+// Every section starts at the score's tempo.
 bool reader::read_tempos(const bars& in_music, size_t in_length, double in_bar) {
     auto begin = [this](double in_beat, double in_tempo) {
         paces_.push_back({in_beat, paces_.empty() ? 0 : time_of(in_beat), in_tempo});
@@ -227,7 +227,7 @@ bool reader::read_tempos(const bars& in_music, size_t in_length, double in_bar) 
 
 bool reader::write(pen& inout_pen, std::string_view in_steps, double in_beat, double in_beats) {
     bars steps = steps_of(in_steps);
-    std::erase_if(steps, [&](auto& each) {  // said between the steps, from there on
+    std::erase_if(steps, [&](auto& each) {  // dynamics stand between steps and apply from there on
         auto* found = std::ranges::find(DYNAMICS, each, &std::pair<std::string_view, double>::first);
         if (found != std::end(DYNAMICS)) inout_pen.dynamic = found->second;
         return found != std::end(DYNAMICS);
@@ -251,7 +251,7 @@ bool reader::write_step(pen& inout_pen, std::string_view in_step, double in_beat
     inout_pen.held = 0;
     if (in_step == ".") return true;
 
-    // How loud a note is follows from where it stands, as a player would have it.
+    // Accents follow the position in the bar.
     double place = in_beat - std::floor(in_beat / beats_) * beats_;
     bool is_on_beat = std::abs(place - std::round(place)) < 0.01;
     double loudness = inout_pen.dynamic * (place < 0.01 ? 1.08 : is_on_beat ? 1.0 : 0.88);

@@ -4,8 +4,8 @@
 
 struct note {
     double time, length;  // seconds
-    double pitch;         // half tones, 69 is a4
-    double loudness;      // 1 is as loud as one plays without wanting to be noticed
+    double pitch;         // MIDI pitch; 69 is a4
+    double loudness;      // 1 is a neutral velocity
 };
 
 struct part {
@@ -19,17 +19,17 @@ struct part {
     std::vector<note> notes;
 };
 
-// A piece of music, or an effect, read from its text: docs/sound.md tells how it is written.
+// A piece of music or an effect, parsed from its text; see docs/sound.md.
 struct score {
     enum class ending { RINGS, TURNS, BREATHES };
 
     double seconds = 0;
-    double loudness = -20;  // of the whole, in decibels below full scale
-    double room = 0.6;      // seconds until it is silent
-    double bright = 0;      // decibels more from 2 kHz up
+    double loudness = -20;  // target, in dBFS
+    double room = 0.6;      // reverb time in seconds
+    double bright = 0;      // boost in dB above 2 kHz
     int sides = 1;
     ending how = ending::RINGS;
     std::vector<part> parts;
 
-    bool read(const std::string& in_file);  // tells what is wrong, and where
+    bool read(const std::string& in_file);  // reports errors with their line
 };

@@ -3,12 +3,12 @@
 #include <string_view>
 #include <vector>
 
-// A line of an instrument or a score: what it sets, its values, and others that have names.
+// One line of an instrument or score file: a keyword, positional values and named values.
 //
 //     noise 2400 width=0.3 rise=0.002
 class setting {
   public:
-    setting(std::string in_place, std::string_view in_line);  // a comment or an empty line has no word
+    setting(std::string in_place, std::string_view in_line);  // a comment or an empty line has no keyword
 
     const std::string& word() const { return word_; }
     const std::vector<std::string>& values() const { return values_; }
@@ -17,8 +17,8 @@ class setting {
     double number(std::string_view in_name, double in_default);
     double pitch(std::string_view in_name, double in_default);
 
-    bool fail(std::string_view in_why);  // tells where; answers false
-    bool check();                        // that all was understood, and nothing is left that nobody asked for
+    bool fail(std::string_view in_why);  // reports the line and returns false
+    bool check();                        // false if a value was malformed or never read
 
   private:
     struct named {
@@ -35,5 +35,5 @@ class setting {
     bool is_good_ = true;
 };
 
-// Half tones, as on a keyboard: 69 is the a that orchestras tune to. "a4", "f#5", "bb2"; below 0 for no note.
+// Parses "a4", "f#5" or "bb2" to a MIDI pitch (69 is a4). Negative if it isn't a note.
 double read_pitch(std::string_view in_text);

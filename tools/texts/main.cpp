@@ -96,12 +96,14 @@ int check() {
             } else if (!original) {
                 complain("{}: there is no English text for {}", each.place, each.key);
             } else if (places_in(original->text) != places_in(each.text)) {
-                complain("{}: {} has other places than \"{}\"", each.place, each.key, original->text);
+                complain("{}: the placeholders of {} differ from \"{}\"", each.place, each.key,
+                         original->text);
             }
         }
     }
     for (auto& [key, place] : shown_keys()) {
-        if (!said.contains(key)) complain("{}: no file in {} says {}", place, (LANG / ENGLISH).string(), key);
+        if (!said.contains(key))
+            complain("{}: no file in {} defines {}", place, (LANG / ENGLISH).string(), key);
     }
     return faults;
 }
@@ -141,7 +143,7 @@ int main(int in_count, char** in_arguments) {
     if (verb == "check") return check() > 0;
     if (verb == "lacking") return lacking(what) > 0;
     std::cerr << "Texts of content/lang, from the folder that holds it:\n"
-                 "    texts check           names what is shown and has no words, and broken translations\n"
+                 "    texts check           reports keys without a text, and broken translations\n"
                  "    texts lacking [kr]    lists what isn't translated yet\n"
                  "    texts pack FOLDER     packs the languages for the game\n";
     return 2;

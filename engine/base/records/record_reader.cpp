@@ -14,7 +14,7 @@ void record_reader::flag(bool& inout_flag) {
     if (at_->what == kind::FLAG)
         inout_flag = at_->whole != 0;
     else if (at_->what != kind::NONE)
-        refuse("is neither true nor false");
+        refuse("is not a boolean");
 }
 
 template <class T>
@@ -51,7 +51,7 @@ void record_reader::whole_number(T& inout_number) {
     if (real == std::trunc(real) && real >= LEAST && real < BELOW)
         inout_number = static_cast<T>(real);
     else
-        refuse("is no whole number");
+        refuse("is not an integer");
 }
 void record_reader::integer(int64_t& inout_number) { whole_number(inout_number); }
 void record_reader::integer(uint64_t& inout_number) { whole_number(inout_number); }
@@ -69,7 +69,7 @@ void record_reader::number(T& inout_number) {
             break;
         default: break;
     }
-    refuse("is no number");
+    refuse("is not a number");
 }
 void record_reader::real(float& inout_number) { number(inout_number); }
 void record_reader::real(double& inout_number) { number(inout_number); }
@@ -86,7 +86,7 @@ void record_reader::text(std::string& inout_text) {
         case kind::DIGITS:  // verbatim, even if no number type could hold it
         case kind::TEXT: inout_text = at_->text(); return;
         case kind::WHOLE: inout_text = std::to_string(at_->whole); return;
-        default: refuse("is no text");
+        default: refuse("is not a text");
     }
 }
 
@@ -98,7 +98,7 @@ bool record_reader::open(kind in_kind, std::string_view in_error) {
 }
 
 bool record_reader::open_record() {
-    if (open(kind::RECORD, "is no record")) return true;
+    if (open(kind::RECORD, "is not a record")) return true;
     close();
     return false;
 }
@@ -135,8 +135,8 @@ void record_reader::close() {
     levels_.pop_back();
 }
 
-size_t record_reader::open_list(size_t) { return open(kind::LIST, "is no list") ? at_->size : 0; }
-void record_reader::open_map() { open(kind::RECORD, "is no map"); }
+size_t record_reader::open_list(size_t) { return open(kind::LIST, "is not a list") ? at_->size : 0; }
+void record_reader::open_map() { open(kind::RECORD, "is not a map"); }
 
 bool record_reader::next_key() {
     level& map = levels_.back();

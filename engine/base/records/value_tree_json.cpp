@@ -31,7 +31,7 @@ class json_parser {
         pass_space();
         if (!value(0)) return false;
         pass_space();
-        return at_ == end() || fail("something follows the end");
+        return at_ == end() || fail("trailing characters after the value");
     }
 
   private:
@@ -42,7 +42,7 @@ class json_parser {
     bool fail(std::string_view in_why) {
         auto passed = original_.substr(0, static_cast<size_t>(at_ - tree_.text.data()));
         fault_ = "line " + std::to_string(1 + std::count(passed.begin(), passed.end(), '\n')) + ": ";
-        fault_ += at_ == end() ? "the text ends too early" : in_why;
+        fault_ += at_ == end() ? "unexpected end of input" : in_why;
         return false;
     }
 
@@ -64,14 +64,14 @@ class json_parser {
     }
 
     bool word(std::string_view in_word, tree_value in_value) {
-        if (!std::string_view(at_, end()).starts_with(in_word)) return fail("no value is written like that");
+        if (!std::string_view(at_, end()).starts_with(in_word)) return fail("invalid value");
         at_ += in_word.size();
         tree_.values.push_back(in_value);
         return true;
     }
 
     bool others(int in_depth) {
-        if (in_depth == value_tree::DEEPEST) return fail("too much stands inside one another");
+        if (in_depth == value_tree::DEEPEST) return fail("nesting is too deep");
         bool is_record = *at_ == '{';
         char closing = is_record ? '}' : ']';
         size_t place = tree_.values.size();
@@ -108,7 +108,7 @@ class json_parser {
         const char* first = at_;
         uint64_t whole = 0;
         for (; is_digit(*at_); ++at_) whole = whole * 10 + static_cast<uint64_t>(*at_ - '0');
-        if (at_ == first || (*first == '0' && at_ - first > 1)) return fail("no value is written like that");
+        if (at_ == first || (*first == '0' && at_ - first > 1)) return fail("invalid value");
         if (*at_ != '.' && *at_ != 'e' && *at_ != 'E' && at_ - first < 19) {
             int64_t signed_whole = static_cast<int64_t>(whole);
             tree_.values.push_back(
@@ -129,7 +129,7 @@ class json_parser {
 
     // After a point or an exponent's sign.
     bool digits() {
-        if (!is_digit(*++at_)) return fail("a digit is missing");
+        if (!is_digit(*++at_)) return fail("expected a digit");
         while (is_digit(*at_)) ++at_;
         return true;
     }
@@ -143,7 +143,7 @@ class json_parser {
             if (*at_ == '\\') {
                 if (!escape(out)) return false;
             } else if (IS_SPECIAL_IN_JSON[static_cast<unsigned char>(*at_)]) {
-                return fail("a text is not closed");
+                return fail("unterminated string");
             } else {
                 *out++ = *at_++;
             }
@@ -162,7 +162,7 @@ class json_parser {
             ++at_;
             return true;
         }
-        if (*at_ != 'u') return fail("no letter is written like that");
+        if (*at_ != 'u') return fail("invalid escape sequence");
         ++at_;
         char32_t code = 0;
         if (!unit(code)) return false;
@@ -184,7 +184,7 @@ class json_parser {
     bool unit(char32_t& out_code) {
         uint32_t code = 0;
         auto read = std::from_chars(at_, at_ + std::min<std::ptrdiff_t>(4, end() - at_), code, 16);
-        if (read.ptr != at_ + 4) return fail("four digits are missing");
+        if (read.ptr != at_ + 4) return fail("expected four hex digits");
         at_ += 4;
         out_code = code;
         return true;

@@ -7,6 +7,7 @@
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
+#include "engine/host/play/text_check.h"
 #include "engine/input/input.h"
 #include "engine/net/http.h"
 #include "engine/render/canvas.h"
@@ -200,8 +201,19 @@ action allow(play_words& words) {
     };
 }
 
+bool check_texts(play_file& play) {
+    for (auto& each : text_check::problems()) play.fail(each);
+    return true;
+}
+
+action check(play_words& words) {
+    words.require("texts");
+    return check_texts;
+}
+
 action shot(play_words& words) {
     return [file = words.rest()](play_file& play) {
+        check_texts(play);
         std::error_code ignored;
         std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
         return renderer::save_png(file) || play.fail("can't write " + file);
@@ -284,12 +296,12 @@ action restart(play_words&) {
 
 const bool ARE_REGISTERED = [] {
     const std::pair<std::string_view, play_file::parser> steps[] = {
-        {"tap", tap},        {"hold", hold},         {"drag", drag},       {"press", press},
-        {"move", move},      {"release", release},   {"key", key},         {"type", type},
-        {"wait", wait},      {"until", until},       {"expect", expect},   {"allow", allow},
-        {"shot", shot},      {"remember", remember}, {"dump", dump},       {"scene", scene},
-        {"clock", clock},    {"resize", resize},     {"network", network}, {"restart", restart},
-        {"drawing", drawing}};
+        {"tap", tap},         {"hold", hold},         {"drag", drag},       {"press", press},
+        {"move", move},       {"release", release},   {"key", key},         {"type", type},
+        {"wait", wait},       {"until", until},       {"expect", expect},   {"allow", allow},
+        {"shot", shot},       {"remember", remember}, {"dump", dump},       {"scene", scene},
+        {"clock", clock},     {"resize", resize},     {"network", network}, {"restart", restart},
+        {"drawing", drawing}, {"check", check}};
     for (auto [verb, parser] : steps) play_file::add_step(verb, parser);
     return true;
 }();

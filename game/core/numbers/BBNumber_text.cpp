@@ -113,5 +113,5 @@ void BBNumber::value(archive& a) {
     BBNumber unsigned_amount;
     if (amount.empty() || bb_read_text(amount, *this)) return;
     if (a.is_strict() || amount[0] != '-' || !bb_read_text(amount.substr(1), unsigned_amount))
-        a.refuse("is no number");
+        a.refuse("is not a number");
 }

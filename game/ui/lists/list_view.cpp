@@ -149,7 +149,8 @@ bool list_view::add_row() {
     rectangle* rect = made->rect();
     if (rows_.empty() && rect) cell_ = {rect->preferred_width(), rect->preferred_height(rect->size().x)};
     if (!row || !rect || cell_.*along_ <= 0) {
-        log_error("list_view", "'{}' is no row for '{}', or has no size", made->name(), body().name());
+        log_error("list_view", "'{}' is not a valid row for '{}', or has no size", made->name(),
+                  body().name());
         made->destroy();
         return false;
     }

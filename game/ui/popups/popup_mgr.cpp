@@ -44,7 +44,7 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
             if (was_leaving) move_to_top(in_index);  // the back key has already removed it
             return;
         }
-        log_error("popup", "{} refused what it was opened with, and is made anew", info->path);
+        log_error("popup", "{} rejected its arguments and will be recreated", info->path);
         there->hide(false);
         remove_item(in_index);
     }
@@ -111,7 +111,7 @@ popup* popup_mgr::make_popup(const prefab& in_template, const load& in_load) {
     if (found)
         found->hide(false);
     else
-        log_error("popup", "{} is no popup", in_template.path());
+        log_error("popup", "{} is not a popup", in_template.path());
     made->destroy();
     return nullptr;
 }

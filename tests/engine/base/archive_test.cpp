@@ -44,7 +44,7 @@ struct archive_amount {
         a.value(text);
         if (!a.is_reading()) return;
         bool is_amount = text.ends_with('x') && read_number(text.substr(0, text.size() - 1), count);
-        if (!is_amount) a.refuse("is no amount");
+        if (!is_amount) a.refuse("is not an amount");
     }
 };
 
@@ -185,29 +185,29 @@ TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
         const char* text;
         const char* fault;
     } cases[] = {
-        {"", "line 1: the text ends too early"},
-        {"{\"lv\":5,\n\"name\":\"a", "line 2: the text ends too early"},
+        {"", "line 1: unexpected end of input"},
+        {"{\"lv\":5,\n\"name\":\"a", "line 2: unexpected end of input"},
         {"{\"lv\":5 \"name\":1}", "line 1: a comma is missing"},
         {"{\"lv\":5,}", "line 1: a name is missing"},
-        {"{\"lv\":05}", "line 1: no value is written like that"},
-        {"{\"lv\":1.}", "line 1: a digit is missing"},
-        {"{\"name\":\"a\nb\"}", "line 1: a text is not closed"},
-        {"{\"name\":\"\\u12x4\"}", "line 1: four digits are missing"},
-        {"{\"lv\":5} {", "line 1: something follows the end"},
-        {"[]", "is no record"},
-        {"{\"lv\":5,\"at\":{\"row_\":1.5}}", "at.row_ is no whole number"},
+        {"{\"lv\":05}", "line 1: invalid value"},
+        {"{\"lv\":1.}", "line 1: expected a digit"},
+        {"{\"name\":\"a\nb\"}", "line 1: unterminated string"},
+        {"{\"name\":\"\\u12x4\"}", "line 1: expected four hex digits"},
+        {"{\"lv\":5} {", "line 1: trailing characters after the value"},
+        {"[]", "is not a record"},
+        {"{\"lv\":5,\"at\":{\"row_\":1.5}}", "at.row_ is not an integer"},
         {"{\"lv\":3000000000}", "lv is out of range"},
         {"{\"byte\":256}", "byte is out of range"},
         {"{\"highest\":-1}", "highest is out of range"},
-        {"{\"highest\":18446744073709551616}", "highest is no whole number"},
-        {"{\"ratio\":1e40}", "ratio is no number"},
-        {"{\"flag\":1}", "flag is neither true nor false"},
-        {"{\"name\":{}}", "name is no text"},
+        {"{\"highest\":18446744073709551616}", "highest is not an integer"},
+        {"{\"ratio\":1e40}", "ratio is not a number"},
+        {"{\"flag\":1}", "flag is not a boolean"},
+        {"{\"name\":{}}", "name is not a text"},
         {"{\"named\":\"X\"}", "named is an unknown name"},
-        {"{\"gold\":\"5\"}", "gold is no amount"},
-        {"{\"cells\":[[],[{},{\"row_\":{}}]]}", "cells[1][1].row_ is no whole number"},
-        {"{\"items\":{\"1\":{},\"x\":{}}}", "items.x is no whole number"},
-        {"{\"items\":[]}", "items is no map"},
+        {"{\"gold\":\"5\"}", "gold is not an amount"},
+        {"{\"cells\":[[],[{},{\"row_\":{}}]]}", "cells[1][1].row_ is not an integer"},
+        {"{\"items\":{\"1\":{},\"x\":{}}}", "items.x is not an integer"},
+        {"{\"items\":[]}", "items is not a map"},
     };
     for (auto& each : cases) {
         archive_save save;

@@ -38,14 +38,15 @@ struct probe : component {
 };
 REGISTER_COMPONENT(play_cases::probe);
 
-bool passes(const std::string& in_steps) {
+bool passes(const std::string& in_steps, const std::string& in_more_nodes = "") {
     content::put("prefab/counter.xml", R"(
         <box name="count" component="play_cases::counter" anchor="fill">
             <box name="add" component="touch_area button" click="onAdd" anchor="top_left" size="100"/>
             <box name="error" component="touch_area button" click="onError" anchor="top_right" size="100"/>
             <box name="covered" component="touch_area button" click="onAdd" size="100"/>
-            <box name="veil" component="touch_area play_cases::probe" size="300"/>
-        </box>)");
+            <box name="veil" component="touch_area play_cases::probe" size="300"/>)" +
+                                           in_more_nodes + "</box>");
+    prefab::clear_cache();
     auto file = std::filesystem::temp_directory_path() / format_text("case_{}.play", getpid());
     std::ofstream(file) << in_steps;
     play_file play;
@@ -84,6 +85,23 @@ TEST(play_file, passes_only_when_every_step_really_happened) {
         {"resize 360x900\ntap add\nexpect count is 10", true},
     };
     for (auto& [steps, should_pass] : CASES) EXPECT_EQ(passes(steps), should_pass) << steps;
+}
+
+TEST(play_file, check_texts_finds_what_a_player_could_not_read) {
+    const std::pair<const char*, bool> CASES[] = {
+        {R"(<text text="Sold out" size="200 30"/>)", true},
+        {R"(<text text="Sold out" size="40 30" wrap="false"/>)", false},
+        {R"(<text text="Sold out for the day" size="100 30"/>)", false},
+        {R"(<text text="Sold out" size="75 30" wrap="false" fit="16"/>)", true},
+        {R"(<text text="Sold out" size="50 30" wrap="false" fit="10"/>)", false},
+        {R"(<text text="Sold out" size="50 30" wrap="false" dots="true"/>)", false},
+        {R"(<text text="A_long_name" size="50 30" wrap="false" dots="true" plain="true"/>)", true},
+        {R"(<text text="@SOLD_OUT" size="200 30"/>)", false},
+        {R"(<panel size="40" fill="#ffffff"><text text="Sold out" size="200 30"/></panel>)", false},
+        {R"(<text text="Sold out" size="200 30" at="350 0"/>)", false},
+        {R"(<text text="Sold" size="200 30"/><text text="out" size="200 30" at="20 0"/>)", false},
+    };
+    for (auto& [nodes, should_pass] : CASES) EXPECT_EQ(passes("check texts", nodes), should_pass) << nodes;
 }
 
 }  // namespace play_cases

@@ -7,6 +7,7 @@
 #include "engine/motion/mover.h"
 #include "engine/render/group.h"
 #include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 
 namespace {
@@ -92,6 +93,19 @@ TEST_F(tween_test, reaches_the_target_in_its_duration) {
     tween::turn(moved, 10, 0.25f).ease(ease::LINEAR).short_way();
     frame(0.125);
     EXPECT_EQ(moved->angles().z, 360);
+}
+
+TEST_F(tween_test, a_moving_rectangle_follows_its_anchor_through_a_resize) {
+    auto& screen = moved->add<rectangle>();
+    screen.set_size({200, 200});
+    node* card = moved->add_child("card");
+    card->add<rectangle>().set_anchors({0.5f, 1}, {0.5f, 1});
+    const vec2 start = card->position();
+    tween::move(card, start + vec2{0, -40}, 1);
+    frame(0), frame(0.3);
+    screen.set_size({200, 400});
+    for (int i = 0; i < 3; ++i) frame(0.3);
+    EXPECT_FLOAT_EQ(card->position().y, start.y + 100 - 40);
 }
 
 TEST_F(tween_test, supports_three_time_bases) {

@@ -85,7 +85,7 @@ TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
     content::put("art/whole.atlas", whole);
     EXPECT_EQ(sprite::find("whole/none"), nullptr);
     EXPECT_EQ(sprite::find("whole/none"), nullptr);
-    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: there is no drawing 'whole/none'"}));
+    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: missing sprite 'whole/none'"}));
 
     int number = 0;
     for (auto& text : {whole.substr(0, whole.size() - 9), whole.substr(0, 30), std::string()}) {
@@ -103,7 +103,7 @@ TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
     auto* found = sprite::find("damaged/dot");
     ASSERT_TRUE(found);
     EXPECT_EQ(found->on_page().page, found->on_page().page);
-    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas holds a broken drawing"}));
+    EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas contains a corrupt sprite"}));
 }
 
 TEST_F(sprite_test, a_downloaded_image_works_as_a_sprite) {

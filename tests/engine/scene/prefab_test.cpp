@@ -152,11 +152,12 @@ TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
     content::put("prefab/ui/one.xml", "<!-- small -->\n<box/>");
     for (auto& each : std::vector<wrong>{
              {"<box>\n<node>\n</box>", ":3:", false},
-             {"<box>\n<oops/></box>", ":2: there is neither an element nor a template 'ui/oops'", true},
-             {"<box>\n\n<box size=\"a\"/></box>", ":3: size=\"a\" wants 2 numbers", true},
-             {"<box>\n<one/>\n<one oops=\"1\"/></box>", "made.xml:3: nothing here asks for 'oops'", true},
-             {"<box\ncolour=\"red\"/>", "nothing here asks for 'colour'", true},
-             {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is none of the names", true},
+             {"<box>\n<oops/></box>", ":2: unknown element or template 'ui/oops'", true},
+             {"<box>\n\n<box size=\"a\"/></box>", ":3: size=\"a\" expects 2 numbers", true},
+             {"<box>\n<one/>\n<one oops=\"1\"/></box>", "made.xml:3: no component claims 'oops'", true},
+             {"<box\ncolour=\"red\"/>", "no component claims 'colour'", true},
+             {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is not one of the allowed names",
+              true},
          }) {
         errors.clear();
         prefab::clear_cache();

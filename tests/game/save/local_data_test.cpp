@@ -86,7 +86,7 @@ TEST(local_data, a_mistake_in_a_table_is_reported_with_its_file_and_row) {
     };
     const std::pair<const char*, const char*> CASES[] = {
         {R"({"infos":[{"cost":"1"},{"cots":"2"}]})", "costs.json: infos[1].cots is an unknown"},
-        {R"({"infos":[{"cost":"-5K"}]})", "costs.json: infos[0].cost is no number"},
+        {R"({"infos":[{"cost":"-5K"}]})", "costs.json: infos[0].cost is not a number"},
         {R"({"infos":[]})", "costs.json: has no rows"},
         {"", "costs.json: "},
     };
