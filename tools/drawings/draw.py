@@ -2,6 +2,7 @@
 import battle
 import buffs
 import collection
+import dungeons
 import effects
 import equipment
 import draw_cast
@@ -24,5 +25,5 @@ import stage
 import titles
 import tutorial
 
-for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
+for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
     sheet.draw()
