@@ -132,3 +132,26 @@ std::string from_percent_coded(std::string_view in_text) {
     }
     return text;
 }
+
+constexpr size_t PACKED_LENGTH_BYTES = 4;
+
+std::string pack_text(std::string_view in_text) {
+    if (in_text.empty()) return {};
+    std::string block;
+    for (size_t i = 0; i < PACKED_LENGTH_BYTES; ++i) block += static_cast<char>(in_text.size() >> (8 * i));
+    return base64(block + gzip(in_text));
+}
+
+std::optional<std::string> unpack_text(std::string_view in_packed, size_t in_most) {
+    if (in_packed.empty()) return std::string();
+    std::optional<std::string> block = from_base64(in_packed);
+    if (!block || block->size() < PACKED_LENGTH_BYTES) return {};
+    uint32_t size = 0;
+    for (size_t i = 0; i < PACKED_LENGTH_BYTES; ++i)
+        size |= uint32_t{static_cast<uint8_t>((*block)[i])} << (8 * i);
+    if (size > in_most) return {};
+
+    auto text = gunzip(std::string_view(*block).substr(PACKED_LENGTH_BYTES),
+                       size + 1);  // one more shows a longer text
+    return text && text->size() == size ? text : std::nullopt;
+}

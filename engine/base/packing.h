@@ -17,3 +17,8 @@ std::optional<std::string> from_base64(std::string_view in_text);
 // Escapes everything except letters, digits and "-._~".
 std::string percent_coded(std::string_view in_text);
 std::string from_percent_coded(std::string_view in_text);
+
+// The form in which saves travel: base64 of the text's byte length (32-bit little-endian) and its gzip.
+std::string pack_text(std::string_view in_text);
+// Returns nullopt for invalid input, a length above in_most, or a text that differs from its length.
+std::optional<std::string> unpack_text(std::string_view in_packed, size_t in_most);

@@ -24,6 +24,7 @@ class atlas_pages {
         int changed_from = 0, changed_to = 0;  // the rows to upload
         bool is_growing = false;               // glyphs are still being added
         std::vector<patch> patches;            // pending uploads of a page that keeps no CPU copy
+        bool is_discarded = false;  // what the GPU holds of it is no longer needed; reset by the next upload
     };
 
     // Decodes a PNG; nullopt if it isn't one. A large image is downscaled, because all pages share one

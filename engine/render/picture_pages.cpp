@@ -14,12 +14,21 @@ struct gathered_pictures {
     page_shelves shelves{picture_pages::SIDE, picture_pages::SIDE};
     std::vector<int> pages;
     uint32_t filling = 1;
-    size_t most = SPARE_PAGES;
-    bool is_new = false;  // cleared for the previous frame
+    size_t most = 0;      // the budget
+    bool is_new = false;  // cleared, and waiting for the repaint that sets the budget
 };
 gathered_pictures& gathered() {
     static auto& all = *new gathered_pictures;
     return all;
+}
+
+void reserve_pages(size_t in_count) {
+    for (auto& pages = gathered().pages; pages.size() < in_count;) {
+        pages.push_back(atlas_pages::add({.kind = atlas_pages::format::COLOR,
+                                          .width = picture_pages::SIDE,
+                                          .height = picture_pages::SIDE,
+                                          .is_discarded = true}));
+    }
 }
 
 }  // namespace
@@ -30,9 +39,7 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
     auto& all = gathered();
     int width = in_width + 2 * PADDING, height = in_height + 2 * PADDING;
     auto place = all.shelves.add(width, height);
-    if (place.page == all.pages.size())
-        all.pages.push_back(
-            atlas_pages::add({.kind = atlas_pages::format::COLOR, .width = SIDE, .height = SIDE}));
+    reserve_pages(place.page + 1);
 
     // The padding repeats its edge pixels.
     atlas_pages::patch made{place.x, place.y, width, height, {}};
@@ -60,12 +67,23 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
 
 bool picture_pages::begin_anew() {
     auto& all = gathered();
-    // The budget is what one frame needs, plus a few spare pages.
-    if (std::exchange(all.is_new, false)) all.most = all.shelves.pages() + SPARE_PAGES;
+    if (std::exchange(all.is_new, false)) {
+        reserve_pages(all.shelves.pages() + SPARE_PAGES);
+        all.most = all.pages.size();
+    }
     if (all.shelves.pages() <= all.most) return false;
+    clear();
+    return all.is_new = true;
+}
+
+void picture_pages::clear() {
+    auto& all = gathered();
+    for (int each : all.pages) {
+        atlas_pages::get(each)->patches.clear();
+        atlas_pages::get(each)->is_discarded = true;
+    }
     all.shelves.clear();
     ++all.filling;
-    return all.is_new = true;
 }
 
 void picture_pages::unload_unused() {
@@ -75,6 +93,6 @@ void picture_pages::unload_unused() {
 
 void picture_pages::forget() {
     gathered().pages.clear();
-    gathered().shelves.clear();
-    ++gathered().filling;
+    clear();
+    unload_unused();
 }

@@ -83,6 +83,7 @@ bool renderer::start() {
 void renderer::stop() {
     if (!std::exchange(all().is_started, false)) return;
     all().shader.stop();
+    picture_pages::clear();
     all().textures.forget();
     all().backdrop.forget();
     all().target.release();
@@ -198,7 +199,8 @@ bool renderer::state::refresh() {
     if (has_new_pages) ++pack;  // all texture coordinates changed
     is_packed_again = false;
     pack_all();
-    while (textures.refresh()) {  // painting opened a new atlas page
+    while (picture_pages::begin_anew() ||
+           textures.refresh()) {  // painting overfilled the pages or opened one
         ++pack;
         is_packed_again = true;
         pack_all();

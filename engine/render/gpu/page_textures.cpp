@@ -45,12 +45,25 @@ struct copy_buffers {
 };
 }  // namespace
 
+bool page_textures::holds_needed_page(atlas_pages::format in_kind) const {
+    for (size_t i = 0; i < known_.size(); ++i) {
+        if (known_[i].kind == in_kind && !atlas_pages::get(static_cast<int>(i) + 1)->is_discarded)
+            return true;
+    }
+    return false;
+}
+
 void page_textures::make_room(atlas_pages::format in_kind, int in_width, int in_height, int in_layers) {
     stack& old = stacks_[static_cast<int>(in_kind)];
     if (in_width <= old.width && in_height <= old.height && in_layers <= old.layers) return;
     const texel_format& format = TEXEL_FORMATS[static_cast<int>(in_kind)];
     stack made{0, std::max(in_width, old.width), std::max(in_height, old.height),
                std::max(in_layers, old.layers), old.used};
+    // Without anything to copy, the two arrays need not be in memory together.
+    if (!holds_needed_page(in_kind)) {
+        glDeleteTextures(1, &old.texture);
+        old.texture = 0;
+    }
     glGenTextures(1, &made.texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, made.texture);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, format.levels, format.inside, made.width, made.height, made.layers);
@@ -63,7 +76,7 @@ void page_textures::make_room(atlas_pages::format in_kind, int in_width, int in_
     for (int layer = 0; layer < made.layers; ++layer) {
         for (int level = 0; level < format.levels; ++level) {
             through.clear(made.texture, level, layer);
-            if (layer < old.used)
+            if (old.texture && layer < old.used)
                 through.copy(old.texture, level, made.texture, level, layer, old.width >> level, 0,
                              old.height >> level);
         }
@@ -140,8 +153,9 @@ bool page_textures::refresh() {
         }
         if (format.levels > 1 && top < bottom) shrink(into, known_[i].layer, top, bottom);
         page.changed_from = page.changed_to = 0;
+        if (top < bottom) page.is_discarded = false;
         page.patches.clear();
-        if (!page.is_growing) page.pixels = {};
+        if (!page.is_growing) page.pixels = std::vector<uint8_t>();
     }
     return has_moved;
 }
@@ -161,13 +175,13 @@ void page_textures::bind() const {
 }
 
 void page_textures::forget() {
-    // What only the card still holds goes back to the pages, for the next window.
+    // Reads back what only the GPU holds, for the next window.
     if (!known_.empty()) {
         copy_buffers through;
         for (size_t i = 0; i < known_.size(); ++i) {
             auto* page = atlas_pages::get(static_cast<int>(i) + 1);
             if (!page) break;
-            if (page->pixels.empty() && page->kind == atlas_pages::format::COLOR) {
+            if (page->pixels.empty() && !page->is_discarded && page->kind == atlas_pages::format::COLOR) {
                 page->pixels.resize(static_cast<size_t>(page->width) * static_cast<size_t>(page->height) * 4);
                 glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, stacks_[0].texture, 0,
                                           known_[i].layer);

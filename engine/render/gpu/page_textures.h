@@ -4,11 +4,11 @@
 #include "engine/render/atlas_pages.h"
 #include "engine/render/packed_quad.h"
 
-// Every page on the graphics card, as a layer of one of two textures: so a draw call reaches all of them. A
-// texture's layers are as large as its largest page.
+// Every page on the GPU, as a layer of one of two texture arrays, so that one draw call reaches all of them.
+// An array's layers are as large as its largest page.
 class page_textures {
   public:
-    // Takes over what changed. True when a page lies elsewhere than before.
+    // Uploads what changed. True when the texture coordinates of a page changed.
     bool refresh();
     packed_quad::page_place place(int in_page) const;
     void bind() const;  // colours as texture 0, coverage as 1
@@ -27,6 +27,7 @@ class page_textures {
         vec2 part;
     };
 
+    bool holds_needed_page(atlas_pages::format in_kind) const;
     void make_room(atlas_pages::format in_kind, int in_width, int in_height, int in_layers);
     void shrink(const stack& in_stack, int in_layer, int in_top, int in_bottom) const;
 
