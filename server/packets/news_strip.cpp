@@ -1,3 +1,5 @@
+#include "server/packets/news_strip.h"
+
 #include "server/subject.h"
 
 namespace server {
@@ -37,11 +39,7 @@ reply add_to_strip_feed(request& in) {
     if (!is_valid || in.data.query("SELECT 1 FROM strip_feed WHERE account = ? AND time > ?", in.account,
                                    in.now - STRIP_FEED_LIMIT_SEC))
         return reply(0);
-    in.data.change("INSERT INTO strip_feed (account, time, type, param1, param2) VALUES (?, ?, ?, ?, ?)",
-                   in.account, in.now, type, param1, param2);
-    in.data.change(
-        "DELETE FROM strip_feed WHERE id NOT IN (SELECT id FROM strip_feed ORDER BY id DESC LIMIT ?)",
-        STRIP_POOL_MAX);
+    news_strip::add(in, type, param1, param2);
     return reply(1);
 }
 
@@ -55,4 +53,13 @@ const subject news_strip_subject{
      {"strip_feed_add_redis_req", add_to_strip_feed}}};
 
 }  // namespace
+
+void news_strip::add(request& in, int64_t in_type, int64_t in_param1, int64_t in_param2) {
+    in.data.change("INSERT INTO strip_feed (account, time, type, param1, param2) VALUES (?, ?, ?, ?, ?)",
+                   in.account, in.now, in_type, in_param1, in_param2);
+    in.data.change(
+        "DELETE FROM strip_feed WHERE id NOT IN (SELECT id FROM strip_feed ORDER BY id DESC LIMIT ?)",
+        STRIP_POOL_MAX);
+}
+
 }  // namespace server

@@ -6,6 +6,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 

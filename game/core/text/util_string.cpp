@@ -9,28 +9,13 @@
 namespace util_string {
 
 namespace {
-constexpr size_t SIZE_BYTES = 4;
 constexpr size_t MAX_UNPACKED_BYTES = 8 << 20;  // many times the largest real record
 }  // namespace
 
-std::string compress(std::string_view in_text) {
-    if (in_text.empty()) return {};
-    std::string block;
-    for (size_t i = 0; i < SIZE_BYTES; ++i) block += static_cast<char>(in_text.size() >> (8 * i));
-    return base64(block + gzip(in_text));
-}
+std::string compress(std::string_view in_text) { return pack_text(in_text); }
 
 std::optional<std::string> decompress(std::string_view in_packed) {
-    if (in_packed.empty()) return std::string();
-    std::optional<std::string> block = from_base64(in_packed);
-    if (!block || block->size() < SIZE_BYTES) return {};
-    uint32_t size = 0;
-    for (size_t i = 0; i < SIZE_BYTES; ++i) size |= uint32_t{static_cast<uint8_t>((*block)[i])} << (8 * i);
-    if (size > MAX_UNPACKED_BYTES) return {};
-
-    auto text =
-        gunzip(std::string_view(*block).substr(SIZE_BYTES), size + 1);  // one more shows a longer text
-    return text && text->size() == size ? text : std::nullopt;
+    return unpack_text(in_packed, MAX_UNPACKED_BYTES);
 }
 
 std::string_view check_exception_string_first(std::string_view in_text, std::string_view in_piece) {

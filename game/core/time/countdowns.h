@@ -17,8 +17,8 @@ class countdowns {
         Key key;
         ref<const referable> owner;
         pooled_callback complete;
-        int frames = 0;  // 0: waits for seconds
-        float seconds = 0;
+        int frames = 0;        // 0: waits for seconds
+        double seconds = 0;    // a float could not count frames off a week
         bool is_real = false;  // real time instead of game time
         std::function<void(float)> update = {};
         std::function<void()> update_sec = {};
@@ -64,7 +64,7 @@ class countdowns {
             if (each.frames > 0) return false;
             float passed = each.is_real ? clocks::real_frame_time() : clocks::frame_time();
             each.seconds -= passed;
-            if (each.update) each.update(each.seconds);
+            if (each.update) each.update(static_cast<float>(each.seconds));
             if (each.update_sec && each.is_there() && (each.since_update_sec += passed) > 1) {
                 each.since_update_sec = 0;
                 each.update_sec();

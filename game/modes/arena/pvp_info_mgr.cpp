@@ -1,5 +1,7 @@
 #include "game/modes/arena/pvp_info_mgr.h"
 
+#include "game/modes/arena/pvp_mgr.h"
+
 namespace ns_pvp {
 
 void pvp_info_mgr::saved_data::fields(archive& a) {
@@ -12,7 +14,7 @@ void pvp_info_mgr::saved_data::fields(archive& a) {
 
 void pvp_info_mgr::init() {
     data_ = {};
-    round_ = 0;
+    round_ = heart_ = 0;
 }
 
 bool pvp_info_mgr::load_from_save_data(saved_data in_data) {
@@ -20,6 +22,14 @@ bool pvp_info_mgr::load_from_save_data(saved_data in_data) {
     data_.shop.repair();
     data_.shop_show_count = std::max(data_.shop_show_count, 0);
     return true;
+}
+
+bool pvp_info_mgr::is_over() const { return round_ > pvp_enum::ROUND_LAST || heart_ < 1; }
+
+bool pvp_info_mgr::is_playing() const {
+    const auto& arena = pvp_mgr::instance();
+    return arena.season() >= pvp_enum::SEASON_MIN && arena.my_league() >= pvp_enum::LEAGUE_MIN &&
+           round_ >= pvp_enum::ROUND_START && !is_over();
 }
 
 void pvp_info_mgr::set_shop_show_count(int in_count) {

@@ -1,5 +1,6 @@
 #include "game/scenes/battle/scene_ingame_abstract.h"
 
+#include "engine/base/rng.h"
 #include "engine/host/window.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
@@ -8,6 +9,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/battle/abilities/buffs/screens/buff_item.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/bullets/bullet_mgr.h"
@@ -22,6 +24,8 @@
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/tag_enum.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/scenes/battle/brain_abstract.h"
@@ -73,6 +77,26 @@ void scene_ingame_abstract::destroyed() {
     ns_buff::buff_pool::instance().dispose();
     game_info_mgr::instance().battle_end(false);
     game_info_mgr::instance().set_is_slow(false);
+}
+
+routine scene_ingame_abstract::play_ambient_sounds() {
+    constexpr float TIME_DRIPPING_MIN = 2, TIME_DRIPPING_MAX = 6.5f;  // real seconds
+    auto& sounds = ns_sound::sound_helper::instance();
+    const auto& game = game_info_mgr::instance();
+    sounds.play_effect(ns_sound::sound_enum::effect_type::CAVE_WIND);
+    while (true) {
+        co_await real_seconds(cosmetic_rng::random_float(TIME_DRIPPING_MIN, TIME_DRIPPING_MAX));
+        if (game.is_error()) co_return;
+        if (!game.is_pause()) sounds.play_effect_cave_dripping();
+    }
+}
+
+void scene_ingame_abstract::apply_reserved_presets(bool in_is_process_after) {
+    using ns_equipment_preset::equipment_preset_mgr;
+    using ns_party_preset::party_preset_mgr;
+    if (equipment_preset_mgr::exists())
+        equipment_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
+    if (party_preset_mgr::exists()) party_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
 }
 
 // ---- each frame

@@ -53,6 +53,10 @@ class scene_ingame_abstract : public ns_scene::scene_abstract {
     virtual bool set_state_after_reset(bool in_use_reset_time) = 0;
     virtual bool do_update();  // true when the brain was advanced
 
+    routine play_ambient_sounds();  // wind, and drips at random intervals
+    // The backpack and the lineup that the player chose during a run take effect.
+    static void apply_reserved_presets(bool in_is_process_after);
+
     // ---- attacks by tapping the battlefield, which no mode enables
     virtual bool is_tap_attack_enable() const { return false; }
     virtual bool is_time_end() const { return false; }

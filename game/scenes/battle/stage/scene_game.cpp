@@ -1,12 +1,8 @@
 #include "game/scenes/battle/stage/scene_game.h"
 
-#include "engine/base/rng.h"
 #include "engine/scene/binder.h"
-#include "game/app/game_info_mgr.h"
-#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/steps/util_bg.h"
 #include "game/scenes/battle/stage/brain.h"
@@ -19,15 +15,6 @@ REGISTER_COMPONENT(ns_scene_game::scene_game);
 namespace {
 
 constexpr float MAZE_MUSIC_VOLUME = 0.2f;
-
-// The backpack and the lineup that the player chose during the run take effect.
-void apply_reserved_presets(bool in_is_process_after) {
-    using ns_equipment_preset::equipment_preset_mgr;
-    using ns_party_preset::party_preset_mgr;
-    if (equipment_preset_mgr::exists())
-        equipment_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
-    if (party_preset_mgr::exists()) party_preset_mgr::instance().refresh_preset_reserved(in_is_process_after);
-}
 
 }  // namespace
 
@@ -100,17 +87,6 @@ void scene_game::refresh_sound() {
         music = group::BATTLE;
     ns_sound::sound_helper::instance().play_bgm(music, ns_sound::sound_enum::bgm_type::NONE,
                                                 music == group::STAGE ? MAZE_MUSIC_VOLUME : 1);
-}
-
-routine scene_game::play_ambient_sounds() {
-    auto& sounds = ns_sound::sound_helper::instance();
-    const auto& game = game_info_mgr::instance();
-    sounds.play_effect(ns_sound::sound_enum::effect_type::CAVE_WIND);
-    while (true) {
-        co_await real_seconds(cosmetic_rng::random_float(TIME_DRIPPING_MIN, TIME_DRIPPING_MAX));
-        if (game.is_error()) co_return;
-        if (!game.is_pause()) sounds.play_effect_cave_dripping();
-    }
 }
 
 }  // namespace ns_scene_game

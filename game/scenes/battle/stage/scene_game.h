@@ -11,8 +11,6 @@ class controller;
 // run, so a new run, a climb and a resumed run take the same path. See docs/stage_run.md.
 class scene_game : public ns_scene_ingame::scene_ingame_abstract {
   public:
-    static constexpr float TIME_DRIPPING_MIN = 2, TIME_DRIPPING_MAX = 6.5f;  // real seconds between drips
-
     void bind(binder& b) override;
     void became_active() override;
     void destroyed() override;
@@ -31,7 +29,6 @@ class scene_game : public ns_scene_ingame::scene_ingame_abstract {
   private:
     bool init_internal() override;
     bool set_state_after_reset(bool in_use_reset_time) override;
-    routine play_ambient_sounds();
 
     ref<node> transform_icon_gold_, transform_icon_food_;  // where coins and food fly to
 };

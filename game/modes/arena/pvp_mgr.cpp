@@ -1,0 +1,214 @@
+#include "game/modes/arena/pvp_mgr.h"
+
+#include "engine/base/format_text.h"
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/core/containers/args.h"
+#include "game/core/text/markup.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
+#include "game/meta/soldiers/party/party_mgr.h"
+#include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_cooltime_info_mgr.h"
+#include "game/modes/arena/pvp_data_result.h"
+#include "game/modes/arena/pvp_info_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_pvp {
+namespace {
+
+using ns_battle::battle_mgr;
+using ns_notice::notice_mgr;
+using ns_popup::popup_mgr;
+using ns_scene::scene_mgr;
+using popup_index = ns_popup::popup_enum::index;
+
+std::string str_arena_name() { return scene_mgr::str_name(scene_mgr::index::PVP); }
+
+}  // namespace
+
+// ---- the two sides
+
+const pvp_user_info* pvp_mgr::get_user_info(ns_team::team_enum::team_type in_team) const {
+    using enum ns_team::team_enum::team_type;
+    if (in_team == MY_TEAM) return &user_info_my;
+    return in_team == ENEMY_TEAM ? &user_info_enemy : nullptr;
+}
+
+void pvp_mgr::reset() {
+    user_info_my = {};
+    reset_enemy_info();
+}
+
+void pvp_mgr::reset_enemy_info() {
+    npc_weak_ratio_ = 0;
+    user_info_enemy = {};
+}
+
+// ---- the season
+
+int pvp_mgr::season() const { return game_info_mgr::instance().pvp_season(); }
+void pvp_mgr::set_season(int in_season) { game_info_mgr::instance().set_pvp_season(in_season); }
+bool pvp_mgr::is_season_ing() const { return pvp_cooltime_info_mgr::instance().is_playing(); }
+
+void pvp_mgr::do_season_end() {
+    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
+    if (scene_mgr::instance().is_current_scene_lobby())
+        return pvp_connect_mgr::instance().season_reward_take_all_after_delay();
+    // A countdown can run out anywhere, but only the arena's scene has anything to leave.
+    if (!scene_mgr::instance().is_current_scene_pvp()) return;
+
+    const auto go_lobby = [] { battle_mgr::instance().go_lobby(); };
+    const std::string& text = lang_mgr::instance().get_text("PVP_SEASON_END_GO_LOBBY");
+    if (!popup_mgr::instance().show_common_popup(str_arena_name(), text, *this, go_lobby)) go_lobby();
+}
+
+// ---- a run
+
+bool pvp_mgr::check_unlock(bool in_need_notice) const {
+    using ns_contents_unlock::contents_unlock_mgr;
+    return contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::PVP, in_need_notice);
+}
+
+ns_reward::reward_data pvp_mgr::make_cost_start() { return {ns_goods::goods_enum::goods_type::KEY_PVP, 1}; }
+
+bool pvp_mgr::do_start() {
+    if (!check_unlock(true)) return false;
+    if (!is_season_ing()) {
+        notice_mgr::instance().show_error_notice("SEASON_END");
+        return false;
+    }
+    if (!ns_goods::goods_mgr::instance().has_goods(make_cost_start(), true)) return false;
+    if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
+        ns_party::party_mgr::instance().show_lineup();
+        notice_mgr::instance().show_error_notice("STAGE_START_FAIL_SOLDIER_EMPTY");
+        return false;
+    }
+    return pvp_connect_mgr::instance().config_get(pvp_enum::enable_send_type::START, true);
+}
+
+bool pvp_mgr::do_start_battle() {
+    if (!did_send_start_battle || !did_find_enemy_ani_succ) return false;
+    game_event_mgr::instance().event_game_start.raise();
+    return true;
+}
+
+bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
+    auto& run = pvp_info_mgr::instance();
+    const bool is_win = in_result == pvp_enum::result_battle::WIN;
+    const int coin_add = run.is_playing() ? calc_coin_using_round(run.round()) : 0;
+    if (run.is_playing()) {
+        run.set_coin(run.coin() + coin_add);
+        run.set_did_use_shop(false);
+        run.reset_use_shop(false);
+        ns_unit::soldier::soldier_mgr::instance().reset_backup();
+    }
+    if (is_win) {
+        using ns_achievement::achievement_enum;
+        ns_achievement::achievement_info_mgr::instance().add_value(
+            achievement_enum::condition::ARENA_WIN_COUNT, 1);
+    }
+    run.save(true);  // the server has moved on already
+    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
+    return show_result_battle({.result = in_result,
+                               .round = is_win ? run.round() - 1 : run.round(),
+                               .heart = run.heart(),
+                               .coin_add = coin_add,
+                               .coin_new = run.coin()});
+}
+
+int pvp_mgr::calc_coin_using_round(int in_round) {
+    constexpr int COINS_BY_BAND[] = {75, 110, 145, 180};
+    constexpr int ROUNDS_PER_BAND = 3;
+    if (in_round < pvp_enum::ROUND_START) return 0;
+    return COINS_BY_BAND[(std::min(in_round, pvp_enum::ROUND_LAST) - 1) / ROUNDS_PER_BAND];
+}
+
+// ---- failures
+
+void pvp_mgr::set_fail_outgame(pvp_enum::ERROR in_error, bool in_need_notice) {
+    popup_mgr::instance().hide(popup_index::PVP_LOBBY);
+    game_event_mgr::instance().event_click_reset.raise();
+    if (scene_mgr::instance().is_current_scene_pvp()) {
+        battle_mgr::instance().go_lobby();
+    } else if (in_need_notice) {
+        notice_mgr::instance().hide_notice();
+        show_error_popup(in_error);
+    }
+}
+
+bool pvp_mgr::set_fail_ingame() {
+    if (!scene_mgr::instance().is_current_scene_pvp()) return false;
+    notice_mgr::instance().show_error_notice();
+    game_info_mgr::instance().set_is_pause(true);
+    battle_mgr::instance().go_lobby();
+    return true;
+}
+
+bool pvp_mgr::show_error_popup(pvp_enum::ERROR in_error) {
+    using enum pvp_enum::ERROR;
+    const auto& lang = lang_mgr::instance();
+    const auto with_detail = [&](std::string_view in_key, const std::string& in_detail) {
+        return format_text("{0}\n({1})", lang.get_text(in_key), in_detail);
+    };
+    std::string text;
+    switch (in_error) {
+        case VERSION: return false;
+        case MAINTENANCE: text = lang.get_text("PVP_MAINTENANCE"); break;
+        case FIND_ENEMY: text = with_detail("PVP_FAIL", lang.get_text("PVP_FAIL_USER_EMPTY")); break;
+        case NOT_START: text = with_detail("PVP_ERROR_NOT_START", str_season_cooltime(false)); break;
+        default:
+            text =
+                with_detail("PVP_FAIL", format_text(lang.get_text("ERROR_CODE"), static_cast<int>(in_error)));
+    }
+    return popup_mgr::instance().show_common_popup(str_arena_name(), text);
+}
+
+// ---- popups
+
+bool pvp_mgr::show_lobby() { return popup_mgr::instance().show(popup_index::PVP_LOBBY); }
+bool pvp_mgr::show_enter() { return popup_mgr::instance().show(popup_index::PVP_ENTER); }
+bool pvp_mgr::show_matching() { return popup_mgr::instance().show(popup_index::PVP_MATCHING); }
+bool pvp_mgr::show_wait_match() { return popup_mgr::instance().show(popup_index::PVP_WAIT_MATCH); }
+bool pvp_mgr::show_help() { return popup_mgr::instance().show(popup_index::PVP_HELP); }
+bool pvp_mgr::show_exit_popup() { return popup_mgr::instance().show(popup_index::PVP_EXIT_CONFIRM); }
+bool pvp_mgr::show_exit_battle_popup() {
+    return popup_mgr::instance().show(popup_index::PVP_EXIT_BATTLE_CONFIRM);
+}
+
+bool pvp_mgr::show_continue_confirm() {
+    const auto& lang = lang_mgr::instance();
+    const std::string text = format_text(
+        lang.get_text("PVP_CONTINUE_DESC"),
+        str_emphasis(str_round(std::min(pvp_info_mgr::instance().round(), pvp_enum::ROUND_LAST))));
+    return popup_mgr::instance().show_common_confirm_popup(
+        str_arena_name(), text, *this,
+        [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); }, {},
+        lang.get_text("STAGE_CONTINUE"));
+}
+
+bool pvp_mgr::show_result_battle(const pvp_data_result_battle& in_result) {
+    return popup_mgr::instance().show(popup_index::PVP_RESULT_BATTLE, {in_result});
+}
+
+bool pvp_mgr::show_result(const pvp_data_result& in_result) {
+    return popup_mgr::instance().show(popup_index::PVP_RESULT, {in_result});
+}
+
+bool pvp_mgr::show_season_result(const pvp_season_result_data& in_result) {
+    if (!in_result.is_valid()) return false;
+    auto& popups = popup_mgr::instance();
+    return popups.show(popup_index::PVP_SEASON_RESULT, {in_result}) ||
+           popups.show_common_popup(lang_mgr::instance().get_text("MSG_PVP_REWARD_TITLE"),
+                                    str_season_result_desc(in_result));
+}
+
+}  // namespace ns_pvp

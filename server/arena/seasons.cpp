@@ -1,0 +1,144 @@
+// The season's clock, the league standards and the season's rewards.
+#include "server/arena/seasons.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "server/arena/leagues.h"
+#include "server/arena/ranking.h"
+#include "server/arena/rewards.h"
+#include "server/database.h"
+#include "server/game_day.h"
+#include "server/mail.h"
+#include "server/subject.h"
+
+namespace server::arena {
+
+season season::current(request& in) {
+    const int64_t week = game_day::week_number(in.now);
+    int64_t first_week = in.data.query("SELECT first_week FROM arena_calendar").integer(0);
+    if (first_week == 0) {
+        first_week = week;
+        in.data.change("INSERT INTO arena_calendar (first_week) VALUES (?)", week);
+    }
+    return {static_cast<int>(std::max<int64_t>(week - first_week, 0)) + 1,
+            game_day::end_of(game_day::period::WEEK, in.now) - in.now};
+}
+
+season_record season_record::find(request& in, int64_t in_account, int in_season) {
+    const auto last = in.data.query(
+        "SELECT season, score, wins, losses FROM arena_scores WHERE account = ? AND season <= ? "
+        "ORDER BY season DESC LIMIT 1",
+        in_account, in_season);
+    if (!last) return {.score = SCORE_MIN};
+    int score = static_cast<int>(last.integer(1));
+    if (last.integer(0) == in_season)
+        return {score, static_cast<int>(last.integer(2)), static_cast<int>(last.integer(3)), true};
+    for (int64_t each = last.integer(0); each < in_season && score > SCORE_MIN; ++each)
+        score = score_after_season(score);
+    return {.score = score};
+}
+
+void season_record::store(request& in, int in_season) const {
+    in.data.change(
+        "INSERT INTO arena_scores (account, season, score, wins, losses) VALUES (?1, ?2, ?3, ?4, ?5) "
+        "ON CONFLICT (account, season) DO UPDATE SET score = ?3, wins = ?4, losses = ?5",
+        in.account, in_season, score, wins, losses);
+}
+
+namespace {
+
+// The shop restocks when the settlement begins, which is when the client's countdown ends.
+reply get_config(request& in) {
+    constexpr int STARTED = 0;
+    const season now = season::current(in);
+    const int shop_period = now.number + (now.is_settling() ? 1 : 0);
+    return reply(1, now.number, STARTED, std::max<int64_t>(now.seconds_left - SETTLEMENT_SEC, 0),
+                 now.seconds_left, in.number("type"), shop_period);
+}
+
+reply get_standards(request&) {
+    constexpr int NO_RANK = -1;
+    reply standards(1);
+    for (const league_row& each : leagues() | std::views::reverse) {
+        standards.add(each.league, each.score, NO_RANK, NO_RANK, score_after_season(each.score));
+        for (const reward& prize :
+             {arena_coins(each.run_coins), rubies(each.season_rubies), arena_coins(each.season_coins)})
+            standards.add(prize.type, prize.index, prize.amount);
+    }
+    standards.end();
+    for (const league_row& each : leagues()) {
+        if (each.frame >= 0) standards.add(each.league, each.frame);
+    }
+    return standards.end();
+}
+
+// The league's prizes, and the frames of all leagues that no earlier season reached.
+std::vector<reward> make_season_rewards(request& in, const league_row& in_league) {
+    std::vector<reward> prizes{rubies(in_league.season_rubies), arena_coins(in_league.season_coins)};
+    const int64_t best_score_before =
+        in.data.query("SELECT max(score) FROM arena_scores WHERE account = ? AND is_paid", in.account)
+            .integer(0);
+    for (const league_row& each : leagues()) {
+        if (each.frame >= 0 && each.score > best_score_before && each.league <= in_league.league)
+            prizes.push_back(profile_frame(each.frame));
+    }
+    return prizes;
+}
+
+// Pays the oldest finished season that is still unpaid. The client asks at every visit to the lobby.
+reply take_season_rewards(request& in) {
+    constexpr int SEASON_MAIL_TYPE_BASE = 10111;  // plus the league
+    const int current = season::current(in).number;
+    const int finished = static_cast<int>(
+        in.data
+            .query("SELECT min(season) FROM arena_scores WHERE account = ? AND season < ? AND NOT is_paid",
+                   in.account, current)
+            .integer(0));
+    if (finished == 0) return reply(1).end().end();
+
+    const int score = season_record::find(in, in.account, finished).score;
+    const league_row& league = league_of(score);
+    reply result(1, league.league, score, find_rank(in, {.number = finished}, score));
+    result.end();
+    for (const reward& prize : make_season_rewards(in, league)) {
+        mail{.type = SEASON_MAIL_TYPE_BASE + league.league,
+             .reward_type = prize.type,
+             .reward_index = prize.index,
+             .amount = prize.amount}
+            .send(in, in.account);
+        result.add(prize.type, prize.index, prize.amount);
+    }
+    in.data.change("UPDATE arena_scores SET is_paid = 1 WHERE account = ? AND season = ?", in.account,
+                   finished);
+    return result.end();
+}
+
+// arena_score_counts holds how many accounts have each score, so that a rank is a short sum.
+const subject seasons_subject{
+    "arena_seasons",
+    {"CREATE TABLE arena_calendar (first_week INTEGER NOT NULL)",
+     "CREATE TABLE arena_scores (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+     "season INTEGER NOT NULL, score INTEGER NOT NULL, wins INTEGER NOT NULL, losses INTEGER NOT NULL, "
+     "skin INTEGER NOT NULL DEFAULT 0, profile INTEGER NOT NULL DEFAULT 0, is_paid INTEGER NOT NULL DEFAULT "
+     "0, "
+     "PRIMARY KEY (account, season)) WITHOUT ROWID",
+     "CREATE INDEX arena_scores_by_rank ON arena_scores (season, score DESC, account)",
+     "CREATE TABLE arena_score_counts (season INTEGER NOT NULL, score INTEGER NOT NULL, count INTEGER NOT "
+     "NULL, "
+     "PRIMARY KEY (season, score)) WITHOUT ROWID",
+     "CREATE TRIGGER arena_score_added AFTER INSERT ON arena_scores BEGIN "
+     "INSERT INTO arena_score_counts VALUES (new.season, new.score, 1) "
+     "ON CONFLICT (season, score) DO UPDATE SET count = count + 1; END",
+     "CREATE TRIGGER arena_score_removed AFTER DELETE ON arena_scores BEGIN "
+     "UPDATE arena_score_counts SET count = count - 1 WHERE season = old.season AND score = old.score; END",
+     "CREATE TRIGGER arena_score_changed AFTER UPDATE OF score ON arena_scores BEGIN "
+     "UPDATE arena_score_counts SET count = count - 1 WHERE season = old.season AND score = old.score; "
+     "INSERT INTO arena_score_counts VALUES (new.season, new.score, 1) "
+     "ON CONFLICT (season, score) DO UPDATE SET count = count + 1; END"},
+    {{"pvp_config_get_req", get_config, access::ABOUT_PLAYER},
+     {"pvp_standard_get_req", get_standards, access::ABOUT_PLAYER},
+     {"pvp_reward_take_req", take_season_rewards}}};
+
+}  // namespace
+}  // namespace server::arena
