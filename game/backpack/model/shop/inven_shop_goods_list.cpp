@@ -38,6 +38,7 @@ void inven_shop_goods_list::fields(archive& a) {
     a("did_use_", did_use);
     a("did_add_tuto_free_", did_add_tuto_free);
     a("did_add_fixed_", did_add_fixed);
+    if (a.is_reading() || did_fill) a("did_fill_", did_fill);
     if (!a.is_reading()) return;
     std::erase(items_, nullptr);
     if (is_full()) items_.resize(inventory_enum::SHOP_COUNT_MAX);
@@ -103,7 +104,7 @@ void inven_shop_goods_list::reset_items(bool in_is_force) {
 
 void inven_shop_goods_list::reset(bool in_is_force) {
     reset_items(in_is_force);
-    did_use = did_add_tuto_free = did_add_fixed = false;
+    did_use = did_fill = did_add_tuto_free = did_add_fixed = false;
 }
 
 }  // namespace ns_inventory

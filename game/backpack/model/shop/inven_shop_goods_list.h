@@ -32,7 +32,8 @@ using offer_ptr = std::shared_ptr<inven_shop_goods_data>;
 // The offers of one mode's shop, in display order. Saved with the run.
 class inven_shop_goods_list {
   public:
-    bool did_use = false;  // the shop was visited on this floor or round
+    bool did_use = false;   // the shop was visited on this floor or round
+    bool did_fill = false;  // its offers were drawn on this floor or round; a restart must not redraw them
     bool did_add_tuto_free = false;
     bool did_add_fixed = false;
 
@@ -57,7 +58,7 @@ class inven_shop_goods_list {
 
     bool remove_item(const offer_ptr& in_offer);
     void reset_items(bool in_is_force);  // without force, locked and fixed offers stay
-    void reset(bool in_is_force);        // also clears the three flags
+    void reset(bool in_is_force);        // also clears the flags
 
   private:
     std::vector<offer_ptr> items_;

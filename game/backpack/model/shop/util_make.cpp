@@ -206,6 +206,7 @@ void add_merge_tutorial_offer(inven_shop_goods_list& inout_offers) {
 void fill_offers(scene_enum::index in_scene, const offer_rules& in_rules, bool in_is_refresh,
                  inven_shop_goods_list& inout_offers) {
     inout_offers.reset_items(false);
+    inout_offers.did_fill = true;
     if (in_scene == scene_enum::index::GAME && !in_is_refresh) {
         if (ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current())
             return add_first_floor_tutorial_offers(inout_offers);

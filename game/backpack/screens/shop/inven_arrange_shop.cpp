@@ -92,9 +92,9 @@ bool inven_arrange_shop::set_info(const args& in_args) {
 
 void inven_arrange_shop::check_shop_goods_make() {
     shop_equipment_mgr& shop = shop_equipment_mgr::instance();
-    const auto* run = shop.store();
-    if (!run || run->inven_shop_goods_count() >= inventory_enum::SHOP_COUNT_MAX) return;
-    if (scene_mgr::instance().is_current_scene_dungeon_vell() && run->did_use_shop()) return;
+    const inven_shop_goods_list* offers = shop.inven_shop_goods_list();
+    if (!offers || offers->did_fill || offers->is_full()) return;
+    if (scene_mgr::instance().is_current_scene_dungeon_vell() && offers->did_use) return;
     shop.do_make(false, false);
 }
 
