@@ -6,6 +6,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
+#include "game/core/node_helpers.h"
 #include "game/device/ab_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -36,6 +37,7 @@ void option_guide(ns_quest::quest_enum::step in_step) {
 
 void option::bind(binder& b) {
     option_abstract::bind(b);
+    b.part("btn_intro", btn_intro_);
     b.action("onSaveClick", &option::onSaveClick);
     b.action("onRestoreClick", &option::onRestoreClick);
     b.action("onAttendanceNewbieClick", &option::onAttendanceNewbieClick);
@@ -49,6 +51,8 @@ void option::bind(binder& b) {
 }
 
 bool option::set_info(const args&) {
+    // The intro ends in the lobby, where the next start would replace the run that was left for it.
+    set_visible_obj(btn_intro_, !ns_scene::scene_mgr::instance().is_current_scene_battle());
     option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_BTN_POPUP);
     return true;
 }

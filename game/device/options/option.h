@@ -22,6 +22,8 @@ class option : public option_abstract {
     void onSnsClick() {}  // plays the click sound; there is no page yet
     void onIntroClick();
     void save();
+
+    ref<node> btn_intro_;
 };
 
 }  // namespace ns_option
