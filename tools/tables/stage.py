@@ -8,11 +8,26 @@ FOOD_START, FOOD_PER_CLIMB, FOOD_PER_WIN = 25, 12, 1
 FIRST_JEWEL_BOX_STAGE = 7
 
 ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
-EARLY_STAGE_FACTORS = {1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9)}  # attack, HP
+# The monsters' attack and HP by stage, on top of their level; stages in between are interpolated.
+# Tuned with tools/autoplay against the targets in docs/bot.md.
+STAGE_FACTORS = {
+    1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.9, 0.76), 5: (0.75, 0.7), 6: (0.85, 0.75), 9: (0.8, 0.75),
+    10: (1, 0.85),  # the first wall
+    11: (0.9, 0.75), 15: (0.8, 0.68),
+    18: (0.95, 0.72), 20: (1, 0.75),  # the second
+    21: (0.85, 0.65), 25: (0.72, 0.57), 30: (0.72, 0.58), 50: (0.72, 0.58),
+}
 
 
 def floor_count(stage):
     return FLOORS_FROM_STAGE[max(first for first in FLOORS_FROM_STAGE if first <= stage)]
+
+
+def stage_factors(stage):
+    below = max(known for known in STAGE_FACTORS if known <= stage)
+    above = min(known for known in STAGE_FACTORS if known >= stage)
+    share = (stage - below) / max(above - below, 1)
+    return [low + (high - low) * share for low, high in zip(STAGE_FACTORS[below], STAGE_FACTORS[above])]
 
 
 def stage_rows():
@@ -39,7 +54,7 @@ def floor_layout(stage, floor):
 
 def floor_row(stage, floor):
     columns, rows, monsters, chests, traps, shrines = floor_layout(stage, floor)
-    attack, hp = EARLY_STAGE_FACTORS.get(stage, (1, 1))
+    attack, hp = stage_factors(stage)
     level = 2 * stage - 1
     return {
         'id': stage, 'fl': floor, 'sz_x': columns, 'sz_y': rows,
