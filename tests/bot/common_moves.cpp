@@ -43,7 +43,7 @@ vec2 random_point(player& inout_player) {
 }
 
 bool gives_up(const node& in_target) {
-    return in_target.name() == "btn_give_up" || (in_target.name() == "yes" && player::sees("\"Give up\""));
+    return in_target.name() == "btn_give_up" || (in_target.name() == "yes" && player::sees("exit_confirm"));
 }
 
 }  // namespace
@@ -57,11 +57,11 @@ move tap_move(player& inout_player, std::initializer_list<std::string_view> in_p
 }
 
 move sign_in_move(player& inout_player) {
-    if (player::sees("btn_guest"))
-        return tap_move(inout_player, {"\"Allow\"", "agree_all", "yes", "btn_guest"});
+    if (move terms = tap_move(inout_player, {"agree_all"})) return terms;
+    if (player::sees("btn_guest")) return tap_move(inout_player, {"\"Allow\"", "yes", "btn_guest"});
     if (player::sees("txt_touch") && player::can_tap("btn_start_game")) {
         return {"start game", [&inout_player] {
-                    given("tutorials_off");  // lasts only until a restart
+                    given("tutorials_done");  // a restart or an account reset brings them back
                     inout_player.tap("btn_start_game");
                 }};
     }
@@ -69,7 +69,10 @@ move sign_in_move(player& inout_player) {
 }
 
 move dismiss_move(player& inout_player) {
-    if (move close = tap_move(inout_player, {"close", "no", "btn_close", "btn_close_all", "yes"}))
+    if (move bubble = tap_move(inout_player, {"tooltip"})) return bubble;
+    // "Close" belongs to the device's own screens, such as an ad.
+    if (move close =
+            tap_move(inout_player, {"close", "no", "btn_close", "btn_close_all", "yes", "\"Close\""}))
         return close;
     if (active_nodes_with<ns_popup::popup>().empty()) return {};
     return {.name = "back key",

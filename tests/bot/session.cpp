@@ -13,10 +13,12 @@ namespace {
 
 constexpr double LOOK_INTERVAL_SEC = 0.25;
 constexpr double REACTION_SEC = 0.9;  // with the gesture, about one tap a second
+constexpr double SETTLE_SEC = 1.5;    // lets the counters finish before a screen is compared
 constexpr double DEAD_END_SEC = 60;
 constexpr double RUN_LIMIT_SEC = 30 * 60;
 // Random taps that get nowhere for this long hand over to the pilot, which has to find a way on.
 constexpr double RANDOM_PATIENCE_SEC = 15;
+constexpr double KILL_AT_ONCE_CHANCE = 0.5;
 
 }  // namespace
 
@@ -86,8 +88,9 @@ void session::play_when_due(const move& in_move) {
         pending_move_ = in_move.name;
         pending_since_ = player_.now();
     }
-    if (!in_move || player_.now() - pending_since_ < in_move.patience_sec + REACTION_SEC - LOOK_INTERVAL_SEC)
-        return;
+    const double settle_sec = is_view_unchecked_ && in_move.view ? SETTLE_SEC : 0;
+    const double due_sec = in_move.patience_sec + settle_sec + REACTION_SEC - LOOK_INTERVAL_SEC;
+    if (!in_move || player_.now() - pending_since_ < due_sec) return;
     if (is_view_confirmed(in_move)) {
         trace(in_move.view ? in_move.name + ": " + in_move.view() : in_move.name);
         in_move.play();
@@ -117,7 +120,7 @@ void session::wait_a_moment() {
     while (player_.now() < until && player_.host().is_running()) {
         if (has_saved_change()) {
             is_view_unchecked_ = true;
-            restart();
+            if (options_.how == policy::RANDOM || player_.chance(KILL_AT_ONCE_CHANCE)) restart();
         }
         player_.host().frame();
     }
@@ -132,7 +135,7 @@ bool session::has_saved_change() {
 }
 
 void session::restart() {
-    constexpr double SIGN_IN_SEC = 10;  // what a restart adds to the run's time limit
+    constexpr double SIGN_IN_SEC = 12;  // what a restart adds to the run's time limit
     trace("restart");
     ++restarts_;
     restart_sec_ += SIGN_IN_SEC;

@@ -15,8 +15,9 @@ struct session_options {
 
 // Lets a pilot play one run at a player's pace, and finds out whether the game always leaves it a way on.
 //
-// With restarts_often the game is killed in the first frame after a saved change in which no finger is down.
-// It is killed once more before the pilot's next decision, which has to look the same afterwards.
+// With restarts_often every saved change is followed by a kill before the pilot's next decision, which has to
+// look the same afterwards. Half of the changes also get a kill at once, in the middle of their animation;
+// the other half show whether a first kill changes what the player saw.
 class session {
   public:
     session(player& inout_player, pilot& inout_pilot, session_options in_options);

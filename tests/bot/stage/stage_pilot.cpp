@@ -17,7 +17,8 @@ namespace bot {
 namespace {
 
 constexpr double REST_BELOW_HEALTH = 0.4, REST_FOR_BOSS_BELOW_HEALTH = 0.9, EXPLORE_ABOVE_HEALTH = 0.5;
-constexpr int FOOD_RESERVE = 8;  // the price of a rest
+constexpr std::string_view ACTION_BUTTON = "hud/btn_action";  // popups have buttons of that name too
+constexpr int FOOD_RESERVE = 8;                               // the price of a rest
 
 // The share of their health that the soldiers' cards show, from texts such as "120/600".
 double party_health() {
@@ -74,7 +75,7 @@ void stage_pilot::watch() {
     if (floor_ == 0)
         stage_ = next_stage;
     else if (!player::sees("covers/*") && result_.empty())
-        result_ = next_stage == stage_ ? "defeat" : "clear";
+        result_ = has_seen_clear_ || next_stage != stage_ ? "clear" : "defeat";
 }
 
 void stage_pilot::watch_run() {
@@ -84,7 +85,7 @@ void stage_pilot::watch_run() {
         has_shopped_ = false;
     }
     if (auto map = floor_map::read()) map_ = std::move(map);
-    if (player::text("txt_result") == "Clear" && player::sees("close_msg")) result_ = "clear";
+    if (player::sees("stage_result")) has_seen_clear_ = true;
     progress_ = format_text("{} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.size(),
                             player::texts("cards/txt_hp"), player::text("coins"), player::texts("packed/*"));
 }
@@ -161,18 +162,18 @@ move stage_pilot::question_move() {
                 }};
     }
     // The stairs and the shop ask whether the player is sure.
-    return player::sees("\"Give up\"") ? move{} : tap_move(player_, {"yes"});
+    return player::sees("exit_confirm") ? move{} : tap_move(player_, {"yes"});
 }
 
 // The action button: the shop, a chest, a shrine or a fight. The stairs are maze_move's.
 move stage_pilot::action_move() {
-    if (!player::can_tap("btn_action") || player::sees("text_next_floor")) return {};
+    if (!player::can_tap(ACTION_BUTTON) || player::sees("text_next_floor")) return {};
     if (player::sees("text_inven_shop_open")) {
         if (has_shopped_ && player::sees("move_arrows")) return {};
-        return {"open shop", [this] { player_.tap("btn_action"), shopper_.begin_visit(); }};
+        return {"open shop", [this] { player_.tap(ACTION_BUTTON), shopper_.begin_visit(); }};
     }
-    if (!player::sees("text_battle")) return {"open", [this] { player_.tap("btn_action"); }};
-    return {"fight", [this] { player_.tap("btn_action"); },
+    if (!player::sees("text_battle")) return {"open", [this] { player_.tap(ACTION_BUTTON); }};
+    return {"fight", [this] { player_.tap(ACTION_BUTTON); },
             [this] {
                 return format_text("floor {} enemies {} health {}", floor_, enemies_view(),
                                    player::texts("cards/txt_hp"));
@@ -196,7 +197,7 @@ move stage_pilot::maze_move() {
     if (wants_rest())
         chosen = tap_move(player_, {"btn_rest"});
     else if (can_climb && !is_worth_exploring)
-        chosen = tap_move(player_, {"btn_next_floor", "btn_action"});
+        chosen = tap_move(player_, {"btn_next_floor", ACTION_BUTTON});
     else if (const auto way = unvisited ? unvisited : stairs)
         chosen = tap_move(player_, {way->first_arrow});
     chosen.view = [this] { return format_text("cell {} {}", map_->position(), room_view()); };
