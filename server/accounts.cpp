@@ -2,6 +2,7 @@
 
 #include "engine/base/hashes.h"
 #include "engine/base/rng.h"
+#include "server/mail.h"
 #include "server/repeats.h"
 #include "server/subject.h"
 
@@ -28,6 +29,7 @@ accounts::fresh accounts::make(request& in_request) {
                 in_request.now, in_request.short_text("version"), TERMS_TODAY);
     made.account = find(data, made.uid);
     made.secret = make_secret(data, made.account);
+    mail::send_gift(in_request, made.account, "welcome");
     return made;
 }
 

@@ -1,6 +1,8 @@
 #include "server/game_day.h"
 
+#include <algorithm>
 #include <chrono>
+#include <ctime>
 
 namespace server::game_day {
 
@@ -30,6 +32,15 @@ int64_t end_of(period in_period, int64_t in_time) {
     if (in_period == period::WEEK) end = day - (chrono::weekday(day) - chrono::Monday) + chrono::days(7);
     if (in_period == period::MONTH) end = (date.year() / date.month() + chrono::months(1)) / 1;
     return (chrono::sys_seconds(end) - RESET_OFFSET).time_since_epoch().count();
+}
+
+std::string time_text(int64_t in_time, int64_t in_utc_hours) {
+    std::time_t time = in_time + std::clamp<int64_t>(in_utc_hours, -14, 14) * 3600;
+    std::tm parts{};
+    gmtime_r(&time, &parts);
+    char text[32];
+    std::strftime(text, sizeof(text), "%Y-%m-%d %H:%M", &parts);
+    return text;
 }
 
 }  // namespace server::game_day

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 // The game's calendar: days begin at midnight in UTC+9, weeks on Monday. Times are seconds since 1970.
 namespace server::game_day {
@@ -11,5 +12,7 @@ int64_t day_number(int64_t in_time);   // since 1970; rises by one at each daily
 int64_t week_number(int64_t in_time);  // rises by one each Monday
 int weekday(int64_t in_time);          // 1 for Sunday to 7 for Saturday
 int64_t end_of(period in_period, int64_t in_time);
+
+std::string time_text(int64_t in_time, int64_t in_utc_hours);  // "2025-03-01 09:30" in that time zone
 
 }  // namespace server::game_day

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 namespace server {
 
@@ -19,6 +20,12 @@ struct mail {
     bool is_paid = false;  // bought with money or DIA: survives an account reset until it is taken
 
     int64_t send(request& in_request, int64_t in_account) const;  // returns the mail's number
+
+    // Sends the rows of the table "mail_gift" with this name, unless the account has had them already.
+    // Returns false if there are no such rows.
+    static bool send_gift(request& in_request, int64_t in_account, std::string_view in_gift);
+
+    static int64_t open_count(request& in_request);  // the player's mails that are neither taken nor expired
 };
 
 }  // namespace server

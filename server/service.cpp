@@ -2,6 +2,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "server/accounts.h"
 #include "server/packets/platforms.h"
 #include "server/repeats.h"
@@ -31,6 +32,18 @@ struct request_address {
     }
 };
 
+// The fields of a GET request, with those that its address already holds. Nothing is percent-decoded.
+request::fields query_fields(const http_request& in_request) {
+    request::fields fields = in_request.fields;
+    const size_t query = in_request.url.find('?');
+    if (query == std::string::npos) return fields;
+    for (const std::string& pair : split(in_request.url.substr(query + 1), "&")) {
+        if (const size_t equals = pair.find('='); equals != std::string::npos)
+            fields.emplace_back(pair.substr(0, equals), pair.substr(equals + 1));
+    }
+    return fields;
+}
+
 }  // namespace
 
 database& service::data() {
@@ -46,7 +59,9 @@ std::string service::issue_sign_in_code(std::string_view in_name) {
 
 http_response service::handle(const http_request& in_request) {
     request_address address(in_request.url);
-    request asked(data(), in_request.fields);
+    const bool is_get = in_request.how == http_request::method::GET;
+    const request::fields query = is_get ? query_fields(in_request) : request::fields();
+    request asked(data(), is_get ? query : in_request.fields);
     asked.now = clocks::true_utc_seconds();
     asked.address = address.server;
 

@@ -29,9 +29,9 @@
 #include "game/net/session/util_network.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
-#include "game/social/message_box_connect_mgr.h"
-#include "game/social/notice_game_connect_mgr.h"
-#include "game/social/notice_game_info_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/notice/notice_game_connect_mgr.h"
+#include "game/social/notice/notice_game_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

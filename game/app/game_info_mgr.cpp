@@ -26,8 +26,8 @@
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
-#include "game/social/chat_info_mgr.h"
-#include "game/social/chat_mgr.h"
+#include "game/social/chat/chat_info_mgr.h"
+#include "game/social/chat/chat_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 void game_info_mgr::saved_data::fields(archive& a) {

@@ -3,7 +3,7 @@
 #include "game/device/lang/lang_enum.h"
 #include "game/save/saved.h"
 #include "game/scenes/front/lobby/part_enum.h"
-#include "game/social/chat_enum.h"
+#include "game/social/chat/chat_enum.h"
 
 // The player's identity, the options and the game speed, most of it saved in "save_game".
 class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {

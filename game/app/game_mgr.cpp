@@ -42,8 +42,9 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
-#include "game/social/chat_info_mgr.h"
-#include "game/social/message_box_text_info_mgr.h"
+#include "game/social/chat/chat_info_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
+#include "game/social/mail/message_box_text_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using popup_index = ns_popup::popup_enum::index;
@@ -152,6 +153,7 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
     ns_pick::pick_mgr::instance().set_current_pick_state(ns_pick::pick_enum::pick_state::IDLE);
     ns_pick::pick_prob_mgr::instance().reset();
     ns_lobby_strip::lobby_strip_refresh_mgr::instance().reset();
+    ns_message_box::message_box_info_mgr::instance().reset();
     info.battle_end(false);
     ns_network::session::instance().reset();
     ns_timer::timer_helper::instance().reset();

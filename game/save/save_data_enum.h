@@ -34,6 +34,7 @@ class save_data_enum {
         PROFILE_FRAME = 25,
         SKIN = 27,
         CHAT_BLOCK = 29,
+        MAIL_JOURNAL = 30,
         PICK = 35,
         PICK_KEY = 36,
         DUNGEON_MIMIC = 45,

@@ -32,6 +32,8 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/save/sync/save_data_info_mgr.h"
 #include "game/scenes/front/story/story_info_mgr.h"
+#include "game/social/chat/chat_block_info_mgr.h"
+#include "game/social/mail/message_box_journal.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 
 namespace ns_save_data {
@@ -95,7 +97,8 @@ constexpr save_type SAVE_TYPES[] = {
     {type::JEWEL_EQUIP, "jewel_equip", SERVER, store_of<ns_jewel_equip::jewel_equip_info_mgr_my>},
     {type::JEWEL_PRESET, "jewel_preset", SERVER, store_of<ns_jewel_preset::jewel_preset_info_mgr_my>},
     {type::SKIN, "skin", SERVER, store_of<ns_skin::skin_info_mgr_my>},
-    {type::CHAT_BLOCK, "chat_block", SERVER},
+    {type::CHAT_BLOCK, "chat_block", SERVER, store_of<ns_chat::chat_block_info_mgr>},
+    {type::MAIL_JOURNAL, "mail_journal", SERVER, store_of<ns_message_box::message_box_journal>},
     {type::PICK, "pick", SERVER, store_of<ns_pick::pick_info_mgr>},
     {type::SHOP_TRADING, "shop_trading", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::TRADING>>},
     {type::SHOP_SOLDIER, "shop_soldier", SERVER,

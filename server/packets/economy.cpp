@@ -1,4 +1,6 @@
 // Draw odds, pickup banners and the DIA balance. Draws themselves are rolled by the client.
+#include "server/packets/economy.h"
+
 #include "server/accounts.h"
 #include "server/content_table.h"
 #include "server/game_day.h"
@@ -46,10 +48,8 @@ reply get_pick_prob(request&) {
 // banner's end, which the client knows only to a few seconds, and it could take the two to overlap.
 reply get_pickup_config(request& in) {
     constexpr int ENABLED = 1, STARTED = 0;
-    static const auto rotation = read_table<pickup_rotation_row>("pickup_rotation", read_mode::STRICT);
     reply banners(1);
-    if (!rotation.empty()) {
-        const int soldier = rotation[game_day::week_number(in.now) % std::ssize(rotation)].soldier;
+    if (const int soldier = featured_soldier(in.now); soldier != -1) {
         banners.add(soldier, ENABLED, STARTED, game_day::end_of(game_day::period::WEEK, in.now) - in.now);
     }
     return banners.end();
@@ -67,5 +67,10 @@ const subject economy_subject{"economy",
                                {"goods_dia_get_req", get_dia}}};
 
 }  // namespace
+
+int featured_soldier(int64_t in_time) {
+    static const auto rotation = read_table<pickup_rotation_row>("pickup_rotation", read_mode::STRICT);
+    return rotation.empty() ? -1 : rotation[game_day::week_number(in_time) % std::ssize(rotation)].soldier;
+}
 
 }  // namespace server

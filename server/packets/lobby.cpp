@@ -1,4 +1,6 @@
 #include "server/accounts.h"
+#include "server/mail.h"
+#include "server/packets/notices.h"
 #include "server/packets/resets.h"
 #include "server/subject.h"
 
@@ -15,13 +17,15 @@ reply basic_info(request& in) {
         resets::add_to(said, in, each);
         said.end();
     }
-    int letters = 0;  // to be built with the mail
     auto dia = accounts::dia(in.data, in.account);
-    return said.add(letters).end().add(dia).end();
+    return said.add(mail::open_count(in)).end().add(dia).end();
 }
 
-// Notices, rewards of seasons that wait, seasons that have ended: to be built with them.
-reply basic_info_after_login(request&) { return reply(1).end().add(0).end().end(); }
+reply basic_info_after_login(request& in) {
+    reply info(1);
+    add_notice_section(info, in);
+    return info.add(0).end().end();  // season rewards that wait, and ended seasons: to be built with them
+}
 
 const subject lobby_subject{"lobby",
                             {},

@@ -7,12 +7,7 @@ namespace {
 reply say_no_list(request&) { return reply(1).end(); }
 // Clients send these during login and retry for ever without a response. Each line is removed when its
 // feature gets a real handler.
-const subject nothing_yet{"nothing_yet",
-                          {},
-                          {{"event_routine_config_get_req", say_no_list},
-                           {"message_box_get_req", say_no_list},
-                           {"message_box_record_get_req", say_no_list},
-                           {"notice_get_req", say_no_list, access::ANYBODY}}};
+const subject nothing_yet{"nothing_yet", {}, {{"event_routine_config_get_req", say_no_list}}};
 
 }  // namespace
 

@@ -1,21 +1,11 @@
 #include <algorithm>
-#include <ctime>
 
+#include "server/game_day.h"
 #include "server/subject.h"
 
 namespace server {
 
 namespace {
-
-// Formatted in the player's time zone.
-std::string save_time_text(int64_t in_time, int64_t in_utc_hours) {
-    std::time_t time = in_time + std::clamp<int64_t>(in_utc_hours, -14, 14) * 3600;
-    std::tm parts{};
-    gmtime_r(&time, &parts);
-    char text[32];
-    std::strftime(text, sizeof(text), "%Y-%m-%d %H:%M", &parts);
-    return text;
-}
 
 // Every field other than the standard ones is a copy of a client record. They are stored verbatim and
 // together form one consistent snapshot.
@@ -42,7 +32,7 @@ reply save_copies(request& in) {
 
 reply load_copies(request& in) {
     auto saved = in.data.query("SELECT time, choice FROM saved WHERE account = ?", in.account);
-    reply said(1, in.login_count, saved ? save_time_text(saved.integer(0), in.number("utc", 0)) : "-",
+    reply said(1, in.login_count, saved ? game_day::time_text(saved.integer(0), in.number("utc", 0)) : "-",
                saved.integer(1));
     for (auto row = in.data.query("SELECT name, text FROM saves WHERE account = ?", in.account); row;
          row.next())

@@ -73,8 +73,9 @@ game_enum::dir find_first_step(const maze_info& in_maze, row_col_data in_start,
 // `announced`
 GIVEN(cleared) {
     stage_info_mgr::instance().set_last_stage(in_words.integer(0) + 1);
-    if (!in_words.has("announced")) ns_popup::popup_reserve_mgr::instance().reset();
-    return true;
+    if (in_words.has("announced")) return true;
+    ns_popup::popup_reserve_mgr::instance().reset();
+    return given("prompts_seen");
 }
 
 // run STAGE [floor N] [shopped]: a saved run at the floor's entrance, with the earlier stages cleared
@@ -83,7 +84,7 @@ GIVEN(run) {
     const int stage = in_words.integer(0), floor = in_words.integer("floor", 1);
     run.set_last_stage(stage);
     ns_popup::popup_reserve_mgr::instance().reset();
-    if (!ns_stage::util_start::make_run(stage)) return false;
+    if (!given("prompts_seen") || !ns_stage::util_start::make_run(stage)) return false;
     if (floor > 1) {
         auto maze = ns_stage::util_maze_make::do_make(stage, floor);
         if (!maze) return false;

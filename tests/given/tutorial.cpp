@@ -22,7 +22,7 @@ GIVEN(tutorials_off) {
 GIVEN(tutorials_done) {
     for (int i = 0; i < static_cast<int>(tutorial_mgr::index::END); ++i)
         tutorial_info_mgr::instance().push_data(static_cast<tutorial_mgr::index>(i));
-    return given("tutorials_off");
+    return given("tutorials_off") && given("notice_board seen");
 }
 
 // tutorials_on [INDEX...]: undoes tutorials_off, and marks these sequences as not yet seen

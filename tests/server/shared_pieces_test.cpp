@@ -70,7 +70,9 @@ TEST(shared_pieces, an_account_reset_keeps_what_was_paid_for) {
 
     auto& data = server.data();
     int64_t account = accounts::find(data, player.uid);
-    EXPECT_EQ(data.query("SELECT group_concat(type) FROM mails WHERE account = ?", account).text(0), "2");
+    EXPECT_EQ(
+        data.query("SELECT group_concat(type) FROM mails WHERE account = ? AND type <= 2", account).text(0),
+        "2");
     EXPECT_EQ(data.query("SELECT account FROM receipts").integer(0), account);
     EXPECT_EQ(accounts::dia(data, account), 10);
 }

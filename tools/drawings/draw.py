@@ -1,4 +1,5 @@
 """Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
+import arena
 import battle
 import buffs
 import collection
@@ -21,9 +22,10 @@ import scenery
 import shadows
 import shops
 import signs
+import social
 import stage
 import titles
 import tutorial
 
-for sheet in (marks, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front):
+for sheet in (marks, arena, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front, social):
     sheet.draw()

@@ -21,8 +21,8 @@
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/social/chat_mgr.h"
-#include "game/social/chat_spam_prevention_time_mgr.h"
+#include "game/social/chat/chat_mgr.h"
+#include "game/social/chat/chat_spam_prevention_time_mgr.h"
 
 using ns_loading::loading_helper;
 

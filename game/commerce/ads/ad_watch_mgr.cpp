@@ -18,8 +18,8 @@
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/social/message_box_connect_mgr.h"
-#include "game/social/message_box_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

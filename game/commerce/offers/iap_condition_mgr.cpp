@@ -12,7 +12,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/social/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

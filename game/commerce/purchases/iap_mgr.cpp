@@ -17,7 +17,7 @@
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
-#include "game/social/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_iap {

@@ -5,7 +5,7 @@
 #include "game/core/conf.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/version_mgr.h"
-#include "game/social/notice_game_mgr.h"
+#include "game/social/notice/notice_game_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_popup::popup_enum;

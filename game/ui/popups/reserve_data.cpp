@@ -5,9 +5,9 @@
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
-#include "game/social/notice_game_mgr.h"
-#include "game/social/review_mgr.h"
-#include "game/social/survey_mgr.h"
+#include "game/social/notice/notice_game_mgr.h"
+#include "game/social/prompts/review_mgr.h"
+#include "game/social/prompts/survey_mgr.h"
 
 namespace ns_popup {
 

@@ -9,7 +9,7 @@
 #include "game/liveops/event_season/event_routine_enum.h"
 #include "game/liveops/pass/parade_enum.h"
 #include "game/meta/hero_gear/equipment_hero_enum.h"
-#include "game/social/chat_enum.h"
+#include "game/social/chat/chat_enum.h"
 
 // Translations between the enumerations of features outside battles. A value without a partner gives NONE.
 

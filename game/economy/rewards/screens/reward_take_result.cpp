@@ -6,9 +6,9 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/fit_scroll.h"
 #include "game/economy/rewards/screens/list_reward.h"
-#include "game/social/message_box_connect_mgr.h"
-#include "game/social/message_box_mgr.h"
-#include "game/social/review_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_mgr.h"
+#include "game/social/prompts/review_mgr.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_reward::take_result {

@@ -27,8 +27,9 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/social/message_box_connect_mgr.h"
-#include "game/social/survey_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_mgr.h"
+#include "game/social/prompts/survey_mgr.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/effects/tween_mgr.h"
@@ -121,6 +122,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         ns_pvp::pvp_connect_mgr::instance().config_get(
             previous == scene_enum::index::PVP ? purpose::REFRESH : purpose::REFRESH_LOBBY, false);
         ns_pick::pick_mgr::instance().check_pick_pending();
+        ns_message_box::message_box_mgr::instance().check_take_pending();
         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
     }
 

@@ -4,8 +4,9 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/social/message_box_connect_mgr.h"
-#include "game/social/message_box_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
+#include "game/social/mail/message_box_mgr.h"
 #include "game/ui/alarms/alarm_checker_abstract.h"
 #include "game/ui/effects/ui_fade.h"
 

@@ -1,0 +1,33 @@
+#include "game/social/mail/event_connect_mgr.h"
+
+#include "game/app/scenes/scene_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
+
+namespace ns_event {
+
+bool event_connect_mgr::event_refresh() {
+    if (!ns_scene::scene_mgr::instance().is_current_scene_game()) return false;
+    const auto on_response = [](const lib_network::response& in_response) {
+        if (in_response.is_ok()) ns_message_box::message_box_connect_mgr::instance().refresh_after_delay();
+    };
+    return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_REFRESH_REQ,
+                                                          ns_network::session::instance().make_fields(),
+                                                          {this, on_response}, true, true);
+}
+
+bool event_connect_mgr::coupon_cross_add(int in_type) {
+    if (in_type < 0) return false;
+    auto fields = ns_network::session::instance().make_fields();
+    fields.add_item("type", in_type);
+    const auto on_response = [](const lib_network::response& in_response) {
+        if (in_response.is_ok()) ns_message_box::message_box_info_mgr::instance().set_alarm_count(1);
+    };
+    return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::COUPON_CROSS_ADD_REQ,
+                                                          fields, {this, on_response}, true, true);
+}
+
+}  // namespace ns_event

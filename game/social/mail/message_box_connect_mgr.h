@@ -1,0 +1,53 @@
+#pragma once
+#include <vector>
+
+#include "game/core/manager.h"
+#include "game/social/mail/message_box_enum.h"
+
+namespace lib_network {
+class response;
+}
+namespace ns_reward {
+class reward_data;
+}
+
+namespace ns_message_box {
+
+class message_box_info_mgr_abstract;
+
+// The mailbox's requests. Each returns whether it was queued or scheduled.
+class message_box_connect_mgr : public manager<message_box_connect_mgr> {
+  public:
+    using response = lib_network::response;
+    static constexpr float GET_DELAY_SEC = 1;
+
+    // Fetches the list while the mailbox is open, otherwise the count. Only in the lobby and in a stage run.
+    bool refresh_after_delay();
+    bool count_get_after_delay();
+    bool message_get_after_delay();
+
+    bool count_get();
+    bool message_get();  // refused while a take is in flight
+    bool message_record_get();
+    bool message_text_get(const std::vector<int>& in_types);
+    bool take(const std::vector<int>& in_numbers);  // of open mails; one take at a time
+    bool set_read(int in_no);
+    bool message_add(message_box_enum::type in_type, int in_sub_type);  // asks the server for a reward mail
+    bool message_remove(const ns_reward::reward_data& in_reward);       // the open mails with this reward
+
+    bool count_retrieve(const response& in_response, int& inout_index);  // a section of any response
+
+    // Both follow the sender's queue, so a failure or a relogin leaves nothing to reset.
+    bool is_sending_take() const;
+    bool is_message_get_send() const;  // the list or the history is being fetched
+
+  private:
+    void onCountGetAns(const response& in_response);
+    void onMessageGetAns(const response& in_response);
+    void onMessageRecordGetAns(const response& in_response);
+    void onMessageTextGetAns(const response& in_response);
+    void onTakeAns(const response& in_response, const std::vector<int>& in_numbers);
+    void get_missing_texts(const message_box_info_mgr_abstract& in_mails);
+};
+
+}  // namespace ns_message_box

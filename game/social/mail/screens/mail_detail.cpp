@@ -1,0 +1,52 @@
+#include "engine/scene/binder.h"
+#include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
+#include "game/social/mail/message_box_info.h"
+#include "game/social/mail/message_box_mgr.h"
+#include "game/social/mail/screens/mail_view.h"
+#include "game/ui/popups/popup.h"
+
+namespace ns_message_box::detail {
+
+// One mail in full, opened with its message_box_info. An open mail without a reward is taken by reading it.
+class mail_detail : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        view_.bind(b);
+        b.part("btn_take", game_obj_btn_take_);
+        b.part("btn_close", game_obj_btn_close_);
+        b.action("onTakeClick", &mail_detail::take);
+    }
+
+    bool set_info(const args& in_args) override {
+        const auto mail = convert_to_type<message_box_info>(in_args, 0);
+        if (mail.no < 0) return false;
+        no_ = mail.no;
+        did_send_take_ = false;
+
+        view_.show(mail, false);
+        const bool can_take = !mail.is_record() && mail.is_reward_valid();
+        set_visible_obj(game_obj_btn_take_, can_take);
+        set_visible_obj(game_obj_btn_close_, !can_take);
+        if (mail.is_record()) return true;
+
+        message_box_mgr::instance().mark_read(no_);
+        if (!can_take) take();
+        return true;
+    }
+
+  private:
+    void take() {
+        if (!did_send_take_) did_send_take_ = message_box_mgr::instance().take(no_);
+    }
+
+    mail_view view_;
+    ref<node> game_obj_btn_take_, game_obj_btn_close_;
+    int no_ = -1;
+    bool did_send_take_ = false;
+};
+
+}  // namespace ns_message_box::detail
+
+REGISTER_COMPONENT(ns_message_box::detail::mail_detail);

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/core/manager.h"
+
+namespace ns_review {
+
+// Asks for a store review until the player has accepted once.
+class review_mgr : public manager<review_mgr> {
+  public:
+    bool check_show_request(bool in_is_direct);  // opens the prompt at once, or queues it for the lobby
+    bool show_request();
+    bool show_review();  // opens the store page
+};
+
+}  // namespace ns_review

@@ -1,0 +1,103 @@
+// The screens that lead out of the game: to the store page, the survey form and the support address.
+#include "engine/base/format_text.h"
+#include "engine/scene/binder.h"
+#include "engine/scene/node.h"
+#include "game/app/game_mgr.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/social/prompts/review_mgr.h"
+#include "game/social/prompts/survey_mgr.h"
+#include "game/ui/popups/popup.h"
+
+namespace ns_review {
+
+class review_request : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.action("onReviewClick", &review_request::onReviewClick);
+    }
+
+    void init() override { set_is_hide_when_click_dark_layer(false); }
+    bool set_info(const args&) override { return true; }
+
+  private:
+    void onReviewClick() {
+        if (did_click()) return;
+        hide();
+        review_mgr::instance().show_review();
+    }
+};
+
+}  // namespace ns_review
+
+namespace ns_survey {
+
+// Shown from the survey's chapter on, also after the survey has been opened.
+class btn_survey : public component {
+  public:
+    btn_survey() { listen_while_inactive(); }
+
+    void bind(binder& b) override { b.action("onClick", &btn_survey::onClick); }
+    void init() override { refresh(); }
+    void listen() override {
+        on(ns_stage::stage_mgr::instance().event_stage_last_refresh, &btn_survey::refresh);
+    }
+
+  private:
+    void refresh() { body().set_active(survey_mgr::instance().is_survey_enable(true)); }
+
+    void onClick() {
+        if (survey_mgr::instance().is_survey_enable(true)) survey_mgr::instance().show_survey();
+    }
+};
+
+}  // namespace ns_survey
+
+namespace ns_inquiry {
+
+// Starts a mail to support whose subject names a category. It also opens over the session's error popups,
+// so its buttons use the forced click gate.
+class inquiry_popup : public ns_popup::popup {
+  public:
+    void bind(binder& b) override {
+        popup::bind(b);
+        b.action("onAccountClick", &inquiry_popup::onAccountClick);
+        b.action("onPurchaseClick", &inquiry_popup::onPurchaseClick);
+        b.action("onProposalClick", &inquiry_popup::onProposalClick);
+        b.action("onBugClick", &inquiry_popup::onBugClick);
+        b.action("onReportClick", &inquiry_popup::onReportClick);
+        b.action("onEtcClick", &inquiry_popup::onEtcClick);
+        b.action("onForcedCloseClick", &inquiry_popup::onForcedCloseClick);
+    }
+
+    bool set_info(const args&) override { return true; }
+
+  private:
+    void onAccountClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_ACCOUNT); }
+    void onPurchaseClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_PURCHASE); }
+    void onProposalClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_PROPOSAL); }
+    void onBugClick() { send_mail(lang_enum::INQUIRY_BUG); }
+    void onReportClick() { send_mail(lang_enum::INQUIRY_DECLARATION); }
+    void onEtcClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_ETC); }
+
+    void onForcedCloseClick() {
+        if (accepts_click()) hide();
+    }
+
+    bool accepts_click() const { return !did_click() && game_mgr::instance().btn_click(true, true); }
+
+    void send_mail(std::string_view in_category_key) {
+        if (!accepts_click()) return;
+        const auto& lang = lang_mgr::instance();
+        game_mgr::instance().send_mail(
+            format_text("{0}({1})", lang.get_text(in_category_key), lang.get_text(lang_enum::GAME_TITLE)));
+    }
+};
+
+}  // namespace ns_inquiry
+
+REGISTER_COMPONENT(ns_review::review_request);
+REGISTER_COMPONENT(ns_survey::btn_survey);
+REGISTER_COMPONENT(ns_inquiry::inquiry_popup);

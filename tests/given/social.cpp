@@ -1,0 +1,93 @@
+#include "engine/base/clocks.h"
+#include "engine/base/format_text.h"
+#include "engine/device/device.h"
+#include "engine/net/http.h"
+#include "game/app/game_info_mgr.h"
+#include "game/economy/goods/goods_enum.h"
+#include "game/social/notice/notice_game_info_mgr.h"
+#include "game/social/prompts/review_mgr.h"
+#include "game/social/prompts/survey_mgr.h"
+#include "server/accounts.h"
+#include "server/mail.h"
+#include "server/service.h"
+#include "tests/given/given.h"
+
+namespace {
+
+// Runs a change on the embedded server, as a request of the player's would.
+bool on_server(const std::function<void(server::request&)>& in_change) {
+    auto* service = dynamic_cast<server::service*>(http::backend());
+    if (!service) return false;
+    const server::request::fields no_fields;
+    server::request request(service->data(), no_fields);
+    request.now = clocks::true_utc_seconds();
+    request.account = server::accounts::find(request.data, game_info_mgr::instance().uid());
+    request.data.begin();
+    in_change(request);
+    return request.data.commit();
+}
+
+}  // namespace
+
+// mail GOODS AMOUNT [count N] [type N] [lifetime SECONDS]: waits on the server; an amount of 0 is a plain
+// letter
+GIVEN(mail) {
+    auto goods = ns_goods::goods_enum::goods_type::NONE;
+    if (!read_name(in_words.text(0), goods)) return false;
+    const server::mail mail{.type = in_words.integer("type", 1),
+                            .reward_type = 0,
+                            .reward_index = static_cast<int>(goods),
+                            .amount = in_words.integer(1),
+                            .lifetime_sec = in_words.integer("lifetime", 0)};
+    const int count = in_words.integer("count", 1);
+    return on_server([&](server::request& in) {
+        for (int i = 0; i < count; ++i) mail.send(in, in.account);
+    });
+}
+
+// chat NAME TEXT [count N] [profile N]: another account writes in the player's channel. "{0}" counts from 1.
+GIVEN(chat) {
+    const std::string name = in_words.text(0), text = in_words.text(1);
+    const int count = in_words.integer("count", 1), profile = in_words.integer("profile", 0);
+    return on_server([&](server::request& in) {
+        int64_t account = in.data.query("SELECT id FROM accounts WHERE nickname = ?", name).integer(0);
+        if (!account) account = server::accounts::make(in).account;
+        in.data.change("UPDATE accounts SET nickname = ? WHERE id = ?", name, account);
+        for (int i = 1; i <= count; ++i) {
+            in.data.change(
+                "INSERT INTO chat_messages (channel, account, time, text, profile) VALUES (?, ?, ?, ?, ?)",
+                static_cast<int>(game_info_mgr::instance().chat_channel()), account, in.now,
+                format_text(text, i), profile);
+        }
+    });
+}
+
+// chat_ban SECONDS
+GIVEN(chat_ban) {
+    const int seconds = in_words.integer(0);
+    return on_server([&](server::request& in) {
+        in.data.change("INSERT OR REPLACE INTO chat_bans (account, until) VALUES (?, ?)", in.account,
+                       in.now + seconds);
+    });
+}
+
+// notice_board [seen]: whether the board has already opened by itself in this process
+GIVEN(notice_board) {
+    ns_notice_game::notice_game_info_mgr::instance().set_did_show(in_words.has("seen"));
+    return true;
+}
+
+// prompts_seen: the survey and the last chapter's notice are done with, as far as they are due
+GIVEN(prompts_seen) {
+    if (ns_survey::survey_mgr::instance().is_survey_enable(false))
+        game_info_mgr::instance().set_did_survey(true);
+    if (ns_survey::survey_mgr::instance().is_clear_all_enable())
+        game_info_mgr::instance().set_did_clear_all_beta(true);
+    return true;
+}
+
+// review_prompt: queues the request for a store review; fails once the player has accepted one
+GIVEN(review_prompt) { return ns_review::review_mgr::instance().check_show_request(false); }
+
+// opened TEXT: fails unless the last address opened outside the game contains this
+GIVEN(opened) { return device::opened().find(in_words.text(0)) != std::string::npos; }
