@@ -249,7 +249,10 @@ void util_team_abstract::set_basic_state() {
 }
 
 bool util_team_abstract::battle_start(bool in_is_force) {
-    if (auto* side = team()) side->reset_battle_elapsed_time();
+    if (auto* side = team()) {
+        side->reset_battle_elapsed_time();
+        side->reset_revival_once_used();  // a party is made once a floor, and fights several battles there
+    }
     if (units().empty()) return false;
     for (unit* each : all_units()) each->battle_start(in_is_force);
     set_atk_add_random_battle_start();
