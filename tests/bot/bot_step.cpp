@@ -5,6 +5,7 @@
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
+#include "tests/bot/dungeons/dungeon_pilot.h"
 #include "tests/bot/session.h"
 #include "tests/bot/stage/stage_pilot.h"
 
@@ -19,7 +20,9 @@ std::unique_ptr<pilot> make_pilot(player& inout_player, policy in_policy) {
     return std::make_unique<T>(inout_player, in_policy);
 }
 
-const std::map<std::string, pilot_factory> PILOTS = {{"stage", make_pilot<stage_pilot>}};
+const std::map<std::string, pilot_factory> PILOTS = {{"stage", make_pilot<stage_pilot>},
+                                                     {"mimic", make_pilot<mimic_pilot>},
+                                                     {"tower", make_pilot<tower_pilot>}};
 const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
                                                 {"casual", policy::CASUAL},
                                                 {"idle", policy::IDLE},

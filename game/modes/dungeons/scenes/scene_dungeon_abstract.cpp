@@ -1,5 +1,6 @@
 #include "game/modes/dungeons/scenes/scene_dungeon_abstract.h"
 
+#include "game/app/game_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/scenes/battle/controller_abstract.h"
 #include "game/tutorial/tutorial_mgr.h"
@@ -11,6 +12,18 @@ void scene_dungeon_abstract::destroyed() {
     using ns_tutorial::tutorial_mgr;
     if (tutorial_mgr::exists() && tutorial_mgr::instance().is_playing_anything())
         tutorial_mgr::instance().end(false);
+}
+
+bool scene_dungeon_abstract::reset(bool in_use_reset_time) {
+    if (time_limit_) time_limit_->reset();
+    return scene_ingame_abstract::reset(in_use_reset_time);
+}
+
+bool scene_dungeon_abstract::do_update() {
+    if (!scene_ingame_abstract::do_update()) return false;
+    if (time_limit_ && brain_->is_battle_mode() && time_limit_->update(game_mgr::instance().time_elapsed()))
+        controller_->set_fail();
+    return true;
 }
 
 bool scene_dungeon_abstract::next_stage(bool, bool in_is_reset_enemy) {

@@ -1,5 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "game/app/state_helper.h"
+#include "game/modes/dungeons/scenes/dungeon_clock.h"
 #include "game/scenes/battle/brain_abstract.h"
 #include "game/scenes/battle/scene_ingame_abstract.h"
 
@@ -10,6 +13,7 @@ namespace ns_scene_dungeon {
 class scene_dungeon_abstract : public ns_scene_ingame::scene_ingame_abstract {
   public:
     void destroyed() override;
+    bool reset(bool in_use_reset_time) override;
     bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) override;
     void refresh_sound() override;
 
@@ -18,7 +22,10 @@ class scene_dungeon_abstract : public ns_scene_ingame::scene_ingame_abstract {
     virtual phase current_phase() const = 0;
 
   protected:
+    bool do_update() override;
     virtual bool is_battle_music() const = 0;
+
+    std::optional<dungeon_clock> time_limit_;  // fails the run when it is up; neither dungeon sets one
 };
 
 // A dungeon's state machine. Type is the scene's state enumeration.

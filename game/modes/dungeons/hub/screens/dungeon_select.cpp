@@ -23,7 +23,6 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/alarms/alarm_checker_abstract.h"
 #include "game/ui/popups/popup.h"
-#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon {
 
@@ -107,7 +106,7 @@ class list_dungeon : public component {
         else if (scene_index_ == scene_index::DUNGEON_VELL)
             ns_dungeon_vell::dungeon_vell_mgr::instance().show_help();
         else
-            ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::PVP_HELP);
+            ns_pvp::pvp_mgr::instance().show_help();
     }
 
     scene_index scene_index_ = scene_index::NONE;

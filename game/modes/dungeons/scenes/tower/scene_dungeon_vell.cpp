@@ -10,7 +10,7 @@ REGISTER_COMPONENT(ns_scene_dungeon_vell::scene_dungeon_vell);
 
 void scene_dungeon_vell::destroyed() {
     scene_dungeon::destroyed();
-    // PRESETS
+    apply_reserved_presets(false);
 }
 
 // The monster is made before the lobby, when there is no try to give up yet.

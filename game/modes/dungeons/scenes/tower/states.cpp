@@ -50,7 +50,8 @@ class state_make_enemy_team : public scene_state {
             return;
         battle_mgr::instance().set_basic_state_units();
         ns_unit::monster::monster_mgr::instance().event_obj_make.raise();
-        ns_battle::battle_event_mgr::instance().event_boss_hp_gauge_make.raise();
+        if (!dungeon_vell_info_mgr::instance().is_floor_max())  // above the top floor nobody is left to fight
+            ns_battle::battle_event_mgr::instance().event_boss_hp_gauge_make.raise();
         in_scene.change_state(state_type::LOBBY);
     }
 };

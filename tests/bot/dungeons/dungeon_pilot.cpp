@@ -1,0 +1,61 @@
+#include "tests/bot/dungeons/dungeon_pilot.h"
+
+#include <cmath>
+
+#include "engine/base/format_text.h"
+#include "tests/bot/common_moves.h"
+
+namespace bot {
+
+dungeon_pilot::dungeon_pilot(player& inout_player, policy in_policy, std::string in_card)
+    : player_(inout_player), shopper_(inout_player, in_policy), card_(std::move(in_card)) {}
+
+void dungeon_pilot::watch() {
+    const bool is_in_dungeon = player::sees("bg_root") && !player::sees("covers/*");
+    const bool is_running = is_in_dungeon && !player::sees("btn_enter") && !player::sees("btn_enter_ad") &&
+                            (player::sees("btn_exit") || shopper::is_open() || is_in_run_);
+    if (is_running && !is_in_run_) ++run_count_;
+    is_in_run_ = is_running;
+    watch_fight();
+    if (is_in_run_) watch_run();
+    if (player::can_tap("btn_help")) watch_lobby();
+
+    // Empty outside a run, so that random taps stay inside it.
+    progress_ = !is_in_run_ ? ""
+                            : format_text("{} {} {} {} {} {}", run_count_, fights_.size(),
+                                          player::texts("reward_board/*"), player::texts("cards/txt_hp"),
+                                          player::text("coins"), player::texts("packed/*"));
+}
+
+void dungeon_pilot::watch_fight() {
+    const bool was_fighting = std::exchange(is_fighting_, player::sees("btn_speed"));
+    if (!is_fighting_) return;
+    if (!was_fighting) fights_.emplace_back(player_.now(), 0);
+    fights_.back().second = player_.now();
+}
+
+std::string dungeon_pilot::fights_report() const {
+    std::string seconds;
+    for (const auto& [start, end] : fights_)
+        seconds += format_text("{}{}", seconds.empty() ? "" : ",", std::lround(end - start));
+    return seconds.empty() ? "-" : seconds;
+}
+
+move dungeon_pilot::next_move() {
+    if (player::sees("exit_confirm")) return tap_move(player_, {"no"});
+    if (move answer = tap_move(player_, {"yes", "btn_continue_result"})) return answer;
+    if (shopper::is_open()) return shopper_.next_move();
+    if (is_in_run_) return run_move();
+    if (player::sees("lineup")) return lineup_move();
+    if (player::can_tap("btn_help")) return lobby_move();
+    return tap_move(player_, {card_, "btn_dungeon"});
+}
+
+// An empty lineup opens in edit mode.
+move dungeon_pilot::lineup_move() {
+    if (!player::can_tap("btn_save")) return tap_move(player_, {"btn_start"});
+    if (!has_picked_lineup_) return {"pick lineup", [this] { has_picked_lineup_ = player_.tap("btn_auto"); }};
+    return {"save lineup", [this] { has_picked_lineup_ = !player_.tap("btn_save"); }};
+}
+
+}  // namespace bot

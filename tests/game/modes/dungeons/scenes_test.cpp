@@ -1,0 +1,118 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_event_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
+#include "game/modes/stage/stage_local_data.h"
+#include "server/packets/standing.h"
+#include "tests/given/given.h"
+#include "tests/support/logged_in_player.h"
+
+namespace {
+
+using scene_index = ns_scene::scene_enum::index;
+using ns_dungeon_mimic::dungeon_mimic_mgr;
+
+struct dungeon_scenes : testing::Test, logged_in_player {
+    dungeon_scenes() : logged_in_player({"dungeon_player 13"}) {}
+
+    void open(scene_index in_scene) {
+        ASSERT_TRUE(ns_battle::battle_mgr::instance().next_battle_scene(in_scene));
+        ASSERT_TRUE(wait_for("btn_enter"));
+        w.seconds(0.5f);
+    }
+
+    void start_run_on_top_cell() {
+        open(scene_index::DUNGEON_MIMIC);
+        ASSERT_TRUE(dungeon_mimic_mgr::instance().enter_game(1));
+        ASSERT_TRUE(wait_for("btn_action"));
+        ASSERT_TRUE(given("mimic_cells at 9") && given("last_chest gold"));
+    }
+
+    bool reaches_main_lobby() {
+        return wait_until([] { return ns_scene::scene_mgr::instance().is_current_scene_lobby(); });
+    }
+
+    static void press_back() { game_event_mgr::instance().event_touch_back_btn.raise(); }
+    static void give_up() { game_event_mgr::instance().event_giveup.raise(true); }
+    static int64_t keys() { return dungeon_mimic_mgr::instance().key_count(); }
+};
+
+TEST_F(dungeon_scenes, giving_up_while_the_last_reward_shows_books_only_the_fail) {
+    start_run_on_top_cell();
+    ASSERT_TRUE(dungeon_mimic_mgr::instance().do_action_in_exit());
+    w.seconds(0.2f);
+    give_up();
+    w.seconds(2);
+    EXPECT_EQ(w.readable_text("txt_result"), "Defeat");
+    EXPECT_EQ(keys(), 5);
+    press_back();
+    EXPECT_TRUE(reaches_main_lobby());
+}
+
+TEST_F(dungeon_scenes, a_cleared_run_cannot_be_given_up) {
+    start_run_on_top_cell();
+    ASSERT_TRUE(dungeon_mimic_mgr::instance().do_action_in_exit());
+    ASSERT_TRUE(wait_for("btn_continue_result"));
+    give_up();
+    w.frames(3);
+    EXPECT_EQ(w.readable_text("txt_result"), "Clear");
+    press_back();
+    w.frames(3);
+    EXPECT_EQ(w.count("exit_confirm"), 0);
+    EXPECT_TRUE(wait_for("btn_enter"));
+    EXPECT_EQ(keys(), 4);
+}
+
+TEST_F(dungeon_scenes, a_clear_that_cannot_be_booked_leads_to_the_main_lobby) {
+    start_run_on_top_cell();
+    ASSERT_TRUE(given("goods KEY_DUNGEON_MIMIC 0"));
+    ASSERT_TRUE(dungeon_mimic_mgr::instance().do_action_in_exit());
+    EXPECT_TRUE(reaches_main_lobby());
+}
+
+TEST_F(dungeon_scenes, a_tower_result_that_cannot_be_booked_leads_to_the_main_lobby) {
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(1));
+    ASSERT_TRUE(wait_for("offers/btn_buy"));
+    ns_stage::local_data::instance().dispose();  // no stages, so no valid floor
+    give_up();
+    ASSERT_TRUE(ns_stage::local_data::instance().load_data());
+    EXPECT_TRUE(reaches_main_lobby());
+}
+
+TEST_F(dungeon_scenes, the_back_key_leaves_a_lobby_without_booking_anything) {
+    open(scene_index::DUNGEON_VELL);
+    give_up();
+    press_back();
+    EXPECT_TRUE(reaches_main_lobby());
+    EXPECT_TRUE(ns_dungeon_vell::dungeon_vell_info_mgr::instance().soldier_disable_list().empty());
+}
+
+TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
+    auto& progress = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
+    progress.set_floor(5);
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_EQ(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
+    progress.reset_season();
+    w.seconds(0.5f);
+    ASSERT_TRUE(wait_for("btn_enter"));
+    EXPECT_EQ(w.readable_text("txt_floor"), "Floor 1");
+    EXPECT_NE(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
+}
+
+TEST_F(dungeon_scenes, a_closed_dungeon_sends_the_player_back) {
+    open(scene_index::DUNGEON_MIMIC);
+    ::server::standing::set_maintenance(server.data(), ::server::standing::maintenance::STOP);
+    dungeon_mimic_mgr::instance().show_lobby();  // asks again
+    ASSERT_TRUE(wait_for("\"Closed for repairs\""));
+    ::server::standing::set_maintenance(server.data(), ::server::standing::maintenance::NONE);
+    tap_when_ready("yes");
+    EXPECT_TRUE(reaches_main_lobby());
+}
+
+}  // namespace
