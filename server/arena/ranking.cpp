@@ -64,8 +64,8 @@ std::vector<board_row> make_board(request& in, int in_group, int64_t in_row_coun
          row; row.next())
         board.push_back({row.text(0), row.text(1), static_cast<int>(row.integer(2)),
                          static_cast<int>(row.integer(3)), static_cast<int>(row.integer(4))});
-    std::ranges::move(make_rivals(now, in_group), std::back_inserter(board));
-    std::ranges::stable_sort(board, std::greater(), &board_row::score);
+    for (const board_row& rival : make_rivals(now, in_group))
+        board.insert(std::ranges::upper_bound(board, rival.score, std::greater(), &board_row::score), rival);
     if (std::ssize(board) > in_row_count) board.resize(in_row_count);
     return board;
 }

@@ -12,6 +12,8 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/modes/arena/opponent/util_enemy_info_get.h"
@@ -408,8 +410,8 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
 bool pvp_connect_mgr::pvp_end() {
     if (pvp_info_mgr::instance().round() < pvp_enum::ROUND_START) return false;
     data_list fields = make_fields();
-    fields.add_item("skin", 0 /*SKIN*/);
-    fields.add_item("profile", 0 /*PROFILE*/);
+    fields.add_item("skin", ns_skin::skin_info_mgr_my::instance().select_skin_index());
+    fields.add_item("profile", ns_profile::profile_info_mgr_my::instance().equip_index());
     fields.add_item("db_idx", session::instance().str_db_index());
     fields.add_item("redis_type", conf::REDIS_TYPE);
     fields.add_item("reward_inven", 1);

@@ -6,6 +6,7 @@
 #include "game/core/text/util_string.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/arena/opponent/util_npc_make.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
@@ -161,7 +162,7 @@ void util_enemy_info_get::onEnemyGetAns(const response& in_response) {
         return enemy.is_npc ? set_fail() : enemy_get_npc(false);
 
     if (enemy.is_npc) util_npc_make::make(is_npc_tuto_, arena.my_league());
-    /*PROFILE*/
+    enemy.profile = ns_profile::profile_info_mgr_enemy::instance().equip_index();
     do_process_after_get();
 }
 

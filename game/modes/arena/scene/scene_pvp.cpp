@@ -1,0 +1,61 @@
+#include "game/modes/arena/scene/scene_pvp.h"
+
+#include "engine/scene/binder.h"
+#include "game/device/sound/sound_helper.h"
+#include "game/modes/arena/opponent/util_enemy_info_get.h"
+#include "game/modes/arena/scene/controller.h"
+
+namespace ns_scene_pvp {
+
+REGISTER_COMPONENT(ns_scene_pvp::scene_pvp);
+
+void scene_pvp::became_active() {
+    scene_ingame_abstract::became_active();
+    start(play_ambient_sounds());
+}
+
+void scene_pvp::destroyed() {
+    scene_ingame_abstract::destroyed();
+    apply_reserved_presets(false);
+    if (ns_pvp::util_enemy_info_get::exists()) ns_pvp::util_enemy_info_get::instance().cancel();
+}
+
+state_type scene_pvp::current_state_type() const {
+    return brain_ ? static_cast<ns_scene_pvp::brain&>(*brain_).states.current_type() : state_type::NONE;
+}
+
+bool scene_pvp::change_state(state_type in_type, state_type in_check_current_type) {
+    return brain_ &&
+           static_cast<ns_scene_pvp::brain&>(*brain_).states.change_state(in_type, in_check_current_type);
+}
+
+bool scene_pvp::init_internal() {
+    brain_ = std::make_unique<ns_scene_pvp::brain>(*this);
+    controller_ = std::make_unique<ns_scene_pvp::controller>(*this);
+    return true;
+}
+
+bool scene_pvp::set_state_after_reset(bool) {
+    refresh_bg_internal(ns_bg::bg_enum::index::PVP);
+    return change_state(state_type::SETTING);
+}
+
+bool scene_pvp::next_stage(bool, bool in_is_reset_enemy) {
+    if (!controller_) return false;
+    if (in_is_reset_enemy) controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+    reset_basic_info(true);
+    refresh_sound();
+    return set_state_after_reset(false);
+}
+
+void scene_pvp::refresh_sound() {
+    using group = ns_sound::sound_enum::bgm_group;
+    constexpr float QUIET_MUSIC_VOLUME = 0.2f;
+    const state_type state = current_state_type();
+    const bool is_battle = state == state_type::BATTLE_READY || state == state_type::BATTLE;
+    ns_sound::sound_helper::instance().play_bgm(is_battle ? group::BATTLE : group::STAGE,
+                                                ns_sound::sound_enum::bgm_type::NONE,
+                                                is_battle ? 1 : QUIET_MUSIC_VOLUME);
+}
+
+}  // namespace ns_scene_pvp

@@ -1,0 +1,64 @@
+#pragma once
+#include "game/app/state_helper.h"
+#include "game/scenes/battle/brain_abstract.h"
+#include "game/scenes/battle/scene_ingame_abstract.h"
+
+namespace ns_scene_pvp {
+
+class scene_pvp;
+
+enum class state_type : int {
+    NONE = -1,
+    IDLE,  // the run was given up; waits for its result
+    LOBBY = 2,
+    SHOP_EQUIPMENT,
+    FIND_ENEMY,
+    MAKE_MY_TEAM,
+    MAKE_ENEMY_TEAM,
+    MAKE_ETC,
+    BATTLE_READY,
+    BATTLE,
+    WIN,
+    LOSE,
+    SETTING,    // waits for the background
+    CHECK_ING,  // asks the server how the run stands
+};
+
+// The state machine of one round:
+//
+//     SETTING > (CHECK_ING) > (LOBBY) > SHOP_EQUIPMENT > MAKE_MY_TEAM > FIND_ENEMY > MAKE_ENEMY_TEAM >
+//     MAKE_ETC > BATTLE_READY > BATTLE > WIN or LOSE
+//
+// Its states are in states.cpp. The controller starts the changes that follow from events.
+class brain : public ns_scene_ingame::brain_abstract {
+  public:
+    explicit brain(scene_pvp& in_scene);
+
+    void update_state(float in_time_elapsed) override { states.update(in_time_elapsed); }
+    bool is_battle_mode() const override { return states.current_type() == state_type::BATTLE; }
+    bool is_result_mode() const override {
+        return states.current_type() == state_type::WIN || states.current_type() == state_type::LOSE;
+    }
+
+    state_helper<scene_pvp, state_type> states;
+};
+
+// The arena's scene. Each round is one load of it; the round's result loads the next.
+class scene_pvp : public ns_scene_ingame::scene_ingame_abstract {
+  public:
+    void became_active() override;
+    void destroyed() override;
+
+    state_type current_state_type() const;
+    // With a second state: only out of that one.
+    bool change_state(state_type in_type, state_type in_check_current_type = state_type::NONE);
+
+    bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) override;
+    void refresh_sound() override;
+
+  private:
+    bool init_internal() override;
+    bool set_state_after_reset(bool in_use_reset_time) override;
+};
+
+}  // namespace ns_scene_pvp

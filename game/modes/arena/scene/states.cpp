@@ -1,0 +1,243 @@
+// The states of the arena's brain.
+#include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
+#include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_info_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
+#include "game/modes/arena/scene/controller.h"
+#include "game/modes/arena/scene/response_wait.h"
+#include "game/modes/arena/scene/scene_pvp.h"
+#include "game/modes/arena/util_battle_log.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/roster/soldiers/soldier_mgr.h"
+#include "game/scenes/battle/battle_runner.h"
+#include "game/ui/popups/popup_mgr.h"
+
+namespace ns_scene_pvp {
+namespace {
+
+using ns_battle::battle_mgr;
+using ns_pvp::pvp_connect_mgr;
+using ns_pvp::pvp_enum;
+using ns_pvp::pvp_info_mgr;
+using ns_pvp::pvp_mgr;
+using popup_index = ns_popup::popup_enum::index;
+using team_type = ns_team::team_enum::team_type;
+using arena_state = state<scene_pvp>;
+
+// A visit begins by asking the server. Its later rounds reload the scene, and know how the run stands.
+class state_setting : public arena_state {
+    void execute(scene_pvp& in_scene, float) override {
+        if (in_scene.is_bg_loading()) return;
+        const bool is_reload =
+            ns_scene::scene_mgr::instance().prev_scene_index() == ns_scene::scene_enum::index::BATTLE_DELAY;
+        const auto& run = pvp_info_mgr::instance();
+        if (is_reload && run.is_playing())
+            in_scene.change_state(state_type::SHOP_EQUIPMENT);
+        else
+            in_scene.change_state(is_reload && run.round() == 0 ? state_type::LOBBY : state_type::CHECK_ING);
+    }
+};
+
+// The record's request fails silently, so after a while the check-in goes on without it.
+class state_check_ing : public arena_state {
+    static constexpr float RECORD_WAIT_SEC = 8;
+
+    static bool is_run_unknown() {
+        return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PVP_ING_GET_REQ);
+    }
+
+    void enter(scene_pvp&) override {
+        time_ = 0;
+        if (!pvp_connect_mgr::instance().pvp_ing_get() && !is_run_unknown())
+            battle_mgr::instance().go_lobby();
+    }
+
+    void execute(scene_pvp& in_scene, float in_time_elapsed) override {
+        time_ = is_run_unknown() ? 0 : time_ + in_time_elapsed;
+        if (time_ >= RECORD_WAIT_SEC)
+            static_cast<controller&>(*in_scene.controller()).do_next_state_when_check_ing();
+    }
+
+    float time_ = 0;
+};
+
+class state_lobby : public arena_state {
+    void enter(scene_pvp&) override { pvp_mgr::instance().show_lobby(); }
+    void exit(scene_pvp&) override {
+        ns_popup::popup_mgr::instance().hide_all({popup_index::PVP_LOBBY, popup_index::PVP_ENTER});
+    }
+};
+
+class state_shop_equipment : public arena_state {
+    void enter(scene_pvp& in_scene) override {
+        in_scene.controller()->refresh_global_buff(true);  // the lineup may have changed in the arena's lobby
+        ns_shop_equipment::shop_equipment_mgr::instance().show_shop();
+        ns_loading::loading_helper::instance().hide_when_ready();
+    }
+
+    void exit(scene_pvp&) override {
+        ns_shop_equipment::shop_equipment_mgr::instance().hide_shop();
+        pvp_info_mgr::instance().set_did_use_shop(true);
+        pvp_connect_mgr::instance().battle_data_set();
+    }
+};
+
+// Makes one side's units over as many frames as they need.
+class state_make_team : public arena_state {
+  public:
+    state_make_team(team_type in_team, state_type in_next) : team_(in_team), next_(in_next) {}
+
+  private:
+    void enter(scene_pvp& in_scene) override {
+        in_scene.controller()->refresh_global_buff(true);  // those of the opponent who was just loaded
+        if (!battle_mgr::instance().get_team(team_)->make_reserved_items(true))
+            battle_mgr::instance().go_lobby();
+    }
+
+    void execute(scene_pvp& in_scene, float in_time_elapsed) override {
+        auto& team = *battle_mgr::instance().get_team(team_);
+        if (!ns_scene_ingame::make_team(team, in_time_elapsed)) return;
+        ns_unit::soldier::soldier_mgr::instance().event_obj_make.raise(team_);
+        if (team_ == team_type::ENEMY_TEAM) {
+            const int count = team.util_team().get_alive_unit_count();
+            if (count < 1) {
+                battle_mgr::instance().go_lobby();
+                return;
+            }
+            ns_stage::stage_mgr::instance().set_monster_count_battle(count);
+        }
+        in_scene.change_state(next_);
+    }
+
+    team_type team_;
+    state_type next_;
+};
+
+class state_find_enemy : public arena_state {
+    static constexpr float RETRY_SEC_SEND_FAIL = 1.5f;
+
+    // Without the player's record the search is refused, so that is asked for first.
+    static bool send(bool in_is_show_loading) {
+        auto& server = pvp_connect_mgr::instance();
+        if (pvp_mgr::instance().my_league() < pvp_enum::LEAGUE_MIN)
+            server.user_record_get(game_info_mgr::instance().uid());
+        return server.config_get(pvp_enum::enable_send_type::START_BATTLE, in_is_show_loading);
+    }
+
+    void enter(scene_pvp&) override {
+        auto& arena = pvp_mgr::instance();
+        arena.reset_enemy_info();
+        arena.show_matching();
+        arena.show_wait_match();
+        wait_.reset();
+        if (!send(true)) wait_.retry_in(RETRY_SEC_SEND_FAIL);
+    }
+
+    void execute(scene_pvp&, float in_time_elapsed) override {
+        // The season's end is being shown, and leads to the lobby.
+        if (ns_popup::popup_mgr::instance().is_show(popup_index::COMMON_POPUP)) return;
+        auto& arena = pvp_mgr::instance();
+        const auto action = wait_.update(in_time_elapsed, !arena.is_enemy_empty());
+        if (action == response_wait::action::RESEND) send(false);
+        if (action == response_wait::action::GIVE_UP)
+            arena.set_fail_outgame(pvp_enum::ERROR::FIND_ENEMY, true);
+    }
+
+    void exit(scene_pvp&) override {
+        game_event_mgr::instance().event_hud_visible.raise(true, true);
+        ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(true, false,
+                                                                              team_type::MY_TEAM);
+        ns_popup::popup_mgr::instance().hide_all({popup_index::PVP_MATCHING, popup_index::PVP_WAIT_MATCH});
+    }
+
+    response_wait wait_{{.retry_sec = 12, .giveup_sec = 45}};
+};
+
+class state_make_etc : public arena_state {
+    void enter(scene_pvp& in_scene) override {
+        game_event_mgr::instance().event_bg_block_refresh.raise();
+        battle_mgr::instance().set_basic_state_units();
+        in_scene.change_state(state_type::BATTLE_READY);
+    }
+};
+
+// Lasts one update.
+class state_battle_ready : public arena_state {
+    void enter(scene_pvp&) override {
+        auto& battle = battle_mgr::instance();
+        for (auto* team : {battle.team_my(), battle.team_enemy()})
+            team->util_team().init_equipment_battle_list();
+        battle.set_battle_ready();
+    }
+    void execute(scene_pvp& in_scene, float) override { in_scene.change_state(state_type::BATTLE); }
+};
+
+class state_battle : public arena_state {
+    void enter(scene_pvp& in_scene) override { runner_.enter(in_scene); }
+    void execute(scene_pvp& in_scene, float in_time_elapsed) override {
+        runner_.execute(in_scene, in_time_elapsed);
+    }
+    void exit(scene_pvp& in_scene) override {
+        ns_pvp::util_battle_log::instance().collect(in_scene.controller()->battle_time);
+        runner_.exit();
+    }
+
+    ns_scene_ingame::battle_runner runner_;
+};
+
+// Reports the battle. The response opens the round's result, which leaves the scene.
+class state_report : public arena_state {
+  public:
+    explicit state_report(pvp_enum::result_battle in_result) : result_(in_result) {}
+
+  private:
+    void enter(scene_pvp&) override {
+        wait_.reset();
+        pvp_connect_mgr::instance().reset_end_battle_state();
+        pvp_connect_mgr::instance().pvp_end_battle(result_);
+    }
+
+    void execute(scene_pvp&, float in_time_elapsed) override {
+        using enum pvp_connect_mgr::end_battle_state;
+        auto& server = pvp_connect_mgr::instance();
+        if (server.state_end_battle() == SUCC || server.state_end_battle() == FAIL) return;
+        const auto action = wait_.update(in_time_elapsed, server.state_end_battle() == WAITING);
+        if (action == response_wait::action::RESEND) server.pvp_end_battle(result_);
+        if (action == response_wait::action::GIVE_UP) pvp_mgr::instance().set_fail_ingame();
+    }
+
+    pvp_enum::result_battle result_;
+    response_wait wait_{{.retry_sec = 8, .giveup_sec = 30}};
+};
+
+}  // namespace
+
+brain::brain(scene_pvp& in_scene) : states(in_scene) {
+    using enum state_type;
+    using std::make_unique;
+    states.add_state(IDLE, make_unique<arena_state>());
+    states.add_state(SETTING, make_unique<state_setting>());
+    states.add_state(CHECK_ING, make_unique<state_check_ing>());
+    states.add_state(LOBBY, make_unique<state_lobby>());
+    states.add_state(SHOP_EQUIPMENT, make_unique<state_shop_equipment>());
+    states.add_state(MAKE_MY_TEAM, make_unique<state_make_team>(team_type::MY_TEAM, FIND_ENEMY));
+    states.add_state(FIND_ENEMY, make_unique<state_find_enemy>());
+    states.add_state(MAKE_ENEMY_TEAM, make_unique<state_make_team>(team_type::ENEMY_TEAM, MAKE_ETC));
+    states.add_state(MAKE_ETC, make_unique<state_make_etc>());
+    states.add_state(BATTLE_READY, make_unique<state_battle_ready>());
+    states.add_state(BATTLE, make_unique<state_battle>());
+    states.add_state(WIN, make_unique<state_report>(pvp_enum::result_battle::WIN));
+    states.add_state(LOSE, make_unique<state_report>(pvp_enum::result_battle::LOSE));
+}
+
+}  // namespace ns_scene_pvp
