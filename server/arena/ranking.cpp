@@ -104,8 +104,8 @@ reply remove_from_ranking(request&) { return reply(1); }
 
 const subject ranking_subject{"arena_ranking",
                               {},
-                              {{"ranking_enable_req", is_ranking_open, access::ABOUT_PLAYER},
-                               {"ranking_pvp_get_redis_req", get_ranking_page, access::ABOUT_PLAYER},
+                              {{"ranking_enable_req", is_ranking_open, access::ANYBODY},
+                               {"ranking_pvp_get_redis_req", get_ranking_page, access::ANYBODY},
                                {"ranking_pvp_remove_redis_req", remove_from_ranking},
                                {"pvp_record_get_redis_req", get_record, access::ABOUT_PLAYER}}};
 

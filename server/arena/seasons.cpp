@@ -136,8 +136,8 @@ const subject seasons_subject{
      "UPDATE arena_score_counts SET count = count - 1 WHERE season = old.season AND score = old.score; "
      "INSERT INTO arena_score_counts VALUES (new.season, new.score, 1) "
      "ON CONFLICT (season, score) DO UPDATE SET count = count + 1; END"},
-    {{"pvp_config_get_req", get_config, access::ABOUT_PLAYER},
-     {"pvp_standard_get_req", get_standards, access::ABOUT_PLAYER},
+    {{"pvp_config_get_req", get_config, access::ANYBODY},
+     {"pvp_standard_get_req", get_standards, access::ANYBODY},
      {"pvp_reward_take_req", take_season_rewards}}};
 
 }  // namespace
