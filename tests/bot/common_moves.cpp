@@ -14,7 +14,7 @@ namespace {
 constexpr double CUTSCENE_SEC = 4;
 constexpr double BACK_KEY_CHANCE = 0.02, BLIND_TAP_CHANCE = 0.08, DRAG_CHANCE = 0.25,
                  SECOND_FINGER_CHANCE = 0.3;
-// Giving up is always two taps away, and would otherwise end nearly every run on its first floor.
+// Giving up the run or the account is always a few taps away, and would otherwise end most runs early.
 constexpr double GIVE_UP_CHANCE = 0.01;
 
 template <class T>
@@ -43,7 +43,8 @@ vec2 random_point(player& inout_player) {
 }
 
 bool gives_up(const node& in_target) {
-    return in_target.name() == "btn_give_up" || (in_target.name() == "yes" && player::sees("exit_confirm"));
+    const auto& name = in_target.name();
+    return name == "btn_give_up" || name == "logout" || (name == "yes" && player::sees("exit_confirm"));
 }
 
 }  // namespace
@@ -57,23 +58,23 @@ move tap_move(player& inout_player, std::initializer_list<std::string_view> in_p
 }
 
 move sign_in_move(player& inout_player) {
-    if (move terms = tap_move(inout_player, {"agree_all"})) return terms;
-    if (player::sees("btn_guest")) return tap_move(inout_player, {"\"Allow\"", "yes", "btn_guest"});
-    if (player::sees("txt_touch") && player::can_tap("btn_start_game")) {
-        return {"start game", [&inout_player] {
-                    given("tutorials_done");  // a restart or an account reset brings them back
-                    inout_player.tap("btn_start_game");
-                }};
-    }
-    return tap_move(inout_player, {"btn_continue"});
+    move step = tap_move(inout_player, {"agree_all"});
+    if (!step && player::sees("btn_guest")) step = tap_move(inout_player, {"\"Allow\"", "yes", "btn_guest"});
+    if (!step && player::sees("txt_touch")) step = tap_move(inout_player, {"btn_start_game"});
+    if (!step) return tap_move(inout_player, {"btn_continue"});
+
+    step.play = [tap = step.play] {
+        given("tutorials_done");  // a restart or a new account brings them back
+        tap();
+    };
+    return step;
 }
 
 move dismiss_move(player& inout_player) {
-    if (move bubble = tap_move(inout_player, {"tooltip"})) return bubble;
-    // "Close" belongs to the device's own screens, such as an ad.
-    if (move close =
-            tap_move(inout_player, {"close", "no", "btn_close", "btn_close_all", "yes", "\"Close\""}))
+    if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all", "yes"}))
         return close;
+    // The device's own screens: an ad, a sign-in, a purchase.
+    if (move close = tap_move(inout_player, {"\"Close\"", "\"Refuse\"", "\"Cancel\""})) return close;
     if (active_nodes_with<ns_popup::popup>().empty()) return {};
     return {.name = "back key",
             .play = [&inout_player] { inout_player.press_back_key(); },

@@ -68,13 +68,16 @@ void stage_pilot::watch() {
     is_in_run_ = player::sees("maze_objects");
     watch_fight();
     if (is_in_run_) return watch_run();
+    if (floor_ > 0 && player::sees("agree_all")) is_account_new_ = true;
 
     // A kill can swallow the result popup, so the lobby's next stage tells how the run ended.
     if (!player::can_tap("btn_adventure")) return;
     const std::string next_stage = player::text("chapter/txt_stage");
     if (floor_ == 0)
         stage_ = next_stage;
-    else if (!player::sees("covers/*") && result_.empty())
+    else if (is_account_new_)
+        result_ = "signed_out";
+    else if (!player::sees("covers/*"))
         result_ = has_seen_clear_ || next_stage != stage_ ? "clear" : "defeat";
 }
 

@@ -43,6 +43,7 @@ class stage_pilot : public pilot {
 
     std::string stage_, result_, progress_;
     bool is_in_run_ = false, is_fighting_ = false, has_seen_clear_ = false;
+    bool is_account_new_ = false;  // random taps can sign the guest out
     int floor_ = 0;
     std::optional<floor_map> map_;  // as last seen on this floor
     std::vector<fight> fights_;
