@@ -13,7 +13,6 @@
 #include "game/core/time/day_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
-#include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
@@ -142,10 +141,8 @@ bool game_connect_mgr::attendance_newbie_refresh_retrieve(const response& in_res
 
 bool game_connect_mgr::attendance_daily_refresh_retrieve(const response& in_response, int& inout_cursor) {
     auto rows = util_network::retrieve_packet(in_response, 8, inout_cursor);
-    if (rows.empty()) return false;
-    auto day = [&](int in_element) { return rows[0].number(in_element); };  // 0 means today, 1 Sunday
-    return ns_attendance::attendance_connect_mgr::instance().do_process_dally_refresh(
-        day(0), day(2), day(3), day(4), day(5), day(6), day(7), day(1), false);
+    return !rows.empty() &&
+           ns_attendance::attendance_connect_mgr::instance().do_process_daily_refresh(rows[0], 0, false);
 }
 
 // ---- days, weeks and months
@@ -233,14 +230,7 @@ void game_connect_mgr::reset_daily() {
     ns_pick::pick_info_mgr::instance().reset_ad_count_daily();
     ns_roulette::roulette_info_mgr::instance().reset_free_use();
 
-    auto& boards = ns_attendance::attendance_mgr::instance();
-    auto& board_server = ns_attendance::attendance_connect_mgr::instance();
-    boards.set_is_packet_received_newbie(false);
-    board_server.refresh_newbie_after_delay();
-    boards.set_is_packet_received_daily(false);
-    board_server.refresh_daily_after_delay();
-    boards.set_is_packet_received_special(false);
-    board_server.refresh_special_after_delay();
+    ns_attendance::attendance_connect_mgr::instance().reset_daily();
 
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
     ns_shop::shop_connect_mgr::instance().config_get_after_delay();

@@ -10,6 +10,11 @@
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
+#include "game/liveops/idle/offline_mode_info_mgr.h"
+#include "game/liveops/mission/mission_daily_info_mgr.h"
+#include "game/liveops/pass/parade_info_mgr_stage.h"
+#include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
@@ -55,7 +60,7 @@ constexpr bool DEVICE = false, SERVER = true;
 constexpr save_type SAVE_TYPES[] = {
     {type::SAVE_DATA_INFO, "save_data_info", DEVICE, store_of<save_data_info_mgr>},
     {type::LOG_RESERVE, "log_reserve", DEVICE, store_of<ns_log::log_reserve_info_mgr>},
-    {type::OFFLINE_MODE, "offline_mode", DEVICE},
+    {type::OFFLINE_MODE, "offline_mode", DEVICE, store_of<ns_offline_mode::offline_mode_info_mgr>},
     {type::LANG_ENG, "lang_eng", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::ENG>>},
     {type::LANG_KR, "lang_kr", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::KR>>},
     {type::LANG_ZH_CN, "lang_zh_cn", DEVICE, store_of<ns_lang::lang_info_mgr_of<lang_type::ZH_CN>>},
@@ -85,11 +90,11 @@ constexpr save_type SAVE_TYPES[] = {
     {type::TUTORIAL, "tutorial", SERVER, store_of<ns_tutorial::tutorial_info_mgr>},
     {type::RECORD, "record", SERVER, store_of<ns_record::record_info_mgr>},
     {type::STORY, "story", SERVER, store_of<ns_story::story_info_mgr>},
-    {type::QUEST, "quest", SERVER},
+    {type::QUEST, "quest", SERVER, store_of<ns_quest::quest_info_mgr>},
     {type::STAGE, "stage", SERVER, store_of<ns_stage::stage_info_mgr>},
     {type::AD, "ad", SERVER, store_of<ns_ad::ad_info_mgr>},
-    {type::MISSION_DAILY, "mission_daily", SERVER},
-    {type::ACHIEVEMENT, "achievement", SERVER},
+    {type::MISSION_DAILY, "mission_daily", SERVER, store_of<ns_mission::daily::mission_daily_info_mgr>},
+    {type::ACHIEVEMENT, "achievement", SERVER, store_of<ns_achievement::achievement_info_mgr>},
     {type::IAP_CONDITION, "iap_condition", SERVER, store_of<ns_iap_condition::iap_condition_info_mgr>},
     {type::PROFILE, "profile", SERVER, store_of<ns_profile::profile_info_mgr_my>},
     {type::PROFILE_FRAME, "profile_frame", SERVER, store_of<ns_profile_frame::profile_frame_info_mgr_my>},
@@ -108,7 +113,7 @@ constexpr save_type SAVE_TYPES[] = {
     {type::SHOP_MILEAGE, "shop_mileage", SERVER, store_of<ns_shop::shop_info_mgr<shop_category::MILEAGE>>},
     {type::SHOP_MILEAGE_PICKUP, "shop_mileage_pickup", SERVER,
      store_of<ns_shop::shop_info_mgr<shop_category::MILEAGE_PICKUP>>},
-    {type::PARADE_STAGE, "parade_stage", SERVER},
+    {type::PARADE_STAGE, "parade_stage", SERVER, store_of<ns_parade::parade_info_mgr_stage>},
     {type::BACKPACK_CARD, "backpack_card", SERVER, store_of<ns_backpack_card::backpack_card_info_mgr>},
     {type::TALENT, "talent", SERVER, store_of<ns_talent::talent_info_mgr_my>},
     {type::DUNGEON_MIMIC, "dungeon_mimic", SERVER, store_of<ns_dungeon_mimic::dungeon_mimic_info_mgr>},

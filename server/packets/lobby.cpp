@@ -1,5 +1,6 @@
 #include "server/accounts.h"
 #include "server/mail.h"
+#include "server/packets/event_seasons.h"
 #include "server/packets/notices.h"
 #include "server/packets/resets.h"
 #include "server/subject.h"
@@ -24,7 +25,8 @@ reply basic_info(request& in) {
 reply basic_info_after_login(request& in) {
     reply info(1);
     add_notice_section(info, in);
-    return info.add(0).end().end();  // season rewards that wait, and ended seasons: to be built with them
+    event_seasons::add_pending_to(info, in);
+    return info;
 }
 
 const subject lobby_subject{"lobby",

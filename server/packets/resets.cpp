@@ -18,7 +18,11 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
         done = game_day::end_of(in_period, account.integer(0));  // a new player has nothing to reset
     }
     bool is_saving = in.now >= told && in.now - told < LONGEST_SAVE;
-    bool is_due = done != end && !is_saving;  // the clock may have been far ahead for a while
+    // A clock that was wrong for a while may return to any period, but none is reset twice.
+    bool was_played = static_cast<bool>(
+        in.data.query("SELECT 1 FROM reset_history WHERE account = ? AND period = ? AND period_end = ?",
+                      in.account, static_cast<int>(in_period), end));
+    bool is_due = done != end && !was_played && !is_saving;
     if (is_due)
         in.data.change(
             "INSERT OR REPLACE INTO resets (account, period, done, told, told_end) VALUES (?, ?, ?, ?, ?)",
@@ -38,6 +42,10 @@ reply refresh_period(request& in) {
 
 template <resets::period PERIOD>
 reply complete_period(request& in) {
+    in.data.change(
+        "INSERT OR IGNORE INTO reset_history (account, period, period_end) "
+        "SELECT account, period, done FROM resets WHERE account = ? AND period = ?",
+        in.account, static_cast<int>(PERIOD));
     in.data.change("UPDATE resets SET done = told_end WHERE account = ? AND period = ?", in.account,
                    static_cast<int>(PERIOD));
     return reply(1);
@@ -48,7 +56,10 @@ const subject resets_subject{
     "resets",
     {"CREATE TABLE IF NOT EXISTS resets (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
      "period INTEGER NOT NULL, done INTEGER NOT NULL, told INTEGER NOT NULL, told_end INTEGER NOT NULL, "
-     "PRIMARY KEY (account, period)) WITHOUT ROWID"},
+     "PRIMARY KEY (account, period)) WITHOUT ROWID",
+     "CREATE TABLE reset_history (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+     "period INTEGER NOT NULL, period_end INTEGER NOT NULL, PRIMARY KEY (account, period, period_end)) "
+     "WITHOUT ROWID"},
     {{"reset_daily_refresh_req", refresh_period<DAY>},
      {"reset_weekly_refresh_req", refresh_period<WEEK>},
      {"reset_monthly_refresh_req", refresh_period<MONTH>},

@@ -30,6 +30,7 @@ GIVEN(lobby_scene) { return ns_battle::battle_mgr::instance().go_lobby(); }
 
 // store_review: the gate's mark for a build that a store examines, which opens every content
 GIVEN(store_review) {
+    given("attendance taken");
     game_info_mgr::instance().set_is_judge_version(true);
     ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ.raise();
     return true;

@@ -72,6 +72,7 @@ game_enum::dir find_first_step(const maze_info& in_maze, row_col_data in_start,
 // cleared N [announced]: every stage up to N is cleared; the lobby shows what that opened only with
 // `announced`
 GIVEN(cleared) {
+    given("attendance taken");
     stage_info_mgr::instance().set_last_stage(in_words.integer(0) + 1);
     if (in_words.has("announced")) return true;
     ns_popup::popup_reserve_mgr::instance().reset();
@@ -80,6 +81,7 @@ GIVEN(cleared) {
 
 // run STAGE [floor N] [shopped]: a saved run at the floor's entrance, with the earlier stages cleared
 GIVEN(run) {
+    given("attendance taken");
     auto& run = stage_info_mgr::instance();
     const int stage = in_words.integer(0), floor = in_words.integer("floor", 1);
     run.set_last_stage(stage);

@@ -14,6 +14,7 @@ import gacha
 import gacha_rooms
 import goods
 import hero_gear
+import liveops
 import marks
 import maze_events
 import profiles
@@ -27,5 +28,5 @@ import stage
 import titles
 import tutorial
 
-for sheet in (marks, arena, buffs, goods, finds, gacha, gacha_rooms, shops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front, social):
+for sheet in (marks, arena, buffs, goods, finds, gacha, gacha_rooms, shops, liveops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front, social):
     sheet.draw()

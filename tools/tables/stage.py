@@ -40,7 +40,7 @@ def stage_rows():
                 'rw_g': 400 * s, 'rw_e': 150 * s, 'rw_bp': 10, 'rw_tc': 40, 'rw_b': 3 * s,
                 'rw_j': 1 if s >= FIRST_JEWEL_BOX_STAGE else 0, 'rw_r': 100,
                 'rw_t_g': 40 * s, 'rw_t_e': 15 * s, 'rw_t_bp': 2, 'rw_t_tc': 5, 'rw_t_b': 1 + s // 5,
-                'rw_t_j': 0.125, 'rw_t_r': 5,
+                'rw_t_j': 8, 'rw_t_r': 5,
             }
         first = last + 1
 

@@ -73,7 +73,7 @@ void iap_mgr::buy_complete(const iap_data& in_product, int in_count, bool in_is_
     iap_info_mgr::instance().add_buy_count(in_product.product_id, in_count);
     ns_message_box::message_box_connect_mgr::instance().count_get_after_delay();
     if (in_is_cash)
-        ns_attendance::attendance_connect_mgr::instance().refresh_special(false);
+        ns_attendance::attendance_connect_mgr::instance().refresh_special();
     else
         refresh_purchase_tier(in_product);
     if (in_product.category != iap_enum::category::FREE) {

@@ -40,9 +40,7 @@ void option::bind(binder& b) {
     b.part("btn_intro", btn_intro_);
     b.action("onSaveClick", &option::onSaveClick);
     b.action("onRestoreClick", &option::onRestoreClick);
-    b.action("onAttendanceNewbieClick", &option::onAttendanceNewbieClick);
     b.action("onAttendanceDailyClick", &option::onAttendanceDailyClick);
-    b.action("onAttendanceSpecialClick", &option::onAttendanceSpecialClick);
     b.action("onAdStampClick", &option::onAdStampClick);
     b.action("onPushClick", &option::onPushClick);
     b.action("onCouponClick", &option::onCouponClick);
@@ -65,16 +63,12 @@ bool option::hide(bool in_use_tween, bool in_use_esc) {
 
 void option::onRestoreClick() { ns_platform::platform_mgr::instance().iap_restore(); }
 
-void option::onAttendanceNewbieClick() { attendance_mgr::instance().show_newbie(); }
-
 void option::onAttendanceDailyClick() {
     using ns_contents_unlock::contents_unlock_enum;
     auto& unlocks = ns_contents_unlock::contents_unlock_mgr::instance();
     if (unlocks.check_use_enable(contents_unlock_enum::index::ATTENDANCE, true))
         attendance_mgr::instance().show_daily();
 }
-
-void option::onAttendanceSpecialClick() { attendance_mgr::instance().show_special(); }
 
 void option::onAdStampClick() { ns_ad::ad_mgr::instance().show_stamp(); }
 

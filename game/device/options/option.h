@@ -13,9 +13,7 @@ class option : public option_abstract {
   private:
     void onSaveClick();
     void onRestoreClick();
-    void onAttendanceNewbieClick();
     void onAttendanceDailyClick();
-    void onAttendanceSpecialClick();
     void onAdStampClick();
     void onPushClick();
     void onCouponClick();

@@ -1,33 +1,70 @@
 #pragma once
-#include "game/core/manager.h"
+#include <array>
+
+#include "engine/base/event.h"
+#include "game/core/time/day_enum.h"
+#include "game/liveops/attendance/attendance_data.h"
 
 namespace ns_attendance {
 
-// The boards that reward those who come every day.
-// to be built with game/liveops
+// A board whose days count up with each visit. It is dormant while its table is not loaded.
+class counted_board {
+  public:
+    static constexpr int DAY_MAX = 7;
+
+    explicit counted_board(std::string in_table_name) : table(std::move(in_table_name)) {}
+
+    attendance_table table;
+    folded_event<> event_refresh;
+    bool is_packet_received = false;  // since the last daily reset
+
+    void set_state(int in_day, bool in_is_today_taken);
+    void reset();
+
+    int current_day() const { return std::max(day_, 1); }
+    const attendance_data* today_data() const { return table.get_data_using_day(current_day()); }
+    bool did_receive_today() const { return is_today_taken_ || !today_data(); }
+    bool did_receive(int in_day) const;
+    bool did_receive_all() const { return current_day() > DAY_MAX; }
+
+  private:
+    int day_ = -1;
+    bool is_today_taken_ = false;
+};
+
+// The client's copy of the attendance boards. The server decides the day and mails the rewards; nothing here
+// is saved.
 class attendance_mgr : public manager<attendance_mgr> {
   public:
-    bool is_packet_received_newbie() const { return is_packet_received_newbie_; }
-    void set_is_packet_received_newbie(bool in_is) { is_packet_received_newbie_ = in_is; }
-    bool is_packet_received_daily() const { return is_packet_received_daily_; }
-    void set_is_packet_received_daily(bool in_is) { is_packet_received_daily_ = in_is; }
-    bool is_packet_received_special() const { return is_packet_received_special_; }
-    void set_is_packet_received_special(bool in_is) { is_packet_received_special_ = in_is; }
+    using day = ns_day::day_enum::day;
+    using week = std::array<bool, static_cast<int>(day::END)>;  // taken or not, from Monday
+
     void reset();
+    bool is_contents_open() const;
+
+    // ---- the weekday board
+    folded_event<> event_refresh_daily;
+    bool is_packet_received_daily = false;  // since the last daily reset
+
+    void set_week(day in_today, const week& in_taken);
+    void set_receive_daily(day in_day);
+    day current_day_daily() const { return current_day_daily_; }
+    bool did_receive_daily(day in_day) const;
+    bool did_receive_today_daily() const { return did_receive_daily(current_day_daily_); }
+    const attendance_data* get_data_daily_using_day(day in_day) const;  // null for none
+
+    // ---- the boards for a player's first week, and for players who have bought something
+    counted_board newbie{"data_attendance_newbie"}, special{"data_attendance_special"};
+    bool is_enable_special() const;
 
     bool show_newbie();
     bool show_daily();
-    bool show_event();
     bool show_special();
-    bool is_contents_open_daily() const { return false; }
-    bool is_contents_open_newbie() const { return false; }
-    bool did_receive_today_daily() const { return false; }
-    bool did_receive_today_newbie() const { return false; }
+    bool show_event() { return false; }  // the event board is switched off
 
   private:
-    bool is_packet_received_newbie_ = false;
-    bool is_packet_received_daily_ = false;
-    bool is_packet_received_special_ = false;
+    day current_day_daily_ = day::NONE;
+    week taken_daily_{};
 };
 
 }  // namespace ns_attendance

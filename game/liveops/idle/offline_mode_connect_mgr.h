@@ -3,11 +3,12 @@
 
 namespace ns_offline_mode {
 
-// Asks the server how long the player has been away.
-// to be built with game/liveops
+// The requests of the idle rewards. Each returns whether it was queued.
 class offline_mode_connect_mgr : public manager<offline_mode_connect_mgr> {
   public:
-    bool time_get(bool /*in_need_take_reward*/) { return false; }
+    // Requests the seconds since the last claim, and with in_need_take_reward claims them on the response.
+    bool time_get(bool in_need_take_reward);
+    bool time_set();  // after a claim: the server starts counting anew
 };
 
 }  // namespace ns_offline_mode

@@ -1,21 +1,35 @@
 #pragma once
-#include "game/core/manager.h"
-#include "game/liveops/pass/parade_enum.h"
+#include "engine/base/event.h"
+#include "game/liveops/pass/parade_data.h"
 
 namespace ns_parade {
 
-struct parade_data {
-    std::string dia_product_id;
+// How far a player is on a pass.
+struct pass_progress {
+    bool is_show_enable = false;
+    int value_current = -1;  // compared with the rows' targets
 };
 
-// The stage reward track.
-// to be built with game/liveops
+// The stage pass: a track of rewards, claimed in order. It is dormant: progress() keeps it closed, so every
+// claim is refused.
 class parade_mgr : public manager<parade_mgr> {
   public:
-    const parade_data* get_data(parade_enum::type, int /*in_index*/) const { return nullptr; }
-    bool do_buy_real(const parade_data&, bool /*in_is_dia*/) { return false; }
-    bool refresh_global_buff(bool /*in_is_force*/) { return false; }
-    bool do_buy(parade_enum::type, int /*in_index*/) { return false; }
+    using type = parade_enum::type;
+
+    folded_event<type> event_refresh;
+
+    const parade_data* get_data(type in_type, int in_index) const;  // null for none
+    pass_progress progress(type in_type) const;
+
+    bool check_buy_enable(type in_type, int in_index, pass_progress in_progress, bool in_need_notice) const;
+    bool is_buy_enable_any(type in_type) const;
+
+    // Claims a row, or starts its purchase. Shows why if it can't.
+    bool do_buy(type in_type, int in_index);
+    // Grants a row that has passed the check or has been paid. A failed grant leaves it unclaimed.
+    bool do_buy_real(const parade_data& in_row, bool in_is_msg_box);
+
+    bool refresh_global_buff(bool /*in_is_direct*/) { return false; }  // the pass adds no team-wide ability
 };
 
 }  // namespace ns_parade

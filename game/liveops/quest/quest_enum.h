@@ -29,6 +29,28 @@ struct quest_enum {
         MIMIC_FOREST_ENTER,
         END
     };
+    enum class target_screen : int {
+        NONE = -1,
+        MAIN_DUNGEON,
+        HERO_PARTY,
+        HERO_MENU,
+        IDLE_REWARD,
+        HERO_SUMMON,
+        HERO_TRANSCEND,
+        WORKSHOP,
+        WORKSHOP_GEM,
+        GEM_SUMMON,
+        MIMIC_FOREST,
+        COLLECTION_TALENT,
+        COLLECTION_BACKPACK,
+        ROULETTE,
+        BLOOD_ARENA,
+        HONOR_SHOP,
+        END
+    };
+    enum class reward_type : int { NONE = -1, RUBY, SUMMON_TICKET, GEM_SUMMON_TICKET, SOULSTONE, END };
+
+    // On-screen guide steps, which some screens report and no quest uses.
     enum class guide : int { NONE = -1, EQUIPMENT_ROTATION = 3, NICKNAME_CHANGE = 25 };
     enum class step : int {
         NONE = -1,

@@ -1,13 +1,18 @@
 #pragma once
+#include "engine/base/event.h"
 #include "game/core/manager.h"
 
 namespace ns_quest {
 
-// Completes guide quests and pays their rewards.
-// to be built with game/liveops
+// Completes the current guide quest, pays its reward and leads to its screen.
 class quest_mgr : public manager<quest_mgr> {
   public:
-    bool check_complete_already() { return false; }
+    folded_event<> event_refresh;  // the current quest or its progress changed
+
+    // Completes a goal with a target value that the player has reached already; true if it did.
+    bool check_complete_already();
+    bool take_reward();  // shows the result; a failed grant leaves the quest complete
+    bool move_to_current();
 };
 
 }  // namespace ns_quest

@@ -73,8 +73,7 @@ void stage_info_mgr::set_last_stage(int in_stage) {
     if (in_stage <= data_.last_stage) return;
 
     auto& attendance = ns_attendance::attendance_mgr::instance();
-    const bool was_daily_open = attendance.is_contents_open_daily();
-    const bool was_newbie_open = attendance.is_contents_open_newbie();
+    const bool was_attendance_open = attendance.is_contents_open();
 
     const int stage_before = std::exchange(data_.last_stage, in_stage);
     save();
@@ -85,11 +84,10 @@ void stage_info_mgr::set_last_stage(int in_stage) {
     ns_iap_condition::iap_condition_mgr::instance().check_start(
         ns_iap_condition::iap_condition_enum::type::STAGE_CLEAR, -1, -1, in_stage);
 
+    if (was_attendance_open || !attendance.is_contents_open()) return;
     auto& boards = ns_attendance::attendance_connect_mgr::instance();
-    if (!was_daily_open && attendance.is_contents_open_daily() && !attendance.did_receive_today_daily())
-        boards.refresh_daily(false);
-    if (!was_newbie_open && attendance.is_contents_open_newbie() && !attendance.did_receive_today_newbie())
-        boards.refresh_newbie(false);
+    if (!attendance.did_receive_today_daily()) boards.refresh_daily(false);
+    if (!attendance.newbie.did_receive_today()) boards.refresh_newbie(false);
 }
 
 void stage_info_mgr::refresh_chapter_current() const {

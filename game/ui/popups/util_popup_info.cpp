@@ -68,7 +68,7 @@ constexpr popup_info POPUPS[] = {
     {ACCOUNT_RESET, layer::POPUP_COMMON, "session/account_reset"},
     {ACCOUNT_DELETE, layer::POPUP_COMMON, "session/account_delete"},
     {REVIEW_REQUEST, layer::POPUP_TOP, "session/review_request"},
-    {OFFLINE_MODE_MANAGE, layer::POPUP, "reward/offline_mode_manage"},
+    {OFFLINE_MODE_MANAGE, layer::POPUP, "idle/offline_mode_manage"},
     {PLATFORM_UPDATE_TEST, layer::POPUP, "session/platform_update_test"},
     {RANKING_MANAGE, layer::POPUP_FULL, "ranking/ranking_manage"},
     {RANKING_REWARD_OVERVIEW_PVP, layer::POPUP, "ranking/ranking_reward_overview_pvp"},

@@ -1,0 +1,48 @@
+#include "game/liveops/idle/offline_mode_connect_mgr.h"
+
+#include "game/app/game_info_mgr.h"
+#include "game/core/time/noti_local_helper.h"
+#include "game/liveops/idle/offline_mode_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
+#include "game/ui/notices/notice_mgr.h"
+
+namespace ns_offline_mode {
+
+namespace {
+
+using lib_network::response;
+
+bool send_idle_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
+    return offline_mode_mgr::instance().is_unlock() && !game_info_mgr::instance().uid().empty() &&
+           lib_network::http_connect_mgr::instance().send(
+               in_packet, ns_network::session::instance().make_fields(), std::move(in_callback), true, true);
+}
+
+}  // namespace
+
+bool offline_mode_connect_mgr::time_get(bool in_need_take_reward) {
+    // The flag travels with the request, so a refused request cannot change what a pending one does.
+    const auto on_response = [in_need_take_reward](const response& in_response) {
+        if (!in_response.is_ok()) return;
+        auto& idle = offline_mode_mgr::instance();
+        const int64_t sec = in_response.long_number(2);
+        if (sec >= 0) idle.event_refresh.raise(sec);
+        if (in_need_take_reward && !idle.do_process(sec))
+            ns_notice::notice_mgr::instance().show_error_notice();
+    };
+    return send_idle_request(ns_network::packet_enum::OFFLINE_TIME_GET_REQ, {this, on_response});
+}
+
+bool offline_mode_connect_mgr::time_set() {
+    constexpr int REMINDER_SEC = offline_mode_mgr::TIME_MAX_SEC + offline_mode_mgr::TIME_MIN_SEC;
+    const auto on_response = [](const response& in_response) {
+        if (in_response.is_ok()) offline_mode_mgr::instance().event_refresh.raise(0);
+    };
+    if (!send_idle_request(ns_network::packet_enum::OFFLINE_TIME_SET_REQ, {this, on_response})) return false;
+    lib_noti::noti_local_helper::instance().send(lib_noti::noti_local_enum::type::OFFLINE, REMINDER_SEC);
+    return true;
+}
+
+}  // namespace ns_offline_mode

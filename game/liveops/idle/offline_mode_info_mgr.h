@@ -1,0 +1,35 @@
+#pragma once
+#include "game/core/containers/data_struct.h"
+#include "game/save/saved.h"
+
+namespace ns_offline_mode {
+
+// What carries over to the next idle claim: the unpaid fraction of each goods, and minutes earned by an ad.
+class offline_mode_info_mgr : public ns_save_data::saved_mgr<offline_mode_info_mgr> {
+  public:
+    struct carry_data {
+        int goods_index = -1;
+        double carry = 0;
+        void fields(archive& a);
+    };
+    struct saved_data {
+        std::vector<carry_data> carry_list;
+        int pending_bonus_minute = 0;
+        void fields(archive& a);
+    };
+    void init() override { carry_ = {}, pending_bonus_minute_ = 0; }
+    saved_data make_save_data() const;
+    bool load_from_save_data(saved_data in_data);
+
+    double get_carry(int in_goods_index) const { return carry_.get_item(in_goods_index); }
+    void set_carry(int in_goods_index, double in_carry);  // does not save
+
+    int pending_bonus_minute() const { return pending_bonus_minute_; }
+    void set_pending_bonus_minute(int in_minute);  // saves
+
+  private:
+    data_struct<int, double> carry_;
+    int pending_bonus_minute_ = 0;
+};
+
+}  // namespace ns_offline_mode

@@ -1,0 +1,76 @@
+#include "game/liveops/quest/quest_mgr.h"
+
+#include "game/economy/rewards/reward_mgr.h"
+#include "game/liveops/quest/quest_data.h"
+#include "game/liveops/quest/quest_info_mgr.h"
+#include "game/liveops/quest/util_move.h"
+#include "game/liveops/reward_claim.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/save/logs/ftue_log_mgr.h"
+#include "game/save/logs/log_connect_mgr.h"
+#include "game/save/logs/log_event_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+
+namespace ns_quest {
+
+namespace {
+
+using ns_unit::soldier::soldier_info;
+
+int highest_of_soldiers(int (soldier_info::*in_value)() const) {
+    int highest = -1;
+    for (const soldier_info* soldier : ns_unit::soldier::soldier_info_mgr_my::instance().alive_list())
+        highest = std::max(highest, (soldier->*in_value)());
+    return highest;
+}
+
+// -1 for a goal that counts reports.
+int reached_value(quest_enum::condition in_condition) {
+    using enum quest_enum::condition;
+    switch (in_condition) {
+        case STAGE_CLEAR: return ns_stage::stage_info_mgr::instance().last_stage() - 1;
+        case HERO_LEVEL_REACH: return highest_of_soldiers(&soldier_info::lv);
+        case HERO_TRANSCEND_REACH: return highest_of_soldiers(&soldier_info::transcendence);
+        case MIMIC_FOREST_FLOOR_CLEAR:
+            return ns_dungeon_mimic::dungeon_mimic_info_mgr::instance().stage_cleared();
+        default: return -1;
+    }
+}
+
+}  // namespace
+
+bool quest_mgr::check_complete_already() {
+    auto& progress = quest_info_mgr::instance();
+    const quest_data* quest = progress.current_data();
+    return quest && !quest->is_pending() && reached_value(quest->condition) >= quest->condition_value &&
+           progress.add_count(quest->condition, quest->sub_index(), 1);
+}
+
+bool quest_mgr::take_reward() {
+    auto& progress = quest_info_mgr::instance();
+    if (progress.current_state() != quest_enum::state::COMPLETE) return false;
+
+    const quest_data& quest = *progress.current_data();
+    ns_reward::reward_data_list given;
+    if (!ns_reward::claim(quest.reward_data, "quest", given, [&] { progress.next_quest(); })) {
+        ns_notice::notice_mgr::instance().show_error_notice();
+        return false;
+    }
+    ns_save_data::save_data_mgr::instance().save_auto();
+    ns_reward::reward_mgr::instance().show_take_result_popup(given);
+
+    ns_log::log_connect_mgr::instance().quest_clear_log(quest.log_index());
+    ns_log::log_event_mgr::instance().send_quest_clear(quest.index);
+    ns_log::ftue_log_mgr::instance().quest_clear(quest.log_index());
+    return true;
+}
+
+bool quest_mgr::move_to_current() {
+    const quest_data* quest = quest_info_mgr::instance().current_data();
+    return quest && util_move::move(quest->target_screen);
+}
+
+}  // namespace ns_quest

@@ -1,0 +1,34 @@
+// The time since a player's last idle claim, or since the account was made.
+#include "server/subject.h"
+
+namespace server {
+
+namespace {
+
+int64_t idle_since(request& in) {
+    return in.data
+        .query(
+            "SELECT coalesce((SELECT claimed FROM idle_claims WHERE account = id), made) FROM accounts WHERE "
+            "id = ?",
+            in.account)
+        .integer(0);
+}
+
+reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - idle_since(in), 0)); }
+
+// The mark never moves back, so a clock that does cannot pay the same hours again.
+reply restart_idle_time(request& in) {
+    in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account,
+                   std::max(in.now, idle_since(in)));
+    return reply(1);
+}
+
+const subject idle_time_subject{
+    "idle_time",
+    {"CREATE TABLE idle_claims (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, "
+     "claimed INTEGER NOT NULL)"},
+    {{"offline_time_get_req", get_idle_time}, {"offline_time_set_req", restart_idle_time}}};
+
+}  // namespace
+
+}  // namespace server

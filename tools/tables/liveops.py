@@ -1,0 +1,105 @@
+"""Writes the guide quests, daily missions, achievements, attendance boards and the stage pass."""
+from table_file import enum_values, write_table
+
+GOODS = enum_values('goods_enum.h', 'goods_type')
+
+QUEST_SCREENS = {
+    'stage_clear': 'main_dungeon', 'party_assign': 'hero_party', 'hero_levelup': 'hero_menu',
+    'hero_level_reach': 'hero_menu', 'hero_transcend_reach': 'hero_transcend', 'hero_summon': 'hero_summon',
+    'idle_claim': 'idle_reward', 'equip_upgrade': 'workshop', 'gem_summon': 'gem_summon', 'gem_equip': 'workshop_gem',
+    'mimic_forest_enter': 'mimic_forest', 'mimic_forest_floor_clear': 'mimic_forest',
+    'talent_gacha': 'collection_talent', 'talent_gacha_cumulative': 'collection_talent',
+    'backpack_gacha': 'collection_backpack', 'backpack_gacha_cumulative': 'collection_backpack',
+    'roulette_spin': 'roulette', 'arena_set_start': 'blood_arena', 'arena_set_cumulative': 'blood_arena',
+    'honor_shop_purchase': 'honor_shop',
+}
+RUBIES, KEY, JEWEL_KEY, PIECES = ('ruby', 100), ('summon_ticket', 1), ('gem_summon_ticket', 1), ('soulstone', 10)
+
+# One list for each chapter. A counted goal counts only while it is current, so the quest before it pays its
+# cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock).
+QUESTS = [
+    [('stage_clear', 1, RUBIES), ('hero_levelup', 2, RUBIES),
+     ('stage_clear', 2, KEY), ('hero_summon', 1, RUBIES), ('party_assign', 1, RUBIES),
+     ('stage_clear', 3, KEY), ('idle_claim', 1, RUBIES), ('hero_level_reach', 5, PIECES),
+     ('stage_clear', 4, KEY), ('equip_upgrade', 2, RUBIES), ('roulette_spin', 1, KEY),
+     ('stage_clear', 5, KEY), ('talent_gacha', 1, RUBIES), ('hero_level_reach', 10, PIECES),
+     ('stage_clear', 6, KEY), ('backpack_gacha', 1, ('summon_ticket', 5)), ('hero_summon', 5, RUBIES),
+     ('stage_clear', 7, JEWEL_KEY), ('gem_summon', 1, RUBIES), ('gem_equip', 1, KEY),
+     ('stage_clear', 8, KEY), ('arena_set_start', 1, KEY), ('hero_level_reach', 14, PIECES),
+     ('stage_clear', 9, KEY), ('hero_transcend_reach', 1, RUBIES),
+     ('stage_clear', 10, ('ruby', 300))],
+    [('mimic_forest_enter', 1, RUBIES), ('mimic_forest_floor_clear', 1, KEY), ('honor_shop_purchase', 1, RUBIES),
+     ('stage_clear', 11, KEY), ('talent_gacha_cumulative', 3, RUBIES),
+     ('stage_clear', 12, KEY), ('backpack_gacha_cumulative', 2, RUBIES),
+     ('stage_clear', 14, JEWEL_KEY), ('equip_upgrade', 6, RUBIES),
+     ('stage_clear', 16, KEY), ('arena_set_cumulative', 2, RUBIES),
+     ('stage_clear', 18, PIECES), ('mimic_forest_floor_clear', 3, PIECES), ('hero_transcend_reach', 2, RUBIES),
+     ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
+     ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
+]
+
+MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
+            ('idle_claim', 1, 'idle_reward'), ('mimic_forest_clear', 1, 'mimic_forest'),
+            ('arena_set_start', 1, 'blood_arena')]
+MISSION_RUBIES, GAUGE_STEPS, STEP_RUBIES = 50, (2, 4, 6), 100
+
+ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)), ('backpack_star_total', (5, 15, 30, 60, 100)),
+                ('talent_star_total', (5, 10, 20, 35, 50)), ('hero_promote_count', (2, 5, 10, 20, 35)),
+                ('gem_fusion_count', (2, 5, 15, 30, 60)), ('duskmire_floor_max', (3, 6, 10, 15, 25)),
+                ('arena_win_count', (5, 20, 50, 120, 250)), ('mimic_forest_clear_count', (3, 10, 25, 60, 120)),
+                ('backpack_merge_count', (10, 50, 150, 400, 1000))]
+ACHIEVEMENT_RUBIES = (50, 100, 150, 200, 300)
+
+WEEKDAY_BOARD = [('RUBY', 100), ('GOLD', 3000), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
+                 ('TALENT_CRYSTAL', 100), ('PICK_KEY_SOLDIER', 2)]
+
+# Dormant: the client loads none of these three.
+NEWBIE_BOARD = [('PICK_KEY_SOLDIER', 2), ('GOLD', 5000), ('RUBY', 300), ('SOLDIER_EXP', 2000), ('PICK_KEY_JEWEL', 2),
+                ('RUBY', 500), ('PICK_KEY_SOLDIER', 5)]
+SPECIAL_BOARD = [('RUBY', 100), ('PICK_KEY_SOLDIER', 1), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
+                 ('PICK_KEY_BACKPACK_CARD', 30), ('PICK_KEY_SOLDIER', 3)]
+PASS_STAGES, PASS_RUBIES = (5, 10, 15, 20, 25, 30), 200
+
+
+def quests():
+    rows = []
+    for phase, goals in enumerate(QUESTS, 1):
+        for order, (condition, value, (reward, amount)) in enumerate(goals, 1):
+            rows.append({'quest_id': f'Q{len(rows) + 1:02}', 'prev_quest_id': rows[-1]['quest_id'] if rows else '',
+                         'phase': phase, 'order': order, 'target_screen': QUEST_SCREENS[condition],
+                         'condition_type': condition, 'condition_value': value,
+                         'reward_type': reward, 'reward_value': str(amount)})
+    return rows
+
+
+def missions():
+    def row(name, slot, screen, condition, value, rubies):
+        return {'mission_id': name, 'slot': slot, 'target_screen': screen, 'condition_type': condition,
+                'condition_value': value, 'reward_ruby': rubies}
+
+    return ([row(f'D_S{n}', n, screen, condition, value, MISSION_RUBIES)
+             for n, (condition, value, screen) in enumerate(MISSIONS, 1)] +
+            [row(f'D_T{n}', 0, '', 'all_missions_complete', value, STEP_RUBIES) for n, value in enumerate(GAUGE_STEPS, 1)])
+
+
+def achievements():
+    return [{'achievement_id': f'A{n:02}', 'stage_num': level, 'condition_type': condition,
+             'condition_value': target, 'reward_ruby': rubies}
+            for n, (condition, targets) in enumerate(ACHIEVEMENTS, 1)
+            for level, (target, rubies) in enumerate(zip(targets, ACHIEVEMENT_RUBIES), 1)]
+
+
+def board(rewards, day_key, first_day):
+    return [{day_key: day, 'r_t': 0, 'r_i': GOODS[goods], 'r_v': amount}
+            for day, (goods, amount) in enumerate(rewards, first_day)]
+
+
+if __name__ == '__main__':
+    write_table('quest_beta', quests())
+    write_table('mission_daily', missions())
+    write_table('achievement', achievements())
+    write_table('data_attendance_daily', board(WEEKDAY_BOARD, 'day', 0))
+    write_table('data_attendance_newbie', board(NEWBIE_BOARD, 'd', 1))
+    write_table('data_attendance_special', board(SPECIAL_BOARD, 'd', 1))
+    write_table('data_parade_stage', [{'i': i, 't': stage, 'ct': i % 2, 'id_dia': '-', 'r1_t': 0, 'r1_i': GOODS['RUBY'],
+                                       'r1_v': PASS_RUBIES} for i, stage in enumerate(PASS_STAGES)])
