@@ -13,8 +13,8 @@ namespace {
 
 constexpr int CHAT_PUBLIC = 0;
 constexpr int CHAT_PLAYER_MESSAGE = 0, CHAT_NOTICE = 2;
-constexpr int CHAT_OLDER = 0, CHAT_NEWEST_ONE = 2;  // the first and the last "add_type"
-constexpr int CHAT_PAGE_MAX = 50, CHAT_KEPT_PER_CHANNEL = 500;
+constexpr int CHAT_OLDER = 0, CHAT_NEWER = 1, CHAT_NEWEST_ONE = 2;  // "add_type"
+constexpr int CHAT_PAGE_MAX = 100, CHAT_KEPT_PER_CHANNEL = 500;
 constexpr size_t CHAT_LETTERS_MAX = 100;
 constexpr int CHAT_PROFILE_MAX = 9999, CHAT_REPORT_REASON_MAX = 3;
 // The "lang_type" of each channel. Both forms of Chinese share one.
@@ -68,23 +68,27 @@ reply add_chat_message(request& in) {
 }
 
 // The newest messages, or those before "id", oldest first. Each channel begins with a notice whose id is 0.
+// A client that names its last message gets all that followed, so that a burst leaves no gap in its list.
 reply get_chat_messages(request& in) {
     const int64_t add_type = in.number("add_type"), channel = in.number("channel");
     if (!is_chat_channel(in) || add_type < CHAT_OLDER || add_type > CHAT_NEWEST_ONE) return reply(0);
     const int64_t before = add_type == CHAT_OLDER ? in.number("id") : INT64_MAX;
-    const int64_t count = std::clamp<int64_t>(in.number("count"), 1, CHAT_PAGE_MAX);
+    const int64_t after = add_type == CHAT_NEWER ? in.number("last_id") : -1;
+    const int64_t count =
+        after >= 0 ? CHAT_PAGE_MAX : std::clamp<int64_t>(in.number("count"), 1, CHAT_PAGE_MAX);
 
     std::vector<std::string> rows;
     for (auto row = in.data.query(
              "SELECT uid, time, chat_messages.id, nickname, text, profile FROM chat_messages "
              "JOIN accounts ON accounts.id = account WHERE channel = ? AND chat_messages.id < ? "
+             "AND chat_messages.id > ? "
              "ORDER BY chat_messages.id DESC LIMIT ?",
-             channel, before, count);
+             channel, before, after, count);
          row; row.next()) {
         rows.push_back(chat_row(row.text(0), row.integer(1), row.integer(2), row.text(3), row.text(4),
                                 CHAT_PLAYER_MESSAGE, row.integer(5)));
     }
-    if (std::ssize(rows) < count && before > 0) {
+    if (std::ssize(rows) < count && before > 0 && after < 0) {
         const auto& notice = localized_text(CHAT_CHANNEL_LANGUAGES[channel], "SERVER_CHAT_LOCAL");
         rows.push_back(chat_row("server", 0, 0, "server", notice, CHAT_NOTICE, -1));
     }

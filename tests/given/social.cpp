@@ -1,9 +1,11 @@
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/net/http.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/net/session/session.h"
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
@@ -45,9 +47,10 @@ GIVEN(mail) {
     });
 }
 
-// chat NAME TEXT [count N] [profile N]: another account writes in the player's channel. "{0}" counts from 1.
+// chat NAME TEXT [count N] [profile N]: another account writes in the player's channel. In the text, "_" is a
+// blank and "{0}" counts from 1.
 GIVEN(chat) {
-    const std::string name = in_words.text(0), text = in_words.text(1);
+    const std::string name = in_words.text(0), text = replaced(in_words.text(1), "_", " ");
     const int count = in_words.integer("count", 1), profile = in_words.integer("profile", 0);
     return on_server([&](server::request& in) {
         int64_t account = in.data.query("SELECT id FROM accounts WHERE nickname = ?", name).integer(0);
@@ -85,6 +88,16 @@ GIVEN(prompts_seen) {
         game_info_mgr::instance().set_did_clear_all_beta(true);
     return true;
 }
+
+// prompts_due: undoes prompts_seen and `notice_board seen`
+GIVEN(prompts_due) {
+    game_info_mgr::instance().set_did_survey(false);
+    game_info_mgr::instance().set_did_clear_all_beta(false);
+    return given("notice_board");
+}
+
+// disconnected: the session ends with its popup
+GIVEN(disconnected) { return ns_network::session::instance().disconnect("test"); }
 
 // review_prompt: queues the request for a store review; fails once the player has accepted one
 GIVEN(review_prompt) { return ns_review::review_mgr::instance().check_show_request(false); }

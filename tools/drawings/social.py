@@ -43,6 +43,15 @@ def bug(d):
         d.flat(circle(x, y, 3.8), INK)
 
 
+def survey(d):
+    d.form(box(-24, -26, 48, 58, 7), WOOD, shade=6)
+    d.form(box(-17, -19, 34, 44, 3), PAPER, shade=0, ink=3)
+    d.form(box(-11, -32, 22, 14, 5), AMBER, shade=4, ink=3)
+    for y in (-6, 11):
+        d.line(f'M-11 {y} l4 4 l6 -8', TEAL, 3.5)
+        d.line(f'M4 {y} h8', '#8a6f5a', 3)
+
+
 def letter(d):
     d.form(corners((-29, -4), (0, -27), (29, -4)), PAPER_DARK, shade=0, ink=3)
     d.form(box(-20, -27, 40, 44, 4), WHITE, shade=5, ink=3)
@@ -142,7 +151,7 @@ def banner(name, sky, paint):
 
 
 def draw():
-    for icon in (chat, send, block, flag, bug, letter):
+    for icon in (chat, send, block, flag, bug, survey, letter):
         d = drawing(72, 72, center=True)
         icon(d)
         d.save(f'social/{icon.__name__}')

@@ -15,6 +15,7 @@ struct mail_view {
     ref<label> txt_title, txt_desc, txt_time;
     ref<ns_reward::list_reward> reward;
     ref<node> game_obj_letter;  // stands in for the reward of a text-only mail
+    ref<node> game_obj_expired;
 
     void bind(binder& b);
     void show(const message_box_info& in_mail, bool in_is_brief);

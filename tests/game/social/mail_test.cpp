@@ -1,0 +1,206 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/texts.h"
+#include "game/app/game_info_mgr.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
+#include "game/social/mail/message_box_journal.h"
+#include "game/social/mail/message_box_mgr.h"
+#include "game/social/mail/util_str.h"
+#include "game/social/prompts/survey_mgr.h"
+#include "tests/game/social/slow_server.h"
+#include "tests/given/given.h"
+#include "tests/support/logged_in_player.h"
+
+using namespace ns_message_box;
+
+namespace {
+
+class mailbox : public testing::Test {
+  protected:
+    static constexpr char TAKE[] = "message_box_take_req";
+
+    // An account without the welcome gifts.
+    void SetUp() override {
+        game.emplace(server);
+        ASSERT_TRUE(game->reach_lobby());
+        server.data().change("DELETE FROM mails");
+        game->w.seconds(2);
+    }
+
+    static message_box_connect_mgr& connection() { return message_box_connect_mgr::instance(); }
+    static int64_t rubies() { return ns_user::user_info_mgr::instance().star(); }
+
+    int fetch_list() {
+        EXPECT_TRUE(connection().message_get());
+        EXPECT_TRUE(game->wait_until([] { return !connection().is_message_get_send(); }));
+        return message_box_info_mgr::instance().count();
+    }
+
+    void take_all() {
+        EXPECT_TRUE(message_box_mgr::instance().take_all());
+        EXPECT_TRUE(game->wait_until([] { return !connection().is_sending_take(); }));
+    }
+
+    void begin_held_take_all() {
+        server.held_packet = TAKE;
+        EXPECT_TRUE(message_box_mgr::instance().take_all());
+        EXPECT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    }
+
+    void kill_and_restart() {
+        const device_state device = game->kill();
+        game.reset();
+        server.stop_holding();
+        game.emplace(server, device);
+        ASSERT_TRUE(game->reach_lobby());
+        game->w.seconds(2);
+    }
+
+    slow_server server;
+    std::optional<launched_game> game;
+};
+
+}  // namespace
+
+TEST_F(mailbox, take_all_sends_100_then_50_and_ignores_a_list_that_arrives_in_between) {
+    given("mail RUBY 1 count 150");
+    given("mail RUBY 0");
+    ASSERT_EQ(fetch_list(), 151);
+
+    // A second list request is queued, and its response arrives while the take waits behind it.
+    const auto mails = message_box_info_mgr::instance().items();
+    ASSERT_TRUE(connection().message_get());
+    for (const auto& mail : mails) message_box_info_mgr::instance().add_item(mail);
+    given("mail RUBY 1000");
+    begin_held_take_all();
+    EXPECT_EQ(split(server.log.back().field("msg_list"), ",").size(), 100u);
+
+    server.process();
+    game->w.seconds(3);
+    EXPECT_EQ(message_box_info_mgr::instance().count(), 151);
+    EXPECT_FALSE(connection().message_get());
+    EXPECT_FALSE(message_box_mgr::instance().take_all());
+    EXPECT_EQ(rubies(), 0);
+
+    server.respond();
+    game->w.frames(3);
+    EXPECT_EQ(rubies(), 100);
+    take_all();
+    EXPECT_EQ(rubies(), 150);
+    EXPECT_FALSE(message_box_mgr::instance().take_all()) << "the letter without a reward stays";
+}
+
+TEST_F(mailbox, a_kill_at_any_step_of_take_all_loses_and_doubles_nothing) {
+    enum step { SENT, PROCESSED, GRANTED, UPLOADED };
+    int expected = 0;
+    for (const step killed_after : {SENT, PROCESSED, GRANTED, UPLOADED}) {
+        SCOPED_TRACE(killed_after);
+        given("mail RUBY 1 count 150");
+        for (const int batch : {100, 50}) {
+            const int waiting = fetch_list();
+            begin_held_take_all();
+            if (killed_after >= PROCESSED) server.process();
+            if (killed_after >= GRANTED) {
+                server.respond();
+                EXPECT_TRUE(game->wait_until([&] { return rubies() > expected; }));
+            }
+            if (killed_after >= UPLOADED) game->w.seconds(5);
+            kill_and_restart();
+
+            EXPECT_TRUE(message_box_journal::instance().is_empty());
+            EXPECT_EQ(fetch_list(), killed_after == SENT ? waiting : waiting - batch);
+            if (killed_after == SENT) take_all();
+            expected += batch;
+            EXPECT_EQ(rubies(), expected);
+        }
+    }
+}
+
+TEST_F(mailbox, a_refused_take_ends_the_session_and_the_next_login_can_take_again) {
+    given("mail DIA 30");
+    fetch_list();
+    begin_held_take_all();
+    server.respond_with("0|0");
+    game->tap_when_ready("btn_relogin");
+    game->w.seconds(1);
+    ASSERT_TRUE(game->reach_lobby());
+
+    ASSERT_EQ(fetch_list(), 1);
+    take_all();
+    EXPECT_EQ(ns_user::user_info_mgr::instance().dia(), 30);
+}
+
+TEST_F(mailbox, a_grant_that_fails_is_given_at_the_next_lobby_entry) {
+    given("mail RUBY 70");
+    fetch_list();
+    begin_held_take_all();
+    server.process();
+    // Nothing can be granted after an error.
+    game_info_mgr::instance().set_is_error(true);
+    message_box_journal::instance().commit({message_box_info_mgr::instance().items().at(0).no});
+    game_info_mgr::instance().set_is_error(false);
+    message_box_journal::instance().save(true);
+    game->w.seconds(0.5f);
+    EXPECT_EQ(rubies(), 0);
+
+    server.data().change("DELETE FROM mails");  // a confirmed entry no longer needs the history
+    kill_and_restart();
+    EXPECT_EQ(rubies(), 70);
+    EXPECT_TRUE(message_box_journal::instance().is_empty());
+}
+
+TEST_F(mailbox, the_second_copy_of_a_soldier_becomes_pieces) {
+    constexpr int MIREL = 101;
+    given("mail RUBY 1 count 2");
+    server.data().change("UPDATE mails SET reward_type = 3, reward_index = ?", MIREL);
+    fetch_list();
+    take_all();
+    const auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
+    EXPECT_TRUE(soldiers.is_alive(MIREL));
+    EXPECT_EQ(soldiers.get_count(MIREL), 10);
+}
+
+TEST_F(mailbox, malformed_rows_are_dropped_and_only_unknown_types_ask_for_their_text) {
+    server.held_packet = "message_box_get_req";
+    connection().message_get();
+    ASSERT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    server.respond_with(
+        "0|1|1|10071|0|1|5|1|0|-1|a|b|c"
+        "|1|1|0|1|5|1|0|-1|a|b|c"   // the number is listed
+        "|-2|1|0|1|5|1|0|-1|a|b|c"  // no number
+        "|3|-1|0|1|5|1|0|-1|a|b|c"  // no type
+        "|4|1|0|1|5|2|0|-1|a|b|c"   // a state of the history
+        "|5|2003|0|1|0|0|0|-1|a|b|c|6|2003|-1|1|5|0|0|-1|a|b|c|end");
+    server.log.clear();
+    game->w.frames(10);
+
+    const auto& mails = message_box_info_mgr::instance().items();
+    ASSERT_EQ(mails.size(), 3u);
+    EXPECT_TRUE(mails[0].is_reward_valid());
+    EXPECT_FALSE(mails[1].is_reward_valid() || mails[2].is_reward_valid());
+    ASSERT_EQ(server.log.size(), 1u);
+    EXPECT_EQ(server.log[0].field("msg_list"), "2003");
+    EXPECT_EQ(util_str::str_title(mails[0]), "A gift for you");
+    EXPECT_EQ(util_str::str_title(mails[1]), "Welcome, porter!");
+    EXPECT_EQ(util_str::convert_desc("a\r\n<b>b</b>\n" + std::string(46, 'c')),
+              "a b " + std::string(41, 'c') + "..");
+}
+
+TEST(survey, a_failed_grant_is_offered_again_and_a_good_one_is_paid_once) {
+    logged_in_player player({"cleared 10", "prompts_due"});
+    auto& survey = ns_survey::survey_mgr::instance();
+    const int64_t before = ns_user::user_info_mgr::instance().star();
+
+    game_info_mgr::instance().set_is_error(true);
+    survey.show_survey();
+    game_info_mgr::instance().set_is_error(false);
+    EXPECT_TRUE(survey.is_survey_enable(false));
+
+    survey.show_survey();
+    survey.show_survey();
+    EXPECT_EQ(ns_user::user_info_mgr::instance().star(), before + 3000);
+    EXPECT_FALSE(survey.is_survey_enable(false));
+}
