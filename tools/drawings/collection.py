@@ -160,6 +160,16 @@ def hourglass(d):
     bolt(d, 20, 0, 1.1)
 
 
+def talent(paint):
+    """Larger than the other icons, because the reveal fills half the screen with its card."""
+    d = icon()
+    d.width = d.height = 252
+    d.left = d.top = -126
+    with d.group('scale(3.5)'):
+        paint(d)
+    return d
+
+
 TALENTS = [whetstone, training_dummy, stew, buckle, mortar, pocket_money, war_horn, broken_heart, shield_wall, watchtower,
            lunch, crowd, toppled_crown, eagle_eye, winged_boot, second_wind, anvil, lantern, warden_shield, hourglass]
 
@@ -334,7 +344,7 @@ def wheel_stand():
 
 def draw():
     for number, paint in enumerate(TALENTS, 1):
-        save(f'talent/{number}', paint)
+        talent(paint).save(f'talent/{number}')
     for index, look in enumerate(PICTURES):
         picture(*look).save(f'profile/{index}')
     for index, look in enumerate(FRAMES):

@@ -112,6 +112,9 @@ struct sound_enum {
         PICK_KEY,
         PICK_KNOCK,
         JEWEL_COMPOSE,
+        CARD_FLIP,
+        WHEEL_TICK,
+        WHEEL_STOP,
         END
     };
 
@@ -196,6 +199,9 @@ struct sound_enum {
         {effect_type::PICK_KEY, "pick_key"},
         {effect_type::PICK_KNOCK, "pick_knock"},
         {effect_type::JEWEL_COMPOSE, "jewel_compose"},
+        {effect_type::CARD_FLIP, "card_flip"},
+        {effect_type::WHEEL_TICK, "wheel_tick"},
+        {effect_type::WHEEL_STOP, "wheel_stop"},
     };
     friend constexpr auto names_of(effect_type) { return std::span(EFFECT_NAMES); }
 

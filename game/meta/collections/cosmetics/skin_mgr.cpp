@@ -1,6 +1,9 @@
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 
+#include "game/app/game_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_skin {
@@ -8,6 +11,14 @@ namespace ns_skin {
 void skin_data::fields(archive& a) {
     cosmetic_data::fields(a);
     a("n", name_lang), a("f", filename), a("o", order);
+}
+
+void skin_mgr::init() {
+    using namespace ns_message_box;
+    on(message_box_mgr::instance().event_add_succ, [](message_box_enum::type in_type) {
+        if (in_type == message_box_enum::type::EVENT_TEAM_LV)
+            game_info_mgr::instance().set_event_take_skin(true);
+    });
 }
 
 std::string skin_mgr::get_filename(int in_index) const {
@@ -27,6 +38,12 @@ bool skin_mgr::show_manage() {
 bool skin_mgr::show_overview(int in_index) {
     return in_index >= 0 &&
            ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::SKIN_OVERVIEW, {in_index});
+}
+
+bool skin_mgr::check_event_take(int in_team_lv) {
+    using namespace ns_message_box;
+    if (in_team_lv < EVENT_TEAM_LV_MIN || game_info_mgr::instance().event_take_skin()) return false;
+    return message_box_connect_mgr::instance().message_add(message_box_enum::type::EVENT_TEAM_LV, 0);
 }
 
 void skin_info_mgr::saved_data::fields(archive& a) {

@@ -29,6 +29,8 @@ class skin_mgr : public manager<skin_mgr> {
     static constexpr int count_max = skin_enum::COUNT;
     static constexpr int EVENT_TEAM_LV_MIN = 3;
 
+    void init() override;
+
     folded_event<int> event_refresh;
     event<int> event_select;
     event<int> event_select_succ;  // a team wears another skin
@@ -44,9 +46,6 @@ class skin_mgr : public manager<skin_mgr> {
 
     // Asks the server to mail the event skin. It counts as taken once the server has agreed.
     bool check_event_take(int in_team_lv);
-
-  private:
-    bool is_listening_to_mail_ = false;
 };
 
 // One team's skins. Any index can be owned, whatever the table holds.
