@@ -41,17 +41,26 @@ GIVEN(ab_arm) {
     return true;
 }
 
+namespace {
+std::set<std::pair<tutorial_mgr::index, int>> marked_steps;  // outlives restarts
+}
+
 // tutorial_marks: changes nothing in the game. It adds the node "new_sequence" or "new_step" when this is the
 // first look at the sequence or the step that plays, also across restarts.
 GIVEN(tutorial_marks) {
-    static std::set<std::pair<tutorial_mgr::index, int>> seen;
     const auto& tutorials = tutorial_mgr::instance();
     for (const auto& [name, step] : {std::pair{"new_sequence", -1}, {"new_step", tutorials.current_step()}}) {
         if (node* old = live_path::first(name)) old->destroy();
-        if (tutorials.is_playing_anything() && seen.emplace(tutorials.current_index(), step).second)
+        if (tutorials.is_playing_anything() && marked_steps.emplace(tutorials.current_index(), step).second)
             scenes::root().add_child(name);
     }
     return true;
+}
+
+// tutorial_marked INDEX [STEP]: fails unless tutorial_marks has seen that sequence, or that step of it
+GIVEN(tutorial_marked) {
+    return marked_steps.contains({static_cast<tutorial_mgr::index>(in_words.integer(0)),
+                                  in_words.count() > 1 ? in_words.integer(1) : -1});
 }
 
 // granted_once INDEX: fails unless the soldier is owned, without the pieces that a second copy would add

@@ -138,6 +138,9 @@ WARDENS = [
     Soldier(903, "halden", ORDER, TANKER, "SHIELD", ONE_FRONT, None),
     Soldier(904, "ione", ORDER, SUPPORTER, "STAFF", ONE_FRONT, None),
 ]
+# Lord Gloam casts every 1.5 s, or after every third attack, and his third spell ends the intro battle.
+# With these cooldowns each Warden and the backpack get a turn, and he is hit before his first spell.
+WARDEN_COOLDOWN_SEC = {901: 1.2, 902: 1.4, 903: 1.7, 904: 1.9}
 # Rows of the skill table. Everybody else uses the row of their weapon; armour shares the shield's.
 OWN_SKILLS = {901: 3, 902: 4, 903: 5, 904: 6, 202: 7, 101: 8, 208: 9, 102: 10}
 FIRST_WEAPON_SKILL = 11
@@ -181,7 +184,7 @@ def soldier_row(soldier):
 
 
 def active_row(soldier):
-    cooldown_sec = ROLE_STATS[soldier.role][2]
+    cooldown_sec = WARDEN_COOLDOWN_SEC.get(soldier.id, ROLE_STATS[soldier.role][2])
     percent = SKILL_PERCENT_PER_SEC * cooldown_sec * soldier.target.share
     levels = [round(percent * (1 + SKILL_GROWTH_PER_LEVEL * level)) for level in range(5)]
     buff = soldier.buff or Buff("NONE", 0, 0)

@@ -76,8 +76,12 @@ class tuto_shop_buy_equip : public tuto_shop_lesson {
   public:
     explicit tuto_shop_buy_equip(index in_index) : tuto_shop_lesson(in_index) {
         constexpr std::string_view BUY = "TUTO_INVEN_SHOP_GUIDE_BUY", EQUIP = "TUTO_INVEN_SHOP_GUIDE_EQUIP";
-        add_pause(DELAY_START_SEC, [=] { set_guide_msg(BUY); });
-        add_guided(BUY, [this] { return find(command::FIND_SHOP_BUY_BTN); });
+        add_pause(DELAY_START_SEC, [=] { set_guide_msg(is_buying_done() ? EQUIP : BUY); });
+        add_step([=, this] {
+            if (is_buying_done()) return tutorial_mgr::instance().show(FIND_EQUIPMENT);
+            set_guide_msg(BUY);
+            return find(command::FIND_SHOP_BUY_BTN);
+        });
         add_guided(BUY, [this] { return set_mask_and_guide(); });
         add_guided(EQUIP, [this] { return find(command::FIND_INVEN_EQUIPMENT_NOT_PLACED); });
         add_guided(EQUIP, [this] { return set_mask_and_guide(); });
@@ -92,6 +96,11 @@ class tuto_shop_buy_equip : public tuto_shop_lesson {
 
   private:
     enum step { START, FIND_BUY_BTN, CLICK_BUY_BTN, FIND_EQUIPMENT, DRAG_EQUIPMENT, PLACE, END };
+
+    // After a restart the lesson can begin with both items bought and the shelf empty.
+    static bool is_buying_done() {
+        return util_quest_guide::find_step_current() == util_quest_guide::guide_step::EQUIP;
+    }
 
     void onReserveNext() override {
         step next = END;
