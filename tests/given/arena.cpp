@@ -58,3 +58,8 @@ GIVEN(arena_keys) {
 GIVEN(arena_scene) {
     return ns_battle::battle_mgr::instance().next_battle_scene(ns_scene::scene_enum::index::PVP);
 }
+
+// arena_player STAGE: as player_at, with the same soldiers in the arena's lineup
+GIVEN(arena_player) {
+    return given("player_at " + in_words.text(0)) && given("lineup 202 102 208 101 preset 1");
+}

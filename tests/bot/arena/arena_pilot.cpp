@@ -1,0 +1,60 @@
+#include "tests/bot/arena/arena_pilot.h"
+
+#include <cmath>
+
+#include "engine/base/format_text.h"
+#include "game/modes/arena/pvp_enum.h"
+#include "tests/bot/common_moves.h"
+
+namespace bot {
+
+void arena_pilot::watch() {
+    has_started_ |= shopper::is_open() && player::sees("run_status");
+    is_over_ = has_started_ && player::can_tap("btn_ranking");
+    for (const auto* counter : {"run_status/txt_wins", "pvp_result/txt_wins"})
+        wins_ = std::max(wins_, player::number(counter));
+
+    const bool was_fighting = std::exchange(is_fighting_, player::sees("btn_pause"));
+    if (is_fighting_ && !was_fighting) fight_start_ = player_.now();
+    if (!is_fighting_ && was_fighting) fight_secs_.push_back(std::lround(player_.now() - fight_start_));
+
+    const bool is_win = player::sees("mark_win");
+    const bool was_shown = std::exchange(is_result_shown_, is_win || player::sees("mark_lose"));
+    if (is_result_shown_ && !was_shown) battles_ += is_win ? 'W' : 'L';
+}
+
+move arena_pilot::next_move() {
+    if (player::can_tap("yes") && !player::sees("exit_confirm")) return tap_move(player_, {"yes"});
+    if (player::sees("pvp_result"))
+        return {"close result", [this] { player_.tap("chest"), player_.press_back_key(); }};
+    if (player::sees("pvp_result_battle")) return tap_move(player_, {"btn_next"});
+    if (shopper::is_open()) return shopper_.next_move();
+    if (player::sees("pvp_enter") && !player::sees("btn_enter")) return tap_move(player_, {"btn_save"});
+    if (player::sees("pvp_lobby"))
+        return has_started_ ? move{} : tap_move(player_, {"btn_enter", "pvp_lobby/btn_start"});
+    return tap_move(player_, {"mode_arena", "btn_dungeon"});
+}
+
+std::string arena_pilot::progress() const {
+    if (!has_started_) return {};
+    return format_text("{} {} {} {}", battles_, player::text("txt_hp_my"), player::text("coins"),
+                       player::texts("packed/*"));
+}
+
+bool arena_pilot::is_saved_in(std::string_view in_file) const {
+    return in_file.ends_with("save_pvp") || in_file.find("equipment") != in_file.npos;
+}
+
+std::string arena_pilot::result() const {
+    if (!is_over_) return {};
+    return wins_ == ns_pvp::pvp_enum::ROUND_LAST ? "clear" : "defeat";
+}
+
+std::string arena_pilot::report() const {
+    std::string seconds;
+    for (const long each : fight_secs_) seconds += format_text("{}{}", seconds.empty() ? "" : ",", each);
+    return format_text("stage arena wins {} battles {} fight {}", wins_, battles_.empty() ? "-" : battles_,
+                       seconds.empty() ? "-" : seconds);
+}
+
+}  // namespace bot
