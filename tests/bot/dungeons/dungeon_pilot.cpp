@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/format_text.h"
+#include "game/device/lang/lang_mgr.h"
 #include "tests/bot/common_moves.h"
 
 namespace bot {
@@ -32,6 +33,10 @@ void dungeon_pilot::watch_fight() {
     if (!is_fighting_) return;
     if (!was_fighting) fights_.emplace_back(player_.now(), 0);
     fights_.back().second = player_.now();
+}
+
+bool dungeon_pilot::reads(std::string_view in_path, std::string_view in_key) {
+    return player::text(in_path) == lang_mgr::instance().get_text(in_key);
 }
 
 std::string dungeon_pilot::fights_report() const {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "tests/bot/pilot.h"
 #include "tests/bot/shop/shopper.h"
 
@@ -22,7 +24,9 @@ class dungeon_pilot : public pilot {
     virtual move lobby_move() = 0;
     virtual void watch_run() {}
     virtual move run_move() { return {}; }
-    std::string fights_report() const;  // the seconds of each
+    static bool reads(std::string_view in_path,
+                      std::string_view in_key);  // random taps may change the language
+    std::string fights_report() const;           // the seconds of each
 
     player& player_;
     std::string result_;
@@ -63,7 +67,7 @@ class mimic_pilot : public dungeon_pilot {
     double gold_per_chest_ = 0, stones_per_mimic_ = 0;
     int chests_ = 0, mimics_ = 0;
     bool has_met_boss_ = false;
-    std::string shown_result_;
+    std::optional<bool> was_shown_clear_;  // none when a restart swallowed the result
 };
 
 // Climbs Vell Tower for as long as rested soldiers and the day's free recovery last.

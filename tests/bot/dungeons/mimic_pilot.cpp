@@ -52,13 +52,12 @@ void mimic_pilot::watch_lobby() {
     const int is_paid = keys_spent == 1;
     const int gold_finds = is_paid * (chests_ + (has_met_boss_ ? 0 : 2));
     const int stone_finds = is_paid * (mimics_ + (has_met_boss_ ? 2 : 0));
-    const bool is_key_right =
-        shown_result_.empty() ? keys_spent == is_paid : keys_spent == (shown_result_ == "Clear");
+    const bool is_key_right = keys_spent == was_shown_clear_.value_or(is_paid);
     if (!is_key_right || !is_about(now.gold - before_.gold, gold_per_chest_, gold_finds) ||
         !is_about(now.stones - before_.stones, stones_per_mimic_, stone_finds))
         log_error("bot", "{} keys bought {} gold and {} stones, for {} chests and {} mimics", keys_spent,
                   now.gold - before_.gold, now.stones - before_.stones, chests_, mimics_);
-    result_ = is_paid ? "clear" : shown_result_.empty() ? "dropped" : "defeat";
+    result_ = is_paid ? "clear" : was_shown_clear_.has_value() ? "defeat" : "dropped";
 }
 
 move mimic_pilot::lobby_move() { return tap_move(player_, {"btn_enter"}); }
@@ -67,7 +66,7 @@ void mimic_pilot::watch_run() {
     chests_ = std::max(chests_, player::number("txt_count_chest"));
     mimics_ = std::max(mimics_, player::number("txt_count_mimic"));
     has_met_boss_ |= player::sees("boss_bars/*");
-    if (player::sees("txt_result")) shown_result_ = player::text("txt_result");
+    if (player::sees("txt_result")) was_shown_clear_ = reads("txt_result", "CLEAR");
 }
 
 move mimic_pilot::run_move() { return tap_move(player_, {"btn_action", "move_up"}); }

@@ -13,7 +13,7 @@ constexpr int PARTY_SIZE = 4;
 }
 
 tower_pilot::standing tower_pilot::standing::read() {
-    const bool is_top_cleared = player::text("btn_enter") == "Sweep";
+    const bool is_top_cleared = reads("btn_enter", "SWEEP");
     return {.floor = player::number("txt_floor") + is_top_cleared,
             .resting = player::number("txt_resting"),
             .essence = ns_user::user_info_mgr::instance().essence_vell()};
@@ -42,8 +42,8 @@ void tower_pilot::watch_lobby() {
     }
     last_ = now;
 
-    const bool is_top_cleared = player::text("btn_enter") == "Sweep";
-    if (is_top_cleared || (!has_rested_party() && player::text("recover/price") != "Free"))
+    const bool is_top_cleared = reads("btn_enter", "SWEEP");
+    if (is_top_cleared || (!has_rested_party() && !reads("recover/price", "FREE")))
         result_ = now.floor > first_floor_ ? "clear" : "defeat";
 }
 
