@@ -10,6 +10,8 @@ REGISTER_TABLE(ns_achievement::local_data);
 
 namespace ns_achievement {
 
+constexpr char LANG_KEY_PREFIX[] = "ACHIEVEMENT_";
+
 // In the order of the enumeration.
 constexpr std::string_view CONDITION_NAMES[] = {
     "STAGE_REACHED_MAX",  "BACKPACK_STAR_TOTAL",      "TALENT_STAR_TOTAL",
@@ -33,7 +35,7 @@ achievement_detail_data::achievement_detail_data(const json_data& in_row)
       reward_data(ns_goods::goods_enum::goods_type::RUBY, in_row.reward_ruby) {}
 
 std::string achievement_detail_data::str_desc() const {
-    return format_text(lang_mgr::instance().get_text("ACHIEVEMENT_" + id), str_num(complete_value));
+    return format_text(lang_mgr::instance().get_text(LANG_KEY_PREFIX + id), str_num(complete_value));
 }
 
 const achievement_detail_data* achievement_data::get_detail_data(int in_level) const {

@@ -10,6 +10,8 @@ REGISTER_TABLE(ns_mission::daily::local_data);
 
 namespace ns_mission::daily {
 
+constexpr char LANG_KEY_PREFIX[] = "MISSION_DAILY_";
+
 // Each list is in the order of its enumeration.
 constexpr std::string_view CONDITION_NAMES[] = {
     "MAIN_MONSTER_KILL",  "HERO_SUMMON",        "AD_WATCH",        "IDLE_CLAIM",
@@ -38,7 +40,7 @@ mission_daily_data::mission_daily_data(const json_data& in_row)
       reward_data(ns_goods::goods_enum::goods_type::RUBY, in_row.reward_ruby) {}
 
 std::string mission_daily_data::name() const {
-    return format_text(lang_mgr::instance().get_text("MISSION_DAILY_" + id), str_num(complete_value));
+    return format_text(lang_mgr::instance().get_text(LANG_KEY_PREFIX + id), str_num(complete_value));
 }
 
 const mission_daily_data* local_data::get_data(std::string_view in_id) const {

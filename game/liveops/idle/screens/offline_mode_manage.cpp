@@ -52,8 +52,9 @@ class list_offline_stat : public ns_reward::reward_tap_target {
         reward_ = {in_rate.type(), in_rate.index(), 1};
         set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
         const int64_t hundredths = std::llround(static_cast<double>(in_rate.value()) * 100);
-        set_text(txt_value_,
-                 format_text("+{0}.{1}{2}/m", hundredths / 100, hundredths / 10 % 10, hundredths % 10));
+        const std::string amount =
+            format_text("{0}.{1}{2}", hundredths / 100, hundredths / 10 % 10, hundredths % 10);
+        set_text(txt_value_, format_text(lang_mgr::instance().get_text("OFFLINE_MODE_RATE"), amount));
     }
 
   private:

@@ -40,7 +40,7 @@ class quest_brief : public component {
 
         std::string text = quest->name();
         if (quest->count() >= 2)
-            text += format_text(" ({0}/{1})", std::max(progress.current_count(), 0), quest->count());
+            text += format_text("({0}/{1})", std::max(progress.current_count(), 0), quest->count());
         set_text(txt_desc_, text);
         set_visible_obj(reward_, reward_->set_info(quest->reward_data));
 
