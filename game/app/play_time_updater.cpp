@@ -21,7 +21,8 @@ void play_time_updater::update() {
 
     auto& record = ns_record::record_info_mgr::instance();
     record.set_play_time(record.play_time() + 1);
-    if (++seconds_unchecked_ <= 60) return;
+    // A change to the login scene has already ended the session, so a check would be refused.
+    if (++seconds_unchecked_ <= 60 || ns_scene::scene_mgr::instance().is_changing()) return;
     seconds_unchecked_ = 0;
     lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::PROVIDER);
     ns_network::session::instance().check_exception("by_play_time", {}, true, true);
