@@ -1,10 +1,11 @@
-// The play-file step  `bot MODE POLICY [restart_often] [trace] [expect RESULT]`: see docs/bot.md.
+// The play-file step  `bot MODE POLICY [restart_often] [trace] [minutes N] [expect RESULT]`: see docs/bot.md.
 #include <cstdio>
 #include <map>
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
+#include "tests/bot/arena/arena_pilot.h"
 #include "tests/bot/dungeons/dungeon_pilot.h"
 #include "tests/bot/session.h"
 #include "tests/bot/stage/stage_pilot.h"
@@ -21,6 +22,7 @@ std::unique_ptr<pilot> make_pilot(player& inout_player, policy in_policy) {
 }
 
 const std::map<std::string, pilot_factory> PILOTS = {{"stage", make_pilot<stage_pilot>},
+                                                     {"arena", make_pilot<arena_pilot>},
                                                      {"mimic", make_pilot<mimic_pilot>},
                                                      {"tower", make_pilot<tower_pilot>}};
 const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
@@ -53,7 +55,8 @@ play_file::action parse_bot_step(play_words& inout_words) {
         inout_words.invalidate();
         return {};
     }
-    const session_options options{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")};
+    session_options options{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")};
+    if (inout_words.skip("minutes")) options.limit_minutes = inout_words.number();
     return [factory = mode->second, options, expected = inout_words.skip("expect") ? inout_words.word() : ""](
                play_file& play) { return play_run(play, factory, options, expected); };
 }

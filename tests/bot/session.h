@@ -11,6 +11,7 @@ struct session_options {
     policy how = policy::CAREFUL;
     bool restarts_often = false;
     bool traces = false;  // prints every move
+    double limit_minutes = 30;
 };
 
 // Lets a pilot play one run at a player's pace, and finds out whether the game always leaves it a way on.
