@@ -1,38 +1,17 @@
 // Set-ups of the arena. They change the server, and the client learns of it at its next request.
-#include "engine/base/clocks.h"
-#include "engine/net/http.h"
-#include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "server/accounts.h"
 #include "server/arena/keys.h"
 #include "server/arena/runs.h"
 #include "server/arena/seasons.h"
+#include "server/database.h"
 #include "server/request.h"
-#include "server/service.h"
 #include "tests/given/given.h"
-
-namespace {
-
-// Runs a change as a request of the player's.
-template <class Change>
-bool change_arena_server(Change in_change) {
-    auto* service = dynamic_cast<server::service*>(http::backend());
-    if (!service) return false;
-    const server::request::fields no_fields;
-    server::request request(service->data(), no_fields);
-    request.now = clocks::true_utc_seconds();
-    request.account = server::accounts::find(request.data, game_info_mgr::instance().uid());
-    request.data.begin();
-    in_change(request);
-    return request.data.commit();
-}
-
-}  // namespace
+#include "tests/given/on_server.h"
 
 // arena_score N: this season's points
 GIVEN(arena_score) {
     using namespace server::arena;
-    return change_arena_server([&](server::request& in) {
+    return on_server([&](server::request& in) {
         season_record{.score = in_words.integer(0)}.store(in, season::current(in).number);
     });
 }
@@ -40,14 +19,14 @@ GIVEN(arena_score) {
 // arena_run ROUND [hearts N]: a run that has got this far
 GIVEN(arena_run) {
     using server::arena::run;
-    return change_arena_server([&](server::request& in) {
+    return on_server([&](server::request& in) {
         run{.round = in_words.integer(0), .hearts = in_words.integer("hearts", run::HEARTS)}.store(in);
     });
 }
 
 // arena_keys N
 GIVEN(arena_keys) {
-    return change_arena_server([&](server::request& in) {
+    return on_server([&](server::request& in) {
         auto held = server::arena::keys::find(in);
         held.count = in_words.integer(0);
         held.store(in);

@@ -1,3 +1,4 @@
+#include "engine/base/clocks.h"
 #include "engine/net/http.h"
 #include "game/app/game_info_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"

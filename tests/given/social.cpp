@@ -1,8 +1,6 @@
-#include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
-#include "engine/net/http.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/net/session/session.h"
@@ -10,26 +8,10 @@
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
 #include "server/accounts.h"
+#include "server/database.h"
 #include "server/mail.h"
-#include "server/service.h"
 #include "tests/given/given.h"
-
-namespace {
-
-// Runs a change on the embedded server, as a request of the player's would.
-bool on_server(const std::function<void(server::request&)>& in_change) {
-    auto* service = dynamic_cast<server::service*>(http::backend());
-    if (!service) return false;
-    const server::request::fields no_fields;
-    server::request request(service->data(), no_fields);
-    request.now = clocks::true_utc_seconds();
-    request.account = server::accounts::find(request.data, game_info_mgr::instance().uid());
-    request.data.begin();
-    in_change(request);
-    return request.data.commit();
-}
-
-}  // namespace
+#include "tests/given/on_server.h"
 
 // mail GOODS AMOUNT [count N] [type N] [lifetime SECONDS]: waits on the server; an amount of 0 is a plain
 // letter
