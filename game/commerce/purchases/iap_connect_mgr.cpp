@@ -11,7 +11,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/pass/parade_mgr.h"
-#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
@@ -135,6 +135,26 @@ void iap_connect_mgr::onPurchaseRewardGetAns(const response& in_response) {
     iap_mgr::instance().set_did_reward_set(true);
     iap_mgr::instance().event_reward_get_succ.raise();
     ns_parade::parade_mgr::instance().refresh_global_buff(false);
+}
+
+// ---- the pay server
+
+bool iap_connect_mgr::send_to_pay_server(std::string_view in_packet, const data_list& in_fields,
+                                         lib_network::callback_with_obj in_callback) {
+    const std::string url =
+        format_text("{0}/iap/{1}.php", lib_network::ip_info_mgr::instance().pay_ip(), in_packet);
+    return http_connect_mgr::instance().send_with_url_direct(in_packet, url, in_fields,
+                                                             std::move(in_callback));
+}
+
+bool iap_connect_mgr::check_buy_for_test_buy(std::string_view in_product_id) {
+    data_list fields = session::instance().make_fields();
+    fields.add_item("product_id", in_product_id);
+    const auto report_refusal = [](const response& in_response) {
+        if (!in_response.is_ok() || in_response.text(2).empty())
+            ns_notice::notice_mgr::instance().show_error_notice();
+    };
+    return send_to_pay_server(packet_enum::PURCHASE_ENABLE_REQ, fields, {this, report_refusal});
 }
 
 // ---- free purchases

@@ -4,7 +4,7 @@
 #include "game/commerce/shop_enum.h"
 #include "game/core/manager.h"
 #include "game/liveops/pass/parade_enum.h"
-#include "game/net/http/response.h"
+#include "game/net/http/http_connect_mgr.h"
 
 namespace ns_iap {
 
@@ -31,9 +31,14 @@ class iap_connect_mgr : public manager<iap_connect_mgr> {
     bool purchase_info_get_after_delay();
     bool purchase_reward_get();  // until it has succeeded once
 
+    // The pay server's pre-check alone, to try a deployment out: it buys nothing, and reports a refusal.
+    bool check_buy_for_test_buy(std::string_view in_product_id);
     bool purchase_free(std::string_view in_product_id, bool in_is_force);
     // With a confirmation, true when that has opened.
     bool purchase_using_dia(const dia_purchase& in_purchase, bool in_is_show_confirm);
+
+    static bool send_to_pay_server(std::string_view in_packet, const lib_network::data_list& in_fields,
+                                   lib_network::callback_with_obj in_callback);
 
   private:
     bool send_purchase_using_dia(const dia_purchase& in_purchase, int in_cost_dia);

@@ -7,8 +7,6 @@
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/net/http/http_connect_mgr.h"
-#include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
@@ -42,12 +40,10 @@ std::vector<store_product> make_product_definition_list() {
     return definitions;
 }
 
+// Input stays blocked until the purchase ends.
 bool send_to_pay_server(std::string_view in_packet, const lib_network::data_list& in_fields,
                         lib_network::callback_with_obj in_callback) {
-    const std::string url =
-        format_text("{0}/iap/{1}.php", lib_network::ip_info_mgr::instance().pay_ip(), in_packet);
-    if (!lib_network::http_connect_mgr::instance().send_with_url_direct(in_packet, url, in_fields,
-                                                                        std::move(in_callback)))
+    if (!ns_iap::iap_connect_mgr::send_to_pay_server(in_packet, in_fields, std::move(in_callback)))
         return false;
     session::instance().show_loading();
     return true;

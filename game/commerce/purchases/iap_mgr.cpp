@@ -6,8 +6,11 @@
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
+#include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
+#include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
+#include "game/core/time/time_mgr.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -19,6 +22,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_iap {
 
@@ -136,6 +140,27 @@ std::string iap_mgr::str_bonus(float in_bonus) {
     if (in_bonus <= 1) return {};
     const bool is_german = game_info_mgr::instance().lang_type() == lang_enum::lang_type::GER;
     return is_german ? str_num(in_bonus) + "x" : "x" + str_num(in_bonus);
+}
+
+std::string iap_mgr::str_time_reset(ns_shop::shop_enum::reset_type in_reset_type) {
+    return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM,
+                                       ns_shop::shop_mgr::get_cooltime_reset_remain_sec_view(in_reset_type),
+                                       lang_enum::BUY_ENABLE_TIME_RESET);
+}
+
+int iap_mgr::get_skin_index(const ns_reward::reward_data_list& in_contents) {
+    for (const auto& each : in_contents.items()) {
+        if (each.type() == ns_reward::reward_enum::type::SKIN) return each.index();
+    }
+    return -1;
+}
+
+bool iap_mgr::show_buy_succ_popup(std::string_view in_title) {
+    const auto& lang = lang_mgr::instance();
+    return !in_title.empty() &&
+           ns_popup::popup_mgr::instance().show_common_popup(
+               lang.get_text(lang_enum::BUY),
+               format_text(lang.get_text(lang_enum::BUY_NOTICE), str_emphasis(in_title)));
 }
 
 float iap_mgr::calc_ratio_gold_add_using_buff_30(int in_buy_count) {

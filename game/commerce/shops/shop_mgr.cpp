@@ -252,6 +252,11 @@ std::string shop_mgr::str_buy_count(const shop_data& in_row) const {
     return str_num(get_buy_count(in_row)) + "/" + str_num(in_row.buy_count_limit);
 }
 
+std::string shop_mgr::str_buy_count_limit(int in_count, int in_limit) {
+    if (in_count < 0 || in_limit < 1) return {};
+    return format_text(lang_mgr::instance().get_text(lang_enum::BUY_COUNT_LIMIT), in_count, in_limit);
+}
+
 std::string shop_mgr::str_cooltime_reset(reset_type in_reset_type, int in_remain_sec) {
     const char* key = in_reset_type == reset_type::DAILY    ? lang_enum::RESET_COOLTIME_DAILY
                       : in_reset_type == reset_type::WEEKLY ? lang_enum::RESET_COOLTIME_WEEKLY

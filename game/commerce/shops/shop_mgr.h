@@ -57,6 +57,7 @@ class shop_mgr : public manager<shop_mgr> {
     static std::string str_category(category in_category);
     static std::string str_category_brief(category in_category);
     std::string str_buy_count(const shop_data& in_row) const;  // "1/5"; empty when there is nothing to count
+    static std::string str_buy_count_limit(int in_count, int in_limit);  // empty without a limit
     static std::string str_cooltime_reset(reset_type in_reset_type, int in_remain_sec);
     static int get_cooltime_reset_remain_sec_view(reset_type in_reset_type);  // -1 without a countdown
 

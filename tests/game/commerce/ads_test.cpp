@@ -4,10 +4,12 @@
 
 #include "engine/device/device.h"
 #include "engine/device/rewarded_ads.h"
+#include "game/app/game_connect_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
+#include "game/commerce/ads/screens/ad_widgets.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/support/logged_in_player.h"
 
@@ -134,6 +136,30 @@ TEST_F(ads_test, the_cooltime_and_the_daily_count_refuse_a_watch_until_they_end)
     EXPECT_EQ(ads.str_count(SAND), "2/2");
     EXPECT_TRUE(ad_info_mgr::instance().is_watch_enable(SAND));
     EXPECT_FALSE(ads.check_show_ad(ad_enum::index::KEY_PVP, -1, -1, true)) << "a placement without a row";
+}
+
+TEST_F(ads_test, the_badge_and_the_cooltime_label_follow_their_placement) {
+    set_placement(2, 1);
+    game_connect_mgr::instance().reset_daily_refresh(true);  // the label's clock
+    node* button = game.w.show_text(R"(<box name="ad">
+        <box component="ns_ad::obj_cooltime"><text part="txt_cooltime"/></box>
+        <alarm component="ns_ad::alarm_ad"/></box>)");
+    auto& label = *button->find_below<obj_cooltime>();
+    label.set_info(SAND);
+    button->find_below<alarm_ad>()->set_ad_index(SAND);
+    game.w.seconds(0.5f);
+    EXPECT_EQ(game.w.count("ad/reward"), 1);
+    EXPECT_EQ(game.w.count("ad/txt_cooltime"), 0);
+
+    ASSERT_TRUE(start());
+    play({EARNED, CLOSED});
+    game.w.seconds(2);
+    EXPECT_EQ(game.w.count("ad/reward"), 0);
+    EXPECT_EQ(game.w.count("ad/txt_cooltime"), 1);
+
+    game.w.seconds(61);
+    EXPECT_EQ(game.w.count("ad/reward"), 1);
+    EXPECT_EQ(game.w.count("ad/txt_cooltime"), 0);
 }
 
 }  // namespace

@@ -84,4 +84,21 @@ TEST_F(offers_test, a_package_effects_button_follows_its_state) {
     }
 }
 
+TEST_F(offers_test, an_applied_package_opens_its_detail_and_one_not_on_sale_only_a_notice) {
+    using namespace ns_iap;
+    using type = package_effect_enum::type;
+    auto& effects = package_effect_mgr::instance();
+    effects.add({.type = type::END, .id = "AD_FREE", .func_state = [] {
+                     return package_effect_state{package_effect_enum::state::APPLIED};
+                 }});
+
+    effects.on_click(type::SANDMAN);
+    player.w.seconds(0.5f);
+    EXPECT_EQ(player.w.count("btn_yes"), 0);
+    effects.on_click(type::END);
+    ASSERT_TRUE(player.wait_for("btn_yes"));
+    EXPECT_EQ(player.w.readable_text("btn_yes"), "Yours");
+    EXPECT_TRUE(player.w.readable_text("popup_layers/txt_desc").ends_with("Status: Active"));
+}
+
 }  // namespace

@@ -4,10 +4,13 @@
 #include "engine/device/stand_in_receipt.h"
 #include "engine/storage/preferences.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
+#include "game/commerce/purchases/iap_controller.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
+#include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/net/session/session.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
@@ -129,6 +132,47 @@ TEST(purchases, of_two_orders_for_one_product_only_the_verified_one_is_confirmed
     game.w.seconds(3);
     EXPECT_EQ(store.confirmed, std::vector<std::string>{"paid"});
     EXPECT_TRUE(given("mailed DIA 60"));
+}
+
+TEST(purchases, the_app_store_is_verified_by_its_signed_receipt) {
+    scripted_store store;
+    store.orders = {stand_in_receipt::make_order("signed", "dia_1"),
+                    stand_in_receipt::make_order("unsigned", "dia_2")};
+    store.orders[0].receipt.clear();
+    store.orders[1].signed_receipt.clear();
+    server::service server;
+    launched_game game(server);
+    device::use({.store = &store, .reminders = &device::reminders()});
+    ASSERT_TRUE(game.reach_title());  // where the game's own controller has not connected yet
+
+    ns_platform::iap::iap_controller_app_store controller;
+    controller.init();
+    game.w.seconds(2);
+    EXPECT_EQ(store.confirmed, std::vector<std::string>{"signed"});
+    EXPECT_TRUE(given("mailed DIA 60"));
+}
+
+TEST(purchases, a_free_product_needs_no_store_stops_at_its_limit_and_makes_nobody_a_buyer) {
+    // The shipped catalogue has no free product, so this server grants any.
+    struct generous_server : server::service {
+        void start(http_handle in_handle, const http_request& in_request) override {
+            if (in_request.url.find("purchase_free_req") == std::string::npos)
+                return service::start(in_handle, in_request);
+            http::finish(in_handle, {.status = 200, .body = "0|1|gift|0"});
+        }
+    } server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_title());
+    auto& table = ns_iap::local_iap_data::instance();
+    ASSERT_TRUE(table.load_data(R"({"infos":[{"i":0,"id":"gift","ct":2,"b_e":1}]})"));
+    table.terms(*table.get_data("gift")).buy_count_limit = 1;
+
+    EXPECT_TRUE(ns_iap::iap_mgr::instance().is_purchase_enable_free_all());
+    ASSERT_TRUE(platform_mgr::instance().iap_buy("gift"));
+    EXPECT_TRUE(game.wait_until([] { return ns_iap::iap_info_mgr::instance().is_purchased("gift"); }));
+    EXPECT_FALSE(platform_mgr::instance().iap_buy("gift"));
+    EXPECT_FALSE(ns_iap::iap_mgr::instance().is_purchase_enable_free_all());
+    EXPECT_FALSE(ns_record::record_info_mgr::instance().did_buy_iap());
 }
 
 TEST(purchases, a_store_that_is_down_is_retried_three_times_and_then_only_on_request) {

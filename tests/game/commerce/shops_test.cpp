@@ -83,6 +83,7 @@ TEST_F(shops_test, a_reset_forgets_only_rows_of_its_type_and_the_record_keeps_it
 TEST_F(shops_test, the_arena_shop_restocks_an_hour_before_each_season_but_the_first) {
     using ns_shop_pvp::shop_pvp_mgr;
     const shop_data& seasonal = *shops.get_data(PVP, 202);
+    shop_mgr::get_info_mgr(PVP)->set_period(0);  // the lobby has learned the real one
     shops.add_buy_count(seasonal, 1);
     EXPECT_TRUE(shop_pvp_mgr::check_period(0, 4, 0));
     EXPECT_FALSE(shop_pvp_mgr::check_period(0, 5, 3601));
