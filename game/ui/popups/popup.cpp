@@ -13,6 +13,14 @@
 
 namespace ns_popup {
 
+namespace {
+// Null for a popup without a backdrop, and for an opaque full-screen page.
+shape* veil_of(const popup* in_popup) {
+    shape* ground = in_popup ? in_popup->body().get<shape>() : nullptr;
+    return ground && ground->form().fill.a < 1 ? ground : nullptr;
+}
+}  // namespace
+
 void popup::bind(binder& b) {
     b.action("onCloseClick", &popup::onCloseClick);
     b.action("onBgClick", &popup::onBgClick);
@@ -22,10 +30,11 @@ void popup::bind(binder& b) {
 void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
     popup_index_ = in_index;
     layer_ = in_layer;
-    // Over another popup the veil is lighter, so that stacked ones don't turn black.
-    auto* ground = body().get<shape>();
-    bool is_veil = ground && ground->form().fill.a < 1;
-    if (is_veil && popup_mgr::instance().is_show_anything()) ground->set_alpha(0.5f);
+    // Over another veil this one is lighter, so that stacked popups don't turn black.
+    const auto& popups = popup_mgr::instance();
+    const bool is_stacked = std::ranges::any_of(
+        popups.index_list(), [&](auto in_open) { return veil_of(popups.get_item(in_open)) != nullptr; });
+    if (shape* veil = veil_of(this); veil && is_stacked) veil->set_alpha(0.5f);
 }
 
 // ---- showing and hiding
