@@ -19,7 +19,7 @@ class quest_brief : public component {
   public:
     void bind(binder& b) override {
         b.part("panel", panel_);
-        b.part("txt_desc", txt_desc_);
+        b.part("txt_goal", txt_goal_);
         b.part("txt_state", txt_state_);
         b.part("reward", reward_);
         b.part("quest_arrow", quest_arrow_);
@@ -41,7 +41,7 @@ class quest_brief : public component {
         std::string text = quest->name();
         if (quest->count() >= 2)
             text += format_text("({0}/{1})", std::max(progress.current_count(), 0), quest->count());
-        set_text(txt_desc_, text);
+        set_text(txt_goal_, text);
         set_visible_obj(reward_, reward_->set_info(quest->reward_data));
 
         const bool is_complete = progress.current_state() == quest_enum::state::COMPLETE;
@@ -72,7 +72,7 @@ class quest_brief : public component {
     }
 
     ref<animator> panel_;
-    ref<label> txt_desc_, txt_state_;
+    ref<label> txt_goal_, txt_state_;
     ref<ns_reward::list_reward> reward_;
     ref<node> quest_arrow_;
     routine_handle look_change_;
