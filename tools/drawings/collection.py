@@ -272,6 +272,23 @@ def card_glow():
     return d
 
 
+def open_backpack():
+    """The cards of a pick jump out of it."""
+    d = drawing(280, 280, center=True)
+    leather = '#b0764b'
+    d.flat(oval(0, 122, 122, 14), '#1b1430', .4)
+    d.form('M-78 -50 Q-92 -130 0 -132 Q92 -130 78 -50 Z', darker(leather), 14)
+    for x in (-122, 78):
+        d.form(box(x, 22, 44, 78, 16), WOOD, 9)
+    d.form('M-86 -52 Q-108 40 -96 96 Q-92 122 -62 122 H62 Q92 122 96 96 Q108 40 86 -52 Z', leather, 22)
+    d.form(oval(0, -52, 88, 24), '#ffe06b', 0, inner=lambda: d.flat(oval(0, -44, 62, 16), CREAM))
+    d.form(box(-58, 24, 116, 78, 18), LIGHT_WOOD, 14)
+    d.line(box(-48, 34, 96, 58, 11), CREAM, 2.5, .6)
+    d.form('M-60 22 H60 V40 Q0 72 -60 40 Z', WOOD, 12)
+    d.form(box(-13, 42, 26, 28, 7), AMBER, 6)
+    return d
+
+
 def room():
     """Shelves of albums by candlelight, painted beyond the screen for tall phones and tablets."""
     d = drawing(1000, 1700, center=True)
@@ -349,7 +366,7 @@ def draw():
         picture(*look).save(f'profile/{index}')
     for index, look in enumerate(FRAMES):
         frame(*look).save(f'profile/frame_{index}')
-    for piece in (card_back, card_glow, room, wheel_disc, wheel_rim, wheel_lamps, wheel_pointer, wheel_stand):
+    for piece in (card_back, card_glow, open_backpack, room, wheel_disc, wheel_rim, wheel_lamps, wheel_pointer, wheel_stand):
         piece().save('collection/' + piece.__name__)
 
 

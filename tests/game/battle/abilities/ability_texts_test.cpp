@@ -9,6 +9,7 @@
 
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
+#include "game/meta/collections/talents/talent_data.h"
 #include "game/modes/maze_events/shrines/shrine_data.h"
 #include "tests/game/battle/abilities/ability_promises.h"
 #include "tests/game/battle/abilities/shipped_grants.h"
@@ -203,6 +204,28 @@ TEST(shipped_sources, grant_only_abilities_that_do_what_their_text_shows) {
             EXPECT_EQ(record.probability < 1, tried.probability < 1);
         } else if (measured.insert(describe(record)).second) {
             check_effect(t, expected, record, record.ratio_float());
+        }
+    }
+}
+
+// Nothing is granted here: the battle has to find the talent in the player's collection.
+TEST(shipped_sources, a_talent_with_all_its_stars_does_what_its_text_shows) {
+    trial t;
+    const auto promises = promises_by_kind();
+    for (const ns_talent::talent_data* row : ns_talent::local_data::instance().valid_rows()) {
+        const ability_stat_data record = row->get_ability_stat_data(5).value();
+        SCOPED_TRACE(describe(record));
+        const promise& expected = promises.at(record.index);
+        scenario without = scenario_of(expected, -1), with = without;
+        with.talent = row->id;
+        with.talent_copies = 15;
+        t.kind = record.index;
+        for (const probe& number : expected.numbers) {
+            t.play(without, std::nullopt);
+            const double plain = number(t);
+            t.play(with, std::nullopt);
+            expect_change(expected.change, amounts_shown(record).at(0).value * expected.times, plain,
+                          number(t));
         }
     }
 }

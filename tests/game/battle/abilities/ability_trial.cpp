@@ -15,6 +15,7 @@
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/time/timer_helper.h"
+#include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -110,6 +111,8 @@ void ability_trial::set_up_party() {
     run.set_food(50);
     run.reset_items_buff();
     if (scenario.shrine >= 0) EXPECT_TRUE(run.add_item_shrine(scenario.shrine));
+    ns_talent::talent_info_mgr_my::instance().init();
+    ns_talent::talent_info_mgr_my::instance().add_count(scenario.talent, scenario.talent_copies);
 
     std::vector<int> lineup = scenario.companions;
     if (scenario.is_back_row) lineup.insert(lineup.begin(), {302, 306});

@@ -26,8 +26,9 @@ struct ability_scenario {
     std::vector<headless_battle::monster> foes{{1101}};
     int stage = 1;
     int floor = 6;
-    int shrine = -1;              // the id of a shrine gift that the run has taken
-    bool is_held_by_foe = false;  // for the kinds that only monsters read
+    int shrine = -1;                     // the id of a shrine gift that the run has taken
+    int talent = -1, talent_copies = 0;  // a talent that the player owns
+    bool is_held_by_foe = false;         // for the kinds that only monsters read
     std::vector<ns_ability::ability_stat_data> also_granted;  // with and without the ability under test
 
     backpack_item item{

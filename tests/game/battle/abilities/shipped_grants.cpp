@@ -7,6 +7,7 @@
 #include <regex>
 #include <set>
 
+#include "game/meta/collections/talents/talent_data.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/modes/maze_events/blessings/blessing_data.h"
 #include "game/modes/maze_events/destiny/destiny_data.h"
@@ -43,9 +44,9 @@ class grant_collector {
         grants.push_back({in_source, in_way, *in_record});
     }
 
-    // Tables name the kinds that they grant in columns that end in "ab_i". Talents are team-wide. No rule
+    // Tables name the kinds that they grant in columns that end in "ab_i". No rule
     // reads the abilities of any other table: pictures, frames and skins have the column, but no refresher.
-    void add_remaining_tables() {
+    void check_remaining_tables() {
         const std::regex column(R"(ab_i": *(\d+))");
         for (const auto& path : std::filesystem::directory_iterator("content/tables")) {
             const std::string name = path.path().stem();
@@ -54,9 +55,7 @@ class grant_collector {
             std::smatch found;
             for (std::string line; std::getline(file, line);) {
                 if (line.find("ab_i\"") == line.npos || !std::regex_search(line, found, column)) continue;
-                EXPECT_EQ(name, "talent") << "no rule reads the ability of " << line;
-                const auto kind = static_cast<ability_index>(std::stoi(found[1]));
-                grants.push_back({name + " " + line, route::TEAM, {kind, 20.0f, record::target::TEAM_MY}});
+                ADD_FAILURE() << "no rule reads the ability of " << name << " " << line;
             }
         }
     }
@@ -91,6 +90,8 @@ std::vector<shipped_grant> shipped_grants() {
     all.add_table<ns_jewel::local_data>(TEAM, [](auto& in_row) {
         return std::array{in_row.get_ability_stat_data(ns_jewel::jewel_tier::TIER_6)};
     });
+    all.add_table<ns_talent::local_data>(
+        TEAM, [](auto& in_row) { return std::array{in_row.get_ability_stat_data(in_row.star_max())}; });
 
     all.add_table<adventure_item::local_data>(RUN_ITEM, only_record);
     all.add_table<trap::local_data>(RUN_ITEM, only_record);
@@ -106,6 +107,6 @@ std::vector<shipped_grant> shipped_grants() {
     });
     for (int item : {merchant::merchant_enum::SPECIAL_ID_REVIVAL, merchant::merchant_enum::SPECIAL_ID_FOOD})
         all.add("merchant", RUN_ITEM, merchant::merchant_mgr::make_ability_special_item(item));
-    all.add_remaining_tables();
+    all.check_remaining_tables();
     return std::move(all.grants);
 }

@@ -89,7 +89,7 @@ class roulette_popup : public ns_popup::popup {
         set_visible_obj(txt_cooltime_, in_remain_sec >= 1);
         set_text(txt_cooltime_,
                  ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, static_cast<int>(in_remain_sec),
-                                             "ROULETTE_RESET_COOLTIME"));
+                                             "ROULETTE_RESET_COOLTIME", false, false));
         set_btn_spin_state();
     }
 

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/commerce/offers/package_effect_mgr.h"
+#include "game/commerce/purchases/iap_mgr.h"
+#include "game/core/text/util_string.h"
+#include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
+#include "game/net/http/response.h"
+#include "game/ui/popups/popup_mgr.h"
+#include "tests/support/logged_in_player.h"
+
+namespace {
+
+using profile_popup = ns_popup::popup_enum::index;
+
+TEST(event_skin, counts_as_taken_only_once_the_server_has_agreed) {
+    logged_in_player player;
+    auto& skins = ns_skin::skin_mgr::instance();
+    EXPECT_FALSE(skins.check_event_take(2));
+    ASSERT_TRUE(skins.check_event_take(3));
+    EXPECT_FALSE(game_info_mgr::instance().event_take_skin());
+    EXPECT_TRUE(player.wait_until([] { return game_info_mgr::instance().event_take_skin(); }));
+    EXPECT_FALSE(skins.check_event_take(3));
+}
+
+TEST(team_info, lists_a_package_on_sale_and_follows_its_purchase) {
+    using namespace ns_iap;
+    logged_in_player player;
+    package_effect_state state{package_effect_enum::state::NOT_APPLIED};
+    package_effect_mgr::instance().add({.type = package_effect_enum::type::END,
+                                        .id = "AD_FREE",
+                                        .func_state = [&] { return state; },
+                                        .iap_index = 0});
+    player.tap_when_ready("profile");
+    ASSERT_TRUE(player.wait_for("package/btn"));
+    EXPECT_EQ(player.w.readable_text("package/txt_state"), "Not active");
+
+    state.state = package_effect_enum::state::APPLIED;
+    iap_mgr::instance().event_buy_succ.raise(0);
+    EXPECT_EQ(player.w.readable_text("package/txt_state"), "Active");
+    EXPECT_EQ(player.w.count("package/applied"), 1);
+
+    player.w.tap("btn_options");
+    EXPECT_TRUE(player.wait_until([] {
+        const auto& popups = ns_popup::popup_mgr::instance();
+        return popups.is_show(profile_popup::OPTION) && !popups.is_show(profile_popup::TEAM_INFO);
+    }));
+}
+
+TEST(other_profiles, are_never_requested_and_only_a_good_response_opens_one) {
+    logged_in_player player;
+    auto& popups = ns_popup::popup_mgr::instance();
+    for (const char* uid : {"", "somebody"})
+        EXPECT_FALSE(ns_profile::profile_mgr::instance().show_profile_popup(uid));
+
+    const auto respond = [](std::string in_code) {
+        const std::string copy = util_string::compress(R"({"equip_index":3})");
+        ns_profile::profile_connect_mgr::onLoadUserDataAns(
+            lib_network::response({"ans", in_code, "0", "", "0", "profile", copy}));
+    };
+    respond("1");
+    player.w.seconds(0.3f);
+    EXPECT_FALSE(popups.is_show(profile_popup::NOTICE));
+    ASSERT_FALSE(player.w.errors.empty()) << "the card's popup is asked for, but has no template";
+    EXPECT_NE(player.w.errors.front().find("profile/profile"), std::string::npos) << player.w.errors.front();
+    player.w.errors.clear();
+
+    respond("0");
+    player.w.seconds(0.3f);
+    EXPECT_TRUE(popups.is_show(profile_popup::NOTICE));
+}
+
+}  // namespace
