@@ -63,8 +63,10 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
 routine scene_mgr::change_after(float in_seconds, index in_index, bool in_use_loading,
                                 bool in_use_loading_scene) {
     co_await real_seconds(in_seconds);
-    // The error popup is in this scene, so it must stay.
-    if (!game_info_mgr::instance().is_error())
+    // The error popup is in this scene, so it must stay, and be uncovered.
+    if (game_info_mgr::instance().is_error())
+        loading_helper::instance().hide_all();
+    else
         change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
 }
 
