@@ -139,7 +139,7 @@ TEST(unit_texts, values_are_rounded_labelled_and_left_out_when_there_is_none) {
         {stat_mgr::str_dps(true, 90, 0, "#76EEA4"), ""},
         {std::string(stat_mgr::str_diff_color(stat_index::ATTACK_SPEED, 1, true)), "#FF7070"},
         {unit_mgr::str_lv(0), ""},
-        {unit_mgr::str_lv2(0), "Lv.0"},
+        {unit_mgr::str_lv2(0), "Lv 0"},
         {unit_mgr::get_file_path(unit_enum::unit_type::MONSTER, "big_cap", unit_enum::STR_TYPE_BOSS_STAGE),
          "unit/monster/boss_stage/big_cap"},
     };
