@@ -104,8 +104,8 @@ bool pvp_mgr::do_start_battle() {
 bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
     auto& run = pvp_info_mgr::instance();
     const bool is_win = in_result == pvp_enum::result_battle::WIN;
-    const int coin_add = run.is_playing() ? calc_coin_using_round(run.round()) : 0;
-    if (run.is_playing()) {
+    const int coin_add = run.is_over() ? 0 : calc_coin_using_round(run.round());
+    if (!run.is_over()) {
         run.set_coin(run.coin() + coin_add);
         run.set_did_use_shop(false);
         run.reset_use_shop(false);

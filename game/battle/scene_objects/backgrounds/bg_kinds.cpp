@@ -170,7 +170,7 @@ class bg_pvp : public bg_base {
     void bind(binder& b) override { b.part("item", item_); }
 
   protected:
-    void init_internal() override { fit_camera_to(item_.get()); }
+    void init_internal() override { show_item(item_.get(), true); }
 
   private:
     ref<bg_item> item_;

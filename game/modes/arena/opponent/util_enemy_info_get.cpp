@@ -155,10 +155,11 @@ void util_enemy_info_get::onEnemyGetAns(const response& in_response) {
     pvp_user_info& enemy = arena.user_info_enemy;
     if (did_process_ || enemy.is_empty()) return;
 
-    str_items saves;
-    if (in_response.is_ok())
-        saves = save_data_connect_mgr::load_str_data(in_response, save_data_connect_mgr::LOAD_ANS_STR_INDEX);
-    if (saves.empty() || !load_enemy_info(std::move(saves), enemy.snapshot))
+    // A template is a whole team, so it does without the player's saves if none has been uploaded yet.
+    str_items saves =
+        save_data_connect_mgr::load_str_data(in_response, save_data_connect_mgr::LOAD_ANS_STR_INDEX);
+    const bool has_data = in_response.is_ok() && (enemy.is_npc || !saves.empty());
+    if (!has_data || !load_enemy_info(std::move(saves), enemy.snapshot))
         return enemy.is_npc ? set_fail() : enemy_get_npc(false);
 
     if (enemy.is_npc) util_npc_make::make(is_npc_tuto_, arena.my_league());

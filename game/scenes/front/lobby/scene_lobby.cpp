@@ -209,7 +209,8 @@ class btn_dungeon : public component {
   private:
     void onClick() {
         using ns_contents_unlock::contents_unlock_mgr;
-        if (contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::DUNGEON_MIMIC, true))
+        // The list is the only way into the arena, which opens before the dungeons.
+        if (contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::PVP, true))
             ns_dungeon::dungeon_mgr::instance().show_select();
     }
 };

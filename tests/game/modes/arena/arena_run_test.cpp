@@ -1,0 +1,249 @@
+// Whole runs in the real scene, against the embedded server behind a connection that misbehaves.
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "engine/base/format_text.h"
+#include "engine/host/live_path.h"
+#include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
+#include "game/backpack/model/grid/equipment_equip_info_mgr.h"
+#include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/modes/arena/pvp_info_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "tests/given/given.h"
+#include "tests/support/logged_in_player.h"
+
+using ns_pvp::pvp_info_mgr;
+
+namespace {
+
+struct faulty_connection : server::service {
+    enum class fault { LATE, DOUBLED, LOST, REFUSED };
+    struct plan {
+        fault what;
+        int times = 1;
+    };
+    static constexpr double LATE_SEC = 15;
+
+    void start(http_handle in_handle, const http_request& in_request) override {
+        const auto found = std::ranges::find_if(plans, [&](const auto& in_plan) {
+            return in_plan.second.times > 0 &&
+                   in_request.url.find("/" + in_plan.first + ".") != std::string::npos;
+        });
+        if (found == plans.end()) return http::finish(in_handle, handle(in_request));
+        --found->second.times;
+        if (found->second.what == fault::REFUSED)
+            return http::finish(in_handle, {.status = 200, .body = "0|0"});
+        const http_response response = handle(in_request);
+        if (found->second.what == fault::LATE)
+            held.push_back({clocks::real_time() + LATE_SEC, in_handle, response});
+        if (found->second.what == fault::LOST && in_request.timeout > 0)
+            held.push_back(
+                {clocks::real_time() + in_request.timeout, in_handle, {.state = http_state::TIMED_OUT}});
+        if (found->second.what == fault::DOUBLED) {
+            http::finish(in_handle, response);
+            http::finish(in_handle, handle(in_request));
+        }
+    }
+
+    void update() override {
+        for (; !held.empty() && std::get<0>(held.front()) <= clocks::real_time(); held.erase(held.begin()))
+            http::finish(std::get<1>(held.front()), std::get<2>(held.front()));
+    }
+
+    std::map<std::string, plan> plans;  // by packet
+    std::vector<std::tuple<double, http_handle, http_response>> held;
+};
+using fault = faulty_connection::fault;
+
+struct arena_player : launched_game {
+    explicit arena_player(http_backend& in_server, std::initializer_list<std::string_view> in_given = {},
+                          device_state in_device = {})
+        : launched_game(in_server, in_device) {
+        EXPECT_TRUE(reach_title());
+        if (in_device.files.empty()) EXPECT_TRUE(given("arena_player 9"));
+        for (const auto line : in_given) EXPECT_TRUE(given(line)) << line;
+        EXPECT_TRUE(reach_lobby());
+    }
+
+    static bool sees(std::string_view in_path) { return !live_path::all(in_path).empty(); }
+    bool wait_for_scene(std::string_view in_name) {
+        return wait_until([&] { return scenes::current() == in_name && !sees("covers/*"); }, 60);
+    }
+    void enter_arena() {
+        EXPECT_TRUE(given("arena_scene"));
+        EXPECT_TRUE(wait_for_scene("pvp"));
+    }
+    void continue_run() {
+        tap_when_ready("\"Carry on\"");
+        EXPECT_TRUE(wait_for_scene("pvp"));
+    }
+    void start_battle() {
+        EXPECT_TRUE(wait_for("btn_exit"));
+        if (!sees("packed/*")) EXPECT_TRUE(given("item sword placed"));
+        tap_when_ready("btn_start");
+        EXPECT_TRUE(wait_for("btn_pause"));
+    }
+
+    // Does what a player would until the run has one win and has ended. False if that takes minutes.
+    bool play_short_run() {
+        const auto tap_first = [this](std::initializer_list<std::string_view> in_paths) {
+            const auto found =
+                std::ranges::find_if(in_paths, [](auto each) { return live_path::first_touchable(each); });
+            if (found != in_paths.end()) w.tap(*found);
+        };
+        for (int step = 0; step < 600; ++step) {
+            if (sees("pvp_result")) return true;
+            if (sees("btn_pause")) given("hp 1 enemy");
+            if (sees("offer_0") && !sees("packed/*")) given("item sword placed");
+            if (sees("offer_0") && pvp_info_mgr::instance().round() > 1)
+                tap_first({"btn_give_up", "btn_exit"});
+            else
+                tap_first(
+                    {"btn_next", "\"Carry on\"", "btn_enter", "btn_start", "mode_arena", "btn_dungeon"});
+            w.seconds(0.5f);
+        }
+        return false;
+    }
+};
+
+// Each placed item of the arena's backpack, and the open cells.
+std::string describe_backpack(ns_team::team_enum::team_type in_team) {
+    const auto& grid = *ns_equipment_equip::equipment_equip_info_mgr::get_item(in_team, 3);
+    std::string text = format_text("{} cells", grid.count_slot());
+    for (const auto& [index, place] : grid.items())
+        text += format_text(", {} lv {} at {} turned {}", place.equipment_index,
+                            ns_equipment::equipment_info_mgr::get_info(in_team, index)->compose_lv(),
+                            place.base_slot_index, place.rot_index);
+    return text;
+}
+
+std::string describe_own_team() {
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    std::string text;
+    for (const auto type : saves.index_list()) {
+        if (saves.get_item_enemy(type)) text += saves.get_item(type)->save_to_str();
+    }
+    return text;
+}
+
+}  // namespace
+
+TEST(arena_run, two_accounts_meet_each_others_snapshots_and_keep_their_own_stores) {
+    using enum ns_team::team_enum::team_type;
+    server::service server;
+    device_state devices[2];
+    std::string backpacks[2], uids[2];
+    const char* items[2] = {"item bow tier 2 lv 2 row 0 col 1 rot 1", "item axe tier 1 row 1 col 2 rot 3"};
+    for (const int visit : {0, 1, 2}) {
+        const int me = visit % 2;
+        arena_player player(server, {"arena_run 4"}, devices[me]);
+        player.continue_run();
+        ASSERT_TRUE(player.wait_for("btn_exit"));
+        if (visit < 2) ASSERT_TRUE(given(items[me]) && given("item rune_speed placed") && given("cells all"));
+        ns_save_data::save_data_mgr::instance().save_to_server_direct(true);
+        player.w.seconds(0.5f);
+        const std::string own_team = describe_own_team();
+        backpacks[me] = describe_backpack(MY_TEAM);
+        uids[me] = game_info_mgr::instance().uid();
+
+        player.start_battle();
+        const auto& enemy = ns_pvp::pvp_mgr::instance().user_info_enemy;
+        EXPECT_EQ(enemy.is_npc, visit == 0);
+        if (visit > 0) {
+            EXPECT_EQ(enemy.uid, uids[1 - me]);
+            EXPECT_EQ(describe_backpack(ENEMY_TEAM), backpacks[1 - me]);
+        }
+        player.w.seconds(3);
+        EXPECT_EQ(describe_own_team(), own_team);
+        devices[me] = player.kill();
+    }
+}
+
+TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
+    server::service server;
+    device_state device;
+    {
+        arena_player player(server, {"arena_run 2"});
+        player.continue_run();
+        player.start_battle();
+        player.w.seconds(1);
+        device = player.kill();
+    }
+    for (const bool is_first_return : {true, false}) {
+        arena_player player(server, {}, device);
+        player.continue_run();
+        EXPECT_TRUE(player.wait_for(is_first_return ? "btn_next" : "btn_exit"));
+        const auto& run = pvp_info_mgr::instance();
+        EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(2, 2, 75));
+        device = player.kill();
+    }
+}
+
+TEST(arena_run, late_doubled_and_lost_responses_neither_strand_the_player_nor_book_twice) {
+    for (const fault what : {fault::LATE, fault::DOUBLED, fault::LOST}) {
+        SCOPED_TRACE(static_cast<int>(what));
+        faulty_connection connection;
+        arena_player player(connection);
+        for (const char* packet :
+             {"pvp_ing_get_req", "pvp_record_get_redis_req", "pvp_start_req", "pvp_find_enemy_req",
+              "pvp_start_battle_req", "pvp_end_battle_req", "pvp_end_req"})
+            connection.plans[packet] = {what};
+        ASSERT_TRUE(player.play_short_run());
+        const auto& user = ns_user::user_info_mgr::instance();
+        EXPECT_EQ(std::tuple(user.key_pvp(), user.coin_pvp()), std::tuple(3, 45));
+        EXPECT_EQ(player.w.readable_text("pvp_result/txt_wins"), "x1");
+        player.w.errors.clear();
+    }
+}
+
+TEST(arena_run, refusals_lead_to_the_lobby_from_where_the_run_goes_on) {
+    faulty_connection connection;
+    arena_player player(connection);
+    for (const char* packet : {"pvp_start_req", "pvp_find_enemy_req", "pvp_find_npc_req", "data_load_req",
+                               "pvp_start_battle_req", "pvp_end_battle_req", "pvp_end_req"})
+        connection.plans[packet] = {fault::REFUSED};
+    ASSERT_TRUE(player.play_short_run());
+    for (const auto& [packet, plan] : connection.plans) EXPECT_EQ(plan.times, 0) << packet;
+}
+
+TEST(arena_run, a_finished_run_closes_without_the_record_and_the_standards) {
+    faulty_connection connection;
+    connection.plans = {{"pvp_standard_get_req", {fault::REFUSED, 99}},
+                        {"pvp_record_get_redis_req", {fault::LOST, 99}}};
+    arena_player player(connection, {"arena_run 13"});
+    player.continue_run();
+    player.tap_when_ready("chest");
+    ASSERT_TRUE(player.wait_for("pvp_result/reward"));
+    player.w.seconds(1);
+    player.w.tap_over("close_msg");
+    player.tap_when_ready("btn_back");
+    EXPECT_TRUE(player.wait_for_scene("lobby"));
+    player.w.errors.clear();
+}
+
+TEST(arena_run, a_late_ranking_page_never_shows_under_the_other_tab) {
+    faulty_connection connection;
+    arena_player player(connection);
+    player.enter_arena();
+    connection.plans["ranking_pvp_get_redis_req"] = {fault::LATE};
+    player.tap_when_ready("btn_ranking");
+    player.tap_when_ready("tab_master");
+    ASSERT_TRUE(player.wait_for("list/rank_row", 30));
+    EXPECT_EQ(player.w.readable_text("list/rank_row/txt_league"), "Master");
+}
+
+TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_heart) {
+    server::service server;
+    arena_player player(server, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    player.w.clock.ticks += int64_t{7} * 24 * 3600 * 10'000'000;
+    player.tap_when_ready("btn_start");
+    player.tap_when_ready("yes");
+    ASSERT_TRUE(player.wait_for_scene("lobby"));
+    EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+}
