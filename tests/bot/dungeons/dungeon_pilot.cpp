@@ -20,6 +20,7 @@ void dungeon_pilot::watch() {
     watch_fight();
     if (is_in_run_) watch_run();
     if (player::can_tap("btn_help")) watch_lobby();
+    if (run_count_ > 0 && player::sees("btn_dungeon/lock")) result_ = "account_reset";  // by random taps
 
     // Empty outside a run, so that random taps stay inside it.
     progress_ = !is_in_run_ ? ""
