@@ -23,6 +23,10 @@ class backpack_card_mgr : public manager<backpack_card_mgr> {
     folded_event<> event_refresh;                        // the player's copies changed
     event<const backpack_card&> event_pick_result_hide;  // the pick screen makes way for this card's flight
     event<item_type> event_card_merge;                   // the chosen card has flown into the list
+    event<int> event_pick_select_do;  // asks the pick screen to choose the candidate at this position
+
+    // The pick screen's progress, which the automatic pick tester follows.
+    event<> event_pick_popup_ready, event_pick_popup_hide, event_page_leave;
 
     // ---- picks. A refusal shows its reason.
     bool do_pick();  // pays and opens the choice, or reopens one that is already paid
@@ -50,7 +54,7 @@ class backpack_card_mgr : public manager<backpack_card_mgr> {
     bool show_detail(const backpack_card& in_card);
     static std::string str_count(const level_data& in_progress);
 
-    // The card tab answers where it shows a card, so that the chosen one can fly there.
+    // Set by the card tab. Returns where it shows a card, so that the chosen one can fly there.
     std::function<rectangle*(const backpack_card&)> func_find_card_transform;
 
   private:

@@ -54,7 +54,7 @@ class talent_mgr : public manager<talent_mgr> {
     const sprite* get_pic(int in_id) const;
     bool show_detail(int in_id);
 
-    // The talent tab answers where its card of a talent is, so that the picked card can fly there.
+    // Set by the talent tab. Returns where it shows a talent, so that the picked card can fly there.
     std::function<rectangle*(int in_id)> func_find_card_transform;
 
   private:

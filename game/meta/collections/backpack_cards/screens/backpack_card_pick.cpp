@@ -34,6 +34,10 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
         b.action("onCardFlip", &backpack_card_pick_ver2::onCardFlip);
     }
 
+    void listen() override {
+        on(backpack_card_mgr::instance().event_pick_select_do, &backpack_card_pick_ver2::onPickSelectDo);
+    }
+
     bool set_info(const args&) override {
         const auto candidates = backpack_card_info_mgr::instance().pick_pending();
         if (did_choose_ || candidates.empty() || candidates.size() > items_.size()) return false;
@@ -52,6 +56,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
   private:
     bool hide_internal() override {
         backpack_card_mgr::instance().reset_pick_ing();
+        backpack_card_mgr::instance().event_pick_popup_hide.raise();
         return popup::hide_internal();
     }
 
@@ -65,6 +70,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
         timeline_->set_time(timeline_->duration());
         timeline_->stop(timeline::then::STAY);
         set_select_enable(true);
+        backpack_card_mgr::instance().event_pick_popup_ready.raise();
     }
 
     void set_select_enable(bool in_is) {
@@ -80,19 +86,22 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
     }
 
     void onCardClick(const action_call& in_call) {
-        if (!is_select_enable_) return;
         const auto tapped = std::ranges::find_if(
             items_, [&](const auto& in_item) { return in_call.sender->is_below(in_item->body()); });
-        const int position = static_cast<int>(tapped - items_.begin());
-        const auto card = backpack_card_mgr::instance().do_pick_select(position);
+        onPickSelectDo(static_cast<int>(tapped - items_.begin()));
+    }
+
+    void onPickSelectDo(int in_position) {
+        if (!is_select_enable_) return;
+        const auto card = backpack_card_mgr::instance().do_pick_select(in_position);
         if (!card) return;
 
         did_choose_ = true;
         set_select_enable(false);
         ns_sound::sound_helper::instance().play_effect_pick_base();
-        for (const auto& item : items_) item->play(item == *tapped ? "pick" : "hide");
+        for (const auto& item : items_) item->play(item == items_[in_position] ? "pick" : "hide");
         start(co_hide_watchdog());
-        start(co_after_select(position, *card));
+        start(co_after_select(in_position, *card));
     }
 
     routine co_after_select(int in_position, backpack_card in_card) {

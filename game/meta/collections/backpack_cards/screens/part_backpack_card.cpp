@@ -100,6 +100,12 @@ class part_backpack_card : public part_abstract {
             };
     }
 
+    void became_inactive() override {
+        if (!backpack_card_mgr::exists()) return;
+        backpack_card_mgr::instance().event_page_leave.raise();
+        backpack_card_mgr::instance().reset_pick_ing();
+    }
+
   private:
     static int generation_current() { return ns_equipment::equipment_mgr::instance().generation_current(); }
 
