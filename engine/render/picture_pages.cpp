@@ -4,14 +4,14 @@
 #include <cstring>
 
 #include "engine/render/atlas_pages.h"
-#include "engine/render/page_shelves.h"
+#include "engine/render/page_packer.h"
 
 namespace {
 
 constexpr size_t SPARE_PAGES = 2;  // beyond what one frame needs: effects come and go without a reload
 
 struct gathered_pictures {
-    page_shelves shelves{picture_pages::SIDE, picture_pages::SIDE};
+    page_packer packer{picture_pages::SIDE};
     std::vector<int> pages;
     uint32_t filling = 1;
     size_t most = 0;      // the budget
@@ -38,7 +38,10 @@ bool picture_pages::holds(const piece& in_piece) { return in_piece.filling == ga
 picture_pages::piece picture_pages::put(int in_width, int in_height, const std::vector<uint8_t>& in_pixels) {
     auto& all = gathered();
     int width = in_width + 2 * PADDING, height = in_height + 2 * PADDING;
-    auto place = all.shelves.add(width, height);
+    auto place = all.packer.add(width, height);
+    // Over budget, everything is packed again before anything is drawn. A page opened now would stay.
+    const bool is_repack_due = all.most > 0 && !all.is_new && place.page >= all.most;
+    if (is_repack_due) return {.page = all.pages.front(), .filling = all.filling};
     reserve_pages(place.page + 1);
 
     // The padding repeats its edge pixels.
@@ -68,10 +71,10 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
 bool picture_pages::begin_anew() {
     auto& all = gathered();
     if (std::exchange(all.is_new, false)) {
-        reserve_pages(all.shelves.pages() + SPARE_PAGES);
+        reserve_pages(all.packer.pages() + SPARE_PAGES);
         all.most = all.pages.size();
     }
-    if (all.shelves.pages() <= all.most) return false;
+    if (all.packer.pages() <= all.most) return false;
     clear();
     return all.is_new = true;
 }
@@ -82,7 +85,7 @@ void picture_pages::clear() {
         atlas_pages::get(each)->patches.clear();
         atlas_pages::get(each)->is_discarded = true;
     }
-    all.shelves.clear();
+    all.packer.clear();
     ++all.filling;
 }
 
