@@ -6,6 +6,8 @@ FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 20: 7}
 
 FOOD_START, FOOD_PER_CLIMB, FOOD_PER_WIN = 25, 12, 1
 FIRST_JEWEL_BOX_STAGE = 7
+# A new player who buys only the sword and the shield of the tutorial must beat the first boss.
+FIRST_BOSS_ATTACK, FIRST_BOSS_HP = 0.6, 0.8
 
 ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
 # The monsters' attack and HP by stage, on top of their level; stages in between are interpolated.
@@ -61,7 +63,7 @@ def floor_row(stage, floor):
         'du_lv': stage, 'bs_lv': level, 'mt_1_lv': level, 'mt_1_ct': monsters, 'mt_2_ct': 0,
         'of_mt_a': round(attack * (1 + ATTACK_PER_FLOOR * (floor - 1)), 4),
         'of_mt_h': round(hp * (1 + HP_PER_FLOOR * (floor - 1)), 4),
-        'of_bs_a': 1.0, 'of_bs_h': 1.0,
+        'of_bs_a': FIRST_BOSS_ATTACK if stage == 1 else 1.0, 'of_bs_h': FIRST_BOSS_HP if stage == 1 else 1.0,
         'ct_mn': chests[0], 'ct_mx': chests[1], 'tr_mn': traps[0], 'tr_mx': traps[1],
         'sh_mn': shrines[0], 'sh_mx': shrines[1],
     }
