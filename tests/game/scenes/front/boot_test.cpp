@@ -280,6 +280,27 @@ TEST(lang_loader, without_a_base_file_it_loads_the_full_file_or_fails) {
     }
 }
 
+TEST(lang_loader, a_web_copy_that_fails_or_is_unreadable_falls_back_to_the_shipped_texts) {
+    const std::pair<http_response, const char*> CASES[] = {
+        {{.status = 200, .body = R"({"infos": [{"i": "SHOP", "s": "Stall"}]})"}, "Stall"},
+        {{.status = 200, .body = "<html>"}, "Shop"},
+        {{.status = 404}, "Shop"}};
+    for (const auto& [response, expected] : CASES) {
+        world w;
+        http_script web([&](const http_request&) { return response; });
+        http::use(&web);
+        game_info_mgr::instance().set_lang_type(language::ENG);
+        auto& loader = scenes::root().add_child()->add<ns_scene_login::lang_loader>();
+        loader.data_url = "https://texts.example/{0}";
+        w.frame();
+        loader.load_lang();
+        w.seconds(0.3f);
+        EXPECT_EQ(lang_mgr::instance().get_text("SHOP"), expected);
+        w.errors.clear();
+        http::use(nullptr);
+    }
+}
+
 TEST(lang_loader, the_gate_checksum_is_stored_only_with_its_texts) {
     world w;
     int requests = 0;

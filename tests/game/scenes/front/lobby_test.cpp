@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/host/live_path.h"
+#include "engine/net/http_script.h"
 #include "engine/render/group.h"
 #include "engine/scene/node.h"
 #include "engine/text/label.h"
@@ -121,6 +122,21 @@ TEST_F(news_strip, a_short_item_keeps_the_band_for_the_least_time_and_the_server
     receive_texts("enabled|0|end|end|end|end");
     EXPECT_EQ(w.readable_text("txt_strip"), "");
     EXPECT_EQ(w.count("news_strip/bg"), 0);
+}
+
+TEST(news_feed, a_refused_request_is_repeated_once) {
+    logged_in_player player;
+    int requests = 0;
+    http_script refusing([&](const http_request& in_request) {
+        const bool is_feed = in_request.url.find("strip_feed_get") != std::string::npos;
+        requests += is_feed;
+        return is_feed ? http_response{.status = 200, .body = "0|0"} : player.server.handle(in_request);
+    });
+    player.w.seconds(1);
+    http::use(&refusing);
+    player.w.seconds(150);  // the refresh after 60 s, its retry, and no further refresh
+    EXPECT_EQ(requests, 2);
+    http::use(nullptr);
 }
 
 TEST(news_feed, a_drawn_s_soldier_comes_back_from_the_server_with_the_next_refresh) {
