@@ -8,6 +8,7 @@
 #include "game/commerce/shops/shop_pvp_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/time/delay_timer_helper.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
@@ -31,6 +32,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 
 namespace ns_pvp {
 namespace {
@@ -69,6 +71,8 @@ void clear_backpack_and_save() {
     pvp_info_mgr::instance().save(true, true);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
 }
+
+bool is_end_pending() { return http_connect_mgr::instance().is_exist(packet_enum::PVP_END_REQ); }
 
 void begin_arena_run(int in_hearts) {
     auto& run = pvp_info_mgr::instance();
@@ -114,6 +118,12 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
         !(arena.check_unlock(true) &&
           ns_goods::goods_mgr::instance().has_goods(pvp_mgr::make_cost_start(), true)))
         return false;
+
+    // A delayed response to the last run's end would clear the new one.
+    if (in_send_type == send_type::START && is_end_pending()) {
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
+        return false;
+    }
 
     data_list fields;
     fields.add_item("type", static_cast<int>(in_send_type));
@@ -383,6 +393,8 @@ bool pvp_connect_mgr::pvp_end_battle(pvp_enum::result_battle in_result) {
         return false;
     session::instance().show_loading(false, false);
     state_end_battle_ = end_battle_state::WAITING;
+    round_reported_ = pvp_info_mgr::instance().round();
+    heart_reported_ = pvp_info_mgr::instance().heart();
     return true;
 }
 
@@ -397,7 +409,7 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
         const auto result = static_cast<pvp_enum::result_battle>(in_response.number(2));
         const int round = in_response.number(3), heart = in_response.number(4);
         // Every battle changes one of the two. The repeat of a known result must not pay its coins again.
-        const bool is_new = round != run.round() || heart != run.heart();
+        const bool is_new = round != round_reported_ || heart != heart_reported_;
         util_battle_log::instance().reset();
         run.set_round(round);
         run.set_heart(heart);
@@ -408,6 +420,7 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
 }
 
 bool pvp_connect_mgr::pvp_end() {
+    if (is_end_pending()) return true;
     if (pvp_info_mgr::instance().round() < pvp_enum::ROUND_START) return false;
     data_list fields = make_fields();
     fields.add_item("skin", ns_skin::skin_info_mgr_my::instance().select_skin_index());

@@ -42,7 +42,7 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
     bool pvp_end_battle(pvp_enum::result_battle in_result);
     end_battle_state state_end_battle() const { return state_end_battle_; }
     void reset_end_battle_state() { state_end_battle_ = end_battle_state::NONE; }
-    bool pvp_end();
+    bool pvp_end();  // also true while it is pending
 
     // Queues a unique request that is sent again until it is answered.
     static bool send(std::string_view in_packet, const lib_network::data_list& in_fields,
@@ -70,6 +70,7 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
 
     bool need_notice_config_get_ans_ = false;
     end_battle_state state_end_battle_ = end_battle_state::NONE;
+    int round_reported_ = 0, heart_reported_ = 0;  // of the run when its last battle was reported
 };
 
 }  // namespace ns_pvp

@@ -14,6 +14,8 @@
 #include "game/net/http/data_list.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
+#include "game/roster/hero/hero_info_mgr.h"
+#include "game/roster/hero/hero_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
@@ -53,8 +55,10 @@ void overlay_pair(str_items& inout_saves, save_type in_first, std::string_view i
     inout_saves.add(in_second, *std::move(second));
 }
 
-// At least one soldier, each of them owned, and none twice.
+// A hero and at least one soldier, each of them owned, and none twice.
 bool is_enemy_lineup_playable() {
+    const auto* hero = ns_unit::hero::hero_info_mgr::get_hero(ns_team::team_enum::team_type::ENEMY_TEAM);
+    if (!hero || !ns_unit::hero::hero_mgr::instance().get_data(hero->index())) return false;
     const auto* lineup =
         ns_party::party_info_mgr_enemy::instance().get_item(ns_scene::scene_enum::index::PVP);
     if (!lineup || lineup->is_party_empty()) return false;
@@ -79,6 +83,7 @@ bool util_enemy_info_get::enemy_find() {
 
 void util_enemy_info_get::cancel() {
     did_process_ = true;
+    if (pvp_mgr::exists()) pvp_mgr::instance().did_find_enemy_ani_succ = false;
     for (const auto id : {DELAY_ID_GET_NPC, DELAY_ID_PRESENTATION})
         delay_timer_helper::instance().remove_item_using_sec(id);
 }
