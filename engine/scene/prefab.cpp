@@ -40,7 +40,7 @@ const prefab* prefab::find(std::string_view in_path) {
     if (known == known_prefabs().end()) {
         std::string file = "prefab/" + std::string(in_path) + ".xml";
         auto text = content::read(file);
-        if (!text) log_error("prefab", "missing atlas {}", file);
+        if (!text) log_error("prefab", "missing template {}", file);
         auto read = text ? prefab::read(file, *text) : nullptr;
         if (read) read->path_ = in_path;
         known = known_prefabs().emplace(in_path, std::move(read)).first;  // a missing one is logged once

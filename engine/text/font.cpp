@@ -100,7 +100,7 @@ const typeface* font::open(const link& in_link) const {
     if (!std::exchange(in_link.was_tried, true)) {
         std::string file = find_font_file(in_link.name);
         if (file.empty())
-            log_error("font", "missing atlas {}", in_link.name);
+            log_error("font", "missing font {}", in_link.name);
         else
             in_link.face =
                 typeface::open(file, in_link.number, weight_ == weight::MEDIUM ? MEDIUM_THICKNESS : 0);
