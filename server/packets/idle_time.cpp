@@ -14,7 +14,8 @@ int64_t idle_since(request& in) {
         .integer(0);
 }
 
-reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - idle_since(in), 0)); }
+// The server's time follows the seconds, so that a client can leave out what it has paid but not reported.
+reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - idle_since(in), 0), in.now); }
 
 // The mark never moves back, so a clock that does cannot pay the same hours again.
 reply restart_idle_time(request& in) {

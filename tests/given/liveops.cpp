@@ -1,6 +1,7 @@
 #include "engine/base/clocks.h"
 #include "engine/net/http.h"
 #include "game/app/game_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/mission/mission_daily_data.h"
@@ -64,6 +65,18 @@ GIVEN(quest) {
     progress.save();
     progress.refresh_quest();
     return progress.make_save_data().current_id == id;
+}
+
+// counted ID N: fails unless the current quest, that mission or that achievement has exactly this progress
+GIVEN(counted) {
+    const std::string id = in_words.text(0);
+    const int expected = in_words.integer(1);
+    if (const auto quest = ns_quest::quest_info_mgr::instance().make_save_data(); quest.current_id == id)
+        return quest.current_count == expected;
+    if (ns_mission::daily::local_data::instance().get_data(id))
+        return ns_mission::daily::mission_daily_info_mgr::instance().get_item(id).progress_value == expected;
+    const auto achievement = ns_achievement::achievement_info_mgr::instance().get_item(id);
+    return achievement.detail_data() && achievement.progress_value == expected;
 }
 
 // mission_done ID...: those daily missions have reached their targets

@@ -67,15 +67,16 @@ TEST_F(liveops_server_test, counted_boards_advance_by_visit_and_end_after_seven)
 }
 
 TEST_F(liveops_server_test, idle_time_is_not_paid_again_after_the_clock_went_back) {
+    const auto idle_seconds = [this] { return split(player.ask("offline_time_get_req"), "|").at(1); };
     set_time(5 * HOUR);
-    EXPECT_EQ(player.ask("offline_time_get_req"), "1|18000");
+    EXPECT_EQ(idle_seconds(), "18000");
     player.ask("offline_time_set_req");
 
     set_time(HOUR);
-    EXPECT_EQ(player.ask("offline_time_get_req"), "1|0");
+    EXPECT_EQ(idle_seconds(), "0");
     player.ask("offline_time_set_req");
     set_time(6 * HOUR);
-    EXPECT_EQ(player.ask("offline_time_get_req"), "1|3600");
+    EXPECT_EQ(idle_seconds(), "3600");
 }
 
 TEST_F(liveops_server_test, a_day_that_was_played_is_not_reset_again) {

@@ -2,6 +2,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/core/time/noti_local_helper.h"
+#include "game/liveops/idle/offline_mode_info_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -20,6 +21,13 @@ bool send_idle_request(std::string_view in_packet, lib_network::callback_with_ob
                in_packet, ns_network::session::instance().make_fields(), std::move(in_callback), true, true);
 }
 
+// The server's seconds, without those of a claim that it was never told about. A server may omit its time.
+int64_t unpaid_seconds(int64_t in_sec, int64_t in_server_time) {
+    if (in_server_time < 0) return in_sec;
+    const int64_t since_paid = in_server_time - offline_mode_info_mgr::instance().paid_until();
+    return std::min(in_sec, std::max<int64_t>(since_paid, 0));
+}
+
 }  // namespace
 
 bool offline_mode_connect_mgr::time_get(bool in_need_take_reward) {
@@ -27,9 +35,10 @@ bool offline_mode_connect_mgr::time_get(bool in_need_take_reward) {
     const auto on_response = [in_need_take_reward](const response& in_response) {
         if (!in_response.is_ok()) return;
         auto& idle = offline_mode_mgr::instance();
-        const int64_t sec = in_response.long_number(2);
+        const int64_t server_time = in_response.long_number(3);
+        const int64_t sec = unpaid_seconds(in_response.long_number(2), server_time);
         if (sec >= 0) idle.event_refresh.raise(sec);
-        if (in_need_take_reward && !idle.do_process(sec))
+        if (in_need_take_reward && !idle.do_process(sec, server_time))
             ns_notice::notice_mgr::instance().show_error_notice();
     };
     return send_idle_request(ns_network::packet_enum::OFFLINE_TIME_GET_REQ, {this, on_response});

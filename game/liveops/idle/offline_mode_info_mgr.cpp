@@ -10,10 +10,11 @@ void offline_mode_info_mgr::carry_data::fields(archive& a) {
 void offline_mode_info_mgr::saved_data::fields(archive& a) {
     a("carry_list", carry_list);
     a("pending_bonus_minute", pending_bonus_minute);
+    a("paid_until", paid_until);
 }
 
 offline_mode_info_mgr::saved_data offline_mode_info_mgr::make_save_data() const {
-    saved_data data{.pending_bonus_minute = pending_bonus_minute_};
+    saved_data data{.pending_bonus_minute = pending_bonus_minute_, .paid_until = paid_until_};
     for (const auto& [goods_index, carry] : carry_) data.carry_list.push_back({goods_index, carry});
     return data;
 }
@@ -21,6 +22,7 @@ offline_mode_info_mgr::saved_data offline_mode_info_mgr::make_save_data() const 
 bool offline_mode_info_mgr::load_from_save_data(saved_data in_data) {
     init();
     pending_bonus_minute_ = std::max(in_data.pending_bonus_minute, 0);
+    paid_until_ = in_data.paid_until;
     for (const carry_data& each : in_data.carry_list) set_carry(each.goods_index, each.carry);
     return true;
 }

@@ -15,9 +15,10 @@ class offline_mode_info_mgr : public ns_save_data::saved_mgr<offline_mode_info_m
     struct saved_data {
         std::vector<carry_data> carry_list;
         int pending_bonus_minute = 0;
+        int64_t paid_until = 0;
         void fields(archive& a);
     };
-    void init() override { carry_ = {}, pending_bonus_minute_ = 0; }
+    void init() override { carry_ = {}, pending_bonus_minute_ = 0, paid_until_ = 0; }
     saved_data make_save_data() const;
     bool load_from_save_data(saved_data in_data);
 
@@ -27,9 +28,15 @@ class offline_mode_info_mgr : public ns_save_data::saved_mgr<offline_mode_info_m
     int pending_bonus_minute() const { return pending_bonus_minute_; }
     void set_pending_bonus_minute(int in_minute);  // saves
 
+    // The server's time of the last claim. The server learns of a claim only after it was paid, and never if
+    // the game is killed or disconnected in between.
+    int64_t paid_until() const { return paid_until_; }
+    void set_paid_until(int64_t in_server_time) { paid_until_ = in_server_time; }  // does not save
+
   private:
     data_struct<int, double> carry_;
     int pending_bonus_minute_ = 0;
+    int64_t paid_until_ = 0;
 };
 
 }  // namespace ns_offline_mode

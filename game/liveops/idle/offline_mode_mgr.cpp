@@ -105,12 +105,15 @@ void offline_mode_mgr::commit_carry(int64_t in_sec, const rate_list& in_rates) {
     info.set_pending_bonus_minute(0);
 }
 
-bool offline_mode_mgr::do_process(int64_t in_sec) {
+bool offline_mode_mgr::do_process(int64_t in_sec, int64_t in_server_time) {
     if (!is_unlock()) return false;
     const rate_list rates = get_stage_reward_data_list();
     reward_data_list given;
-    if (!ns_reward::claim(make_reward_list(in_sec, rates, true), "offline_mode", given,
-                          [&] { commit_carry(in_sec, rates); }))
+    const auto record_claim = [&] {
+        offline_mode_info_mgr::instance().set_paid_until(in_server_time);
+        commit_carry(in_sec, rates);
+    };
+    if (!ns_reward::claim(make_reward_list(in_sec, rates, true), "offline_mode", given, record_claim))
         return false;
 
     // Queued ahead of the upload, so that the server restarts its count as early as possible.

@@ -32,7 +32,8 @@ class offline_mode_mgr : public manager<offline_mode_mgr> {
     // Stores the fractions that such a claim leaves over, and uses up the ad minutes.
     void commit_carry(int64_t in_sec, const rate_list& in_rates);
 
-    bool do_process(int64_t in_sec);                // the claim; false if nothing was granted
+    // The claim of the seconds that end at this server time; false if nothing was granted.
+    bool do_process(int64_t in_sec, int64_t in_server_time);
     bool do_process_after_ad(int in_bonus_minute);  // starts a claim with extra minutes
 };
 

@@ -1,3 +1,4 @@
+#include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
@@ -45,6 +46,22 @@ TEST_F(dormant_test, the_pass_is_closed_and_once_open_is_claimed_in_order) {
     EXPECT_EQ(
         ns_parade::parade_info_mgr_stage::instance().save_to_str(),
         R"({"items":{"0":{"index_":0,"did_receive_":true},"1":{"index_":1,"did_receive_":true}},"record_count":2})");
+}
+
+TEST_F(dormant_test, a_pass_row_bought_with_dia_is_marked_and_arrives_only_by_mail) {
+    ASSERT_TRUE(game.reach_lobby());
+    ASSERT_TRUE(ns_parade::local_data_stage::instance().load_data(
+        R"({"infos":[{"i":0,"t":5,"ct":2,"id_dia":"ruby_pouch"}]})"));
+    given("server_dia 60");
+    const int rubies = owned(goods::RUBY);
+    ASSERT_TRUE(pass().check_buy_enable(STAGE, 0, {.is_show_enable = true, .value_current = 5}, false));
+    ASSERT_TRUE(ns_iap::iap_connect_mgr::instance().purchase_using_dia(
+        {.product_id = "ruby_pouch", .parade_type = STAGE, .parade_index = 0}, false));
+    EXPECT_TRUE(
+        game.wait_until([] { return ns_parade::parade_info_mgr_stage::instance().did_receive_reward(0); }));
+    EXPECT_EQ(owned(goods::DIA), 0);
+    EXPECT_EQ(owned(goods::RUBY), rubies);
+    given("mailed RUBY 300");
 }
 
 TEST_F(dormant_test, a_season_starts_when_its_countdown_has_fetched_the_configuration_again) {

@@ -44,10 +44,10 @@ TEST_F(idle_test, a_full_night_pays_the_last_cleared_stage_and_splits_the_stones
                owned(goods::EQUIPMENT_HERO_LEVELUP_HIT);
     };
     const int gold_before = owned(goods::GOLD), stones_before = stones();
-    EXPECT_FALSE(with_failing_grants([] { return idle().do_process(50'000); }));
+    EXPECT_FALSE(with_failing_grants([] { return idle().do_process(50'000, 0); }));
     EXPECT_EQ(info().get_carry(static_cast<int>(goods::JEWEL_BOX)), 0);
 
-    ASSERT_TRUE(idle().do_process(50'000));
+    ASSERT_TRUE(idle().do_process(50'000, 0));
     EXPECT_EQ(owned(goods::GOLD), gold_before + 12 * 200);
     EXPECT_EQ(stones(), stones_before + 12 * 2);
     EXPECT_NEAR(info().get_carry(static_cast<int>(goods::JEWEL_BOX)), 0.5, 1e-6);  // one in eight hours
@@ -69,10 +69,22 @@ TEST_F(idle_test, a_refused_request_neither_starts_nor_cancels_a_claim) {
     EXPECT_EQ(info().pending_bonus_minute(), 0);
 }
 
+TEST_F(idle_test, a_claim_whose_report_was_lost_is_not_paid_again) {
+    wait_an_hour_at_stage_3();
+    const int gold = owned(goods::GOLD);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(requests().time_get(true));
+        game.w.seconds(0.5f);
+        EXPECT_EQ(owned(goods::GOLD), gold + 120);
+        server.data().change("DELETE FROM idle_claims");
+        ASSERT_TRUE(info().load_from_data(info().save_to_data()));
+    }
+}
+
 TEST_F(idle_test, a_saved_record_drops_impossible_values) {
     ASSERT_TRUE(
         info().load_from_str(R"({"carry_list":[{"goods_index":-1,"carry":0.5},{"goods_index":1,"carry":0},)"
                              R"({"goods_index":0,"carry":0.25}],"pending_bonus_minute":-5})"));
     EXPECT_EQ(info().save_to_str(),
-              R"({"carry_list":[{"goods_index":0,"carry":0.25}],"pending_bonus_minute":0})");
+              R"({"carry_list":[{"goods_index":0,"carry":0.25}],"pending_bonus_minute":0,"paid_until":0})");
 }

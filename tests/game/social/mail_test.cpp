@@ -2,13 +2,18 @@
 
 #include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
+#include "game/liveops/mission/mission_daily_data.h"
+#include "game/liveops/mission/mission_daily_info_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/social/mail/event_connect_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_journal.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/util_str.h"
+#include "game/social/notice/notice_game_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
 #include "tests/game/social/slow_server.h"
 #include "tests/given/given.h"
@@ -187,6 +192,81 @@ TEST_F(mailbox, malformed_rows_are_dropped_and_only_unknown_types_ask_for_their_
     EXPECT_EQ(util_str::str_title(mails[1]), "Welcome, porter!");
     EXPECT_EQ(util_str::convert_desc("a\r\n<b>b</b>\n" + std::string(46, 'c')),
               "a b " + std::string(41, 'c') + "..");
+}
+
+TEST_F(mailbox, requested_mails_light_the_badge_and_a_removal_counts_again) {
+    const auto& mails = message_box_info_mgr::instance();
+    const auto badge_becomes = [&](int in_count) {
+        return game->wait_until([&] { return mails.alarm_count() == in_count; });
+    };
+    ASSERT_EQ(fetch_list(), 0);
+    ASSERT_TRUE(ns_event::event_connect_mgr::instance().coupon_cross_add(1));
+    EXPECT_TRUE(badge_becomes(1));
+
+    ASSERT_EQ(fetch_list(), 1);
+    ASSERT_TRUE(connection().message_add(message_box_enum::type::IAP_CONDITION, 0));
+    EXPECT_FALSE(connection().message_add(message_box_enum::type::IAP_CONDITION, 1));
+    EXPECT_TRUE(badge_becomes(1));
+
+    // Both mails hold rubies.
+    ASSERT_TRUE(connection().message_remove({ns_goods::goods_enum::goods_type::RUBY, 1}));
+    EXPECT_TRUE(badge_becomes(0));
+    EXPECT_EQ(fetch_list(), 0);
+}
+
+TEST_F(mailbox, the_event_refresh_fetches_the_count_only_in_a_stage_run) {
+    auto& events = ns_event::event_connect_mgr::instance();
+    EXPECT_FALSE(events.event_refresh());
+    given("run 2");
+    given("run_scene");
+    ASSERT_TRUE(game->wait_for("btn_action", 20));
+    given("mail RUBY 1 count 2");
+    EXPECT_TRUE(events.event_refresh());
+    EXPECT_TRUE(game->wait_until([] { return message_box_info_mgr::instance().alarm_count() == 2; }));
+}
+
+TEST_F(mailbox, a_season_mail_names_its_league) {
+    const message_box_info mail{.type = message_box_enum::type{10113}};
+    const std::string league = ns_pvp::pvp_mgr::instance().str_league(2, false);
+    ASSERT_FALSE(league.empty());
+    EXPECT_EQ(util_str::str_title(mail), "Arena reward");
+    EXPECT_EQ(util_str::str_desc(mail), league + " Season reward");
+}
+
+TEST_F(mailbox, the_mails_that_a_client_may_request_can_be_granted) {
+    for (const auto type : {message_box_enum::type::EVENT_TEAM_LV, message_box_enum::type::IAP_CONDITION}) {
+        ASSERT_TRUE(connection().message_add(type, 0));
+        game->w.seconds(0.5f);
+    }
+    ASSERT_EQ(fetch_list(), 2);
+    take_all();
+    EXPECT_TRUE(message_box_journal::instance().is_empty());
+}
+
+TEST_F(mailbox, membership_mails_count_for_their_mission) {
+    using namespace ns_mission::daily;
+    ASSERT_TRUE(local_data::instance().load_data(
+        R"({"infos":[{"mission_id":"D_S1","slot":1,"condition_type":"oskeld_daily_claim",)"
+        R"("condition_value":5,"reward_ruby":1}]})"));
+    given("mail RUBY 1 count 2 type 1026");
+    given("mail RUBY 1");
+    fetch_list();
+    take_all();
+    EXPECT_EQ(mission_daily_info_mgr::instance().get_item("D_S1").progress_value, 2);
+}
+
+TEST(notice_board, a_banner_that_is_no_picture_shows_the_default_one) {
+    slow_server server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_lobby());
+    server.held_packet = "notice_picture?name=welcome";
+    ASSERT_TRUE(ns_notice_game::notice_game_mgr::instance().show_manage(true, true));
+    ASSERT_TRUE(game.wait_until([&] { return server.is_holding; }));
+    server.respond_with("<html>Sign in to this network</html>");
+    game.w.seconds(1);
+    EXPECT_EQ(game.w.count("banner/img_default"), 1);
+    EXPECT_EQ(game.w.count("banner/img"), 2);
+    EXPECT_EQ(std::exchange(game.w.errors, {}).size(), 1u);
 }
 
 TEST(survey, a_failed_grant_is_offered_again_and_a_good_one_is_paid_once) {
