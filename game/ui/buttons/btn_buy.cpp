@@ -1,6 +1,7 @@
 #include "game/ui/buttons/btn_buy.h"
 
 #include "engine/render/picture.h"
+#include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
@@ -82,13 +83,14 @@ bool btn_buy::check_shortage(const reward_data& in_cost) {
 void btn_buy::set_interactable(bool in_is) {
     is_interactable_ = in_is;
     if (btn_) btn_->set_gray(!in_is);
-    if (img_cost_) img_cost_->set_look({});  // only the face darkens
+    for (auto* each : body().all_below<drawable>()) {
+        if (each != body().get<shape>()) each->set_look({});  // only the face darkens
+    }
     if (!txt_cost_) return;
     text_style style = style_;
     if (!in_is) {
         color::read(STR_COLOR_DISABLE, style.fill);
-        style.outline = 0.22f;  // red on gray is hard to read
+        style.outline = 0.22f;
     }
     txt_cost_->set_style(style);
-    txt_cost_->set_look({});  // the price stays red on the gray button
 }

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/host/live_path.h"
+#include "engine/host/window.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
@@ -54,6 +56,30 @@ TEST(btn_buy, shows_the_cost_and_whether_it_is_affordable) {
     EXPECT_FALSE(made->set_info(reward_data()));
     EXPECT_FALSE(made->set_info(goods::RUBY, -1));
     EXPECT_EQ(w.readable_text("it/price"), "4900") << "without a cost nothing changes";
+}
+
+// Relative luminance, from which accessibility guidelines compute contrast.
+float luminance(color in_color) {
+    auto linear = [](float in_channel) { return std::pow((in_channel + 0.055f) / 1.055f, 2.4f); };
+    return 0.2126f * linear(in_color.r) + 0.7152f * linear(in_color.g) + 0.0722f * linear(in_color.b);
+}
+
+TEST(btn_buy, an_unaffordable_price_is_red_on_a_button_dark_enough_to_read_it) {
+    constexpr float LARGE_TEXT_CONTRAST = 3, FLARE = 0.05f;
+    ASSERT_TRUE(window::open({.size = {720, 1280}, .is_headless = true}));
+    for (const char* button : {R"(<price width="300"/>)", R"(<buy width="300" title="Buy"/>)",
+                               R"(<buy width="300" title="Buy" style="great"/>)"}) {
+        world w;
+        node& made = *w.show_text(button);
+        made.get<btn_buy>()->set_info(cost(goods::RUBY, 150));
+        w.frame();
+        const color face = renderer::pixel(live_path::on_screen(made) + vec2{120, 0});
+        const color price = live_path::first("price")->get<label>()->style().fill;
+        EXPECT_GT(price.r, 2 * price.g) << button;
+        EXPECT_GT((luminance(price) + FLARE) / (luminance(face) + FLARE), LARGE_TEXT_CONTRAST) << button;
+        for (auto* text : made.all_below<label>()) EXPECT_EQ(text->look(), material::NORMAL) << button;
+    }
+    window::close();
 }
 
 TEST(obj_cost, is_red_when_unaffordable) {
