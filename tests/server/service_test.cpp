@@ -69,7 +69,6 @@ TEST_F(service_test, serves_only_authenticated_requests) {
     player.ask("data_load_req", {{"utc", "9"}});
     player.last.fields[1].second = "8";
     EXPECT_EQ(player.ask_again(), "-402|" + clock_text) << "changed on its way";
-    EXPECT_EQ(player.ask("fishing_ticket_refresh_req"), "0") << "nobody answers that";
 }
 
 TEST_F(service_test, a_repeated_request_is_applied_once) {
@@ -102,6 +101,13 @@ TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
     EXPECT_TRUE(begun.ask("basic_info_get_req").ends_with("|700|end"));
     EXPECT_EQ(old.log_in(), "0");
     EXPECT_EQ(service.data().query("SELECT count(*) FROM accounts").integer(0), 1);
+}
+
+TEST_F(service_on_disk_test, refuses_an_unknown_packet_and_logs_it) {
+    player.begin();
+    EXPECT_EQ(player.ask("no_such_req"), "0");
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("no handler for the packet no_such_req"), std::string::npos);
 }
 
 TEST_F(service_on_disk_test, stores_no_secret_in_the_clear) {

@@ -3,6 +3,8 @@
 #include "engine/base/rng.h"
 #include "engine/device/device.h"
 #include "engine/device/notifications.h"
+#include "engine/render/atlas_pages.h"
+#include "engine/render/picture_pages.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/app/game_etc_mgr.h"
@@ -65,6 +67,21 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
     w.seconds(1);
     EXPECT_EQ(scenes::current(), "login");
     EXPECT_EQ(scenes::forever().children().size(), survivors);
+}
+
+TEST(game_mgr, gc_collect_unloads_pictures_that_the_next_frame_does_not_show) {
+    world w;
+    const auto show_picture = [] { return picture_pages::put(1, 1, {0, 0, 0, 255}); };
+    show_picture();
+    picture_pages::begin_anew();  // the first frame sets the page budget
+    const auto piece = show_picture();
+    picture_pages::begin_anew();
+    ASSERT_TRUE(picture_pages::holds(piece));
+
+    game_mgr::instance().gc_collect();
+    picture_pages::begin_anew();
+    EXPECT_FALSE(picture_pages::holds(piece));
+    atlas_pages::clear();
 }
 
 TEST(game_mgr, reports_a_missing_table) {

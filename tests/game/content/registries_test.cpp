@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/app/game_loop.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
@@ -13,7 +14,7 @@ TEST(registries, every_store_has_its_row_in_the_save_type_table) {
     EXPECT_EQ(saves.unlisted_stores(), std::vector<std::string>{});
 
     ns_save_data::store_classes().push_back(&typeid(world));
-    EXPECT_EQ(saves.unlisted_stores().size(), 1u) << "a planted one is found";
+    EXPECT_DEATH(game_loop::start(), "has no row in save_types.cpp");
     ns_save_data::store_classes().pop_back();
 }
 

@@ -23,3 +23,16 @@ TEST(response, sections_are_parsed_in_order) {
     EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "cut short";
     EXPECT_EQ(util_network::retrieve_packet(said, 1, at).size(), 0) << "nothing more";
 }
+
+TEST(util_network, compares_versions_without_overflow) {
+    using enum logic::enums::VERSION_STATE;
+    const std::tuple<const char*, const char*, logic::enums::VERSION_STATE> CASES[] = {
+        {"1.2.3", "1.2.3", SAME},
+        {"1.2.10", "1.2.9", NEED_MINOR_UPDATE},
+        {"1.2", "1.2.3", INVALID},
+        {"-2147483648.0.0", "1.0.0", CLIENT_NEW},
+        {"1.0.0", "-2147483648.0.0", NEED_MAJOR_UPDATE},
+    };
+    for (auto [server, client, expected] : CASES)
+        EXPECT_EQ(util_network::check_version(server, client), expected) << server << " " << client;
+}

@@ -30,11 +30,20 @@ struct login_case {
     bool is_asked = false;
     std::function<void(server::service&, saving_player::device_files&)> before = [](auto&, auto&) {};
     std::function<void(saving_player&)> started = [](auto&) {};
+    const char* kept_file = nullptr;
 };
 const login_case LOGIN_CASES[] = {
     {"nobody else played", DEVICES},
     {"another device played", SERVERS, false, {}, [](auto& who) { who.info().set_login_count(-1); }},
-    {"the server knows less logins", SERVERS, true, {}, [](auto& who) { who.info().set_login_count(9); }},
+    {"another device played, and this one is no beginner's",
+     SERVERS,
+     true,
+     {},
+     [](auto& who) {
+         who.info().set_login_count(-1);
+         ns_record::record_info_mgr::instance().set_did_buy_iap(true);
+     }},
+    {"the server knows fewer logins", SERVERS, true, {}, [](auto& who) { who.info().set_login_count(9); }},
     {"the device's files are older",
      SERVERS,
      false,
@@ -49,11 +58,15 @@ const login_case LOGIN_CASES[] = {
     {"a file is gone", SERVERS, false, [](auto&, auto& files) { files.erase("save_data_user.dat"); }},
     {"another store's file is gone", DEVICES, false,
      [](auto&, auto& files) { files.erase("save_data_record.dat"); }},
-    {"a record is unreadable on both sides", SERVERS, false,
+    {"a record is unreadable on both sides",
+     SERVERS,
+     false,
      [](auto& server, auto& files) {
          files["save_data_record.dat"].resize(20);
          server.data().change("UPDATE saves SET text = ? WHERE name = 'record'", util_string::compress("{"));
-     }},
+     },
+     {},
+     "broken_save_data_record.dat"},
     {"a file is broken, and the server has nothing", 0, false,
      [](auto& server, auto& files) {
          files["save_data_user.dat"].resize(20);
@@ -99,6 +112,7 @@ TEST(login, continues_with_the_further_progress) {
         }
         EXPECT_TRUE(somebody.is_in());
         EXPECT_EQ(somebody.owns(), each.expected);
+        if (each.kept_file) EXPECT_TRUE(somebody.files().contains(each.kept_file));
         EXPECT_TRUE(ns_save_data::save_data_info_mgr::instance().did_save_properly());
         somebody.game.errors.clear();
 
