@@ -72,6 +72,8 @@ http_response service::handle(const http_request& in_request) {
 }
 
 reply service::handle(request& inout_question, std::string_view in_packet) {
+    // The operator tool saves through the game's own upload, but has no session to sign it with.
+    if (in_packet == "data_save_req" && inout_question.text("tk").empty()) in_packet = "op/data_save_req";
     if (in_packet.starts_with("op/") && !is_operator_enabled) return reply(0);
     auto* packet = subject::find(in_packet);
     if (!packet) {

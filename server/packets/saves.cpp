@@ -1,3 +1,5 @@
+#include "server/packets/saves.h"
+
 #include <algorithm>
 
 #include "server/game_day.h"
@@ -6,10 +8,12 @@
 namespace server {
 
 namespace {
+constexpr int CHOICE_SERVER = 2;
+}
 
 // Every field other than the standard ones is a copy of a client record. They are stored verbatim and
 // together form one consistent snapshot.
-reply save_copies(request& in) {
+bool saves::store(request& in) {
     // No client needs more.
     constexpr size_t MOST_COPIES = 200, LONGEST_NAME = 32, LONGEST_TEXT = 1024 * 1024;
     auto kept = in.data.query("SELECT count(*) FROM saves WHERE account = ?", in.account).integer(0);
@@ -18,26 +22,46 @@ reply save_copies(request& in) {
     };
     if (static_cast<size_t>(kept) + in.all().size() > MOST_COPIES ||
         std::ranges::any_of(in.all(), is_too_long))
-        return reply(0);
+        return false;
 
     for (auto& [name, text] : in.all()) {
-        constexpr std::string_view OWN[] = {"uid", "db_idx", "tk", "ts", "nonce", "sig", "end"};
+        constexpr std::string_view OWN[] = {"uid", "db_idx", "update_offline", "tk", "ts", "nonce",
+                                            "sig", "end"};
         if (std::ranges::count(OWN, name) || text.empty()) continue;
         in.data.change("INSERT OR REPLACE INTO saves (account, name, text) VALUES (?, ?, ?)", in.account,
                        name, text);
     }
     in.data.change("INSERT OR REPLACE INTO saved (account, time) VALUES (?, ?)", in.account, in.now);
-    return reply(1);
+    return true;
+}
+
+reply& saves::add_all(reply& inout_response, database& in_data, int64_t in_account) {
+    for (auto row = in_data.query("SELECT name, text FROM saves WHERE account = ?", in_account); row;
+         row.next())
+        inout_response.add(row.text(0), row.text(1));
+    return inout_response.end();
+}
+
+void saves::force_server_copy(database& in_data, int64_t in_account) {
+    in_data.change("UPDATE saved SET choice = ? WHERE account = ?", CHOICE_SERVER, in_account);
+    in_data.change("UPDATE accounts SET must_log_in = 1 WHERE id = ?", in_account);
+}
+
+namespace {
+
+// A session that began before an operator's edit would overwrite it.
+reply save_copies(request& in) {
+    const bool is_stale = bool(in.data.query(
+        "SELECT 1 FROM saved JOIN accounts ON id = account WHERE id = ? AND choice = ? AND must_log_in",
+        in.account, CHOICE_SERVER));
+    return reply(!is_stale && saves::store(in));
 }
 
 reply load_copies(request& in) {
     auto saved = in.data.query("SELECT time, choice FROM saved WHERE account = ?", in.account);
     reply said(1, in.login_count, saved ? game_day::time_text(saved.integer(0), in.number("utc", 0)) : "-",
                saved.integer(1));
-    for (auto row = in.data.query("SELECT name, text FROM saves WHERE account = ?", in.account); row;
-         row.next())
-        said.add(row.text(0), row.text(1));
-    return said.end();
+    return saves::add_all(said, in.data, in.account);
 }
 
 // An operator's `choice` forces the copy that the client continues with: 1 local, 2 server. The next save

@@ -6,6 +6,7 @@
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/tools/operator/op_tool_settings.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_delay_timer::delay_timer_helper;
@@ -23,6 +24,7 @@ constexpr std::string_view TIMER_ID_SAVE_AUTO_AGAIN = "save_auto_again";
 bool save_data_auto_mgr::save_auto(const save_auto_options& in_options) {
     auto& saves = save_data_mgr::instance();
     auto& popups = ns_popup::popup_mgr::instance();
+    if (ns_op_tool::op_tool_settings::current().is_op_tool) return false;  // only its Save button uploads
     if (!saves.is_process_local_enable() || session::instance().is_reset_ing()) return false;
     if (in_options.resend && !session::instance().is_online()) return false;
     if (saves.is_save_to_server_manual_ing() || ns_scene::scene_mgr::instance().is_current_scene_login() ||

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/format_text.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/items/equipment_data.h"
@@ -18,6 +19,7 @@
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/flow/util_ratio_offset.h"
+#include "game/battle/units/hits/util_damage_debug.h"
 #include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/stats/util_stat_formula.h"
 #include "game/battle/units/unit.h"
@@ -38,29 +40,39 @@ BBNumber exact_ratio(float in_ratio) { return std::round(in_ratio * 1e6) / 1e6; 
 class damage_formula {
   public:
     damage_formula(ns_scene::scene_enum::index in_scene, const unit& in_attacker, const unit& in_target,
-                   const damage_input& in_hit)
-        : scene_(in_scene), attacker_(in_attacker), target_(in_target), hit_(in_hit) {}
+                   const damage_input& in_hit, std::string* out_trace = nullptr)
+        : scene_(in_scene), attacker_(in_attacker), target_(in_target), hit_(in_hit), trace_(out_trace) {}
 
     BBNumber calc() {
         calc_attack();
+        trace("ATTACK");
         if (value_.IsZeroOrBelow()) return BBNumber::Zero;
         calc_buff_atk();
+        trace("ATTACK_BUFFS");
 
         if (hit_.is_critical) value_ *= calc_critical_multiplier(attacker_, hit_.equipment_index);
+        trace("CRITICAL");
         calc_damage_add();
+        trace("DAMAGE_BONUSES");
 
         if (!hit_.is_penetration) {
             calc_damage_hurt_reduce();
             const float defence = calc_damage_reduce_ratio(target_, attacker_);
             multiply(1 - defence * (1 - calc_penetration_ratio(team_)));
         }
+        trace("DEFENCE");
         multiply(1 + target_.data().damage_add_ratio());  // debuffs on the target
         multiply(std::max(ns_battle::enrage_mgr::instance().get_ratio(attacker_.unit_type()), 1.0f));
+        trace("DEBUFFS_AND_ENRAGE");
         return BBNumber::Max(BBNumber::Ceiling(value_), BBNumber::One);
     }
 
   private:
     using enum ability_index;
+
+    void trace(std::string_view in_step) {
+        if (trace_) *trace_ += format_text("[{0}] = {1}\n", in_step, value_.ToString());
+    }
 
     // The hero hits with a backpack weapon, everybody else with the ATTACK stat. Each half of a team is
     // scaled by the strength of the other.
@@ -246,6 +258,7 @@ class damage_formula {
     const unit& attacker_;
     const unit& target_;
     const damage_input& hit_;
+    std::string* const trace_;  // null outside the developers' damage screen
     const unit::team_type team_ = attacker_.team();
     const ns_ability::ability_container& own_ = attacker_.ability_container();
     const ns_global_buff::global_buff_mgr& team_buffs_ = ns_global_buff::global_buff_mgr::instance();
@@ -263,6 +276,13 @@ BBNumber calc_damage_battle(ns_scene::scene_enum::index in_scene_index, const un
     if (!is_fighter || in_attacker.team() == unit::team_type::NONE) return BBNumber::Zero;
     if (in_scene_index == ns_scene::scene_enum::index::NONE) return BBNumber::Zero;
     return damage_formula(in_scene_index, in_attacker, in_target, in_hit).calc();
+}
+
+std::string str_debug_damage(ns_scene::scene_enum::index in_scene_index, const unit& in_attacker,
+                             const unit& in_target, const damage_input& in_hit) {
+    std::string trace;
+    const BBNumber damage = damage_formula(in_scene_index, in_attacker, in_target, in_hit, &trace).calc();
+    return trace + format_text("damage = {0}", damage.ToString());
 }
 
 BBNumber calc_damage_dps(const unit& in_attacker, const unit& in_target, float in_ratio) {

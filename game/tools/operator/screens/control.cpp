@@ -1,0 +1,28 @@
+#include "engine/scene/binder.h"
+#include "game/tools/tool_tabs.h"
+
+namespace ns_op_tool {
+
+// The operator scene's top level: the user tab and the account copy.
+class control : public component {
+  public:
+    enum type : int { USER, ACCOUNT_COPY };
+
+    void bind(binder& b) override { b.part("txt_server_type", txt_server_type_); }
+    void init() override;
+    void became_active() override { tabs_.open(USER); }
+
+  private:
+    tool_tabs tabs_;
+    ref<label> txt_server_type_;
+};
+REGISTER_COMPONENT(ns_op_tool::control);
+
+void control::init() {
+    constexpr tool_tabs::entry TABS[] = {{"item_user", "user", "User"},
+                                         {"item_account_copy", "account_copy", "Copy account"}};
+    tabs_.add(*this, body().child("tab"), &body(), TABS);
+    set_text(txt_server_type_, "This is the test server.");
+}
+
+}  // namespace ns_op_tool

@@ -1,0 +1,40 @@
+#include "game/tools/operator/screens/part_chat.h"
+
+#include "engine/base/format_text.h"
+#include "engine/base/texts.h"
+#include "engine/scene/binder.h"
+#include "engine/ui/text_field.h"
+
+namespace ns_op_tool::chat {
+
+REGISTER_COMPONENT(ns_op_tool::chat::part_chat);
+
+void part_chat::bind(binder& b) {
+    b.part("input_chat", input_chat_);
+    b.action("onRefreshClick", &part_chat::clear);
+}
+
+void part_chat::refresh_contents(const args&) {
+    if (is_first_refresh()) clear();
+}
+
+void part_chat::clear() { set_text(input_chat_, ""); }
+
+void part_chat::onChatGetAllAns(const lib_network::response& in_response) {
+    constexpr size_t FIELD_COUNT = 8;
+    if (!in_response.is_ok()) return;
+    std::vector<std::string> lines;
+    for (int i = 2; i < in_response.size() && in_response.text(i) != "end"; ++i) {
+        const auto fields = split(in_response.text(i), ",");
+        if (fields.size() != FIELD_COUNT || fields[0].empty() || fields[1].empty() || fields[2].empty())
+            continue;
+        lines.push_back(format_text("[{0}] {1}", fields[1], fields[2]));
+    }
+    set_text(input_chat_, joined(lines, "\n"));
+}
+
+void part_chat::onChatResetAns(const lib_network::response& in_response) {
+    if (in_response.is_ok()) clear();
+}
+
+}  // namespace ns_op_tool::chat
