@@ -128,7 +128,7 @@ TEST(save_data_mgr, the_server_copy_replaces_a_broken_file) {
     for (auto& [name, bytes] : sound) {
         w.files.files = sound;
         w.files.files[name].resize(bytes.size() / 2);
-        bool is_progress = name != "save_data_log_reserve.dat";
+        bool is_progress = name != "save_data_log_reserve.dat" && name != "save_data_offline_mode.dat";
         // Also if the next process dies at any point during recovery.
         for (int step : {0, 1, 2, 3, 100}) {
             w.files.is_refused = [step, count = 0](auto) mutable { return count++ >= step; };
