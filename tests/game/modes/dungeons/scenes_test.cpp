@@ -109,7 +109,7 @@ TEST_F(dungeon_scenes, a_closed_dungeon_sends_the_player_back) {
     open(scene_index::DUNGEON_MIMIC);
     ::server::standing::set_maintenance(server.data(), ::server::standing::maintenance::STOP);
     dungeon_mimic_mgr::instance().show_lobby();  // asks again
-    ASSERT_TRUE(wait_for("\"Closed for repairs\""));
+    ASSERT_TRUE(wait_for("\"Closed for mending\""));
     ::server::standing::set_maintenance(server.data(), ::server::standing::maintenance::NONE);
     tap_when_ready("yes");
     EXPECT_TRUE(reaches_main_lobby());
