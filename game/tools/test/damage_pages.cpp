@@ -91,7 +91,7 @@ class part_damage : public part_abstract {
         return ns_battle::battle_mgr::instance().get_util_team(ns_team::team_enum::team_type::MY_TEAM);
     }
 
-    // The target is a monster without stats, so the result is the damage before any defence.
+    // The target is a default monster, which has only the base defence.
     void run_formula(const unit& in_attacker, ns_unit::damage_input in_hit) const {
         in_hit.is_critical = toggle_critical_->is_on();
         in_hit.is_main = true;

@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "engine/base/texts.h"
 #include "engine/scene/binder.h"
+#include "engine/scene/prefab.h"
 #include "engine/text/label.h"
 #include "engine/ui/text_field.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -16,6 +17,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_data.h"
+#include "game/scenes/front/login/title.h"
 #include "game/tools/listed_goods.h"
 #include "game/ui/tabs/part_abstract.h"
 
@@ -214,10 +216,18 @@ namespace title_test {
 class part_title : public part_rows_abstract {
     void add_items() override {
         for (const std::string& name : content::list("prefab/ui/title")) {
-            const std::string text = content::read("prefab/ui/title/" + name + ".xml").value_or("");
-            if (!name.starts_with("TitlePageBase") && text.find("ns_scene_login::title") != text.npos)
-                add_item({name, "", name});
+            if (!name.starts_with("TitlePageBase") && is_title(name)) add_item({name, "", name});
         }
+    }
+
+    // The component may come from an included template, so a hidden instance is inspected.
+    bool is_title(const std::string& in_name) {
+        const prefab* found = prefab::find("ui/title/" + in_name);
+        node* hidden = body().add_child();
+        hidden->set_active(false);
+        const bool is = found && found->make<ns_scene_login::title>(*hidden);
+        hidden->destroy();
+        return is;
     }
 };
 REGISTER_COMPONENT(ns_test::manage::title_test::part_title);

@@ -44,12 +44,13 @@ class part_backpack_card : public part_list_abstract {
     using card = ns_backpack_card::backpack_card;
     static auto& store() { return ns_backpack_card::backpack_card_info_mgr::instance(); }
 
+    // The store has no record for a card that was never drawn; those are listed too, so that they can be
+    // given.
     void add_items() override {
-        for (const int generation : store().index_list()) {
+        using limits = ns_backpack_card::backpack_card_enum;
+        for (int generation = 0; generation < limits::GENERATION_COUNT; ++generation) {
             for (const auto type : ns_backpack_card::proper_types()) {
-                const auto* info = store().get_item(generation, type);
-                if (!info) continue;
-                for (const int tier : info->items.index_list()) add_card({generation, type, tier});
+                for (int tier = 0; tier < limits::TIER_COUNT; ++tier) add_card({generation, type, tier});
             }
         }
     }
@@ -58,7 +59,10 @@ class part_backpack_card : public part_list_abstract {
         const auto read = [=] { return store().get_count(in_card); };
         const auto write = [=](int in_count) {
             edit_record(store(), [=](auto& inout) {
-                inout.items[in_card.generation].items[in_card.type].items[in_card.tier] = in_count;
+                auto& cards = inout.items[in_card.generation];
+                cards.generation = in_card.generation;
+                cards.items[in_card.type].type = in_card.type;
+                cards.items[in_card.type].items[in_card.tier] = in_count;
             });
         };
         add_item({format_text("{}_{}_{}", in_card.generation, static_cast<int>(in_card.type), in_card.tier),
