@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "game/app/game_connect_mgr.h"
@@ -27,9 +29,11 @@ class part_goal_list : public part_abstract {
     using goal = list_quest_mission::contents;
 
     void show_goals(std::vector<goal> in_goals) {
-        std::ranges::stable_sort(in_goals, {}, &goal::look);
+        std::multimap<decltype(goal::look), goal*> by_look;  // keeps the table's order within a look
+        for (goal& each : in_goals) by_look.emplace(each.look, &each);
         while (items_.size() < in_goals.size()) items_.push_back(rows_.make<list_quest_mission>());
-        for (size_t i = 0; i < in_goals.size(); ++i) items_[i]->set_info(std::move(in_goals[i]));
+        auto row = items_.begin();
+        for (auto& [look, each] : by_look) (*row++)->set_info(std::move(*each));
     }
 
   private:
