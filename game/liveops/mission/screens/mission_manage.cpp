@@ -29,8 +29,9 @@ class part_goal_list : public part_abstract {
     using goal = list_quest_mission::contents;
 
     void show_goals(std::vector<goal> in_goals) {
-        std::multimap<decltype(goal::look), goal*> by_look;  // keeps the table's order within a look
-        for (goal& each : in_goals) by_look.emplace(each.look, &each);
+        std::multimap<decltype(in_goals.front().look()), goal*>
+            by_look;  // keeps the table's order within a look
+        for (goal& each : in_goals) by_look.emplace(each.look(), &each);
         while (items_.size() < in_goals.size()) items_.push_back(rows_.make<list_quest_mission>());
         auto row = items_.begin();
         for (auto& [look, each] : by_look) (*row++)->set_info(std::move(*each));
