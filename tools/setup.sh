@@ -1,8 +1,8 @@
-# What ./run and ./test share: the packages, the build, and a line that says what is going on.
+# Shared by ./run and ./test: package installation, the build and status messages.
 
 PACKAGES=(
     clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
-    libsdl2-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
+    libsdl2-dev libvorbis-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
     libfreetype-dev libharfbuzz-dev libthai-dev fonts-noto-core fonts-noto-cjk
     libcurl4-openssl-dev ca-certificates libssl-dev zlib1g-dev libsqlite3-dev libpugixml-dev
     libgtest-dev libbenchmark-dev
@@ -27,7 +27,7 @@ needs_packages() {
     say "Installing ${missing[*]}"
     local log
     log=$(mktemp)
-    # One source that can't be reached may not matter, so only the installing decides.
+    # An unreachable package source may be harmless, so only a failed installation is an error.
     if ! { "${as_root[@]}" apt-get update; "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
             apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
         tail -n 15 "$log" >&2
@@ -41,7 +41,7 @@ build() {
     local folder=$1 target=$2
     shift 2
     say "Building what changed"
-    # A build knows its files by where they are: moved or copied, it begins anew.
+    # A build folder stores absolute paths, so one that was moved or copied is recreated.
     if [ "$(cat "$folder/place" 2>/dev/null)" != "$PWD" ]; then
         rm -rf "$folder"
         local log

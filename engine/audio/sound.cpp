@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/audio/sound_voice.h"
+#include "engine/audio/vorbis_stream.h"
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
 
@@ -39,11 +40,13 @@ void sound::close_device() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+// Without samples it only advances the voices.
 static void add_voices(float* inout_samples, int in_frames) {
     std::lock_guard guard(sound_voices::lock);
     for (int done = 0; done < in_frames; done += GLIDE) {
         for (auto& each : sound_voices::all)
-            each.add_to(inout_samples + done * 2, std::min(GLIDE, in_frames - done));
+            each.add_to(inout_samples ? inout_samples + done * 2 : nullptr,
+                        std::min(GLIDE, in_frames - done));
     }
 }
 
@@ -54,10 +57,7 @@ void sound::update() {
         std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
     }
     if (sound_device != 0) return;
-    static std::vector<float> unheard;
-    int frames = static_cast<int>(clocks::real_frame_time() * RATE);
-    unheard.resize(static_cast<size_t>(frames) * 2);
-    add_voices(unheard.data(), frames);  // only to advance them; the samples are never read
+    add_voices(nullptr, static_cast<int>(clocks::real_frame_time() * RATE));
 }
 
 void sound::mix(float* out, int in_frames) {
@@ -89,6 +89,15 @@ void sound_voice::add_to(float* inout_mix, int in_frames) {
         return is_looping ? samples + (in_frame + frames) % frames * clip->channels_ : SILENCE;
     };
     double step = static_cast<double>(clip->rate_) / sound::RATE * pitch;
+    if (!inout_mix) {
+        at += step * in_frames;
+        is_over = at >= end && !is_looping;
+        if (is_looping) at = std::fmod(at, end);
+        heard = wanted;
+        return;
+    }
+    constexpr int LOOK_AHEAD = 3;  // frames, for the interpolation
+    if (clip->stream_) clip->stream_->decode_up_to(static_cast<size_t>(at + step * in_frames) + LOOK_AHEAD);
     float rise = (wanted - heard) / static_cast<float>(in_frames);
     for (int i = 0; i < in_frames; ++i, at += step, heard += rise) {
         if (at >= end) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/assets/content.h"
+#include "engine/audio/vorbis_stream.h"
 #include "engine/base/log.h"
 #include "engine/base/owner.h"
 
@@ -43,7 +44,15 @@ T number_at(std::string_view in_bytes, size_t in_place) {
 
 }  // namespace
 
-std::string sound_clip::file_of(std::string_view in_path) { return "sound/" + std::string(in_path) + ".wav"; }
+sound_clip::sound_clip() = default;
+sound_clip::~sound_clip() = default;
+
+std::string sound_clip::file_of(std::string_view in_path) {
+    const std::string stem = "sound/" + std::string(in_path);
+    const bool is_compressed =
+        !content::read_piece(stem + ".wav", 0, 0) && content::read_piece(stem + ".ogg", 0, 0);
+    return stem + (is_compressed ? ".ogg" : ".wav");
+}
 
 sound_clip_ptr sound_clip::held(std::string_view in_path) {
     auto found = held_clips().find(in_path);
@@ -62,10 +71,8 @@ sound_clip_ptr sound_clip::find(std::string_view in_path) {
     return nullptr;
 }
 
-sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
-    auto clip = std::make_shared<sound_clip>();
-    clip->file_ = std::move(in_file);
-    std::string_view bytes = clip->file_;
+void sound_clip::parse_wave() {
+    std::string_view bytes = file_;
     bool is_wave = bytes.starts_with("RIFF") && bytes.size() > 12 && bytes.substr(8, 4) == "WAVE";
     int bits = 0;
     for (size_t at = 12; is_wave && at + 8 <= bytes.size();) {
@@ -73,20 +80,37 @@ sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
         size_t size = number_at<uint32_t>(bytes, at + 4);
         at += 8;
         if (name == "fmt ") {
-            clip->channels_ = number_at<uint16_t>(bytes, at + 2);
-            clip->rate_ = static_cast<int>(number_at<uint32_t>(bytes, at + 4));
+            channels_ = number_at<uint16_t>(bytes, at + 2);
+            rate_ = static_cast<int>(number_at<uint32_t>(bytes, at + 4));
             bits = number_at<uint16_t>(bytes, at + 14);
         } else if (name == "data") {
-            if (bits != 16 || clip->channels_ < 1 || clip->channels_ > 2) break;
-            clip->samples_ = reinterpret_cast<const int16_t*>(bytes.data() + at);
-            clip->frames_ =
-                std::min(size, bytes.size() - at) / sizeof(int16_t) / static_cast<size_t>(clip->channels_);
+            if (bits != 16 || channels_ < 1 || channels_ > 2) break;
+            samples_ = reinterpret_cast<const int16_t*>(bytes.data() + at);
+            frames_ = std::min(size, bytes.size() - at) / sizeof(int16_t) / static_cast<size_t>(channels_);
             break;
         }
         at += size + size % 2;
     }
+}
+
+void sound_clip::open_vorbis() {
+    stream_ = vorbis_stream::open(file_);
+    if (!stream_ || stream_->channels() > 2) return;
+    samples_ = stream_->samples();
+    frames_ = stream_->frames();
+    channels_ = stream_->channels();
+    rate_ = stream_->rate();
+}
+
+sound_clip_ptr sound_clip::read(std::string_view in_path, std::string in_file) {
+    auto clip = std::make_shared<sound_clip>();
+    clip->file_ = std::move(in_file);
+    if (clip->file_.starts_with("OggS"))
+        clip->open_vorbis();
+    else
+        clip->parse_wave();
     if (clip->rate_ <= 0 || clip->frames_ == 0) {
-        log_error("sound", "{} is not a 16-bit mono or stereo WAV file", file_of(in_path));
+        log_error("sound", "{} is not a 16-bit mono or stereo WAV or Vorbis file", file_of(in_path));
         return nullptr;
     }
     held_clips()[std::string(in_path)] = clip;

@@ -4,6 +4,7 @@
 
 #include "tools/sound/instrument.h"
 #include "tools/sound/picture.h"
+#include "tools/sound/vorbis_writer.h"
 
 namespace {
 
@@ -65,7 +66,8 @@ bool render(const std::string& in_score, const std::string& in_instruments, cons
     level(music.loudness, RATE, sound);
     if (music.how == score::ending::BREATHES) fade_end(0.35, RATE, sound);
     if (music.how == score::ending::RINGS) cut_silence(sound), fade_end(0.02, RATE, sound);
-    return write_wave(in_wave, sound, RATE, music.sides);
+    return in_wave.ends_with(".ogg") ? write_vorbis(in_wave, sound, RATE)
+                                     : write_wave(in_wave, sound, RATE, music.sides);
 }
 
 // Writes a makefile-style dependency file for the build.
@@ -95,7 +97,7 @@ bool list_notes(const std::string& in_score) {
 }
 
 constexpr char HELP[] =
-    "sound SCORE INSTRUMENTS FILE.wav         renders a score to a file\n"
+    "sound SCORE INSTRUMENTS FILE.wav         renders a score to a file; FILE.ogg is compressed\n"
     "sound tell SCORE INSTRUMENTS FILE.wav    the same, and prints the level of each part\n"
     "sound notes SCORE                        lists the notes: time, duration, pitch, velocity\n"
     "sound look FILE.wav PICTURE.png          plots the level and the spectrogram\n";

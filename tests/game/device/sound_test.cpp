@@ -135,8 +135,8 @@ TEST(music, plays_exactly_the_last_requested_track) {
             w.frame();
         }
         vec2 span = w.listen(4);
-        EXPECT_GT(span.x, w.LOUDNESS / 4) << "a hole";
-        EXPECT_LT(span.y, w.LOUDNESS + 0.02f) << "two at once";
+        EXPECT_GT(span.x, w.LOUDNESS / 4) << "a gap in the music";
+        EXPECT_LT(span.y, w.LOUDNESS + 0.02f) << "two tracks at once";
         EXPECT_NEAR(w.place(), heard, 0.01f);
     }
 }
@@ -149,10 +149,10 @@ TEST(music, continues_its_group_at_the_same_volume_at_any_game_speed) {
         w.sounds.play_bgm(bgm_group::STAGE, sound_enum::bgm_type::NONE, 0.2f);
         w.seconds(0.1f);
         float first = w.place();
-        EXPECT_NEAR(w.listen(w.LENGTH - 1).x, w.LOUDNESS * 0.2f, 0.01f) << "cut off";
+        EXPECT_NEAR(w.listen(w.LENGTH - 1).x, w.LOUDNESS * 0.2f, 0.01f) << "cut off without a fade";
         w.seconds(1.5f);
         EXPECT_NEAR(w.loudness(), w.LOUDNESS * 0.2f, 0.01f);
-        EXPECT_GT(std::abs(w.place() - first), 0.03f) << "the same again, though there are others";
+        EXPECT_GT(std::abs(w.place() - first), 0.03f) << "the same track twice, though there are others";
     }
 }
 
@@ -168,7 +168,7 @@ TEST(music, is_muted_by_the_option_and_during_ads) {
     options.set_sound_volume_bgm(0.5f);
     EXPECT_NEAR(w.loudness(), w.LOUDNESS * 0.5f, 0.01f);
     options.set_sound_volume_bgm(0);
-    EXPECT_GT(w.listen(0.3f).x, 0) << "it leaves softly";
+    EXPECT_GT(w.listen(0.3f).x, 0) << "it fades out";
     w.seconds(0.5f);
     EXPECT_EQ(w.loudness(), 0);
     EXPECT_FALSE(w.sounds.play_bgm(bgm_group::BATTLE));
@@ -194,13 +194,27 @@ TEST(music, is_muted_by_the_option_and_during_ads) {
     w.seconds(0.1f);
     w.music.pause();
     w.music.resume();
-    EXPECT_EQ(w.listen(2).y, 0) << "it was leaving";
+    EXPECT_EQ(w.listen(2).y, 0) << "it was fading out";
 }
 
-TEST(music, every_track_has_a_file) {
+TEST(music, every_track_ships_compressed_and_can_be_heard) {
+    constexpr int HEARD_SEC = 4;
     world w;
-    for (auto& each : bgm_data_mgr::items())
-        EXPECT_TRUE(sound_clip::exists(format_text("bgm/{}", each.filename))) << each.filename;
+    for (auto& each : bgm_data_mgr::items()) {
+        SCOPED_TRACE(each.filename);
+        const std::string path = format_text("bgm/{}", each.filename);
+        const auto clip = sound_clip::find(path);
+        ASSERT_TRUE(clip);
+        EXPECT_LT(content::read(format_text("sound/{}.ogg", path)).value().size() / clip->length(), 24'000);
+
+        sound_source source;
+        source.set_clip(clip);
+        source.play();
+        w.seconds(1);  // without a device this decodes nothing, so the mixer has to catch up
+        std::vector<float> heard(2 * HEARD_SEC * sound::RATE);
+        sound::mix(heard.data(), HEARD_SEC * sound::RATE);
+        EXPECT_GT(*std::max_element(heard.end() - 2 * sound::RATE, heard.end()), 0.01f);
+    }
 }
 
 // ---- effects
@@ -326,7 +340,7 @@ TEST(voices, are_stopped_and_unloaded_by_kind) {
     voice_world w;
     w.voices.play_path(w.SHORT, 1, false);
     w.frames(5);
-    EXPECT_FALSE(w.voices.stop_story(true)) << "that was no story";
+    EXPECT_FALSE(w.voices.stop_story(true)) << "not a story voice";
     EXPECT_GT(w.heard().y, 0);
     w.voices.play_path(w.LONG, 1, true);  // waits for the other one to end
     w.voices.stop_story(true);

@@ -1,0 +1,61 @@
+#include "engine/audio/vorbis_stream.h"
+
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+
+vorbis_stream::vorbis_stream() : file_(std::make_unique<OggVorbis_File>()) {}
+vorbis_stream::~vorbis_stream() { ov_clear(file_.get()); }
+
+std::unique_ptr<vorbis_stream> vorbis_stream::open(std::string_view in_bytes) {
+    const ov_callbacks from_memory{
+        .read_func =
+            [](void* out, size_t in_size, size_t in_count, void* in_stream) {
+                auto& stream = *static_cast<vorbis_stream*>(in_stream);
+                size_t copied =
+                    stream.bytes_.copy(static_cast<char*>(out), in_size * in_count, stream.read_at_);
+                stream.read_at_ += copied;
+                return copied / in_size;
+            },
+        .seek_func =
+            [](void* in_stream, ogg_int64_t in_offset, int in_whence) {
+                auto& stream = *static_cast<vorbis_stream*>(in_stream);
+                const size_t size = stream.bytes_.size();
+                const size_t origin = in_whence == SEEK_SET   ? 0
+                                      : in_whence == SEEK_CUR ? stream.read_at_
+                                                              : size;
+                stream.read_at_ = std::min(origin + static_cast<size_t>(in_offset), size);
+                return 0;
+            },
+        .tell_func =
+            [](void* in_stream) {
+                return static_cast<long>(static_cast<vorbis_stream*>(in_stream)->read_at_);
+            }};
+
+    std::unique_ptr<vorbis_stream> stream(new vorbis_stream);
+    stream->bytes_ = in_bytes;
+    OggVorbis_File* file = stream->file_.get();
+    if (ov_open_callbacks(stream.get(), file, nullptr, 0, from_memory) != 0 || ov_streams(file) != 1)
+        return nullptr;
+    stream->channels_ = ov_info(file, 0)->channels;
+    stream->rate_ = static_cast<int>(ov_info(file, 0)->rate);
+    stream->frames_ = static_cast<size_t>(std::max<ogg_int64_t>(ov_pcm_total(file, 0), 0));
+    stream->samples_.reset(static_cast<int16_t*>(
+        std::calloc(stream->frames_, static_cast<size_t>(stream->channels_) * sizeof(int16_t))));
+    return stream->samples_ ? std::move(stream) : nullptr;
+}
+
+void vorbis_stream::decode_up_to(size_t in_frame) {
+    constexpr int LITTLE_ENDIAN_ORDER = 0, IS_SIGNED = 1;
+    constexpr size_t CHUNK_FRAMES = 4096;
+    const size_t frame_bytes = static_cast<size_t>(channels_) * sizeof(int16_t);
+    while (decoded_frames_ < std::min(in_frame, frames_)) {
+        char* to = reinterpret_cast<char*>(samples_.get()) + decoded_frames_ * frame_bytes;
+        const auto room = static_cast<int>(std::min(CHUNK_FRAMES, frames_ - decoded_frames_) * frame_bytes);
+        const long read =
+            ov_read(file_.get(), to, room, LITTLE_ENDIAN_ORDER, sizeof(int16_t), IS_SIGNED, nullptr);
+        // The rest of a damaged file stays silent.
+        decoded_frames_ = read > 0 ? decoded_frames_ + static_cast<size_t>(read) / frame_bytes : frames_;
+    }
+}
