@@ -22,7 +22,10 @@ std::vector<Row> read_table(const std::string& in_name, read_mode in_mode = read
     } file;
     std::string error = "is missing";
     auto text = content::read("tables/" + in_name + ".json");
-    if (!text || !read_json(*text, file, &error, in_mode)) log_error("server", "{}.json: {}", in_name, error);
+    if (!text || !read_json(*text, file, &error, in_mode))
+        log_error("server", "{}.json: {}", in_name, error);
+    else if (file.infos.empty())
+        log_error("server", "{}.json: has no rows", in_name);
     return std::move(file.infos);
 }
 

@@ -41,11 +41,18 @@ include_graph read_includes() {
     return graph;
 }
 
+const std::string& cmake_text() {
+    static const std::string text = [] {
+        std::ifstream file("CMakeLists.txt");
+        return std::string{std::istreambuf_iterator<char>(file), {}};
+    }();
+    return text;
+}
+
 // The position of the file's module in GAME_MODULES; -1 if it is in none.
 int layer_of(const std::string& in_file) {
     static const std::vector<std::string> modules = [] {
-        std::ifstream file("CMakeLists.txt");
-        std::string text{std::istreambuf_iterator<char>(file), {}};
+        const std::string& text = cmake_text();
         size_t from = text.find('\n', text.find("set(GAME_MODULES"));
         std::istringstream words(text.substr(from, text.find(')', from) - from));
         return std::vector<std::string>(std::istream_iterator<std::string>(words), {});
@@ -55,12 +62,22 @@ int layer_of(const std::string& in_file) {
     return found == modules.end() ? -1 : static_cast<int>(found - modules.begin());
 }
 
+// The position of the file's engine module in CMakeLists.txt; -1 if it is in none.
+int engine_layer_of(const std::string& in_file) {
+    const size_t folder_end = in_file.find('/', std::string_view("engine/").size());
+    const size_t found = cmake_text().find("add_module(" + in_file.substr(0, folder_end) + " ");
+    return found == std::string::npos ? -1 : static_cast<int>(found);
+}
+
 bool is_shared(const std::string& in_file) {
     return in_file.ends_with("_enum.h") || SHARED_HEADERS.contains(in_file);
 }
 
 bool may_include(const std::string& in_file, const std::string& in_included) {
-    if (in_included.starts_with("engine/")) return true;
+    if (in_included.starts_with("engine/")) {
+        return !in_file.starts_with("engine/") || in_file == "engine/common.h" ||
+               engine_layer_of(in_included) <= engine_layer_of(in_file);
+    }
     if (in_file.starts_with("server/")) return in_included.starts_with("server/");
     if (in_file == "game/main.cpp") return !in_included.starts_with("tests/");
     if (layer_of(in_file) < 0 || layer_of(in_included) < 0) return false;
@@ -79,6 +96,7 @@ TEST(include_direction, the_tree_keeps_its_layers) {
 TEST(include_direction, planted_violations_are_found) {
     EXPECT_FALSE(may_include("game/ui/popups/popup.h", "game/modes/stage/stage_mgr.h"));
     EXPECT_FALSE(may_include("engine/ui/button.cpp", "game/core/manager.h"));
+    EXPECT_FALSE(may_include("engine/base/log.h", "engine/ui/button.h"));
     EXPECT_FALSE(may_include("server/service.cpp", "game/core/manager.h"));
     EXPECT_FALSE(may_include("game/net/session/session.cpp", "server/service.h"));
     EXPECT_FALSE(may_include("game/app/game_mgr.cpp", "tests/given/given.h"));

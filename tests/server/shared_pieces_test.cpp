@@ -104,6 +104,16 @@ TEST(shared_pieces, the_server_reads_the_columns_it_needs_of_a_client_table) {
     };
     content::put("tables/test.json", R"({"infos":[{"icon":"a","p":7}]})");
     EXPECT_EQ(read_table<row>("test").at(0).price, 7);
+
+    std::vector<std::string> errors;
+    logger::set_reader([&](log_level, std::string_view in_line) { errors.emplace_back(in_line); });
+    read_table<row>("test", read_mode::STRICT);
+    content::put("tables/test.json", R"({"infos":[]})");
+    read_table<row>("test");
+    logger::set_reader({});
+    ASSERT_EQ(errors.size(), 2u);
+    EXPECT_NE(errors[0].find("test.json: infos[0].icon"), std::string::npos) << errors[0];
+    EXPECT_NE(errors[1].find("test.json: has no rows"), std::string::npos) << errors[1];
     content::clear_overrides();
 }
 

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_loop.h"
+#include "game/liveops/attendance/attendance_mgr.h"
+#include "game/liveops/pass/parade_data.h"
+#include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
@@ -25,4 +28,14 @@ TEST(registries, every_boot_table_loads_and_can_be_loaded_again) {
     auto tables = table_registry::boot_tables();
     EXPECT_TRUE(
         std::ranges::any_of(tables, [](auto* each) { return each->filename_addr() == "lang_forbidden"; }));
+}
+
+TEST(registries, the_tables_of_dormant_features_load_too) {
+    world w;
+    table_registry::load_all();
+    auto& boards = ns_attendance::attendance_mgr::instance();
+    EXPECT_TRUE(boards.newbie.table.load_data());
+    EXPECT_TRUE(boards.special.table.load_data());
+    EXPECT_TRUE(ns_parade::local_data_stage::instance().load_data());
+    EXPECT_TRUE(ns_skin::local_data::instance().load_data());
 }
