@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What a client hears: texts between "|", of which the first says nothing and the second mostly is the
+// A response: elements separated by "|". The first is unused and the second is usually the
 // result. Lists are closed by end().
 //
 //     reply(1, nickname)                                    0|1|Wren

@@ -41,7 +41,7 @@ node& world::screen() {
 }
 
 world::~world() {
-    for (auto& each : errors) ADD_FAILURE() << "the log was told: " << each;
+    for (auto& each : errors) ADD_FAILURE() << "logged error: " << each;
     scenes::clear();
     process_lifetime::end();
     folded_calls::clear();
@@ -100,6 +100,6 @@ int world::count(std::string_view in_path) const { return static_cast<int>(live_
 
 std::string world::readable_text(std::string_view in_path) const {
     node* found = live_path::first(in_path);
-    if (!found) ADD_FAILURE() << "there is no " << in_path;
+    if (!found) ADD_FAILURE() << "no node matches " << in_path;
     return found ? live_path::readable_text(*found) : std::string();
 }

@@ -30,7 +30,7 @@ def ranges_of(kind, kinds):
 
 
 def capital_runs(capitals):
-    """Neighbours, or every other letter, that are as far from their capitals."""
+    """Groups runs of adjacent or alternating letters that have the same offset to their capitals."""
     runs = []
     for code, capital in sorted(capitals.items()):
         if runs:

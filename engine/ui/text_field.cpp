@@ -52,7 +52,7 @@ void text_field::bind(binder& b) {
 void text_field::init() {
     if (shown_) {
         text_style style = shown_->style();
-        style.is_plain = true;  // what the player types is no markup
+        style.is_plain = true;  // typed text is not markup
         style.wraps = has_lines_;
         style.smallest = 0;
         shown_->set_style(style);

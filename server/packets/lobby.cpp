@@ -11,7 +11,7 @@ namespace {
 
 reply tell_time(request& in) { return reply(in.now); }
 
-// What the player finds when they come to the lobby.
+// The lobby's state for the player.
 reply basic_info(request& in) {
     reply said(1);
     for (auto each : {resets::period::DAY, resets::period::WEEK, resets::period::MONTH}) {

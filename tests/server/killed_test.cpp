@@ -67,7 +67,7 @@ TEST(killed, loses_no_save_that_was_acknowledged) {
         saved = -1;
         read_number(loaded[5], saved);
         EXPECT_TRUE(saved == acknowledged || saved == acknowledged + 1) << saved << " " << acknowledged;
-        for (size_t i = 5; i < loaded.size(); i += 2) EXPECT_TRUE(loaded[i] == loaded[5]) << "half of a save";
+        for (size_t i = 5; i < loaded.size(); i += 2) EXPECT_TRUE(loaded[i] == loaded[5]) << "a partial save";
     }
     EXPECT_GT(saved, 20);
     std::filesystem::remove_all(folder);

@@ -1,4 +1,4 @@
-"""The brushes of the game's drawings.
+"""Drawing primitives for the game's art.
 
 A form has one outline of ink, one flat colour, one shade on its right and at most one highlight. Lengths are
 canvas units, y downwards."""
@@ -21,7 +21,7 @@ def mixed(a, b, k):
 
 
 def darker(color):
-    """The shade that goes with a colour: towards the dusk, never towards black."""
+    """A colour's shade: shifted towards violet, never towards black."""
     return mixed(color, '#33245e', .26)
 
 
@@ -50,7 +50,7 @@ def corners(*points):
 
 
 def star(x, y, r, depth=.52, points=5, turn=0):
-    """Fat rays, as a child cuts them from paper."""
+    """Wide rays with straight edges."""
     at = [(r if i % 2 == 0 else r * depth, math.pi * i / points + math.radians(turn)) for i in range(2 * points)]
     return corners(*((x + d * math.sin(a), y - d * math.cos(a)) for d, a in at))
 
@@ -106,7 +106,7 @@ class drawing:
             self.line(path, INK, ink)
 
     def limb(self, path, fill, width=14, ink=4):
-        """A line as thick as a form: arms, handles, strings of a bag."""
+        """A thick outlined stroke, for arms, handles and straps."""
         self.line(path, INK, width + 2 * ink)
         self.line(path, fill, width)
 

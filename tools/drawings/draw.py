@@ -1,4 +1,4 @@
-"""Writes all drawings of content/art anew:  python3 tools/drawings/draw.py"""
+"""Regenerates all drawings of content/art:  python3 tools/drawings/draw.py"""
 import arena
 import battle
 import buffs

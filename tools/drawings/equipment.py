@@ -1,4 +1,4 @@
-"""What stands in a backpack. Each thing is drawn upright into the cells that it fills there.
+"""Backpack items. Each is drawn upright to fit the cells that it occupies.
 
 Two generations, four tiers and three merge levels share their brushes: the tier decides metal and shape, the
 generation the material of everything else, the level the ornaments."""
@@ -42,7 +42,7 @@ class look:
 
 
 def blade(d, k, tip, end, half):
-    """Two faces meet in a ridge; the right one lies in the shade. Higher tiers swell towards the point."""
+    """A blade with a ridge, shaded on the right. Higher tiers widen towards the point."""
     swell = (0, .12, .05, .3)[k.tier] * half
     waist = (0, 0, .12, .22)[k.tier] * half
     shoulder = tip + half * 1.7

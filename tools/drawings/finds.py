@@ -1,4 +1,4 @@
-"""What dungeons, arenas and summons pay out and take: essences, stones, tickets, tokens."""
+"""Currencies of the dungeons, the arena and summons: essences, stones, tickets, tokens."""
 from brushes import *
 from goods import coin, gem, good, key, potion, shiny_star
 
@@ -32,7 +32,7 @@ def essence(d, fill, inner):
 
 
 def stone(d, fill, sign):
-    """A whetstone with what it sharpens."""
+    """A whetstone with the item that it sharpens."""
     d.form('M-24 -16 Q-22 -25 -10 -26 L14 -25 Q25 -23 27 -12 L28 14 Q27 25 15 26 L-14 27 Q-26 26 -28 14 Z', fill, shade=8)
     d.line('M-19 -15 Q-16 -20 -8 -20', WHITE, 4, .6)
     placed(sign, d, -1, 1, 1.1, INK, .8)

@@ -1,4 +1,4 @@
-"""What stands around others: frames of skills, slots, the stars of an awakening, signs for what opens on the way."""
+"""Skill frames, slots, awakening stars and unlock icons."""
 from brushes import *
 from finds import SOLDIER, placed
 from goods import good, shiny_star
@@ -33,7 +33,7 @@ def round_one(r):
 
 
 def skill(kind, shape):
-    """Around the picture of a skill: one that is used has corners, one that always works has none."""
+    """A skill's frame: square for an active skill, round for a passive one."""
     def one(name):
         return drawing(96, 96, center=True), f'common/skill_{name}'
     d, name = one('bg_' + kind)
@@ -51,7 +51,7 @@ def skill(kind, shape):
 
 
 def slot(name, fill, edge=None):
-    """Stretches: a cell of any size."""
+    """A stretchable cell."""
     d = drawing(72, 72, center=True)
     d.form(box(-34, -34, 68, 68, 15), fill, shade=6)
     if edge:
@@ -60,7 +60,7 @@ def slot(name, fill, edge=None):
 
 
 def constellation(number):
-    """An eighth of a star. All eight, one over the other, are whole."""
+    """An eighth of a star. The eight pictures stacked make a whole one."""
     d = drawing(120, 120, center=True)
     with d.group(f'rotate({45 * number})'):
         d.form('M0 0 L-12 -26 L0 -54 L12 -26 Z', mixed(AMBER, WHITE, .12 + .3 * (number % 2)), shade=5)

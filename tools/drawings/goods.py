@@ -1,4 +1,4 @@
-"""What one owns, finds and pays with."""
+"""Currencies and other goods."""
 from brushes import *
 
 SIZE = 72
@@ -150,7 +150,7 @@ def medal(d):
 def draw():
     with good('gold') as d:
         coin(d, AMBER, lambda d, c: d.flat(star(-1, 0, 11.5, .52), c))
-    with good('coin') as d:  # of one run: a hole, as on a string
+    with good('coin') as d:  # the run's coin, with a hole
         coin(d, '#d9a07a', lambda d, c: d.form(box(-7, -6, 12, 12, 2), NIGHT, shade=0, ink=3))
     with good('ruby') as d:
         gem(d, '#f0506e')

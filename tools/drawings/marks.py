@@ -1,4 +1,4 @@
-"""Signs on buttons and in corners: white, so that whoever shows one gives it its colour."""
+"""Small icons for buttons and corners. They are white, so that templates can tint them."""
 from brushes import *
 
 SIZE = 40
@@ -44,6 +44,6 @@ def draw():
     mark('bell', 'M-12 8 Q-8 4 -8 -3 Q-8 -12 0 -12 Q8 -12 8 -3 Q8 4 12 8 Z', width=3.8, flat=circle(0, 13, 3.6))
     mark('pencil', 'M-12 12 L-10 4 L6 -12 L12 -6 L-4 10 Z M2 -8 L8 -2', width=3.8)
     mark('copy', box(-13, -6, 18, 20, 4), 'M-5 -12 L9 -12 Q13 -12 13 -8 L13 7', width=3.8)
-    blank = drawing(16, 16)  # for veils and bars that fill up
+    blank = drawing(16, 16)  # for overlays and fill bars
     blank.flat(box(0, 0, 16, 16), WHITE)
     blank.save('common/blank', border='1 1 1 1')

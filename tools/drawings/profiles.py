@@ -1,4 +1,4 @@
-"""Who speaks, and whose face one may wear: heads that fit the portraits of the kit."""
+"""Speaker portraits and profile pictures, sized for the kit's portrait."""
 from brushes import *
 from cast import speakers
 
@@ -12,7 +12,7 @@ def eyes(d, *places, size=(5, 7.5), look=-1.5):
 
 
 def mimic(d):
-    """A chest that is pleased to see you."""
+    """A grinning chest."""
     lid = 'M14 48 L14 40 Q14 16 38 16 L62 16 Q86 16 86 40 L86 48 Z'
     d.form(box(12, 60, 76, 46, 8), WOOD, shade=10)
     d.flat(box(16, 44, 68, 24), '#7b2f4b')
@@ -27,7 +27,7 @@ def mimic(d):
 
 
 def golem(d):
-    """Moss on his head, and nothing in it."""
+    """A golem with moss on its head."""
     stone = '#a9b0b8'
     d.form('M16 104 L12 44 Q14 22 36 18 L66 16 Q88 22 88 46 L86 104 Z', stone, shade=13)
     d.form('M12 40 Q12 14 40 12 L64 10 Q88 14 90 38 Q78 46 70 34 Q62 46 50 34 Q38 48 30 36 Q22 46 12 40 Z', LEAF, shade=8)
@@ -53,7 +53,7 @@ def slime(d):
 
 
 def skull_king(d):
-    """He lost everything but the crown."""
+    """A crowned skull."""
     bone = '#efe6d2'
     with d.group('translate(0 5)'):
         d.form('M20 56 Q18 24 50 24 Q82 24 80 56 Q80 70 70 74 L70 94 Q50 100 30 94 L30 74 Q20 70 20 56 Z', bone, shade=10)
@@ -67,7 +67,7 @@ def skull_king(d):
 
 
 def dragon(d, skin, horn, breath):
-    """Looks left, as foes do, and has just been woken."""
+    """A sleepy face that looks left, as foes do."""
     d.form('M62 20 Q78 2 94 8 Q90 26 76 36 Z M40 16 Q46 -2 62 0 Q64 18 54 28 Z', horn, shade=4)
     d.form('M98 106 Q104 62 88 40 Q70 16 44 24 Q30 30 26 46 Q6 50 6 66 Q8 80 28 80 Q44 82 50 78 Q52 94 48 106 Z', skin, shade=11)
     d.form('M98 106 Q104 74 92 52 Q84 60 90 70 Q78 74 84 86 Q74 92 78 106 Z', darker(skin), shade=0, ink=3.5)
@@ -81,7 +81,7 @@ def dragon(d, skin, horn, breath):
 
 
 def guard(d):
-    """Has never let anybody in, and never been asked why."""
+    """A stern guard."""
     steel = '#8d9bb3'
     d.form('M14 106 Q16 84 34 82 L66 82 Q84 84 86 106 Z', '#4c6a8a', shade=9)
     d.form('M22 54 L22 42 Q24 12 50 12 Q76 12 78 42 L78 54 Q78 88 50 88 Q22 88 22 54 Z', SKIN, shade=7)
@@ -93,7 +93,7 @@ def guard(d):
 
 
 def kururu(d):
-    """Lives in the shrine, and in nobody's way."""
+    """The shrine's spirit."""
     light = '#bff3ec'
     d.flat(circle(50, 54, 46), MINT, .25)
     d.form('M50 4 Q58 16 66 22 Q88 36 84 64 Q80 92 50 92 Q20 92 16 64 Q14 40 36 26 Q48 18 50 4 Z', light, shade=10)
@@ -115,5 +115,5 @@ def draw():
         with d.inside(box(0, 0, SIZE, SIZE, CORNER)):
             head(d)
         d.save('common/profile_' + name)
-    for name in ('gorsk', 'tavi'):  # the hero, who speaks as the one and is called the other
+    for name in ('gorsk', 'tavi'):  # the hero, under both of his names
         speakers.tavi().portrait().save('common/profile_' + name)

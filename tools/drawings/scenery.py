@@ -1,5 +1,5 @@
-"""What lies behind the figures: flat and without ink. Each drawing goes on where it began, so that it can stand
-beside itself as often as a screen is wide."""
+"""Scenery: flat and without outlines. Each drawing tiles horizontally,
+so that it can fill a screen of any width."""
 import random
 
 from brushes import *

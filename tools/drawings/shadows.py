@@ -1,4 +1,4 @@
-"""What stands before the moon while the game loads: whoever waits at the end of a chapter, as a shadow with eyes.
+"""Silhouettes for the loading covers, mostly chapter bosses with glowing eyes.
 The hills in front of them cut off their feet."""
 import random
 
@@ -26,7 +26,7 @@ class shadow(drawing):
 
 
 def common():
-    """Nobody knows him. He has just woken up."""
+    """The default boss."""
     d = shadow()
     d.body('M-300 0 Q-296 -300 -168 -392 Q-60 -462 66 -440 Q216 -412 264 -260 Q292 -150 300 0 Z')
     d.body('M-196 -360 Q-232 -440 -196 -498 Q-164 -446 -118 -418 Z M118 -426 Q166 -456 186 -512 Q226 -452 190 -372 Z')
@@ -40,7 +40,7 @@ def common():
 
 
 def kallios():
-    """A sorcerer who wears more crown than he needs."""
+    """A sorcerer with an oversized crown."""
     d = shadow()
     d.body('M-250 0 Q-196 -70 -160 -190 Q-138 -286 -96 -318 L96 -318 Q138 -286 160 -190 Q196 -70 250 0 Z')
     d.body('M-96 -300 Q-150 -340 -168 -420 Q-104 -388 -60 -372 L60 -372 Q104 -388 168 -420 Q150 -340 96 -300 Z')
@@ -59,7 +59,7 @@ def kallios():
 
 
 def morg():
-    """All shoulders. His head came later."""
+    """A troll with huge shoulders and a small head."""
     d = shadow()
     d.body('M-196 0 Q-250 -150 -236 -262 Q-206 -398 -66 -412 Q20 -430 100 -406 Q206 -376 212 -242 Q216 -120 180 0 Z')
     d.body('M-84 -372 Q-96 -474 -8 -482 Q84 -478 82 -372 Z')
@@ -67,7 +67,7 @@ def morg():
     d.limb_of('M-8 -480 Q-2 -510 -24 -524 M-4 -480 Q8 -508 26 -512', 9)
     d.limb_of('M-200 -280 Q-272 -200 -250 -80', 84)
     d.limb_of('M176 -300 Q262 -250 236 -186', 76)
-    with d.group('translate(226 -190) rotate(3)'):  # a tree, more or less
+    with d.group('translate(226 -190) rotate(3)'):  # the tree that he carries
         d.body('M-17 66 L-15 -130 Q-58 -170 -58 -240 Q-56 -320 6 -322 Q66 -320 66 -240 Q64 -170 17 -130 L19 66 Z')
         d.limb_of('M-30 -300 Q-40 -336 -70 -344', 13)
         d.body('M-60 -336 Q-74 -382 -114 -374 Q-110 -334 -68 -330 Z')
@@ -79,7 +79,7 @@ def morg():
 
 
 def dragon():
-    """He breathes first and talks later."""
+    """A dragon."""
     d = shadow()
     for side, lift in ((-1, 0), (1, -20)):
         with d.group(f'translate(20 {lift}) scale({side} 1)'):
@@ -101,7 +101,7 @@ def dragon():
 
 
 def karnos():
-    """Where he sits, nobody needs a campfire."""
+    """A fire demon."""
     d = shadow()
     d.body('M-232 0 Q-240 -150 -176 -234 Q-110 -300 0 -298 Q110 -300 176 -234 Q240 -150 232 0 Z')
     d.body('M-104 -280 Q-148 -360 -116 -424 Q-112 -470 -142 -500 Q-84 -492 -66 -452 Q-58 -520 -14 -570 Q-2 -510 38 -474 Q44 -510 36 -540 '
@@ -123,7 +123,7 @@ def karnos():
 
 
 def castle():
-    """Where everybody comes from, and wants to be by supper."""
+    """The home castle."""
     d = shadow()
     d.body('M-250 0 Q-190 -70 -140 -150 Q-90 -216 10 -216 Q120 -214 170 -130 Q210 -60 270 0 Z')
     for x, w, h, roof in ((-78, 56, 150, 84), (-22, 78, 214, 118), (46, 56, 120, 70), (92, 44, 84, 58)):
@@ -134,14 +134,14 @@ def castle():
     d.body('M17 -566 Q40 -572 58 -558 Q42 -552 17 -544 Z')
     for x, y in ((-56, -306), (4, -368), (26, -368), (15, -296), (68, -276), (110, -246), (-54, -246)):
         d.flat(f'M{x - 6} {y + 12} L{x - 6} {y - 5} Q{x} {y - 14} {x + 6} {y - 5} L{x + 6} {y + 12} Z', '#ffd76a')
-    for x, y, size in ((-196, -456, 1), (-150, -500, .7), (176, -430, .8)):  # late birds
+    for x, y, size in ((-196, -456, 1), (-150, -500, .7), (176, -430, .8)):  # birds
         with d.group(f'translate({x} {y}) scale({size})'):
             d.body('M0 8 Q-16 -16 -44 -8 Q-22 -4 0 18 Q22 -4 44 -8 Q16 -16 0 8 Z')
     return d
 
 
 def stars():
-    """As many as stand still for a picture; beside themselves they go on."""
+    """A star field that tiles."""
     d = drawing(640, 420)
     chance = random.Random(11)
     for i in range(26):

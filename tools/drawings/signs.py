@@ -1,4 +1,4 @@
-"""Signs that stand beside a number or a name: what somebody is good at, belongs to, or says."""
+"""Icons that stand beside a number or a name: stats, roles, factions and speech."""
 import re
 
 from brushes import *
@@ -8,14 +8,14 @@ from goods import coin, good, heart, medal, scroll, shiny_star
 
 
 def plate(d, fill, sign, size=1.35):
-    """A round plate: what it says is white."""
+    """A round plate for a white icon."""
     d.form(circle(0, 0, 28), fill, shade=7)
     placed(sign, d, -1, 0, size)
     d.glint(-15, -17, 6, 3.2, -42, .6)
 
 
 def equipment_type(make):
-    """The thing itself, slanted, with lines that are as thick as those of its neighbours."""
+    """A slanted item, with the same line width as the other icons."""
     def paint(d):
         thing = make(look(1, 0, 0))
         span = {sword: 172, staff: 180, sword_s: 128, wand: 124, bow: 226, axe: 160, potion: 66}.get(make, 148)

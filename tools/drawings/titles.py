@@ -1,12 +1,12 @@
-"""The game's name, lettered for its title and packed with what a hero needs.
+"""The game's logo: the lettered title with a packed backpack.
 
 Letters stand in the fonts that the game itself is written in, each on its own foot, as if they had been walking."""
 from brushes import *
 
 WIDTH, HEIGHT = 460, 276
-# How far each letter reaches, by its size. Others are as wide as they are high.
+# Letter widths relative to the size. Other letters are square.
 REACH = dict(A=.69, H=.765, e=.591, r=.454, o=.619, a=.604, n=.657, d=.633, B=.672, c=.514, k=.62, p=.633)
-STEPS = [(-4, -3), (3, 2), (-2, -2), (4, 3), (-3, -1), (2, 2), (-4, -3), (3, 1)]  # up or down, and a lean
+STEPS = [(-4, -3), (3, 2), (-2, -2), (4, 3), (-3, -1), (2, 2), (-4, -3), (3, 1)]  # vertical offset and tilt
 
 
 class word:
@@ -30,7 +30,7 @@ class word:
 
 
 def letter(d, *words):
-    """All ink lies under all colour, so that no letter bites its neighbour."""
+    """All outlines are drawn below all fills, so that no letter cuts into its neighbour."""
     for each in words:
         each.write(d, INK, each.size * .25, INK, each.size * .07)
     for each in words:
@@ -41,7 +41,7 @@ def letter(d, *words):
 
 
 def bag(d):
-    """Seen from the front, with more in it than it holds."""
+    """An overfull backpack, seen from the front."""
     with d.group('rotate(-24 -20 -40)'):
         d.form('M-26 -52 L-26 -112 L-17 -126 L-8 -112 L-8 -52 Z', STEEL, shade=0, inner=lambda: d.flat(box(-17, -130, 12, 90), '#9fb4c8'))
     with d.group('rotate(20 24 -40)'):

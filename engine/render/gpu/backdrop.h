@@ -3,8 +3,8 @@
 
 #include "engine/base/vec.h"
 
-// What is drawn so far. Something fades as one picture when it is drawn over that as if it didn't, and then
-// that comes back over it.
+// A copy of the frame so far. A group fades as one picture by being drawn opaque, after which this copy is
+// blended back over it.
 class backdrop {
   public:
     void take(vec2 in_screen);

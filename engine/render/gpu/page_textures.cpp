@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-constexpr int SHRUNK_LEVELS = 2;  // small figures take their pixels from halves and quarters of the drawings
+constexpr int SHRUNK_LEVELS = 2;  // small figures are sampled from the half and quarter mipmaps
 
 struct texel_format {
     GLenum inside, outside;
@@ -104,7 +104,7 @@ bool page_textures::refresh() {
         known_.clear();
         for (auto& each : stacks_) each.used = 0;
     }
-    // Room for all that is new at once.
+    // Grows the texture array once for all new pages.
     bool has_moved = false;
     auto first_new = known_.size();
     for (auto kind : {atlas_pages::format::COLOR, atlas_pages::format::COVERAGE}) {

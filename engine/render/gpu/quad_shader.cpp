@@ -11,9 +11,9 @@
 
 namespace {
 
-// All corners of a quad share its flat values. Whatever a software renderer can be spared is reckoned for the
-// corners: it goes through every line for every pixel, whether a branch is taken or not. Colours are times
-// their alpha throughout.
+// All corners of a quad share its flat values. To spare a software renderer, work is done in the vertex
+// shader: it runs every fragment shader line for every pixel, whether a branch is taken or not. Colours are
+// premultiplied throughout.
 constexpr const char* QUAD_CORNERS = R"(
 precision highp float;
 layout(location = 0) in vec4 in_axes;
@@ -43,7 +43,7 @@ out float v_shine;
 flat out vec4 v_box;      // half its size, radii
 flat out vec4 v_edge;     // line, softness, pixels for one unit
 flat out vec4 v_line_color;
-flat out vec4 v_change;   // what the looks add, and by how much they multiply
+flat out vec4 v_change;   // the material's offset and multiplier
 flat out vec4 v_looks;    // gray, fade, size of a grain, light
 flat out vec3 v_turn;     // direction in which a part of a turn ends, and whether it is the smaller part
 flat out vec4 v_openings; // half their sizes
@@ -55,7 +55,7 @@ const float TURN = 6.2831853;
 
 vec4 times_alpha(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 
-// Answers the number of the one around it.
+// Returns the index of the enclosing mask.
 int enter_mask(int mask, vec2 world, float pixels, out vec2 at, out vec2 half_size, out vec2 edge) {
     at = vec2(0.0), half_size = vec2(1e6), edge = vec2(0.0, 1.0);
     if (mask < 0) return -1;
@@ -81,7 +81,7 @@ void main() {
         corner = uv;
         vec2 thin = min(size * sharpness, 1.0);  // what is thinner than a pixel fades
         strength = 4.0 * thin.x * thin.y / ((1.0 + thin.x) * (1.0 + thin.y));
-        // Room for the soft edge, half of which lies outside.
+        // Padding for the soft edge, half of which lies outside.
         corner += (step(1.0, corner) - step(corner, vec2(0.0))) * (in_form.w + 1.0 / sharpness) / size;
     }
     vec2 at = (corner - 0.5) * size;
@@ -266,8 +266,10 @@ quad_shader::program& quad_shader::program_for(variant in_variant) {
     program& made = programs_[static_cast<size_t>(in_variant)];
     if (made.id != 0) return made;
     made.id = glCreateProgram();
-    for (auto [stage, text] : {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
-        GLuint shader = compiled_shader(static_cast<GLenum>(stage), VARIANT_PLANS[static_cast<size_t>(in_variant)].defines, text);
+    for (auto [stage, text] :
+         {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
+        GLuint shader = compiled_shader(static_cast<GLenum>(stage),
+                                        VARIANT_PLANS[static_cast<size_t>(in_variant)].defines, text);
         glAttachShader(made.id, shader);
         glDeleteShader(shader);
     }
@@ -348,7 +350,8 @@ void quad_shader::draw(variant in_variant, size_t in_first, size_t in_end) {
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, cuts_);
     glActiveTexture(GL_TEXTURE0);
-    (in_variant == variant::OPAQUE_PICTURE || in_variant == variant::OPAQUE_FILL ? glDisable : glEnable)(GL_BLEND);
+    (in_variant == variant::OPAQUE_PICTURE || in_variant == variant::OPAQUE_FILL ? glDisable
+                                                                                 : glEnable)(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindVertexArray(attributes_);
     glBindBuffer(GL_ARRAY_BUFFER, quads_);

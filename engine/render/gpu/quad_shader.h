@@ -47,7 +47,7 @@ class quad_shader {
         bool is_new = true;
     };
 
-    bool start();  // the log tells why not
+    bool start();  // the reason is logged
     void stop();
 
     void set_quads(const std::vector<packed_quad>& in_quads);

@@ -131,11 +131,11 @@ TEST_F(sound_test, one_shots_overlap_up_to_a_limit_without_cutting_the_music) {
     source.set_volume(0.5f);
     int played = 0;
     while (played < 1000 && source.play_once(tick, 0.5f)) ++played;
-    EXPECT_GE(played, 40) << "thirty of a battle and those that must be heard";
+    EXPECT_GE(played, 40) << "thirty battle effects plus the priority ones";
     EXPECT_LT(played, 1000);
     EXPECT_NEAR(now(), 0.001f * 0.25f * static_cast<float>(played), 1e-3);
     source.set_clip(level("music", 0.5f));
-    EXPECT_TRUE(source.play()) << "music has its place";
+    EXPECT_TRUE(source.play()) << "music has a reserved voice";
     listen(0.1f);
     EXPECT_NEAR(now(), 0.25f, 1e-4);
     EXPECT_TRUE(source.play_once(tick));
@@ -188,7 +188,7 @@ TEST_F(sound_test, clips_load_asynchronously_and_stay_cached_while_referenced) {
     content::put("sound/held.wav", {});
     EXPECT_EQ(sound_clip::find("held"), loaded[0]);
     loaded.clear();
-    EXPECT_FALSE(sound_clip::find("held")) << "nobody held it";
+    EXPECT_FALSE(sound_clip::find("held")) << "no reference was held";
 }
 
 TEST_F(sound_test, broken_files_are_logged_and_silent) {
@@ -201,7 +201,7 @@ TEST_F(sound_test, broken_files_are_logged_and_silent) {
     std::string long_data = whole;
     long_data.replace(long_data.find("data") + 4, 4, "\xff\xff\xff\xff");
     EXPECT_TRUE((content::put("sound/x.wav", long_data), sound_clip::find("x")))
-        << "a writer that never came back";
+        << "a header whose writer never finished";
     for (auto& each :
          {std::string(), std::string("RIFF"), whole.substr(0, whole.size() - 6), eight_bits, late_format,
           wave_file({1, 2, 3}, 0), wave_file({1, 2, 3}, 1, 0), wave_file({1, 2, 3}, 6)}) {

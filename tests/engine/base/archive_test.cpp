@@ -157,7 +157,7 @@ TEST(archive, reads_equivalent_json_from_other_writers) {
                   "\"cells\":null, \"byte\":null, "
                   "\"items\":{\"3\":null}, \"counts\":null, \"lowest\":-0, \"gold\":\"\\u0032x\"}",
                   save));
-    EXPECT_EQ(save.name, "1.50e3") << "a text takes a number as it stands";
+    EXPECT_EQ(save.name, "1.50e3") << "a string member takes a number verbatim";
     EXPECT_EQ(save.lv, 12);
     EXPECT_EQ(save.grade, archive_grade::NONE);
     EXPECT_EQ(save.named, archive_grade::S);
@@ -173,11 +173,11 @@ TEST(archive, reads_equivalent_json_from_other_writers) {
     ASSERT_TRUE(read_json(R"({"named":"7"})", save)) << "a quoted number, as in a map's key";
     EXPECT_EQ(save.named, archive_grade::S);
     ASSERT_TRUE(read_json("{}", save));
-    EXPECT_FALSE(save.counts) << "a left-out one is missing";
+    EXPECT_FALSE(save.counts) << "an omitted member is missing";
 
     std::string letters;
     ASSERT_TRUE(read_json(R"("\u00e9\/\ud83d\ude00\ud83dx\udc00\ud83d\u0041")", letters));
-    EXPECT_EQ(letters, "é/😀\uFFFDx\uFFFD\uFFFDA") << "half a pair is no letter";
+    EXPECT_EQ(letters, "é/😀\uFFFDx\uFFFD\uFFFDA") << "a lone surrogate is no character";
 }
 
 TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
@@ -285,7 +285,7 @@ TEST(archive, a_list_holds_polymorphic_records) {
         R"([{"did_clear_":true,"coins_":5,"type_":3},{"type_":1,"monster_list_":[8]},{"type_":9},null])",
         objects));
     ASSERT_EQ(objects.size(), 4u);
-    EXPECT_EQ(objects[2], nullptr) << "a kind that this version doesn't know";
+    EXPECT_EQ(objects[2], nullptr) << "an unknown record type";
     std::string text =
         R"([{"type_":3,"did_clear_":true,"coins_":5},{"type_":1,"did_clear_":false,"monster_list_":[8]},null,null])";
     EXPECT_EQ(write_json(objects), text);

@@ -29,7 +29,7 @@ TEST(cues, a_cue_resumes_once_by_signal_or_timeout_and_never_after_cancel) {
     cue late = open->ask(1, [&] { open.reset(); });
     open->ask(1, hit);
     open->pass(1.5f);
-    EXPECT_EQ(hits, 3) << "the second answer ended the rule, and with it the third question";
+    EXPECT_EQ(hits, 3) << "the second signal ended the rule, which cancels the third cue";
     late.done();
     forgotten.done();
     EXPECT_EQ(hits, 3);

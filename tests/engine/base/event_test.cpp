@@ -90,7 +90,7 @@ TEST(event, a_handler_may_destroy_its_sender) {
 TEST(folded_event, reaches_its_listeners_once_with_the_last_arguments) {
     std::vector<std::string> log;
     folded_event<int> plain, keyed, slow{2};
-    EXPECT_FALSE(plain.raise(1)) << "nobody listens";
+    EXPECT_FALSE(plain.raise(1)) << "no listeners";
     event_listener a(log, "plain"), b(log, "keyed"), c(log, "slow");
     a.on(plain, &event_listener::hear);
     b.on(keyed, &event_listener::hear);

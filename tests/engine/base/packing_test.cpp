@@ -46,7 +46,7 @@ TEST(packing, base64_and_url_encoding_round_trip) {
 
     EXPECT_EQ(percent_coded("a b+/é~_.-=%&"), "a%20b%2B%2F%C3%A9~_.-%3D%25%26");
     EXPECT_EQ(from_percent_coded("a%20b%2B%2F%C3%A9~_.-%3D%25%26"), "a b+/é~_.-=%&");
-    EXPECT_EQ(from_percent_coded("100%+%2g%4"), "100%+%2g%4") << "what is no code stays";
+    EXPECT_EQ(from_percent_coded("100%+%2g%4"), "100%+%2g%4") << "an invalid escape is kept";
 }
 
 TEST(hashes, match_the_standard_test_vectors) {

@@ -105,7 +105,7 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     restart();
     device::store().event_pending.add(*game, [&](const store_order& order) { paid = order; });
     device::store().fetch_orders();
-    EXPECT_EQ(frames(), texts{"pending store.gems"}) << "it was allowed meanwhile";
+    EXPECT_EQ(frames(), texts{"pending store.gems"}) << "permission was granted meanwhile";
     device::store().buy(gems);
     EXPECT_EQ(response("Buy"), texts{"pending store.gems"});
     device::store().confirm(paid);

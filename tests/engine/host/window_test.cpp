@@ -48,7 +48,7 @@ TEST_F(window_test, touches_have_small_ids_and_lower_left_coordinates) {
     frame({finger(SDL_FINGERUP, 7000, 0.25f, 0.25f)});
     frame({finger(SDL_FINGERDOWN, 9000, 0, 0)});
     ASSERT_EQ(input::touches().size(), 2u);
-    EXPECT_EQ(input::touches()[1].finger, 0) << "the number is free again";
+    EXPECT_EQ(input::touches()[1].finger, 0) << "the finger id is reused";
 }
 
 TEST_F(window_test, a_wide_window_has_side_bars_that_touches_allow_for) {

@@ -125,7 +125,7 @@ TEST_F(clip_test, animators_play_their_states) {
     EXPECT_EQ(plays.length("open"), 0.5f);
     EXPECT_TRUE(plays.play("open", 2));
     frame(0.0625);
-    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "calls at the very start count";
+    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "events at time 0 fire";
     EXPECT_EQ(lid->position(), (vec2{5, 52.5f}));
     lid->set_position({7, 60});  // a layout moves it meanwhile
     frame(0.125);
@@ -135,18 +135,18 @@ TEST_F(clip_test, animators_play_their_states) {
     frame(0.25);
     EXPECT_EQ(told(), names{"onEnd  0"});
     EXPECT_EQ(plays.state(), "shine");
-    EXPECT_EQ(lid->position(), (vec2{7, 60})) << "what the new state doesn't move is at rest";
+    EXPECT_EQ(lid->position(), (vec2{7, 60})) << "properties that the new state doesn't animate are reset";
     EXPECT_EQ(lid->scale().x, 1.5f);
     plays.set_speed(1);
     frame(0.25);
     frame(0.3125);
-    EXPECT_EQ(told().size(), 2u) << "once in each round";
+    EXPECT_EQ(told().size(), 2u) << "once per loop";
 
     hears->then = [&] { plays.play("closed"); };
     plays.play("open");
     frame(0);
     EXPECT_EQ(plays.state(), "closed");
-    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "a state that was left says no more";
+    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "a state that was left fires no more events";
 
     hears->then = [&] { chest->destroy(); };
     plays.play("open");
@@ -214,7 +214,7 @@ TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
     plays.set_time(0.375f);
     EXPECT_EQ(lid->position().y, 40);
     EXPECT_TRUE(glow->is_active());
-    EXPECT_EQ(box->angles().z, 45) << "a moment shows all that led to it";
+    EXPECT_EQ(box->angles().z, 45) << "seeking applies everything up to that time";
     EXPECT_TRUE(log.empty());
     plays.set_time(0);
     EXPECT_FALSE(glow->is_active());
@@ -242,12 +242,12 @@ TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
     frame(0.0625);
     EXPECT_FALSE(plays.is_playing());
     EXPECT_EQ(plays.time(), 0.5f);
-    EXPECT_TRUE(glow->is_active()) << "the last moment stays";
+    EXPECT_TRUE(glow->is_active()) << "the last frame is kept";
     EXPECT_EQ(stops, 2);
 
     chest->set_active(false);
     chest->set_active(true);
-    EXPECT_TRUE(plays.is_playing()) << "plays whenever it is shown";
+    EXPECT_TRUE(plays.is_playing()) << "plays whenever it is activated";
     EXPECT_EQ(plays.time(), 0);
     chest->set_active(false);
     EXPECT_EQ(stops, 3);

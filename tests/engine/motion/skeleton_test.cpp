@@ -106,14 +106,14 @@ TEST_F(skeleton_test, keys_and_completion_fire_exactly_once) {
     EXPECT_EQ(figure->play("missing"), nullptr);
     figure->play("attack");
     EXPECT_EQ(figure->play("missing"), nullptr);
-    EXPECT_EQ(figure->state()->current()->name(), "attack") << "what there isn't changes nothing";
+    EXPECT_EQ(figure->state()->current()->name(), "attack") << "an unknown name changes nothing";
     for (int i = 0; i < 20; ++i) frame(0.0625);
     EXPECT_EQ(told(), (names{"attack attack 2", "attack ended"}));
 
     figure->play("mute");
     frame(0.25);
     frame(0.25);
-    EXPECT_EQ(told(), names{"mute ended"}) << "an attack without its key still has an end";
+    EXPECT_EQ(told(), names{"mute ended"}) << "an attack without its key still completes";
 
     figure->play("attack");
     frame(0.1875);
@@ -122,7 +122,7 @@ TEST_F(skeleton_test, keys_and_completion_fire_exactly_once) {
     frame(0.125);
     EXPECT_EQ(told(), names{"idle breathe 0"});
     frame(0.3125);
-    EXPECT_EQ(told(), names{"idle goes on"}) << "a loop ends every round, and goes on";
+    EXPECT_EQ(told(), names{"idle goes on"}) << "a loop reports every completion and continues";
 }
 
 TEST_F(skeleton_test, listeners_may_change_or_destroy_the_figure) {

@@ -160,7 +160,7 @@ TEST_F(tween_test, fires_callbacks_in_order_and_stop_only_once) {
     other->destroy();
     frame(0.25);
     EXPECT_FALSE(orphan.is_running());
-    EXPECT_EQ(told(), names{"stop"}) << "ends with the owner of a call";
+    EXPECT_EQ(told(), names{"stop"}) << "stops with its callback's owner";
     make();
     moved->destroy();
     frame(0.25);
@@ -179,7 +179,7 @@ TEST_F(tween_test, callbacks_may_start_and_stop_tweens) {
     frame(0.25);
     EXPECT_FALSE(first.is_running() || second.is_running());
     frame(0.25);
-    EXPECT_EQ(told(), names(100, "new")) << "what starts meanwhile begins with the next frame";
+    EXPECT_EQ(told(), names(100, "new")) << "a tween started during an update begins in the next frame";
 
     node* other = scenes::root().add_child();
     tween::move(other, {1, 0}, 0.25f)
@@ -200,7 +200,7 @@ TEST_F(tween_test, the_latest_tween_takes_over_the_property) {
     frame(0.0625);
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{100, 5}));
-    EXPECT_EQ(told(), names{"end"}) << "whoever waits for the other still hears of it";
+    EXPECT_EQ(told(), names{"end"}) << "the replaced tween's waiter is still resumed";
 }
 
 TEST_F(tween_test, repeats) {
@@ -273,7 +273,7 @@ TEST_F(tween_test, sequences_can_play_in_reverse) {
         frame(0.1875);
         EXPECT_EQ(moved->position(), place);
     }
-    EXPECT_EQ(told(), (names{"top", "top"})) << "calls are made on the way forward";
+    EXPECT_EQ(told(), (names{"top", "top"})) << "callbacks fire only when playing forward";
     tween::stop(moved);
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{8, 2}));
@@ -299,11 +299,11 @@ TEST_F(tween_test, punches_and_shakes_follow_outside_moves) {
     EXPECT_LE(farthest, 8.001f);
     tween::move(moved, {80, 0}, 0.125f);
     frame(0.125);
-    EXPECT_TRUE(shaking.is_running()) << "it goes on about the new place";
+    EXPECT_TRUE(shaking.is_running()) << "it continues around the new position";
     tween next = tween::shake(moved, 8, 1).steady().repeat();
     frame(0.02);
     frame(0.02);
-    EXPECT_FALSE(shaking.is_running()) << "the next one took its place";
+    EXPECT_FALSE(shaking.is_running()) << "the next tween replaced it";
     next.stop();
     EXPECT_EQ(moved->position(), (vec2{80, 0}));
 }
@@ -341,7 +341,7 @@ TEST_F(tween_test, coroutines_can_await_it) {
     frame(0.125);
     EXPECT_EQ(one.steps, 0);
     frame(0.125);
-    EXPECT_EQ(one.steps, 2) << "nothing to move is nothing to wait for";
+    EXPECT_EQ(one.steps, 2) << "a tween without a target completes at once";
 }
 
 TEST_F(tween_test, movers_are_configured_by_templates) {
@@ -349,7 +349,7 @@ TEST_F(tween_test, movers_are_configured_by_templates) {
         <node position="3 100" component="mover" by="0 -40" to_alpha="0" arrives="true" seconds="0.25" ease="linear"/>)");
     node* card = made->make(scenes::root());
     auto* moves = card->get<mover>();
-    EXPECT_EQ(card->position().y, 60) << "not one frame at its place";
+    EXPECT_EQ(card->position().y, 60) << "the start value applies before the first frame";
     frame(0.125);
     EXPECT_EQ(card->position().y, 80);
     EXPECT_EQ(card->get<group>()->alpha(), 0.5f);

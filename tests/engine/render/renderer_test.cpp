@@ -131,8 +131,8 @@ TEST_F(renderer_test, a_whole_group_fades_as_one_picture) {
           <panel size="200 200" fill="#ffffff"/><panel size="100 200" fill="#0000ff"/></box>
         <panel size="20 20" fill="#00ff00"/>)")
                        ->children()[1];
-    EXPECT_TRUE(shows({360, 640}, "#00ff00")) << "it lies above";
-    EXPECT_TRUE(shows({390, 640}, "#800080")) << "what is covered doesn't shine through";
+    EXPECT_TRUE(shows({360, 640}, "#00ff00")) << "it is drawn on top";
+    EXPECT_TRUE(shows({390, 640}, "#800080")) << "a covered drawable doesn't show through";
     EXPECT_TRUE(shows({390, 720}, "#000080"));
     EXPECT_TRUE(shows({440, 640}, "#ff8080"));
     EXPECT_TRUE(shows({500, 640}, "#ff0000"));
@@ -232,7 +232,7 @@ TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
                           ->find_below<picture>();
 
     constexpr vec2 UPPER_LEFT{310, 690}, UPPER_RIGHT{410, 690}, LOWER_LEFT{310, 590}, LOWER_RIGHT{410, 590};
-    EXPECT_TRUE(shows(UPPER_LEFT, "#000000")) << "without a sprite there is nothing";
+    EXPECT_TRUE(shows(UPPER_LEFT, "#000000")) << "nothing is drawn without a sprite";
     shown.set_sprite(&drawn);
     struct part {
         picture::filling kind;
@@ -261,7 +261,7 @@ TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
     }
     window::close();
     open();
-    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "another window has the same pages and masks";
+    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "a reopened window has the same pages and masks";
     atlas_pages::clear();
 }
 
@@ -349,11 +349,11 @@ TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
         renderer::draw();
         drawn.push_back(letters.sizes.back());
     }
-    EXPECT_FLOAT_EQ(drawn[0], 0.5f) << "what pops up out of nothing is sharp at once";
+    EXPECT_FLOAT_EQ(drawn[0], 0.5f) << "a node that scales up from zero is sharp at once";
     EXPECT_EQ(drawn[1], drawn[0]);
     EXPECT_EQ(drawn[2], drawn[0]);
     EXPECT_FLOAT_EQ(drawn[3], 1.0f);
-    EXPECT_EQ(letters.sizes.size(), 5u) << "twice in the first picture, for its new page";
+    EXPECT_EQ(letters.sizes.size(), 5u) << "painted twice in the first frame, for its new atlas page";
     atlas_pages::clear();
 }
 

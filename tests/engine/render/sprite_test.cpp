@@ -57,7 +57,7 @@ TEST_F(sprite_test, a_sprite_is_uploaded_unchanged) {
     draw("frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
         <path d="M0 0 h30 v30 h-30 Z" fill="#00ff00"/></svg>)");
     std::string file = written();
-    EXPECT_EQ(file, written()) << "the same drawings make the same file";
+    EXPECT_EQ(file, written()) << "the output is deterministic";
     content::put("art/drawn/here.atlas", file);
 
     auto* dot = sprite::find("drawn/here/dot");
@@ -65,16 +65,17 @@ TEST_F(sprite_test, a_sprite_is_uploaded_unchanged) {
     ASSERT_TRUE(dot && frame) << errors[0];
     EXPECT_EQ(dot->size, (vec2{40, 20}));
     area place = dot->place_in({100, 100, 40, 20});
-    EXPECT_TRUE((area{119, 104, 12, 12}).grown(.01f).contains(place.low())) << "only its inked part is kept";
+    EXPECT_TRUE((area{119, 104, 12, 12}).grown(.01f).contains(place.low()))
+        << "transparent margins are trimmed";
     EXPECT_TRUE((area{120, 105, 10, 10}).common(place) == (area{120, 105, 10, 10}));
     EXPECT_EQ(pixel(*dot, .5f, .75f), 0xff0080ffu) << "red comes first in memory";
-    EXPECT_NEAR(pixel(*dot, .5f, .25f) >> 16 & 255, 128, 1) << "colours are times their alpha";
-    EXPECT_EQ(pixel(*dot, 0, .5f), 0u) << "a clear pixel keeps the edge soft";
+    EXPECT_NEAR(pixel(*dot, .5f, .25f) >> 16 & 255, 128, 1) << "premultiplied alpha";
+    EXPECT_EQ(pixel(*dot, 0, .5f), 0u) << "a transparent pixel keeps the edge soft";
 
     EXPECT_EQ(frame->border, (edges{4, 5, 6, 7}));
     EXPECT_EQ(frame->held, (area{0, 0, 1, 1}));
     for (float beyond : {-.03f, 1.03f})
-        EXPECT_EQ(pixel(*frame, beyond, .5f), 0xff00ff00u) << "no neighbour shines through";
+        EXPECT_EQ(pixel(*frame, beyond, .5f), 0xff00ff00u) << "no bleeding from neighbours";
 }
 
 TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
@@ -116,8 +117,8 @@ TEST_F(sprite_test, a_downloaded_image_works_as_a_sprite) {
     auto* dots = sprite::add("https://news.example/1", two_dots);
     ASSERT_TRUE(dots);
     EXPECT_EQ(pixel(*dots, .25f, .5f), 0xff0000ffu);
-    EXPECT_EQ(pixel(*dots, .75f, .5f), 0x80800000u) << "colours are times their alpha";
-    EXPECT_EQ(sprite::add("https://news.example/1", white_line), dots) << "known by its name";
+    EXPECT_EQ(pixel(*dots, .75f, .5f), 0x80800000u) << "premultiplied alpha";
+    EXPECT_EQ(sprite::add("https://news.example/1", white_line), dots) << "found by name";
     auto* line = sprite::add("https://news.example/2", white_line);
     EXPECT_EQ(line->size, (vec2{684, 1})) << "no page is larger than the others";
     EXPECT_EQ(pixel(*line, 1 - .5f / 684, .5f), 0xffffffffu);

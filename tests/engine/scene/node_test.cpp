@@ -101,7 +101,7 @@ TEST_F(node_test, a_node_reparented_in_a_hook_belongs_to_its_new_parent) {
     frame();
     this->told();
     frame();
-    EXPECT_EQ(this->told(), ::told{".update"}) << "only who stayed";
+    EXPECT_EQ(this->told(), ::told{".update"}) << "only the nodes that remain";
 }
 
 TEST_F(node_test, coroutines_stop_with_their_component) {
@@ -123,9 +123,10 @@ TEST_F(node_test, coroutines_stop_with_their_component) {
     };
     auto& one = scenes::root().add_child()->add<walker>();
     auto steps = one.start(one.outer());
-    EXPECT_EQ(one.steps, std::vector{1}) << "the first stretch runs inside the start";
+    EXPECT_EQ(one.steps, std::vector{1}) << "start() runs up to the first wait";
     for (int i = 0; i < 6; ++i) frame();
-    EXPECT_EQ(one.steps, (std::vector{1, 2, 3})) << "a stopped one runs to its next wait, and no further";
+    EXPECT_EQ(one.steps, (std::vector{1, 2, 3}))
+        << "a stopped coroutine runs to its next wait, and no further";
     EXPECT_FALSE(steps.is_running());
     EXPECT_FALSE(one.start(one.walk()).is_running()) << "asleep, nothing begins";
     EXPECT_EQ(one.steps.size(), 3u);

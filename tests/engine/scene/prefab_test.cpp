@@ -82,7 +82,7 @@ TEST_F(prefab_test, parts_bind_to_the_nearest_component_that_claims_them) {
     auto* outer = made->get<screen>();
     auto* inner = made->child("inner")->get<screen>();
     EXPECT_EQ(outer->title.get(), made->child("title"));
-    EXPECT_FALSE(outer->close) << "the inner screen took it";
+    EXPECT_FALSE(outer->close) << "the inner component claimed it";
     EXPECT_TRUE(inner->close);
     EXPECT_EQ(outer->stars.size(), 1u);
     EXPECT_EQ(inner->stars.size(), 2u);
@@ -98,7 +98,7 @@ TEST_F(prefab_test, parts_bind_to_the_nearest_component_that_claims_them) {
 
     EXPECT_TRUE(inner->body().child("title") == nullptr);
     row->title->act("onTap", {});
-    EXPECT_EQ(row->taps, 1) << "actions go to the nearest as well";
+    EXPECT_EQ(row->taps, 1) << "actions also bind to the nearest component";
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
@@ -184,7 +184,8 @@ TEST_F(prefab_test, rectangles_resize_with_their_parents_immediately) {
     EXPECT_EQ(corner->world_corners()[2], (vec2{295, -5}));
     corner->body().set_position({100, -50});
     made->rect()->set_size({400, 200});
-    EXPECT_EQ(corner->body().position(), (vec2{200, -50})) << "placed by hand, it still keeps to its corner";
+    EXPECT_EQ(corner->body().position(), (vec2{200, -50}))
+        << "a node placed by code still follows its anchor";
 }
 
 }  // namespace prefab_cases

@@ -73,7 +73,8 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
             storage::write("save.dat", LONG_TEXT);
         },
         testing::KilledBySignal(SIGXFSZ), "");
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(path), {}), 2) << "the half is still there";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(path), {}), 2)
+        << "the partial file is still there";
     EXPECT_EQ(storage::read("save.dat"), "old");
     EXPECT_EQ(storage::list().size(), 1u);
 

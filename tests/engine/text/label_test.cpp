@@ -176,7 +176,7 @@ TEST_F(label_test, world_labels_use_a_hundred_units_per_world_unit) {
     std::vector<quad> quads = paint(hit, 100);
     ASSERT_EQ(quads.size(), 5u);
     EXPECT_NEAR(quads.back().box.right() - quads.front().box.x, on_screen.width / 100, 0.005f);
-    EXPECT_NEAR((quads.back().box.right() + quads.front().box.x) / 2, 0, 0.015f) << "about the node's place";
+    EXPECT_NEAR((quads.back().box.right() + quads.front().box.x) / 2, 0, 0.015f) << "centred on the node";
 }
 
 TEST_F(label_test, outlines_are_drawn_under_all_glyphs) {

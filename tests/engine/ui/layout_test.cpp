@@ -133,7 +133,7 @@ TEST_F(layout_test, changes_propagate_up_while_sizes_depend_on_them) {
     text->body().rect()->set_height(1);
     text->set_count(1000);
     layouts::update();
-    EXPECT_EQ(list->rect()->size(), (vec2{200, 36})) << "a size that somebody gives it ends the fitting";
+    EXPECT_EQ(list->rect()->size(), (vec2{200, 36})) << "an explicit size ends the fitting";
 
     int calls = watch.calls;
     layouts::update();
@@ -151,7 +151,7 @@ TEST_F(layout_test, a_disabled_layout_leaves_its_children_alone) {
     EXPECT_EQ(places(*row), "0 0 50 20|50 0 50 20");
     own->set_stretch(line_layout::stretching::NONE);
     layouts::update();
-    EXPECT_EQ(places(*row), "0 0 20 20|20 0 20 20") << "they still know their sizes";
+    EXPECT_EQ(places(*row), "0 0 20 20|20 0 20 20") << "they still report their sizes";
 
     own->set_enabled(false);
     vec2 home = row->child("b")->position();
@@ -165,7 +165,7 @@ TEST_F(layout_test, a_disabled_layout_leaves_its_children_alone) {
     EXPECT_EQ(row->child("b")->position(), home);
     row->child("b")->set_position({70, 7});
     layouts::rebuild(*row);
-    EXPECT_EQ(row->child("b")->position(), home) << "a rebuild also puts back what was only moved";
+    EXPECT_EQ(row->child("b")->position(), home) << "a rebuild also restores moved children";
 }
 
 TEST_F(layout_test, a_safe_area_follows_the_screen) {

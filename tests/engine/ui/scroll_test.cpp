@@ -60,7 +60,7 @@ TEST_F(scroll_test, dragging_scrolls_with_inertia) {
     EXPECT_TRUE(scroll_view::is_any_dragged());
     for (int i = 0; i < 10; ++i) pull({3, 10});
     EXPECT_FLOAT_EQ(scrolled(), 100);
-    EXPECT_EQ(list->anchored_position().x, 0) << "it is no horizontal one";
+    EXPECT_EQ(list->anchored_position().x, 0) << "it doesn't scroll horizontally";
     EXPECT_EQ(moves.size(), 10u);
     EXPECT_FLOAT_EQ(moves.back().y, 1 - 100 / 800.0f);
 
@@ -95,16 +95,16 @@ TEST_F(scroll_test, handlers_may_scroll_and_change_the_list) {
     EXPECT_EQ(moves, (std::vector<vec2>{{0, 0.25f}}));
     EXPECT_FLOAT_EQ(scrolled(), 600);
     frames(5);
-    EXPECT_EQ(moves.size(), 1u) << "what the handler did is no move";
+    EXPECT_EQ(moves.size(), 1u) << "the handler's own change raises no event";
 
     list->set_anchored_position({0, 90});
     frames(1);
-    EXPECT_EQ(moves.size(), 2u) << "who moves the list itself is heard as well";
+    EXPECT_EQ(moves.size(), 2u) << "scrolling by code raises the event too";
 
     view->set_position_y(0);
     list->set_height(150);
     frames(60);
-    EXPECT_FLOAT_EQ(scrolled(), 0) << "a list that became short is seen from its beginning";
+    EXPECT_FLOAT_EQ(scrolled(), 0) << "a list that became short returns to its start";
     EXPECT_EQ(view->position().y, 1);
 }
 
@@ -117,7 +117,7 @@ TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     node* above = prefab::read("test", R"(
         <scroll size="50 50" vertical="false" horizontal="true"><box part="content" size="90 50"/></scroll>)")
                       ->make(scenes::root());
-    EXPECT_TRUE(press_and_pull({20, 0})) << "no other list goes that way";
+    EXPECT_TRUE(press_and_pull({20, 0})) << "no outer list scrolls in that direction";
     view->body().set_active(false);
     EXPECT_FALSE(scroll_view::is_any_dragged());
     view->body().set_active(true);
@@ -126,7 +126,7 @@ TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     EXPECT_TRUE(press_and_pull({15, 20}));
     view->end_drag(finger);
     list->set_height(200);
-    EXPECT_FALSE(press_and_pull({0, 20})) << "all of it is seen";
+    EXPECT_FALSE(press_and_pull({0, 20})) << "all of it is visible";
 }
 
 }  // namespace scroll_cases

@@ -62,7 +62,7 @@ TEST_F(widget_test, a_held_button_repeats_faster_while_clicks_are_allowed) {
     EXPECT_EQ(widget_taps, 6);
     is_gate_open = true;
     frame();
-    EXPECT_EQ(widget_taps, 7);  // the hold went on
+    EXPECT_EQ(widget_taps, 7);  // the hold continued
     input::touch_move(0, {360, 900});
     frames(3);
     EXPECT_EQ(widget_taps, 7);
@@ -92,7 +92,7 @@ TEST_F(widget_test, a_button_applies_its_state_to_unstyled_children) {
     shining.shine = 0.3f;
     the<drawable>("icon").set_look(shining);
     the<button>("buy").set_usable(true);
-    EXPECT_TRUE(look("icon").gray == 0 && look("icon").shine == 0.3f) << "a shine passes over every state";
+    EXPECT_TRUE(look("icon").gray == 0 && look("icon").shine == 0.3f) << "a shine continues in every state";
     the<drawable>("icon").set_look({});
     input::touch_up(0, {360, 640});
     input::touch_move(0, {10, 10});

@@ -38,12 +38,12 @@ TEST(server_time, ignores_the_device_clock_and_resyncs_after_a_jump) {
     server.responses["time_get"] = "x|0";
     EXPECT_TRUE(connect.time_get(tell));
     server.game.seconds(1);
-    EXPECT_EQ(game.current_time_sec(), -1) << "the server didn't know it";
+    EXPECT_EQ(game.current_time_sec(), -1) << "the response has no time";
     EXPECT_EQ(told, 0);
 
     server.responses["time_get"] = "x|1800000000";
     EXPECT_TRUE(connect.time_get(tell));
-    EXPECT_FALSE(connect.time_get(tell)) << "one question is enough";
+    EXPECT_FALSE(connect.time_get(tell)) << "one request is enough";
     server.game.seconds(1);
     EXPECT_EQ(told, 1);
     EXPECT_EQ(server.asked("time_get"), 2);
@@ -103,7 +103,7 @@ TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
     EXPECT_TRUE(game_connect_mgr::instance().basic_info_get());
     server.game.seconds(1);
     EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::NONE)
-        << "nothing was said of it";
+        << "the response has no weekday";
     EXPECT_EQ(server.asked("basic_info_after_login_get"), 1);
     game_event_mgr::instance().event_save_to_server_succ.raise();
     server.game.seconds(1);

@@ -34,7 +34,7 @@ TEST(game_event_mgr, debounces_raises_except_while_paused) {
     info.set_game_speed(2);
     w.frame();
     using part = game_event_mgr::part_type;
-    EXPECT_FALSE(hub.event_part_menu_select.raise_after(0.5f, part::SHOP, 2, 0)) << "nobody listens";
+    EXPECT_FALSE(hub.event_part_menu_select.raise_after(0.5f, part::SHOP, 2, 0)) << "no listeners";
     listener.on(hub.event_part_menu_select, [&](part in_part, int in_sub, int) {
         listener.log.push_back(format_text("{} {}", static_cast<int>(in_part), in_sub));
     });

@@ -17,7 +17,7 @@ TEST(game_info_mgr, pause_and_slow_motion_combine_with_the_speed) {
     EXPECT_FLOAT_EQ(scale([&] { info.set_is_slow(true); }), 0.2f) << "slow motion ends a pause";
     EXPECT_FLOAT_EQ(scale([&] { info.set_is_slow(false); }), 2.6f);
     EXPECT_EQ(scale([&] { info.set_is_pause(true), info.set_is_error(true), info.set_is_pause(false); }), 0)
-        << "nothing goes on after an error";
+        << "an error keeps the game stopped";
 }
 
 TEST(game_info_mgr, reads_old_files_and_never_uploads_secrets) {
@@ -29,7 +29,7 @@ TEST(game_info_mgr, reads_old_files_and_never_uploads_secrets) {
     EXPECT_FALSE(info.tip_fail_visible());
     EXPECT_EQ(info.game_speed_battle_normal(), 1);
     EXPECT_EQ(info.game_speed_battle_pvp(), 2);
-    EXPECT_EQ(info.lang_type(), lang_enum::lang_type::ENG) << "the device's";
+    EXPECT_EQ(info.lang_type(), lang_enum::lang_type::ENG) << "the device's language";
     ASSERT_TRUE(info.load_from_str(R"({"uid":"1234567890123456","lang_type":99})"));
     EXPECT_EQ(info.lang_type(), lang_enum::lang_type::ENG) << "no such language";
 
@@ -40,7 +40,7 @@ TEST(game_info_mgr, reads_old_files_and_never_uploads_secrets) {
     std::string copy = info.save_to_str();
     EXPECT_EQ(copy.find("hush"), copy.npos) << copy;
     EXPECT_EQ(copy.find("google-7"), copy.npos) << copy;
-    EXPECT_NE(copy.find("\"game_speed_battle_pvp\":2.0,"), copy.npos) << "nobody has the pass: " << copy;
+    EXPECT_NE(copy.find("\"game_speed_battle_pvp\":2.0,"), copy.npos) << "the player has no pass: " << copy;
 
     std::string file = info.save_to_data();
     EXPECT_TRUE(info.load_from_str(

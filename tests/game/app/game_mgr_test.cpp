@@ -32,8 +32,7 @@ TEST(game_mgr, blocks_clicks_while_they_can_have_no_effect) {
     info.set_is_error(true);
     w.tap("buy");
     EXPECT_EQ(clicks, 1);
-    EXPECT_TRUE(game_mgr::instance().btn_click(true, true))
-        << "the popup that tells of the error has buttons";
+    EXPECT_TRUE(game_mgr::instance().btn_click(true, true)) << "the error popup's buttons must work";
     info.set_is_scrolling(true);
     EXPECT_FALSE(game_mgr::instance().btn_click(true, true));
 }
@@ -48,7 +47,7 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
     size_t survivors = 0;
     bool is_over = false;
     timers.start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
-                           [] { FAIL() << "of the last session"; });
+                           [] { FAIL() << "left over from the last session"; });
     ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, asker,
                                                                    [&] { is_over = true; });
     for (int i = 0; i < 2; ++i) {
@@ -61,7 +60,7 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
         w.seconds(0.45f);
         if (i == 0) survivors = scenes::forever().children().size();
     }
-    EXPECT_FALSE(is_over) << "time passes once a frame";
+    EXPECT_FALSE(is_over) << "time advances once a frame";
     w.seconds(0.15f);
     EXPECT_TRUE(is_over);
     w.seconds(1);
@@ -94,7 +93,7 @@ TEST(game_mgr, reports_a_missing_table) {
     std::string fault;
     EXPECT_TRUE(game_mgr::load_json_data_addr(table, {{"buff", "rows"}}, fault));
     EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"buff", "?"}}, fault));
-    EXPECT_EQ(fault, "") << "it keeps the rows that it had";
+    EXPECT_EQ(fault, "") << "it keeps its old rows";
     EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"goods", "rows"}, {"skill", "rows"}}, fault));
     EXPECT_EQ(fault, "load_json_data_addr. addressable json not found : buff (label basic, loaded 2)");
 }
@@ -108,7 +107,7 @@ TEST(game_mgr, the_support_mail_names_player_and_device) {
         << device::opened();
     EXPECT_NE(device::opened().find("UID%20%3A%201234567890123456%0A"), std::string::npos)
         << device::opened();
-    EXPECT_FALSE(game_mgr::instance().send_report("1234567890123456")) << "of oneself";
+    EXPECT_FALSE(game_mgr::instance().send_report("1234567890123456")) << "players can't report themselves";
 }
 
 TEST(game_etc_mgr, picks_by_weights_that_need_not_sum_to_one) {

@@ -67,7 +67,7 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
         scene_world w(each.from);
         auto& changes = scene_mgr::instance();
         ASSERT_EQ(changes.current_scene_index(), each.from);
-        EXPECT_FALSE(changes.change_scene(each.from, false, true, true, true)) << "it is there";
+        EXPECT_FALSE(changes.change_scene(each.from, false, true, true, true)) << "it is the current scene";
         if (each.by == AGAIN) changes.set_scene_index_reserved(each.to);
         EXPECT_TRUE(changes.change_scene(each.by == AGAIN ? scene::BATTLE_DELAY : each.to,
                                          each.by == BY_RELAY, true, true, true));
@@ -87,21 +87,21 @@ TEST(scenes, some_transitions_are_refused) {
     float first;
     EXPECT_FALSE(changes.change_scene(static_cast<scene>(3), true, true, true, true)) << "no such scene";
     changes.change_scene(scene::BATTLE_DELAY, false, false, true, true);
-    EXPECT_EQ(w.way(1, first), "battle_delay game") << "it didn't know where to";
+    EXPECT_EQ(w.way(1, first), "battle_delay game") << "no scene was reserved";
     changes.change_scene(scene::DUNGEON_VELL, false, true, true, true);
     changes.change_scene(scene::PVP, false, true, true, true);
-    EXPECT_EQ(w.way(2, first, "pvp"), "pvp") << "the last wish counts";
-    changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // and nobody changed to BATTLE_DELAY
+    EXPECT_EQ(w.way(2, first, "pvp"), "pvp") << "the last request wins";
+    changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // without a change to BATTLE_DELAY
     changes.change_scene(scene::DUNGEON_VELL, true, false, true, true);
     changes.change_scene(scene::LOGIN, true, true, true, false);
-    EXPECT_EQ(w.way(2, first), "loading login") << "also when a relay is on its way";
+    EXPECT_EQ(w.way(2, first), "loading login") << "also during a relay scene";
     changes.change_scene(scene::LOBBY, false, true, true, false);
     EXPECT_EQ(w.way(2, first), "lobby");
-    EXPECT_NEAR(first, 0.5f, 0.05f) << "a battle that never began anew is forgotten";
+    EXPECT_NEAR(first, 0.5f, 0.05f) << "an unused battle restart is dropped";
 
     changes.change_scene(scene::LOBBY, true, true, true, true);
     game_info_mgr::instance().set_is_error(true);
-    EXPECT_EQ(w.way(1, first), "") << "what tells of the error stands here";
+    EXPECT_EQ(w.way(1, first), "") << "the error popup must stay";
     EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
     game_info_mgr::instance().set_is_error(false);
     game_mgr::instance().quit();
@@ -114,7 +114,8 @@ TEST(scenes, a_scene_that_fails_to_load_ends_the_session) {
     scene_mgr::instance().change_scene(scene::PVP, false, true, true, true);
     w.seconds(0.5f);
     EXPECT_TRUE(game_info_mgr::instance().is_error());
-    EXPECT_FALSE(loading_helper::instance().is_loading_visible(scene::PVP)) << "it would hide what tells so";
+    EXPECT_FALSE(loading_helper::instance().is_loading_visible(scene::PVP))
+        << "it would hide the error popup";
     EXPECT_FALSE(w.errors.empty());
     w.errors.clear();
     content::clear_overrides();
@@ -126,7 +127,7 @@ TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_bega
     changes.change_scene(scene::PVP, false, true, true, false);
     w.seconds(0.1f);
     EXPECT_NEAR(changes.wait_delay(), 0.4f, 0.01f);
-    EXPECT_LT(changes.wait_delay(), 0) << "it was asked before";
+    EXPECT_LT(changes.wait_delay(), 0) << "it was requested before";
 }
 
 TEST(scenes, know_which_are_battle_scenes) {
@@ -165,7 +166,7 @@ TEST(loading, shows_the_cover_of_the_next_scene) {
     game_info_mgr::instance().set_is_pause(true);  // the change continues regardless
     EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0.5f, 0.3f));
     w.seconds(0.25f);
-    EXPECT_FALSE(covers.show_loading_tween(scene::GAME, 0, 0)) << "it is coming";
+    EXPECT_FALSE(covers.show_loading_tween(scene::GAME, 0, 0)) << "it is fading in";
     EXPECT_FALSE(covers.is_loading_visible(scene::PVP));
     EXPECT_EQ(w.readable_text("gauge"), "50%");
     EXPECT_EQ(w.readable_text("txt_flavor"), "Pack light.");
@@ -173,7 +174,7 @@ TEST(loading, shows_the_cover_of_the_next_scene) {
     EXPECT_EQ(w.readable_text("gauge"), "100%");
 
     EXPECT_TRUE(covers.show_loading_tween(scene::LOGIN, 0, 0));
-    EXPECT_EQ(w.count("plain/contents"), 0) << "the game has a title of its own";
+    EXPECT_EQ(w.count("plain/contents"), 0) << "the scene has its own title";
     covers.hide_loading(scene::LOGIN);
     EXPECT_FALSE(covers.hide_loading_tween(scene::LOGIN, 0.5f));
     covers.show_loading_tween(scene::LOBBY, 0, 0);
@@ -184,7 +185,7 @@ TEST(loading, shows_the_cover_of_the_next_scene) {
     covers.hide_when_ready();
     EXPECT_EQ(w.count("indicator"), 0);
     w.seconds(0.4f);
-    EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0, 0.1f)) << "it was leaving";
+    EXPECT_TRUE(covers.show_loading_tween(scene::GAME, 0, 0.1f)) << "it was fading out";
     w.seconds(1);
     EXPECT_TRUE(covers.is_loading_visible(scene::GAME));
     EXPECT_FALSE(covers.is_loading_visible(scene::NONE));

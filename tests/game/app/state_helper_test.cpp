@@ -31,7 +31,7 @@ TEST(state_helper, changes_immediately_and_only_from_the_expected_state) {
     EXPECT_TRUE(moods.add_state(mood::CALM, std::make_unique<felt>('c')));
     moods.add_state(mood::ANGRY, std::make_unique<felt>('a'));
     moods.add_state(mood::ASLEEP, std::make_unique<felt>('s', mood::CALM));
-    EXPECT_FALSE(moods.add_state(mood::CALM, std::make_unique<felt>('x'))) << "there is one";
+    EXPECT_FALSE(moods.add_state(mood::CALM, std::make_unique<felt>('x'))) << "it exists already";
 
     struct {
         mood to, from;
@@ -58,7 +58,7 @@ TEST(state_helper, changes_immediately_and_only_from_the_expected_state) {
     moods.update(1);
     moods.reset();
     moods.update(1);
-    EXPECT_EQ(b.diary, "ac") << "a reset says no goodbye";
+    EXPECT_EQ(b.diary, "ac") << "a reset calls no exit handler";
     EXPECT_FALSE(moods.change_state(mood::ANGRY, mood::ASLEEP));
     EXPECT_TRUE(moods.change_state(mood::ANGRY));
 }

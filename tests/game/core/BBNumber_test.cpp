@@ -89,12 +89,13 @@ TEST(BBNumber, parses_player_server_and_table_formats) {
         {"1.5E400", BBNumber(1.5, 400)},
     };
     for (auto& [text, value] : TEXTS) EXPECT_EQ(BBNumber(text), value) << text;
-    EXPECT_FALSE(BBNumber("1E9000000000000000000").ToString().empty()) << "of a size that nothing has";
+    EXPECT_FALSE(BBNumber("1E9000000000000000000").ToString().empty()) << "an out-of-range exponent";
 }
 
 TEST(BBNumber, calculates_in_nine_digits) {
     EXPECT_EQ(BBNumber(1500) + 2500, 4000);
-    EXPECT_DOUBLE_EQ((BBNumber(1e9) + 1).significand, 1.000000001) << "nine orders apart: still added";
+    EXPECT_DOUBLE_EQ((BBNumber(1e9) + 1).significand, 1.000000001)
+        << "nine orders of magnitude apart: still added";
     EXPECT_EQ((BBNumber(1e10) + 1).significand, BBNumber(1e10).significand);
     EXPECT_EQ(1 - BBNumber(1e20), -1e20);
     EXPECT_TRUE((BBNumber(5) + -5).IsZero());

@@ -23,10 +23,10 @@ TEST(args, numbers_and_strings_convert_and_other_types_do_not) {
     EXPECT_EQ(convert_to_type(things, 0, -1), 3);
     EXPECT_EQ(convert_to_type(things, 2, -1), 12);
     EXPECT_EQ(convert_to_type<BBNumber>(things, 3), 1500);
-    EXPECT_EQ(convert_to_type<BBNumber>(things, 2), 0) << "a text is no big number";
+    EXPECT_EQ(convert_to_type<BBNumber>(things, 2), 0) << "a string doesn't convert to BBNumber";
     convert_to_type<std::function<void()>>(things, 4)();
     EXPECT_EQ(calls, 1);
-    EXPECT_EQ(convert_to_type(things, 5, -1), 2) << "a half goes to the even number";
+    EXPECT_EQ(convert_to_type(things, 5, -1), 2) << "halves round to even";
     EXPECT_TRUE(convert_to_type(things, 6, false));
     EXPECT_EQ(convert_to_type(things, 6, 0), 1);
     EXPECT_EQ(convert_to_type<std::string>(things, 5), "2.5");

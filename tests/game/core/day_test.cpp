@@ -34,7 +34,7 @@ TEST(reminders, are_scheduled_unless_switched_off) {
     EXPECT_TRUE(wishes.set_using(type::OFFLINE, false));
     EXPECT_FALSE(reminders.send(type::OFFLINE, 600));
     EXPECT_TRUE(reminders.send(type::GOLD_SAFE, 60));
-    EXPECT_TRUE(wishes.load_from_str(R"({"items":null})")) << "an empty file wants them all";
+    EXPECT_TRUE(wishes.load_from_str(R"({"items":null})")) << "an empty record enables all reminders";
     EXPECT_TRUE(reminders.send(type::OFFLINE, 600));
     EXPECT_FALSE(reminders.send(type::NONE, 600));
     EXPECT_FALSE(reminders.cancel(type::NONE));

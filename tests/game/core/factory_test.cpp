@@ -21,10 +21,10 @@ TEST(factory, returns_only_objects_that_initialised) {
     EXPECT_TRUE(make(true, true));
     EXPECT_TRUE(make(false, true));
     EXPECT_EQ(made.size(), 1u);
-    EXPECT_EQ(field.children().size(), 1u) << "what doesn't fit is gone";
+    EXPECT_EQ(field.children().size(), 1u) << "an object that fails to initialise is destroyed";
 
     EXPECT_TRUE(make(true, false, true));
-    EXPECT_FALSE(make(true, false, true)) << "one is on its way";
+    EXPECT_FALSE(make(true, false, true)) << "one is still loading";
     w.frames(2);
     EXPECT_EQ(made.size(), 2u);
     EXPECT_TRUE(make(true, false, true));

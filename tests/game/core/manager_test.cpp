@@ -11,7 +11,7 @@ struct lower_mgr : manager<lower_mgr> {
 };
 struct upper_mgr : manager<upper_mgr> {
     void init() override {
-        EXPECT_EQ(&instance(), this) << "reached by those that it makes";
+        EXPECT_EQ(&instance(), this) << "reachable from the managers that it creates";
         lower_mgr::instance();
     }
     ~upper_mgr() override { manager_log.push_back("upper ends"); }

@@ -25,7 +25,7 @@ TEST_F(draws, stay_within_their_ranges) {
     draw(1);
     EXPECT_EQ(random_value(3, 7), 6);
     EXPECT_EQ(random_value(3, 7, true), 7);
-    EXPECT_EQ(random_value(FAR, FAR + 2, true), FAR + 2) << "never one more";
+    EXPECT_EQ(random_value(FAR, FAR + 2, true), FAR + 2) << "never above the bound";
     EXPECT_EQ(random_value(0.5f, 2.0f), 2.0f);
     EXPECT_TRUE(is_random_prob_ok(1));
     EXPECT_FALSE(is_random_prob_ok(0.99f));

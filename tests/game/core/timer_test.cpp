@@ -114,7 +114,8 @@ TEST(timers, of_a_type_are_replaced_completed_and_dropped_together) {
     start("c", 1, true);
     {
         timer_asker gone;
-        timers.start_using_frame(timer_type::PICK_DELAY, 1, gone, [&] { FAIL() << "nobody is there"; });
+        timers.start_using_frame(timer_type::PICK_DELAY, 1, gone,
+                                 [&] { FAIL() << "its owner is destroyed"; });
     }
     w.frames(2);
     EXPECT_EQ(asker.log, (std::vector<std::string>{"at once", "a", "c"}));

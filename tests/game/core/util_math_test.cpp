@@ -16,7 +16,7 @@ TEST(util_collision, tells_edges_from_corners) {
     EXPECT_FALSE(is_collision(circle{{0, 0}, 1}, circle{{2, 0}, 1}));
 
     using util_collision::is_collision_for_attack;
-    EXPECT_TRUE(is_collision_for_attack(square, circle{{2, 2}, 1}, true)) << "a blow needs less";
+    EXPECT_TRUE(is_collision_for_attack(square, circle{{2, 2}, 1}, true)) << "an attack needs less distance";
     EXPECT_FALSE(is_collision_for_attack(square, circle{{9, 2}, 1}, true));
     EXPECT_TRUE(is_collision_for_attack(square, circle{{9, 2}, 1}, false));
 

@@ -46,12 +46,12 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     auto& covers = ns_loading::loading_helper::instance();
     covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
     w.frame();
-    EXPECT_EQ(press(), "+++") << "it loads";
+    EXPECT_EQ(press(), "+++") << "while loading";
     covers.hide_all();
-    EXPECT_EQ(press(), "+++") << "the session is over";
+    EXPECT_EQ(press(), "+++") << "after the session has ended";
     w.popups.remove_item(popup_index::DISCONNECT);
     game_info_mgr::instance().set_is_error(true);
-    EXPECT_EQ(press(), "+++") << "so is the game";
+    EXPECT_EQ(press(), "+++") << "after a fatal error";
     game_info_mgr::instance().set_is_error(false);
     EXPECT_EQ(press(), "skip+++");
     story.off(hub.event_skip_confirm);

@@ -28,11 +28,11 @@ TEST(input, ui_takes_touches_before_the_world) {
     EXPECT_TRUE(is_for_screen("item"));
     EXPECT_FALSE(is_for_screen("clock"));
     vec2 place;
-    EXPECT_TRUE(rays.compute_raycast(*clock, *hud, place)) << "through what stands on it";
+    EXPECT_TRUE(rays.compute_raycast(*clock, *hud, place)) << "through the UI that covers it";
     EXPECT_FALSE(rays.compute_raycast(*scenes::find_by_name("item"), *hud, place));
     w.popups.show_common_popup("Bag", "It is full.");
     w.seconds(0.3f);
-    EXPECT_TRUE(rays.is_collision_current_pos()) << "the popup's dark ground lies over all";
+    EXPECT_TRUE(rays.is_collision_current_pos()) << "the popup's backdrop covers everything";
     EXPECT_FALSE(rays.compute_raycast(*clock, *hud, place));
 }
 

@@ -35,12 +35,12 @@ TEST(nickname_change, is_checked_once_the_player_stops_typing) {
     screen.game.seconds(1);
     ASSERT_EQ(screen.requests.size(), 1);
     EXPECT_EQ(screen.requests[0].fields, (std::vector<lib_network::data_list::field>{{"nickname", "Wren"}}));
-    EXPECT_EQ(screen.game.count("txt_warning"), 1) << "somebody has it";
+    EXPECT_EQ(screen.game.count("txt_warning"), 1) << "the name is taken";
 
     screen.type(" ");
     EXPECT_EQ(screen.game.count("txt_warning"), 0);
     screen.game.seconds(1);
-    EXPECT_EQ(screen.requests.size(), 1) << "no name has a space";
+    EXPECT_EQ(screen.requests.size(), 1) << "a name can't contain a space";
 }
 
 TEST(account_delete, needs_the_confirmation_word) {

@@ -110,7 +110,7 @@ TEST(player_at_server, recovers_the_account_by_signing_in) {
     player other(server, bob);
     other.info().set_nickname("Bob");
     other.enter(server.issue_sign_in_code("ann"));
-    EXPECT_EQ(other.info().uid(), bob.uid) << "not before Bob is asked";
+    EXPECT_EQ(other.info().uid(), bob.uid) << "not before Bob confirms";
     other.game.tap("btn_confirm");
     other.game.seconds(1);
     EXPECT_EQ(other.info().uid(), guest.uid);

@@ -18,10 +18,10 @@ TEST(response, sections_are_parsed_in_order) {
     auto pairs = util_network::retrieve_packet(said, 2, at);
     ASSERT_EQ(pairs.size(), 2);
     EXPECT_EQ(pairs[1].text(0), "c");
-    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "an empty one";
+    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "an empty section";
     EXPECT_EQ(util_network::retrieve_packet(said, 1, at).at(0).number(0), 7);
-    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "cut short";
-    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).size(), 0) << "nothing more";
+    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "a truncated section";
+    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).size(), 0) << "no section is left";
 }
 
 TEST(util_network, compares_versions_without_overflow) {

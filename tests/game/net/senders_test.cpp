@@ -92,7 +92,7 @@ TEST(senders, working_addresses_are_used_in_rotation) {
 TEST(senders, an_operators_request_stays_at_its_address) {
     scripted_server server(sender_is_refused);
     auto& mgr = http_connect_mgr::instance();
-    EXPECT_FALSE(mgr.send_with_url("enable_req", "", {})) << "nobody said where operators are answered";
+    EXPECT_FALSE(mgr.send_with_url("enable_req", "", {})) << "no operator address is set";
     EXPECT_TRUE(mgr.send_with_url("enable_req", "https://op/enable_req.php", {}));
     server.seconds(4);
     EXPECT_EQ(server.seen, (std::vector<std::string>{"0 op/enable_req", "3 op/enable_req"}));
@@ -106,7 +106,7 @@ TEST(senders, ordered_requests_wait_for_a_failing_one) {
         packet.packet_name = name;
         EXPECT_TRUE(sender.send(std::move(packet), true));
     }
-    EXPECT_TRUE(server.requests.empty()) << "not in the frame in which it was asked for";
+    EXPECT_TRUE(server.requests.empty()) << "not in the frame of the request";
     server.seconds(15, &sender);
     EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/x_req", "3 c/x_req", "6 a/x_req", "9 a/x_req",
                                                      "9 END https://b/x_req.php"}));
@@ -125,7 +125,7 @@ TEST(senders, a_waiting_request_blocks_no_others_and_late_responses_are_ignored)
     };
     auto& mgr = http_connect_mgr::instance();
     EXPECT_TRUE(mgr.send("slow_req", {}, heard("slow "), true));
-    EXPECT_FALSE(mgr.send("slow_req", {}, heard("second "), true)) << "one of each name is under way";
+    EXPECT_FALSE(mgr.send("slow_req", {}, heard("second "), true)) << "one request of each name is in flight";
     EXPECT_TRUE(mgr.send("quick_req", {}, heard("quick "), true));
     server.seconds(21);
     http::finish(server.script.handles[0], {.status = 200, .body = "x|1|late"});
@@ -239,7 +239,7 @@ TEST(senders, timestamps_use_server_time_after_a_rejection) {
     };
     EXPECT_EQ(field(0, 2), "1664403200");
     EXPECT_EQ(field(1, 2), "1664403320");
-    EXPECT_EQ(field(0, 3), field(1, 3)) << "the same nonce, so that nothing is booked twice";
+    EXPECT_EQ(field(0, 3), field(1, 3)) << "the same nonce, so that nothing is applied twice";
     EXPECT_EQ(field(2, 2), "1664403330");
-    EXPECT_TRUE(server.requests[3].fields.empty()) << "nobody is named";
+    EXPECT_TRUE(server.requests[3].fields.empty()) << "it carries no uid";
 }

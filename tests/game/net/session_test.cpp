@@ -149,7 +149,7 @@ TEST(session, continues_only_with_a_compatible_account) {
         session::instance().login();
         server.game.seconds(1);
         EXPECT_EQ(logins, each.logins);
-        EXPECT_EQ(popup_mgr::instance().is_show(each.popup), !each.logins) << "the player learns why not";
+        EXPECT_EQ(popup_mgr::instance().is_show(each.popup), !each.logins) << "the reason is shown";
     }
 }
 
@@ -225,9 +225,9 @@ TEST(gate, offers_a_small_update_once_for_each_login) {
         return was_shown;
     };
     EXPECT_TRUE(is_offered());
-    EXPECT_FALSE(is_offered()) << "the gate is asked again and again while one plays";
+    EXPECT_FALSE(is_offered()) << "the gate is polled during play";
     session::instance().reset();
-    EXPECT_TRUE(is_offered()) << "or the way into the game would wait for good";
+    EXPECT_TRUE(is_offered()) << "or the login would wait forever";
 }
 
 TEST(gate, supplies_language_texts) {

@@ -106,7 +106,7 @@ TEST(upload, only_its_own_response_ends_a_manual_save) {
     p.line.is = bad_line::state::LOSES_REQUEST;
     saves.set_is_save_to_server_manual_ing(true);
     p.somebody.game.seconds(91);
-    EXPECT_FALSE(saves.is_save_to_server_manual_ing()) << "nobody waits for ever";
+    EXPECT_FALSE(saves.is_save_to_server_manual_ing()) << "the caller isn't left waiting";
 }
 
 // If the connection is so bad that the session ends, the player restarts the game.

@@ -154,7 +154,7 @@ TEST(btn_container, a_level_up_shows_the_bulk_buttons_for_a_while) {
     w.seconds(2);
     w.tap("btn_levelup_10");
     w.seconds(2.8f);
-    EXPECT_EQ(w.count("strip"), 1) << "each level-up begins the time anew";
+    EXPECT_EQ(w.count("strip"), 1) << "each level-up restarts the timer";
     w.seconds(0.3f);
     EXPECT_EQ(w.count("strip"), 0);
     EXPECT_EQ(made->lv, 12);

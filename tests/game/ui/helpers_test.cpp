@@ -45,7 +45,7 @@ TEST(ui_fade, deactivates_only_after_fading_out) {
     world w;
     auto* made = w.show_text(R"(<box component="ui_fade" duration="0.5"/>)")->get<ui_fade>();
     node& body = made->body();
-    EXPECT_FALSE(made->show()) << "it is seen";
+    EXPECT_FALSE(made->show()) << "it is visible";
     EXPECT_TRUE(made->hide());
     w.seconds(0.3f);
     EXPECT_TRUE(body.is_active());

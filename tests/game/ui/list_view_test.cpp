@@ -146,7 +146,7 @@ TEST_F(list_view_test, only_scrolling_reports_a_new_first_record) {
 
     list->reset_data();
     list->add_data(7);
-    EXPECT_EQ(list->get_item_using_index(49)->data(), 49) << "nothing is seen of it before the refresh";
+    EXPECT_EQ(list->get_item_using_index(49)->data(), 49) << "not shown before the refresh";
     list->refresh_view();
     EXPECT_EQ(scrolled(), 0);
     EXPECT_EQ(list->last_index(), 0);

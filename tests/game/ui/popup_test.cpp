@@ -188,7 +188,8 @@ TEST(popups, rewards_are_shown_with_their_message) {
             rewards.add_item({ns_reward::reward_enum::type::GOODS, static_cast<int>(goods::GOLD), amount});
         w.popups.show_common_reward_popup("Week", "Well done.", rewards);
         w.seconds(0.3f);
-        EXPECT_EQ(w.count("contents/count"), amounts.size() == 3 ? 2 : 1) << "nothing isn't a reward";
+        EXPECT_EQ(w.count("contents/count"), amounts.size() == 3 ? 2 : 1)
+            << "an amount of zero is not listed";
     }
     press_key(w, "enter");
     w.seconds(0.3f);
