@@ -64,6 +64,7 @@ void session::reset() {
     util_server_->reset();
     util_account_->reset_current_reset_type();
     ns_version::version_mgr::instance().begin_login();
+    did_end_login_ |= has_access_token();
     access_token_.clear();
     is_local_data_reset_reserved_ = false;
 }

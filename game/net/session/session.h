@@ -48,6 +48,7 @@ class session : public manager<session> {
     const std::string& access_token() const { return access_token_; }
     bool has_access_token() const { return !access_token_.empty(); }
     void set_access_token(std::string_view in_token) { access_token_ = in_token; }
+    bool is_between_logins() const { return did_end_login_ && !has_access_token(); }
     const std::string& platform_ticket() const { return platform_ticket_; }  // proves the last sign-in
     void set_platform_ticket(std::string_view in_ticket) { platform_ticket_ = in_ticket; }
     int db_index() const { return db_index_; }  // the server's database index; -1 before the login
@@ -139,6 +140,7 @@ class session : public manager<session> {
     std::unique_ptr<util_server> util_server_;
 
     std::string access_token_;
+    bool did_end_login_ = false;
     std::string platform_ticket_;
     int db_index_ = -1;
     int send_basic_info_count_ = 0;

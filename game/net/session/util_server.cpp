@@ -28,6 +28,8 @@ using exception_type = session::exception_type;
 
 bool util_server::exception_info_get(exception_info_data in_request) {
     if (!is_process_enable() || in_request.type.empty()) return false;
+    // The old scene and its timers outlive a relogin for a moment. A check without a token would disconnect.
+    if (session_.is_between_logins()) return false;
     if (!in_request.is_force && is_recent()) {
         if (!in_request.callback_ok) return true;
         if (is_exception_type_using_recent(in_request.type)) {
