@@ -30,6 +30,7 @@
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/liveops/event_season/standard_data_event_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
@@ -226,7 +227,10 @@ void game_mgr::check_exception_before_game_enter() {
     soldiers.check_exception_default();
     soldiers.check_exception();
     ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
-    ns_user::user_info_mgr::instance().check_exception();
+    // A new account has had no daily reset yet, and can reach the mimic dungeon on its first day.
+    if (auto& user = ns_user::user_info_mgr::instance(); user.check_exception())
+        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, true, "cooltime",
+                                   true);
 }
 
 // ---- texts and scenes

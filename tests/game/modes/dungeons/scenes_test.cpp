@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
@@ -103,6 +105,28 @@ TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
     ASSERT_TRUE(wait_for("btn_enter"));
     EXPECT_EQ(w.readable_text("txt_floor"), "Floor 1");
     EXPECT_NE(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
+}
+
+TEST(dungeon_keys, a_new_account_gets_the_first_days_keys_once) {
+    logged_in_player player;
+    EXPECT_EQ(dungeon_mimic_mgr::instance().key_count(), 5);
+    ASSERT_TRUE(given("goods KEY_DUNGEON_MIMIC 1"));
+    game_mgr::instance().relogin();
+    player.w.seconds(2);
+    ASSERT_TRUE(player.reach_lobby());
+    EXPECT_EQ(dungeon_mimic_mgr::instance().key_count(), 1);
+}
+
+TEST_F(dungeon_scenes, a_result_booked_while_a_language_change_leaves_the_scene_does_not_disconnect) {
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(1));
+    ASSERT_TRUE(wait_for("offers/btn_buy"));
+    w.seconds(30);  // past the cooldown of the automatic upload
+    game_mgr::instance().relogin();
+    give_up();
+    w.seconds(2);
+    EXPECT_FALSE(game_info_mgr::instance().is_error());
+    EXPECT_TRUE(reach_lobby());
 }
 
 TEST_F(dungeon_scenes, a_closed_dungeon_sends_the_player_back) {
