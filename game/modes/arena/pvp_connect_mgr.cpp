@@ -43,6 +43,7 @@ using ns_delay_timer::delay_timer_helper;
 namespace packet_enum = ns_network::packet_enum;
 using ns_network::session;
 using send_type = pvp_enum::enable_send_type;
+using request_type = unanswered_request::type;
 using save_type = ns_save_data::save_data_enum::type;
 
 constexpr auto ARENA_KEY = ns_goods::goods_enum::goods_type::KEY_PVP;
@@ -64,29 +65,50 @@ bool set_key_using_server(int in_count, std::string_view in_reason) {
            ns_user::user_info_mgr::instance().set_goods(ARENA_KEY, in_count, in_reason, true);
 }
 
-// Drops what a run leaves in the other stores, and writes it all at once: the server has moved on already.
-void clear_backpack_and_save() {
+// Drops what a run leaves in the other stores.
+void clear_arena_backpack() {
     ns_unit::soldier::soldier_mgr::instance().reset_backup();
     ns_inventory::inventory_mgr::instance().reset_equipment(ns_scene::scene_enum::index::PVP, true);
-    pvp_info_mgr::instance().save(true, true);
-    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
 }
 
-bool is_end_pending() { return http_connect_mgr::instance().is_exist(packet_enum::PVP_END_REQ); }
+bool is_in_flight(std::string_view in_packet) { return http_connect_mgr::instance().is_exist(in_packet); }
 
 void begin_arena_run(int in_hearts) {
-    auto& run = pvp_info_mgr::instance();
-    run.set_round(pvp_enum::ROUND_START);
-    run.set_heart(in_hearts);
-    run.set_coin(pvp_mgr::calc_coin_using_round(pvp_enum::ROUND_START));
-    run.set_inven_slot(0);
-    run.set_shop_show_count(0);
-    run.reset_use_shop(true);
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    saves.write_together([&] {
+        auto& run = pvp_info_mgr::instance();
+        run.clear_unanswered();
+        run.set_round(pvp_enum::ROUND_START);
+        run.set_heart(in_hearts);
+        run.set_coin(pvp_mgr::calc_coin_using_round(pvp_enum::ROUND_START));
+        run.set_inven_slot(0);
+        run.set_shop_show_count(0);
+        run.reset_use_shop(true);
+        clear_arena_backpack();
 
-    using namespace ns_mission::daily;
-    mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::ARENA_SET_START, 1);
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::ARENA_SET_START, 1);
-    clear_backpack_and_save();
+        using namespace ns_mission::daily;
+        mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::ARENA_SET_START, 1);
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::ARENA_SET_START, 1);
+    });
+    saves.save_auto({.force = true});
+}
+
+// Every battle changes the round or the hearts, so equal ones mean that the server has booked nothing new.
+bool is_reported_battle_booked() {
+    const auto& run = pvp_info_mgr::instance();
+    const unanswered_request& sent = run.unanswered();
+    return sent.what == request_type::END_BATTLE && run.round() >= sent.round &&
+           (run.round() != sent.round || run.heart() != sent.heart);
+}
+
+// Catches up with a start or a battle that the server has booked but whose response never arrived.
+void book_missed_response() {
+    if (is_in_flight(packet_enum::PVP_START_REQ) || is_in_flight(packet_enum::PVP_END_BATTLE_REQ)) return;
+    const auto& run = pvp_info_mgr::instance();
+    if (run.unanswered().what == request_type::START && run.round() == pvp_enum::ROUND_START)
+        begin_arena_run(run.heart());
+    else if (is_reported_battle_booked())
+        pvp_mgr::instance().book_battle(run.round() > run.unanswered().round);
 }
 
 }  // namespace
@@ -120,7 +142,7 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
         return false;
 
     // A delayed response to the last run's end would clear the new one.
-    if (in_send_type == send_type::START && is_end_pending()) {
+    if (in_send_type == send_type::START && is_in_flight(packet_enum::PVP_END_REQ)) {
         ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
         return false;
     }
@@ -175,6 +197,7 @@ bool pvp_connect_mgr::do_after_config(send_type in_send_type) {
             return true;
         case send_type::START:
             if (!arena.is_season_ing()) return false;
+            pvp_info_mgr::instance().set_unanswered(request_type::START);
             send_if_unlocked(packet_enum::PVP_START_REQ, make_fields(), &pvp_connect_mgr::onStartAns);
             return true;
         case send_type::START_BATTLE:
@@ -302,6 +325,7 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
     run.set_round(is_ok ? in_response.number(2) : 0);
     run.set_heart(is_ok ? in_response.number(3) : 0);
     arena.user_info_enemy.uid = is_ok ? in_response.text(4) : "";
+    book_missed_response();
 
     if (run.round() >= pvp_enum::ROUND_START) {
         const auto& scenes = ns_scene::scene_mgr::instance();
@@ -389,12 +413,12 @@ bool pvp_connect_mgr::pvp_end_battle(pvp_enum::result_battle in_result) {
     fields.add_item("my_damage", log.my_damage);
     fields.add_item("enemy_damage", log.enemy_damage);
     fields.add_item("npc_weak_ratio", log.npc_weak_ratio);
+    if (is_in_flight(packet_enum::PVP_END_BATTLE_REQ)) return false;
+    pvp_info_mgr::instance().set_unanswered(request_type::END_BATTLE);
     if (!send_if_unlocked(packet_enum::PVP_END_BATTLE_REQ, fields, &pvp_connect_mgr::onEndBattleAns))
         return false;
     session::instance().show_loading(false, false);
     state_end_battle_ = end_battle_state::WAITING;
-    round_reported_ = pvp_info_mgr::instance().round();
-    heart_reported_ = pvp_info_mgr::instance().heart();
     return true;
 }
 
@@ -407,21 +431,21 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
     bool is_booked = false;
     if (in_response.is_ok()) {
         const auto result = static_cast<pvp_enum::result_battle>(in_response.number(2));
-        const int round = in_response.number(3), heart = in_response.number(4);
-        // Every battle changes one of the two. The repeat of a known result must not pay its coins again.
-        const bool is_new = round != round_reported_ || heart != heart_reported_;
         util_battle_log::instance().reset();
-        run.set_round(round);
-        run.set_heart(heart);
-        is_booked = is_new && (result == WIN || result == LOSE) && arena.do_end_battle(result);
+        run.set_round(in_response.number(3));
+        run.set_heart(in_response.number(4));
+        is_booked =
+            is_reported_battle_booked() && (result == WIN || result == LOSE) && arena.do_end_battle(result);
     }
     state_end_battle_ = is_booked ? end_battle_state::SUCC : end_battle_state::FAIL;
     if (!is_booked) arena.set_fail_ingame();
 }
 
 bool pvp_connect_mgr::pvp_end() {
-    if (is_end_pending()) return true;
-    if (pvp_info_mgr::instance().round() < pvp_enum::ROUND_START) return false;
+    if (is_in_flight(packet_enum::PVP_END_REQ)) return true;
+    auto& run = pvp_info_mgr::instance();
+    if (run.round() < pvp_enum::ROUND_START && !run.is_end_unanswered()) return false;
+    run.set_unanswered(request_type::END);
     data_list fields = make_fields();
     fields.add_item("skin", ns_skin::skin_info_mgr_my::instance().select_skin_index());
     fields.add_item("profile", ns_profile::profile_info_mgr_my::instance().equip_index());
@@ -442,16 +466,21 @@ void pvp_connect_mgr::onEndAns(const response& in_response) {
                            .score_prev = in_response.number(3),
                            .score_new = in_response.number(4)};
     if (!in_response.is_ok() || result.score_new < 0) {
+        if (in_response) pvp_info_mgr::instance().clear_unanswered();  // a refusal is not asked for again
         arena.set_fail_ingame();
         return;
     }
 
     result.reward_data_list.add_item(parse_arena_reward(in_response, 7));
-    ns_reward::reward_data_list given;
-    ns_reward::reward_mgr::instance().take(result.reward_data_list, "pvp_set_reward", false, given);
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    saves.write_together([&] {
+        ns_reward::reward_data_list given;
+        ns_reward::reward_mgr::instance().take(result.reward_data_list, "pvp_set_reward", false, given);
+        pvp_info_mgr::instance().reset();
+        clear_arena_backpack();
+    });
+    saves.save_auto({.force = true});
     arena.show_result(result);
-    pvp_info_mgr::instance().init();
-    clear_backpack_and_save();
 }
 
 }  // namespace ns_pvp

@@ -70,7 +70,6 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
 
     bool need_notice_config_get_ans_ = false;
     end_battle_state state_end_battle_ = end_battle_state::NONE;
-    int round_reported_ = 0, heart_reported_ = 0;  // of the run when its last battle was reported
 };
 
 }  // namespace ns_pvp

@@ -1,8 +1,15 @@
 #include "game/modes/arena/pvp_info_mgr.h"
 
 #include "game/modes/arena/pvp_mgr.h"
+#include "game/save/save_data_mgr.h"
 
 namespace ns_pvp {
+
+void unanswered_request::fields(archive& a) {
+    a("what", what);
+    a("round", round);
+    a("heart", heart);
+}
 
 void pvp_info_mgr::saved_data::fields(archive& a) {
     a("coin", shop.coin);
@@ -10,6 +17,7 @@ void pvp_info_mgr::saved_data::fields(archive& a) {
     a("shop_show_count", shop_show_count);
     a("shop_refresh_count", shop.shop_refresh_count);
     a("inven_shop_goods_list", shop.inven_shop_goods_list);
+    a("unanswered", unanswered);
 }
 
 void pvp_info_mgr::init() {
@@ -35,6 +43,17 @@ bool pvp_info_mgr::is_playing() const {
 void pvp_info_mgr::set_shop_show_count(int in_count) {
     if (in_count == data_.shop_show_count) return;
     data_.shop_show_count = std::max(in_count, 0);
+    save();
+}
+
+void pvp_info_mgr::set_unanswered(unanswered_request::type in_what) {
+    data_.unanswered = {in_what, round_, heart_};
+    save();
+    ns_save_data::save_data_mgr::instance().save_now();
+}
+
+void pvp_info_mgr::clear_unanswered() {
+    data_.unanswered = {};
     save();
 }
 

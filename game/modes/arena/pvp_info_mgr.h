@@ -5,12 +5,23 @@
 
 namespace ns_pvp {
 
+// A request that moves the run on. It is saved before it is sent and cleared when its response is booked, so
+// that a kill in between loses nothing that the response would have paid.
+struct unanswered_request {
+    enum class type { NONE, START, END_BATTLE, END };
+
+    type what = type::NONE;
+    int round = 0, heart = 0;  // of the run when it was sent
+    void fields(archive& a);
+};
+
 // The state of the player's arena run. The shop's share is saved; round and hearts come from the server.
 class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_shop_equipment::shop_run_store {
   public:
     struct saved_data {
         ns_shop_equipment::shop_run_data shop;
         int shop_show_count = 0;
+        unanswered_request unanswered;
 
         void fields(archive& a);
     };
@@ -27,6 +38,11 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
     bool is_playing() const;  // a round is due, and the season and the player's league are known
     int shop_show_count() const { return data_.shop_show_count; }  // in this run
     void set_shop_show_count(int in_count);
+    const unanswered_request& unanswered() const { return data_.unanswered; }
+    bool is_end_unanswered() const { return unanswered().what == unanswered_request::type::END; }
+    void set_unanswered(unanswered_request::type in_what);  // on the disk when this returns
+    void clear_unanswered();
+
     void save_shop() override { save(); }
 
   private:

@@ -101,23 +101,30 @@ bool pvp_mgr::do_start_battle() {
     return true;
 }
 
-bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
+int pvp_mgr::book_battle(bool in_is_win) {
     auto& run = pvp_info_mgr::instance();
-    const bool is_win = in_result == pvp_enum::result_battle::WIN;
+    auto& saves = ns_save_data::save_data_mgr::instance();
     const int coin_add = run.is_over() ? 0 : calc_coin_using_round(run.round());
-    if (!run.is_over()) {
-        run.set_coin(run.coin() + coin_add);
-        run.set_did_use_shop(false);
-        run.reset_use_shop(false);
-        ns_unit::soldier::soldier_mgr::instance().reset_backup();
-    }
-    if (is_win) {
-        using ns_achievement::achievement_enum;
-        ns_achievement::achievement_info_mgr::instance().add_value(
-            achievement_enum::condition::ARENA_WIN_COUNT, 1);
-    }
-    run.save(true);  // the server has moved on already
-    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
+    saves.write_together([&] {
+        run.clear_unanswered();
+        if (!run.is_over()) {
+            run.set_coin(run.coin() + coin_add);
+            run.set_did_use_shop(false);
+            run.reset_use_shop(false);
+            ns_unit::soldier::soldier_mgr::instance().reset_backup();
+        }
+        if (in_is_win)
+            ns_achievement::achievement_info_mgr::instance().add_value(
+                ns_achievement::achievement_enum::condition::ARENA_WIN_COUNT, 1);
+    });
+    saves.save_auto({.force = true});
+    return coin_add;
+}
+
+bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
+    const auto& run = pvp_info_mgr::instance();
+    const bool is_win = in_result == pvp_enum::result_battle::WIN;
+    const int coin_add = book_battle(is_win);
     return show_result_battle({.result = in_result,
                                .round = is_win ? run.round() - 1 : run.round(),
                                .heart = run.heart(),

@@ -62,8 +62,9 @@ class pvp_mgr : public manager<pvp_mgr> {
     // A battle starts once the server has accepted it and the opponent was presented, in either order.
     bool did_send_start_battle = false, did_find_enemy_ani_succ = false;
     bool do_start_battle();
-    // Books a battle whose new round and hearts are stored already, and opens its result.
-    bool do_end_battle(pvp_enum::result_battle in_result);
+    // Pays for a battle whose new round and hearts are stored already. Returns the coins added.
+    int book_battle(bool in_is_win);
+    bool do_end_battle(pvp_enum::result_battle in_result);  // books it and opens its result
     static int calc_coin_using_round(int in_round);
 
     // ---- failures

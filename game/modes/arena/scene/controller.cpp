@@ -36,7 +36,9 @@ void controller::do_next_state_when_check_ing() {
     const auto& run = ns_pvp::pvp_info_mgr::instance();
     const bool has_run = run.round() >= ns_pvp::pvp_enum::ROUND_START;
     const bool has_open_battle = !pvp_mgr::instance().is_enemy_empty();
-    if (!has_run || (!run.is_over() && !has_open_battle)) {
+    // The server repeats the result of a run that it has ended already.
+    const bool needs_end = has_run ? run.is_over() : run.is_end_unanswered();
+    if (!needs_end && !(has_run && has_open_battle)) {
         scene_concrete_.change_state(has_run ? state_type::SHOP_EQUIPMENT : state_type::LOBBY);
         return;
     }
@@ -44,7 +46,7 @@ void controller::do_next_state_when_check_ing() {
     // The response opens a result, which leads on. A battle that was left counts as lost.
     ns_loading::loading_helper::instance().hide_when_ready();
     auto& server = pvp_connect_mgr::instance();
-    if (!(run.is_over() ? server.pvp_end() : server.pvp_end_battle(ns_pvp::pvp_enum::result_battle::LOSE)))
+    if (!(needs_end ? server.pvp_end() : server.pvp_end_battle(ns_pvp::pvp_enum::result_battle::LOSE)))
         ns_battle::battle_mgr::instance().go_lobby();
 }
 

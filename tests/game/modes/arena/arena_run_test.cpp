@@ -183,6 +183,51 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
     }
 }
 
+TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothing) {
+    faulty_connection connection;
+    device_state device;
+    const auto kill_before_response = [&](arena_player& in_player, const char* in_packet,
+                                          std::string_view in_button) {
+        connection.plans[in_packet] = {fault::LATE};
+        in_button.empty() ? void(given("hp 1 enemy")) : in_player.tap_when_ready(in_button);
+        EXPECT_TRUE(in_player.wait_until([&] { return !connection.held.empty(); }, 60)) << in_packet;
+        device = in_player.kill();
+        connection.held.clear();
+    };
+    const auto state = [] {
+        const auto& run = pvp_info_mgr::instance();
+        return std::tuple(run.round(), run.heart(), run.coin(),
+                          ns_user::user_info_mgr::instance().coin_pvp());
+    };
+    {
+        arena_player player(connection);
+        player.enter_arena();
+        player.tap_when_ready("btn_start");
+        kill_before_response(player, "pvp_start_req", "btn_enter");
+    }
+    {
+        arena_player player(connection, {}, device);
+        player.continue_run();
+        player.start_battle();
+        EXPECT_EQ(state(), std::tuple(1, 3, 75, 0));
+        kill_before_response(player, "pvp_end_battle_req", {});
+    }
+    {
+        arena_player player(connection, {}, device);
+        player.continue_run();
+        player.tap_when_ready("btn_exit");
+        EXPECT_EQ(state(), std::tuple(2, 3, 150, 0));
+        kill_before_response(player, "pvp_end_req", "btn_give_up");
+    }
+    for (const char* first_screen : {"pvp_result/chest", "btn_ranking"}) {
+        arena_player player(connection, {}, device);
+        player.enter_arena();
+        EXPECT_TRUE(player.wait_for(first_screen));
+        EXPECT_EQ(state(), std::tuple(0, 0, 0, 45));
+        device = player.kill();
+    }
+}
+
 TEST(arena_run, late_doubled_and_lost_responses_neither_strand_the_player_nor_book_twice) {
     for (const fault what : {fault::LATE, fault::DOUBLED, fault::LOST}) {
         SCOPED_TRACE(static_cast<int>(what));
