@@ -12,7 +12,7 @@ using ns_scene::scene_mgr;
 
 namespace ns_scene_test {
 
-// Stands in for scenes that are not built yet. A button named after a scene changes to it, or restarts the
+// The scene component of test scenes. A button named after a scene changes to it, or restarts the
 // current one; any other name loads that file of content/scenes/.
 class scene_test : public ns_scene::scene_abstract {
   public:

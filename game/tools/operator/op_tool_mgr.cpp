@@ -1,5 +1,6 @@
 #include "game/tools/operator/op_tool_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "engine/base/log.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -99,12 +100,22 @@ void op_tool_mgr::reset_user_info() {
 // ---- the lock
 
 void op_tool_mgr::set_is_work_ing(bool in_is) {
+    if (in_is && !is_work_ing_) lock_time_ = clocks::utc_seconds();
     is_work_ing_ = in_is;
     event_work_state_refresh.raise();
 }
 
-bool op_tool_mgr::check_work_enable() const {
+bool op_tool_mgr::check_work_enable() {
+    // The server's lock lasts one hour. An upload that it refuses would end in the game's disconnect popup.
+    constexpr int64_t LOCK_USABLE_SEC = 3600 - 30;
     if (!op_tool_settings::current().is_op_tool_work_enable) return false;
+    if (is_work_ing_ && clocks::utc_seconds() - lock_time_ > LOCK_USABLE_SEC) {
+        set_is_work_ing(false);
+        show_error(
+            "The lock has expired, and the player may have played since.\n[Start work] loads the account "
+            "again.");
+        return false;
+    }
     if (!is_work_enable()) show_error("Lock the account with [Start work] first.");
     return is_work_enable();
 }

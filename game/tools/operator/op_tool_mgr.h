@@ -54,7 +54,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
     bool is_work_ing() const { return is_work_ing_; }  // this tool holds the account's lock
     void set_is_work_ing(bool in_is);
     bool is_work_enable() const { return is_work_ing_ && is_state_account_normal(); }
-    bool check_work_enable() const;  // whether data may be changed; explains a missing lock
+    bool check_work_enable();  // whether data may be changed; explains a missing or expired lock
 
     static void show_error(std::string_view in_text);
     static void show_notice(std::string_view in_text);
@@ -65,6 +65,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
 
     account_info account_;
     bool is_work_ing_ = false;
+    int64_t lock_time_ = 0;  // UTC seconds at which the lock was taken
     bool need_notice_after_maintenance_end_ = false;
 };
 

@@ -2,12 +2,14 @@
 
 #include "engine/host/live_path.h"
 #include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "game/app/game_loop.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/tools/test/ab_test_reset.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
+#include "tests/support/logged_in_player.h"
 #include "tests/support/test_battle.h"
 
 namespace {
@@ -37,6 +39,20 @@ TEST(developer_popups, resetting_an_arm_forgets_only_its_tutorials) {
     EXPECT_EQ(item_tuto_ab::reset_record(), 6);
     EXPECT_EQ(ns_tutorial::tutorial_info_mgr::instance().count(), done - 13);
     EXPECT_EQ(ns_stage::stage_info_mgr::instance().last_stage(), 1);
+}
+
+TEST(developer_popups, an_arm_replays_its_own_scene) {
+    using namespace ns_test::manage::etc;
+    using arm = ns_ab::ab_enum::arm;
+    const std::pair<std::string, std::function<bool()>> CASES[] = {
+        {"intro", [] { return item_intro_ab::do_enter_intro(arm::A); }},
+        {"intro_battle", [] { return item_intro_ab::do_enter_intro(arm::B); }},
+        {"game", item_tuto_ab::do_enter_stage}};
+    for (const auto& [scene, enter] : CASES) {
+        logged_in_player player({"player_at 1"});
+        EXPECT_TRUE(enter()) << scene;
+        EXPECT_TRUE(player.wait_until([&] { return scenes::current() == scene; })) << scene;
+    }
 }
 
 TEST(developer_popups, the_damage_page_explains_each_kind_of_item) {

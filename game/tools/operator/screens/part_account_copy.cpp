@@ -99,8 +99,10 @@ void part_account_copy::onNicknameToAns(const response& in_response) {
 }
 
 void part_account_copy::onDataLoadAns(const response& in_response) {
-    if (op_tool_mgr::instance().load_account(in_response, FIRST_RECORD, to_))
-        send_about_target(packets::USER_MAINTENANCE_START_REQ, {this, &part_account_copy::onLockAns});
+    auto& tool = op_tool_mgr::instance();
+    if (!tool.load_account(in_response, FIRST_RECORD, to_)) return;
+    tool.set_is_work_ing(false);  // a lock on the same uid must not let the user tab save the source's data
+    send_about_target(packets::USER_MAINTENANCE_START_REQ, {this, &part_account_copy::onLockAns});
 }
 
 void part_account_copy::onLockAns(const response& in_response) {

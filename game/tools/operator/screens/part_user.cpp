@@ -152,6 +152,7 @@ void part_user::onResetClick() {
 void part_user::onAcceptClick() {
     if (!op_tool_mgr::instance().check_work_enable()) return;
     const auto upload = [] {
+        if (!op_tool_mgr::instance().check_work_enable()) return;
         auto& saves = ns_save_data::save_data_mgr::instance();
         saves.save_all();
         saves.reset_sent();
