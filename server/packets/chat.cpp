@@ -98,6 +98,11 @@ reply get_chat_messages(request& in) {
     return page.end();
 }
 
+reply remove_chat_messages(request& in) {
+    in.data.change("DELETE FROM chat_messages WHERE account = ?", in.account);
+    return reply(1);
+}
+
 reply get_chat_ban(request& in) { return reply(1, std::min<int64_t>(chat_ban_remain_sec(in), INT32_MAX)); }
 
 // Keeps a player's latest report of each other player, for an operator to read.
@@ -123,6 +128,7 @@ const subject chat_subject{
      "text TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (account, reported)) WITHOUT ROWID"},
     {{"chat_add_redis_req", add_chat_message},
      {"chat_get_redis_req", get_chat_messages, access::ANYBODY},
+     {"chat_remove_redis_req", remove_chat_messages},
      {"chat_block_get_req", get_chat_ban},
      {"chat_report_req", report_chat_message}}};
 

@@ -7,17 +7,6 @@ namespace server {
 
 namespace {
 
-reply get_terms(request& in) {
-    auto row = in.data.query("SELECT terms FROM accounts WHERE uid = ?", in.text("uid"));
-    return reply(accounts::TERMS_TODAY, row ? row.integer(0) : -1);
-}
-
-// Sent before login, so it is unauthenticated. It only decides whether the terms are shown again.
-reply accept_terms(request& in) {
-    in.data.change("UPDATE accounts SET terms = ? WHERE uid = ?", accounts::TERMS_TODAY, in.text("uid"));
-    return reply(1);
-}
-
 reply make_account(request& in) {
     auto made = accounts::make(in);
     return reply(1, made.uid, made.secret);
@@ -32,6 +21,20 @@ struct proved_account {
           has_secret(accounts::is_secret(in.data, account, in.text("secret"))),
           is_proved(has_secret || platforms::is_ticket_for(in, account)) {}
 };
+
+// The terms come before the login, so both packets bring the login's proof.
+reply get_terms(request& in) {
+    const proved_account who(in);
+    auto row = in.data.query("SELECT terms FROM accounts WHERE id = ?", who.account);
+    return reply(accounts::TERMS_TODAY, who.is_proved ? row.integer(0) : -1);
+}
+
+reply accept_terms(request& in) {
+    const proved_account who(in);
+    if (!who.is_proved) return reply(0);
+    in.data.change("UPDATE accounts SET terms = ? WHERE id = ?", accounts::TERMS_TODAY, who.account);
+    return reply(1);
+}
 
 // The response always has seven elements; the client rejects any other count.
 reply log_in_again(request& in) {

@@ -15,14 +15,16 @@ bool util_service_terms::version_get() {
     if (uid.empty()) return session_.show_service_terms_popup();
     lib_network::data_list fields;
     fields.add_item("uid", uid);
+    session_.add_login_credential(fields);
     return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_GET_REQ, fields,
                                              {this, &util_service_terms::onGetAns}, true);
 }
 
 bool util_service_terms::version_set() {
     lib_network::data_list fields;
-    return fields.add_item("uid", game_info_mgr::instance().uid()) &&
-           http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {}, true);
+    if (!fields.add_item("uid", game_info_mgr::instance().uid())) return false;
+    session_.add_login_credential(fields);
+    return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {}, true);
 }
 
 // Elements 1 and 2 are the current version of the terms and the one that the player accepted.
