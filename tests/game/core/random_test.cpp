@@ -66,3 +66,12 @@ TEST(counts, are_clamped_to_their_limits) {
     EXPECT_EQ(convert_to_multiply_value(BBNumber(25), true), 1.25);
     EXPECT_EQ(convert_to_multiply_value(0.0f, true), 0);
 }
+
+TEST(cosmetic_rng, leaves_the_gameplay_sequence_alone) {
+    rng::seed(7);
+    const int undisturbed = rng::random_int(0, 1 << 30);
+    rng::seed(7);
+    cosmetic_rng::random_int(0, 100);
+    cosmetic_rng::random_float(0, 1);
+    EXPECT_EQ(rng::random_int(0, 1 << 30), undisturbed);
+}
