@@ -79,6 +79,7 @@ bool game_host::frame() {
     clock_.pass(FRAME_SEC);
     frame_loop::step();
     window::present();
+    if (after_frame) after_frame();
     return true;
 }
 
@@ -90,6 +91,18 @@ bool game_host::seconds(double in_seconds) {
 }
 
 bool game_host::restart() {
+    kill();
+    return boot();
+}
+
+bool game_host::restart_as_new_player() {
+    if (!options_.data_folder.empty()) return false;
+    kill();
+    files_ = std::make_unique<memory_folder>();
+    return boot();
+}
+
+void game_host::kill() {
     // What the old game still writes or sends while it is torn down goes nowhere.
     storage::use(nullptr);
     http::use(nullptr);
@@ -101,7 +114,6 @@ bool game_host::restart() {
     pointers::clear();
     device::use({});
     window::read_events();  // drops the quit request of the teardown
-    return boot();
 }
 
 void game_host::open_scene(const std::string& in_name) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -35,12 +36,18 @@ class game_host : owner {
     // Ends the game as a kill would: nothing more reaches its files or the server. Then boots it from its
     // files.
     bool restart();
+    // The same with empty files, so the game makes a new account. False if the files are on disk, which it
+    // never erases.
+    bool restart_as_new_player();
     void open_scene(const std::string& in_name);  // directly, whatever the game shows
     bool resize(vec2 in_pixels);
     manual_clock& clock() { return clock_; }  // in use with fixed steps
 
+    std::function<void()> after_frame;  // for tests that watch every frame
+
   private:
     bool boot();
+    void kill();
 
     launch_plan plan_;
     options options_;

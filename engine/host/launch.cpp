@@ -18,6 +18,7 @@ namespace {
 constexpr const char* LAUNCH_HELP =
     "  --headless            run without a window, as fast as possible\n"
     "  --play FILE           run a play file (docs/play_files.md); exits non-zero if it fails\n"
+    "  --only VALUE          run only that round of the play file's `for` loop\n"
     "  --seed N              seed the random numbers; a play file uses 1 by default\n"
     "  --show TEMPLATE       open one template of content/prefab/ instead of the game\n"
     "  --size WIDTHxHEIGHT   screen size in pixels; 720x1280 by default\n"
@@ -27,7 +28,7 @@ constexpr const char* LAUNCH_HELP =
 
 struct launch_options {
     bool wants_help = false;
-    std::string play;
+    std::string play, only;
     std::optional<int64_t> seed;
     game_host::options host;
 };
@@ -45,6 +46,8 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
             logger::set_lowest(log_level::DEBUG);
         else if (name == "--play" && value)
             out.play = value, ++i;
+        else if (name == "--only" && value)
+            out.only = value, ++i;
         else if (name == "--seed" && value && read_number(value, out.seed.emplace()))
             ++i;
         else if (name == "--show" && value)
@@ -85,7 +88,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
         return options.wants_help ? 0 : 2;
     }
     std::optional<play_file> play;
-    if (!options.play.empty() && !play.emplace().open(options.play)) return 2;
+    if (!options.play.empty() && !play.emplace().open(options.play, options.only)) return 2;
     if (play || options.seed) rng::seed(static_cast<uint64_t>(options.seed.value_or(1)));
     return_large_buffers_when_freed();
     content::find_folders();

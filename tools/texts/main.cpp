@@ -1,34 +1,30 @@
 #include <fstream>
 #include <iostream>
-#include <regex>
-#include <set>
 
 #include "engine/base/format_text.h"
 #include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_file.h"
 #include "tools/texts/text_book.h"
+#include "tools/texts/text_checks.h"
 
 namespace {
 
 using std::filesystem::path;
+using namespace text_checks;
 
-const path LANG = "content/lang";
-constexpr std::string_view ENGLISH = "eng";
-constexpr std::string_view OWN_WORDS = "grammar";  // the subject for texts that only one language needs
-
-int tell(const text_book& in_book) {
-    for (auto& each : in_book.faults()) std::cerr << each << "\n";
-    return static_cast<int>(in_book.faults().size());
+int report(const std::vector<std::string>& in_mistakes) {
+    for (auto& each : in_mistakes) std::cerr << each << "\n";
+    return static_cast<int>(in_mistakes.size());
 }
 
 // Writes two files per language: the texts needed during boot, and all others.
 int pack(const path& in_to) {
-    text_book english(LANG / ENGLISH), common(LANG / "all");
-    int faults = tell(common);
+    text_book english(LANG / ENGLISH), common(LANG / COMMON);
+    int faults = report(common.faults());
     std::filesystem::create_directories(in_to / "base");
     for (auto code : lang_enum::lang_codes()) {
         text_book book(LANG / code);
-        faults += tell(book);
+        faults += report(book.faults());
         lang_file boot, rest;
         for (auto& each : common.entries()) rest.infos.push_back({each.key, each.text});
         // Untranslated texts fall back to English.
@@ -45,67 +41,10 @@ int pack(const path& in_to) {
     return faults;
 }
 
-// The keys used by code and templates, each with its first use.
-std::map<std::string, std::string> shown_keys() {
-    static const std::regex KEYS(
-        R"re((?:\blang_enum::|"@|\b(?:get_text|show_error_notice)\(")([A-Z][A-Z0-9_]*)\b)re");
-    std::map<std::string, std::string> keys;
-    for (auto* folder : {"game", "content/prefab", "content/scenes"}) {
-        for (auto& each : std::filesystem::recursive_directory_iterator(folder)) {
-            if (!each.is_regular_file()) continue;
-            std::ifstream file(each.path());
-            std::string line;
-            for (int number = 1; std::getline(file, line); ++number) {
-                line.resize(std::min({line.size(), line.find("//"), line.find("<!--")}));
-                for (std::sregex_iterator found(line.begin(), line.end(), KEYS), end; found != end; ++found)
-                    keys.emplace((*found)[1], format_text("{}:{}", each.path().string(), number));
-            }
-        }
-    }
-    return keys;
-}
-
-// The placeholders and markup tags, which a translation must keep, in any order.
-std::multiset<std::string> places_in(const std::string& in_text) {
-    static const std::regex PLACES(R"(\{\d+\}|<[^>]*>)");
-    return {std::sregex_token_iterator(in_text.begin(), in_text.end(), PLACES), std::sregex_token_iterator()};
-}
-
-// Reports keys without a text and translations that lose a placeholder.
 int check() {
-    text_book english(LANG / ENGLISH), common(LANG / "all");
-    int faults = tell(english) + tell(common);
-    auto complain = [&](auto&&... in_words) {
-        std::cerr << format_text(in_words...) << "\n";
-        ++faults;
-    };
-    std::set<std::string> said;
-    for (auto* book : {&english, &common}) {
-        for (auto& each : book->entries()) said.insert(each.key);
-    }
-    for (auto code : lang_enum::lang_codes()) {
-        text_book book(LANG / code);
-        for (auto& each : book.entries()) {
-            for (std::string_view mark : {"'", "\"", "..."}) {
-                if (each.text.find(mark) != std::string::npos)
-                    complain("{}: {} is a typewriter's; print has its own", each.place, mark);
-            }
-            auto* original = english.find(each.key);
-            if (each.subject == OWN_WORDS) {
-                said.insert(each.key);
-            } else if (!original) {
-                complain("{}: there is no English text for {}", each.place, each.key);
-            } else if (places_in(original->text) != places_in(each.text)) {
-                complain("{}: the placeholders of {} differ from \"{}\"", each.place, each.key,
-                         original->text);
-            }
-        }
-    }
-    for (auto& [key, place] : shown_keys()) {
-        if (!said.contains(key))
-            complain("{}: no file in {} defines {}", place, (LANG / ENGLISH).string(), key);
-    }
-    return faults;
+    int count = 0;
+    for (auto* find : {broken_texts, undefined_keys, literal_words}) count += report(find("."));
+    return count;
 }
 
 bool is_translated(const std::string& in_subject) {

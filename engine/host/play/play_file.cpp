@@ -5,12 +5,18 @@
 #include <fstream>
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/host/game_host.h"
 
 namespace {
 auto& step_parsers() {
     static std::map<std::string_view, play_file::parser, std::less<>> parsers;
     return parsers;
+}
+
+auto& value_lists() {
+    static std::map<std::string_view, play_file::lister, std::less<>> listers;
+    return listers;
 }
 }  // namespace
 
@@ -23,6 +29,10 @@ struct play_file::source {
 
 bool play_file::add_step(std::string_view in_verb, parser in_parser) {
     return step_parsers().emplace(in_verb, in_parser).second;
+}
+
+bool play_file::add_list(std::string_view in_source, lister in_lister) {
+    return value_lists().emplace(in_source, in_lister).second;
 }
 
 play_file::play_file() {
@@ -54,10 +64,12 @@ virtual_finger& play_file::finger(int in_number) {
 
 // ---- parsing
 
-bool play_file::open(const std::string& in_file) {
+bool play_file::open(const std::string& in_file, const std::string& in_only) {
     place_ = file_ = in_file;
+    only_ = in_only;
     parse_file(in_file, 0, steps_);
     place_ = in_file;
+    if (!only_.empty() && !is_only_listed_) fail("no loop lists " + only_);
     return failures_.empty();
 }
 
@@ -70,7 +82,12 @@ bool play_file::parse_file(const std::string& in_file, int in_depth, block& out)
 
 std::string play_file::parse_block(source& inout_source, block& out) {
     for (std::string line; std::getline(inout_source.stream, line);) {
-        std::string place = place_ = format_text("{}:{}", inout_source.file, ++inout_source.line);
+        std::string place = format_text("{}:{}", inout_source.file, ++inout_source.line);
+        for (auto& [name, value] : loop_values_) {
+            line = replaced(line, name, value);
+            place += format_text(" [{}]", value);
+        }
+        place_ = place;
         play_words words(line);
         if (words.is_at_end() || words.peek().starts_with('#')) continue;
         bool closes_block = words.peek() == "else" || words.peek() == "end";
@@ -88,6 +105,7 @@ play_file::action play_file::parse_step(source& inout_source, play_words& inout_
     std::string verb = inout_words.word();
     if (verb == "if") return parse_if(inout_source, inout_words);
     if (verb == "repeat") return parse_repeat(inout_source, inout_words);
+    if (verb == "for") return parse_for(inout_source, inout_words);
     if (verb == "include") {
         block included;
         auto file = std::filesystem::path(inout_source.file).parent_path() / inout_words.text();
@@ -127,6 +145,37 @@ play_file::action play_file::parse_repeat(source& inout_source, play_words& inou
         play.place_ = place;
         return !goal || is_reached() || play.fail(format_text("after {} rounds {}", count, seen));
     };
+}
+
+// Parses the body once for each value.
+play_file::action play_file::parse_for(source& inout_source, play_words& inout_words) {
+    const std::string name = "$" + inout_words.word();
+    inout_words.require("in");
+    std::vector<std::string> values;
+    if (auto list = value_lists().find(inout_words.peek()); list != value_lists().end()) {
+        inout_words.word();
+        values = list->second(inout_words);
+    } else {
+        while (!inout_words.is_at_end()) values.push_back(inout_words.word());
+    }
+    if (values.empty()) inout_words.invalidate();
+    if (std::ranges::count(values, only_) > 0) {
+        values = {only_};
+        is_only_listed_ = true;
+    }
+
+    const auto body_start = inout_source.stream.tellg();
+    const int first_line = inout_source.line;
+    block rounds;
+    for (auto& value : values) {
+        inout_source.stream.clear();
+        inout_source.stream.seekg(body_start);
+        inout_source.line = first_line;
+        loop_values_.emplace_back(name, value);
+        if (parse_block(inout_source, rounds) != "end") inout_words.invalidate();
+        loop_values_.pop_back();
+    }
+    return [rounds = std::move(rounds)](play_file& play) { return play.run_block(rounds); };
 }
 
 // ---- running

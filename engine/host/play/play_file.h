@@ -22,11 +22,17 @@ class play_file {
     // Adds a step, from the initialiser of a static. Test-only code brings `given` and the bots this way.
     static bool add_step(std::string_view in_verb, parser in_parser);
 
+    // Adds a source of values for `for NAME in SOURCE ...`, which reads its own words.
+    using lister = std::vector<std::string> (*)(play_words&);
+    static bool add_list(std::string_view in_source, lister in_lister);
+
     play_file();  // takes over the error log
     ~play_file();
 
-    bool open(const std::string& in_file);  // false if it can't be read or has a malformed line
-    bool run(game_host& in_host);           // true if it passed
+    // False if it can't be read or has a malformed line. A `for` loop that lists in_only runs just that
+    // value.
+    bool open(const std::string& in_file, const std::string& in_only = {});
+    bool run(game_host& in_host);  // true if it passed
     std::string summary() const;
 
     // ---- for steps
@@ -51,11 +57,15 @@ class play_file {
     action parse_step(source& inout_source, play_words& inout_words);
     action parse_if(source& inout_source, play_words& inout_words);
     action parse_repeat(source& inout_source, play_words& inout_words);
+    action parse_for(source& inout_source, play_words& inout_words);
     bool run_block(const block& in_block);
 
     std::string file_;
     block steps_;
-    std::string place_;  // of the step being parsed or run
+    std::string only_;
+    bool is_only_listed_ = false;
+    std::vector<std::pair<std::string, std::string>> loop_values_;  // "$name" and its value, while parsing
+    std::string place_;                                             // of the step being parsed or run
     int steps_run_ = 0;
     std::vector<std::string> failures_;
     std::vector<std::string> allowed_errors_;

@@ -287,10 +287,12 @@ action drawing(play_words& words) {
     };
 }
 
-action restart(play_words&) {
-    return [](play_file& play) {
+action restart(play_words& words) {
+    return [is_new = words.skip("new")](play_file& play) {
         play.release_fingers();
-        return play.host().restart() || play.fail("the game did not start again");
+        auto& host = play.host();
+        return (is_new ? host.restart_as_new_player() : host.restart()) ||
+               play.fail("the game did not start again");
     };
 }
 

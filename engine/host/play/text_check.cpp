@@ -1,22 +1,30 @@
 #include "engine/host/play/text_check.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "engine/host/live_path.h"
 #include "engine/render/canvas.h"
 #include "engine/render/group.h"
 #include "engine/render/mask.h"
+#include "engine/render/picture.h"
 #include "engine/render/shape.h"
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/label.h"
+#include "engine/ui/arranger.h"
+#include "engine/ui/button.h"
 #include "engine/ui/scroll_view.h"
 
 namespace {
 
-constexpr float TOLERANCE = 2;       // canvas units
+constexpr float TOLERANCE = 2;  // canvas units
+constexpr float SIZE_TOLERANCE = 0.01f;
+constexpr float ICON_MARGIN = 8;     // canvas units; pictures have transparent edges
+constexpr float LARGEST_ICON = 120;  // canvas units; a higher picture is scenery
 constexpr int NEIGHBOUR_LEVELS = 2;  // labels that share an ancestor this near must not overlap
 
 struct shown_label {
@@ -94,26 +102,78 @@ const node* frame_of(const shown_label& in_label, const node& in_canvas) {
     return &in_canvas;
 }
 
-std::string problem_of(const shown_label& in_label) {
-    const label& text = *in_label.text;
-    const text_layout& layout = text.placed();
-    const bool is_players = text.style().is_plain;  // typed text may be anything, and may be truncated
-    const std::string words = text.readable_text();
-    if (!is_players && looks_like_a_key(words)) return "shows a key";
-    if (!is_players && has_placeholder(words)) return "shows a placeholder";
-    if (layout.size() < text_check::SMALLEST_SIZE) return format_text("has size {}", layout.size());
-    if (layout.overflows() && !is_players)
-        return text.style().ends_in_dots ? "is cut off" : "overflows its box";
+// Markup can make a part of the text smaller.
+float smallest_size_of(const text_layout& in_layout) {
+    float scale = 1;
+    for (auto& each : in_layout.letters()) {
+        if (!each.is_space) scale = std::min(scale, each.scale);
+    }
+    return scale * in_layout.size();
+}
 
+// What is wrong with a label wherever it stands.
+std::string box_problem_of(const label& in_label) {
+    const text_layout& layout = in_label.placed();
+    if (const float size = smallest_size_of(layout); size < text_check::SMALLEST_SIZE - SIZE_TOLERANCE)
+        return format_text("has size {}", size);
+    if (in_label.style().is_plain) return {};  // typed text may be anything, and may be truncated
+    const std::string words = in_label.readable_text();
+    if (looks_like_a_key(words)) return "shows a key";
+    if (has_placeholder(words)) return "shows a placeholder";
+    if (!layout.overflows()) return {};
+    const vec2 box = in_label.body().rect()->local_area().size();
+    return format_text("{} {} x {} at size {}", in_label.style().ends_in_dots ? "is cut off in" : "overflows",
+                       std::lround(box.x), std::lround(box.y), layout.size());
+}
+
+std::string place_problem_of(const shown_label& in_label) {
     const node& sheet = in_label.body().find_above<canvas>()->body();
     const node* frame = frame_of(in_label, sheet);
-    if (!frame || is_players) return {};
+    if (!frame || in_label.text->style().is_plain) return {};
     const area room = area_in(sheet, *frame, frame->rect()->local_area()).grown(TOLERANCE);
     const area& ink = in_label.ink;
     if (!room.contains(ink.center())) return {};  // parked off the screen
-    if (ink.x < room.x || ink.right() > room.right())
+    // A caption of one line may sit on its panel's edge.
+    const bool is_too_high = in_label.text->placed().lines().size() > 1 &&
+                             !in_label.body().find_above<scroll_view>() &&
+                             (ink.y < room.y || ink.top() > room.top());
+    if (ink.x < room.x || ink.right() > room.right() || is_too_high)
         return frame == &sheet ? "sticks out of the screen" : "sticks out of its panel";
     return {};
+}
+
+// A neighbouring button or icon that the start or the end of the text reaches into.
+const node* obstacle_of(const shown_label& in_label) {
+    const node& sheet = in_label.body().find_above<canvas>()->body();
+    const area& ink = in_label.ink;
+    const node* own = &in_label.body();
+    for (int level = 0; level < NEIGHBOUR_LEVELS && own != &sheet; ++level, own = own->parent()) {
+        for (const node* each : own->parent()->children()) {
+            if (each == own || !each->is_active() || !each->rect()) continue;
+            const auto* icon = each->get<picture>();
+            if (!icon && !(each->get<button>() && each->get<shape>())) continue;
+            const area box = area_in(sheet, *each, icon ? icon->painted_area() : each->rect()->local_area());
+            const area common = box.common(ink);
+            const bool is_backdrop = box.contains(ink.center()) || box.height > LARGEST_ICON;
+            if (!is_backdrop && common.width > ICON_MARGIN &&
+                common.height > std::min(ink.height, box.height) / 2)
+                return each;
+        }
+    }
+    return nullptr;
+}
+
+// The box of a hidden label is known unless a layout, which skips hidden nodes, has a say in it.
+bool has_known_box(const label& in_label) {
+    for (const node* each = &in_label.body(); !each->is_active(); each = each->parent()) {
+        if (!each->parent() || each->get<arranger>() || each->parent()->get<arranger>()) return false;
+    }
+    return true;
+}
+
+std::string described(const label& in_label, std::string_view in_problem) {
+    return format_text("\"{}\" {} ({})", replaced(in_label.readable_text(), "\n", "\\n"), in_problem,
+                       live_path::path_of(in_label.body()));
 }
 
 bool are_neighbours(const node& in_a, const node& in_b) {
@@ -132,16 +192,37 @@ bool are_neighbours(const node& in_a, const node& in_b) {
 std::vector<std::string> text_check::problems() {
     std::vector<std::string> found;
     auto report = [&](const shown_label& in_label, std::string_view in_problem) {
-        found.push_back(format_text("\"{}\" {} ({})", in_label.text->readable_text(), in_problem,
-                                    live_path::path_of(in_label.body())));
+        if (!in_problem.empty()) found.push_back(described(*in_label.text, in_problem));
     };
     const auto labels = shown_labels();
     for (auto each = labels.begin(); each != labels.end(); ++each) {
-        if (auto problem = problem_of(*each); !problem.empty()) report(*each, problem);
+        const std::string box_problem = box_problem_of(*each->text);
+        report(*each, box_problem.empty() ? place_problem_of(*each) : box_problem);
+        if (const node* obstacle = obstacle_of(*each))
+            report(*each,
+                   format_text("runs into the {} beside it", obstacle->get<picture>() ? "icon" : "button"));
         for (auto other = labels.begin(); other != each; ++other) {
             if (each->ink.grown(-TOLERANCE).overlaps(other->ink) &&
                 are_neighbours(each->body(), other->body()))
                 report(*each, format_text("runs into \"{}\"", other->text->readable_text()));
+        }
+    }
+    return found;
+}
+
+std::string text_check::box_problem(const label& in_label) {
+    const std::string problem = box_problem_of(in_label);
+    return problem.empty() ? problem : described(in_label, problem);
+}
+
+std::vector<std::string> text_check::box_problems() {
+    std::vector<std::string> found;
+    for (node* top : {&scenes::root(), &scenes::forever()}) {
+        for (const label* each : top->all_below<label>()) {
+            const node& body = each->body();
+            const bool is_meant = body.is_active() || (each->text().starts_with('@') && has_known_box(*each));
+            if (!is_meant || !body.rect() || each->characters() == 0) continue;
+            if (auto problem = box_problem(*each); !problem.empty()) found.push_back(problem);
         }
     }
     return found;

@@ -7,6 +7,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/device/lang/lang_file.h"
 #include "game/device/lang/lang_keys.h"
+#include "game/device/lang/missing_texts.h"
 #include "game/device/lang/util_lang.h"
 
 namespace {
@@ -69,7 +70,9 @@ void lang_mgr::init() {
 const std::string& lang_mgr::get_text(std::string_view in_key) const {
     static const std::string NOTHING;
     auto known = items_.find(in_key);
-    return known == items_.end() ? NOTHING : known->second;
+    if (known != items_.end()) return known->second;
+    if (missing_texts::listener && did_init_asset_ && !in_key.empty()) missing_texts::listener(in_key);
+    return NOTHING;
 }
 
 const std::string& lang_mgr::str_lang(lang_type in_lang) const {

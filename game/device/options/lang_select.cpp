@@ -27,6 +27,7 @@ bool lang_select::set_info(const args&) {
         node* made = item_.make();
         auto* item = made ? made->get<button>() : nullptr;
         if (!item) return false;
+        made->set_name(format_text("lang_{}", lang_enum::lang_codes()[i]));
         item->set_text(lang_mgr::instance().str_lang(lang));
         bool is_current = lang == game_info_mgr::instance().lang_type();
         set_visible_obj(made->child("current"), is_current);

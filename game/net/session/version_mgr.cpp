@@ -19,6 +19,10 @@ std::string version_mgr::str_version_client() const {
     return format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC_VERSION), version_client_);
 }
 
+std::string version_mgr::str_version_view() const {
+    return format_text("{0} {1}", lang_mgr::instance().get_text(lang_enum::GAME_VERSION), version_client_);
+}
+
 bool version_mgr::is_update_need() const {
     return version_state_ == state::NEED_MAJOR_UPDATE || version_state_ == state::NEED_MINOR_UPDATE;
 }

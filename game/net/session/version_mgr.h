@@ -14,7 +14,7 @@ class version_mgr : public manager<version_mgr> {
 
     const std::string& version_client() const { return version_client_; }
     std::string str_version_client() const;  // for a popup's footer
-    std::string str_version_view() const { return "Version " + version_client_; }
+    std::string str_version_view() const;    // for the options
     bool is_update_need() const;
     std::string url() const;  // the store page
 

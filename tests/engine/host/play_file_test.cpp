@@ -81,6 +81,11 @@ TEST(play_file, passes_only_when_every_step_really_happened) {
         {"tap add\nremember count as before\nrestart\nexpect count is $before\ntap add\nexpect count > "
          "$before",
          true},
+        {"for name in add add\nfor times in 1 2\nrepeat $times\ntap $name\nend\nend\nend\nexpect count is "
+         "1000000",
+         true},
+        {"for name in add\ntap $name", false},
+        {"tap add\nrestart new\nexpect count is 1", true},
         {"clock +1d\nclock +2h client\nnetwork off\nexpect veil is \"2 offline\"", true},
         {"resize 360x900\ntap add\nexpect count is 10", true},
     };
@@ -100,6 +105,10 @@ TEST(play_file, check_texts_finds_what_a_player_could_not_read) {
         {R"(<panel size="40" fill="#ffffff"><text text="Sold out" size="200 30"/></panel>)", false},
         {R"(<text text="Sold out" size="200 30" at="350 0"/>)", false},
         {R"(<text text="Sold" size="200 30"/><text text="out" size="200 30" at="20 0"/>)", false},
+        {R"(<text text="Sold &lt;size=50%>out" size="200 30"/>)", false},
+        {R"(<text text="Sold out" size="200 30"/><box component="shape button" size="60" at="50 0"/>)",
+         false},
+        {R"(<text text="Sold out" size="200 30"/><box component="shape button" size="60" at="90 0"/>)", true},
     };
     for (auto& [nodes, should_pass] : CASES) EXPECT_EQ(passes("check texts", nodes), should_pass) << nodes;
 }

@@ -86,7 +86,7 @@ TEST(options, changing_the_language_asks_once) {
     options w;
     w.tap("language");
     w.seconds(0.3f);
-    EXPECT_EQ(w.count("item"), 13);
+    EXPECT_EQ(w.count("current") + w.count("other"), 13);
     w.tap(R"("English")");
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show(popup_index::LANG_SELECT_CONFIRM));

@@ -43,8 +43,8 @@ class damage_meter_popup : public ns_popup::popup {
             return true;
         }
         const damage_meter_report& report = *meter.report();
-        set_text(txt_sub_, format_text("{0}{1} · {2}s", make_str_prefix(report), str_result(report.result),
-                                       std::lround(report.duration_sec)));
+        set_text(txt_sub_, format_text("{0}{1} · {2}{3}", make_str_prefix(report), str_result(report.result),
+                                       std::lround(report.duration_sec), text(lang_enum::TIME_SEC_BRIEF2)));
         render_summary(report);
         render_section_dealt(report);
         render_section_taken(report);
