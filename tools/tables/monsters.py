@@ -5,6 +5,7 @@ A monster is a look and a stage range; its class holds the numbers. From stage 1
 give way to crystal versions (id + 100) of the same classes.
 """
 from collections import namedtuple
+from pathlib import Path
 
 from table_file import write_table
 
@@ -187,10 +188,18 @@ def active_rows():
                **dict(zip(("effect_type", "effect_value", "effect_dur"), phase.effect))}
 
 
+def korean_particle_type(name_key):
+    """1 if the Korean name ends in a vowel, which selects the particle that follows it."""
+    lines = (Path(__file__).parents[2] / "content/lang/kr/monsters.txt").read_text().splitlines()
+    name = next(line for line in lines if line.startswith(f"{name_key} = "))
+    return int((ord(name[-1]) - ord("가")) % 28 == 0)  # syllables come in groups of 28; the first has no final consonant
+
+
 def monster_row(monster, grade, last_stage=OPEN_END, fallback=-1):
-    return {"monster_id": monster.id, "name_lang": f"MONSTER_{monster.id}_NAME", "filename": monster.file, "grade": grade,
+    name_key = f"MONSTER_{monster.id}_NAME"
+    return {"monster_id": monster.id, "name_lang": name_key, "filename": monster.file, "grade": grade,
             "monster_class_id": monster.class_id, "bullet_type": monster.shot, "stage_start": monster.first_stage,
-            "stage_end": last_stage, "fallback_id": fallback, "enable": 1}
+            "stage_end": last_stage, "fallback_id": fallback, "enable": 1, "name_sub_type": korean_particle_type(name_key)}
 
 
 def monster_rows():
