@@ -7,6 +7,7 @@
 #include <set>
 
 #include "engine/assets/content.h"
+#include "engine/audio/sound_clip.h"
 #include "engine/base/format_text.h"
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
@@ -55,7 +56,8 @@ struct tour {
     lang_enum::lang_type language = lang_enum::lang_type::NONE;
     std::set<std::string> visited;   // "prefab/mail/mail_box", "scenes/lobby"
     std::set<std::string> reported;  // a problem fails the play once, however often it is seen
-    int pictures = 0;
+    std::vector<sound_clip_ptr> music;
+    std::map<std::string, int> pictures;  // by screen
 
     void report(play_file& play, const std::vector<std::string>& in_problems) {
         for (auto& each : in_problems) {
@@ -81,6 +83,16 @@ void watch(play_file& play) {
     };
 }
 
+// Reading the music anew for each scene would take half of the tour's time.
+void hold_music() {
+    const std::filesystem::path sounds = "content/sound";
+    for (auto& each : std::filesystem::recursive_directory_iterator(sounds / "bgm")) {
+        if (each.path().extension() == ".score")
+            current.music.push_back(
+                sound_clip::find(each.path().lexically_relative(sounds).replace_extension().string()));
+    }
+}
+
 action begin(play_words& words) {
     const auto codes = lang_enum::lang_codes();
     const std::string code = words.word();
@@ -89,6 +101,7 @@ action begin(play_words& words) {
     return [code, index](play_file& play) {
         current = {code, static_cast<lang_enum::lang_type>(index)};
         setenv("LC_ALL", LOCALES[index], true);
+        hold_music();
         watch(play);
         return true;
     };
@@ -113,6 +126,7 @@ bool end(play_file& play) {
     }
     play.host().after_frame = {};
     missing_texts::listener = {};
+    current = {};
     return true;
 }
 
@@ -135,10 +149,19 @@ bool is_any_popup_fading() {
     });
 }
 
+// The first few looks at each screen, for translators.
 void save_picture(play_file& play) {
+    constexpr int PICTURES_A_SCREEN = 3;
+    std::string screen = scenes::current();
+    for (const auto index : popup_mgr::instance().index_list()) {
+        const auto* info = util_popup_info::get_item(index);
+        if (info->layer != popup_enum::layer::NOTICE) screen = std::filesystem::path(info->path).filename();
+    }
+    const int number = ++current.pictures[screen];
+    if (number > PICTURES_A_SCREEN) return;
     const std::string folder = "screenshots/tour_" + current.code;
     std::filesystem::create_directories(folder);
-    if (!renderer::save_png(format_text("{}/{}.png", folder, ++current.pictures)))
+    if (!renderer::save_png(format_text("{}/{}_{}.png", folder, screen, number)))
         play.fail("can't write " + folder);
 }
 

@@ -162,7 +162,9 @@ TEST(texts, every_story_line_fits_its_box_in_every_language) {
             tutorials.event_talk_show.raise(line);
             w.frame();
             ASSERT_GT(w.count("tutorial/txt_desc"), 0);
-            for (auto& problem : text_check::problems()) ADD_FAILURE() << problem;
+            for (auto& problem : text_check::problems()) {  // the scripts have also loaded a scene
+                if (problem.find("/tutorial/") != problem.npos) ADD_FAILURE() << problem;
+            }
         }
     }
 }
@@ -189,13 +191,15 @@ TEST(texts, every_hidden_label_of_a_popup_fits_its_box_in_every_language) {
                 }
                 for (node* hidden : revealed) hidden->set_active(true);
                 layouts::update();
-                if (auto problem = text_check::box_problem(*each); !problem.empty()) problems.insert(problem);
+                // The staff's buttons hide themselves again.
+                if (each->body().is_active()) problems.insert(text_check::box_problem(*each));
                 for (node* hidden : revealed) hidden->set_active(false);
             }
             popup.destroy();
         }
         w.frame();
     }
+    problems.erase("");
     for (auto& each : problems) ADD_FAILURE() << each;
 }
 

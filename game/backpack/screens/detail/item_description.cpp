@@ -9,6 +9,7 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 
 namespace ns_equipment::detail {
 
@@ -62,14 +63,15 @@ std::string str_cooltime(float in_base, float in_cooltime) {
     constexpr int DECIMALS = 2;
     if (in_cooltime <= 0) return {};
     const std::string& unit = lang_mgr::instance().get_text("TIME_SEC_BRIEF");
-    const std::string seconds = str_verdict(str_num(convert_decimal_point(in_cooltime, DECIMALS)), true);
+    const std::string seconds =
+        str_verdict(util_lang::str_decimal_point(convert_decimal_point(in_cooltime, DECIMALS)), true);
     const std::string text =
         format_text("{0} {1}{2}", lang_mgr::instance().get_text("COOLTIME"), seconds, unit);
     const float change = convert_decimal_point(in_cooltime - in_base, DECIMALS);
     if (change == 0) return text;
-    return text +
-           str_verdict(format_text("({0}{1}{2})", change < 0 ? "-" : "+", str_num(std::abs(change)), unit),
-                       change < 0);
+    return text + str_verdict(format_text("({0}{1}{2})", change < 0 ? "-" : "+",
+                                          util_lang::str_decimal_point(std::abs(change)), unit),
+                              change < 0);
 }
 
 std::string str_target(const equipment_data& in_row) {
