@@ -1,4 +1,6 @@
-// The play-file step  `bot MODE POLICY [restart_often] [trace] [minutes N] [expect RESULT]`: see docs/bot.md.
+// The play-file steps of docs/bot.md:
+//     bot MODE POLICY [restart_often] [trace] [minutes N] [expect RESULT]
+//     life POLICY [restart_often] [trace] [faulty_network] [no_upgrades] [days N] [to_stage N]
 #include <cstdio>
 #include <map>
 
@@ -7,6 +9,7 @@
 #include "engine/host/play/play_file.h"
 #include "tests/bot/arena/arena_pilot.h"
 #include "tests/bot/dungeons/dungeon_pilot.h"
+#include "tests/bot/life/life.h"
 #include "tests/bot/session.h"
 #include "tests/bot/stage/stage_pilot.h"
 
@@ -30,6 +33,13 @@ const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
                                                 {"idle", policy::IDLE},
                                                 {"random", policy::RANDOM}};
 
+bool fail_on_screen(play_file& inout_play, const std::string& in_reason, bool in_prints_screen) {
+    if (in_prints_screen) {
+        for (const node* each : live_path::all("*")) std::fputs(live_path::outline(*each).c_str(), stdout);
+    }
+    return inout_play.fail(in_reason);
+}
+
 bool play_run(play_file& inout_play, pilot_factory in_factory, session_options in_options,
               const std::string& in_expected) {
     player hands(inout_play.host());
@@ -37,13 +47,7 @@ bool play_run(play_file& inout_play, pilot_factory in_factory, session_options i
     session run(hands, *mode, in_options);
     const bool has_finished = run.run();
     std::printf("bot: %s\n", run.report().c_str());
-    if (!has_finished) {
-        if (in_options.traces) {
-            for (const node* each : live_path::all("*"))
-                std::fputs(live_path::outline(*each).c_str(), stdout);
-        }
-        return inout_play.fail(run.failure());
-    }
+    if (!has_finished) return fail_on_screen(inout_play, run.failure(), in_options.traces);
     return in_expected.empty() || mode->result() == in_expected ||
            inout_play.fail(format_text("the run should have ended in {}", in_expected));
 }
@@ -61,6 +65,25 @@ play_file::action parse_bot_step(play_words& inout_words) {
                play_file& play) { return play_run(play, factory, options, expected); };
 }
 
+play_file::action parse_life_step(play_words& inout_words) {
+    const auto how = POLICIES.find(inout_words.word());
+    if (how == POLICIES.end()) {
+        inout_words.invalidate();
+        return {};
+    }
+    life_options options{{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")}};
+    options.has_faulty_network = inout_words.skip("faulty_network");
+    options.upgrades = !inout_words.skip("no_upgrades");
+    if (inout_words.skip("days")) options.days = static_cast<int>(inout_words.number());
+    if (inout_words.skip("to_stage")) options.last_stage = static_cast<int>(inout_words.number());
+    return [options](play_file& play) {
+        player hands(play.host());
+        life days(hands, options);
+        return days.live() || fail_on_screen(play, days.failure(), options.sessions.traces);
+    };
+}
+
+const bool IS_LIFE_STEP_REGISTERED = play_file::add_step("life", parse_life_step);
 const bool IS_BOT_STEP_REGISTERED = play_file::add_step("bot", parse_bot_step);
 
 }  // namespace

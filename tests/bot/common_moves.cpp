@@ -57,11 +57,13 @@ move tap_move(player& inout_player, std::initializer_list<std::string_view> in_p
     return {};
 }
 
-move sign_in_move(player& inout_player) {
+move sign_in_move(player& inout_player, bool in_keeps_tutorials) {
     move step = tap_move(inout_player, {"agree_all"});
+    if (!step && player::sees("logo")) step = tap_move(inout_player, {"\"Allow\""});
     if (!step && player::sees("btn_guest")) step = tap_move(inout_player, {"\"Allow\"", "yes", "btn_guest"});
     if (!step && player::sees("txt_touch")) step = tap_move(inout_player, {"btn_start_game"});
     if (!step) return tap_move(inout_player, {"btn_continue"});
+    if (in_keeps_tutorials) return step;
 
     step.play = [tap = step.play] {
         given("tutorials_done");  // a restart or a new account brings them back

@@ -9,7 +9,7 @@ namespace bot {
 move tap_move(player& inout_player, std::initializer_list<std::string_view> in_paths);
 
 // From a start of the game to the lobby, or into the saved run.
-move sign_in_move(player& inout_player);
+move sign_in_move(player& inout_player, bool in_keeps_tutorials);
 
 // Closes a popup that no pilot has a use for.
 move dismiss_move(player& inout_player);

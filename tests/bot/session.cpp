@@ -6,6 +6,7 @@
 #include "engine/host/game_host.h"
 #include "engine/storage/storage.h"
 #include "tests/bot/common_moves.h"
+#include "tests/bot/tutorial_moves.h"
 
 namespace bot {
 
@@ -31,6 +32,7 @@ session::session(player& inout_player, pilot& inout_pilot, session_options in_op
 bool session::run() {
     has_saved_change();  // the set-up's changes don't count
     for (pilot_.watch(); !is_over(); pilot_.watch()) {
+        if (options_.watch) options_.watch();
         note_progress();
         if (is_random_turn())
             play_random_gesture(player_);
@@ -65,6 +67,7 @@ bool session::is_over() {
 
 void session::note_progress() {
     std::string progress = pilot_.progress();
+    if (options_.plays_tutorials) progress += player::text("tutorial/txt_desc");
     if (progress.empty() || progress == progress_) return;
     progress_ = std::move(progress);
     progress_time_ = player_.now();
@@ -77,7 +80,11 @@ bool session::is_random_turn() const {
 }
 
 move session::next_move() {
-    if (move sign_in = sign_in_move(player_)) return sign_in;
+    if (move sign_in = sign_in_move(player_, options_.plays_tutorials)) return sign_in;
+    if (player::can_tap("btn_relogin")) return tap_move(player_, {"btn_relogin"});
+    if (player::sees("disconnect")) return {"quit and start again", [this] { restart(); }};
+    if (options_.plays_tutorials && player::sees("tutorial")) return tutorial_move(player_);
+    if (player_.finger().is_down()) return {"let go", [this] { player_.finger().release(); }};
     if (move own = pilot_.next_move()) return own;
     return dismiss_move(player_);
 }
@@ -117,7 +124,7 @@ void session::wait_a_moment() {
     if (!options_.restarts_often) return player_.wait(LOOK_INTERVAL_SEC);
     const double until = player_.now() + LOOK_INTERVAL_SEC - game_host::FRAME_SEC / 2;
     while (player_.now() < until && player_.host().is_running()) {
-        if (has_saved_change()) {
+        if (!player_.finger().is_down() && has_saved_change()) {
             is_view_unchecked_ = true;
             if (options_.how == policy::RANDOM || player_.chance(KILL_AT_ONCE_CHANCE)) restart();
         }
@@ -139,7 +146,8 @@ void session::restart() {
     ++restarts_;
     restart_sec_ += SIGN_IN_SEC;
     pending_move_.clear();
-    if (!player_.host().restart()) failure_ = "the game did not start again";
+    if (!(options_.restart ? options_.restart() : player_.host().restart()))
+        failure_ = "the game did not start again";
 }
 
 void session::trace(std::string_view in_text) const {

@@ -12,6 +12,9 @@ struct session_options {
     bool restarts_often = false;
     bool traces = false;  // prints every move
     double limit_minutes = 30;
+    bool plays_tutorials = false;
+    std::function<void()> watch;    // called as often as the pilot's
+    std::function<bool()> restart;  // in place of the host's, for a caller that has work to do around a kill
 };
 
 // Lets a pilot play one run at a player's pace, and finds out whether the game always leaves it a way on.

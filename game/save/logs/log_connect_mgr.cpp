@@ -164,6 +164,7 @@ bool log_connect_mgr::equipment_transcedence_log(int in_equipment_index, int in_
 
 bool log_connect_mgr::goods_log(reward_type in_type, int in_index, int64_t in_value, int64_t in_result,
                                 std::string_view in_detail) {
+    if (in_type == reward_type::GOODS) event_goods_change.raise(in_index, in_value, in_detail);
     if (in_type == reward_type::NONE || in_index < 0 || is_big_goods(in_type, in_index) ||
         game_info_mgr::instance().uid().empty())
         return false;

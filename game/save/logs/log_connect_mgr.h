@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "engine/base/event.h"
 #include "game/core/manager.h"
 #include "game/economy/rewards/reward_enum.h"
 #include "game/net/http/response.h"
@@ -16,6 +17,9 @@ namespace ns_log {
 class log_connect_mgr : public manager<log_connect_mgr> {
   public:
     using reward_type = ns_reward::reward_enum::type;
+
+    // Each change of integer goods, with its reason, whether or not it can be sent.
+    event<int, int64_t, std::string_view> event_goods_change;
 
     bool debug_log(std::string_view in_text);  // reports a client error; never include a secret
     bool pick_log(const ns_reward::reward_data_list& in_rewards);

@@ -29,7 +29,8 @@ move arena_pilot::next_move() {
         return {"close result", [this] { player_.tap("chest"), player_.press_back_key(); }};
     if (player::sees("pvp_result_battle")) return tap_move(player_, {"btn_next"});
     if (shopper::is_open()) return shopper_.next_move();
-    if (player::sees("pvp_enter") && !player::sees("btn_enter")) return tap_move(player_, {"btn_save"});
+    if (player::sees("pvp_enter") && !player::sees("btn_enter"))
+        return tap_move(player_, {player::sees("slot_0/card") ? "btn_save" : "btn_auto"});
     if (player::sees("pvp_lobby"))
         return has_started_ ? move{} : tap_move(player_, {"btn_enter", "pvp_lobby/btn_start"});
     return tap_move(player_, {"mode_arena", "btn_dungeon"});

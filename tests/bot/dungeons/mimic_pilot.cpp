@@ -55,8 +55,9 @@ void mimic_pilot::watch_lobby() {
     const bool is_key_right = keys_spent == was_shown_clear_.value_or(is_paid);
     if (!is_key_right || !is_about(now.gold - before_.gold, gold_per_chest_, gold_finds) ||
         !is_about(now.stones - before_.stones, stones_per_mimic_, stone_finds))
-        log_error("bot", "{} keys bought {} gold and {} stones, for {} chests and {} mimics", keys_spent,
-                  now.gold - before_.gold, now.stones - before_.stones, chests_, mimics_);
+        log_error("bot", "{} keys bought {} gold and {} stones, for {} chests of {} and {} mimics of {}",
+                  keys_spent, now.gold - before_.gold, now.stones - before_.stones, chests_, gold_per_chest_,
+                  mimics_, stones_per_mimic_);
     result_ = is_paid ? "clear" : was_shown_clear_.has_value() ? "defeat" : "dropped";
 }
 

@@ -87,6 +87,7 @@ void stage_pilot::watch_run() {
         map_.reset();
         has_shopped_ = false;
     }
+    if (stage_.empty()) stage_ = player::text("top_bar/txt_stage");  // a lesson led past the lobby
     if (auto map = floor_map::read()) map_ = std::move(map);
     if (player::sees("stage_result")) has_seen_clear_ = true;
     progress_ = format_text("{} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.size(),

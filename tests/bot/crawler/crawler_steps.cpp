@@ -1,0 +1,115 @@
+// The play-file steps of docs/crawler.md:
+//     crawl [begin [trace] | along | pause | allow PATTERN | expect PATTERN | reached SCREEN... | end]
+//     monkey INPUTS [trace] [report]
+#include <fnmatch.h>
+
+#include <cstdio>
+
+#include "engine/base/format_text.h"
+#include "engine/host/game_host.h"
+#include "engine/host/play/play_file.h"
+#include "engine/input/input.h"
+#include "tests/bot/crawler/crawler.h"
+#include "tests/bot/crawler/monkey.h"
+#include "tests/bot/crawler/screen.h"
+
+namespace bot::crawler_steps {
+
+using action = play_file::action;
+
+constexpr int LOOK_INTERVAL_FRAMES = 30;
+
+// From `crawl begin` to `crawl end`.
+struct crawl {
+    explicit crawl(game_host& in_host) : walker(in_host) {}
+
+    crawler walker;
+    std::vector<std::string> allowed, expected;  // patterns of findings
+};
+std::optional<crawl> current;
+
+bool matches(const std::string& in_pattern, const std::string& in_finding) {
+    return fnmatch(in_pattern.c_str(), in_finding.c_str(), 0) == 0;
+}
+
+void crawl_along(play_file& inout_play) {
+    inout_play.host().after_frame = [&host = inout_play.host()] {
+        const bool may_look = host.frame_count() % LOOK_INTERVAL_FRAMES == 0 && input::touches().empty();
+        if (may_look && !screen::is_changing() && current->walker.sees_new_control()) current->walker.crawl();
+    };
+}
+
+void end(play_file& inout_play) {
+    inout_play.host().after_frame = {};
+    const journal& notes = current->walker.notes();
+    for (const std::string& report : notes.all(journal::REPORT)) {
+        const auto covers = [finding = report.substr(0, report.rfind('\n'))](const std::string& in_pattern) {
+            return matches(in_pattern, finding);
+        };
+        if (std::ranges::none_of(current->allowed, covers)) inout_play.fail(report);
+    }
+    for (const std::string& pattern : current->expected) {
+        if (std::ranges::none_of(notes.all(journal::FINDING), std::bind_front(matches, pattern)))
+            inout_play.fail("the crawler did not find " + pattern);
+    }
+    std::string screens;
+    for (const std::string& each : notes.all(journal::SCREEN)) screens += " " + each;
+    std::printf("crawler: %zu taps on %zu screens:%s\n", notes.all(journal::TAPPED).size(),
+                notes.all(journal::SCREEN).size(), screens.c_str());
+    current.reset();
+}
+
+action parse_running_step(play_words& inout_words) {
+    const auto always = [](auto in_work) -> action {
+        return [=](play_file& play) { return in_work(play), true; };
+    };
+    if (inout_words.skip("along")) return always(crawl_along);
+    if (inout_words.skip("pause")) return always([](play_file& play) { play.host().after_frame = {}; });
+    if (inout_words.skip("end")) return always(end);
+    if (const bool is_expected = inout_words.skip("expect"); is_expected || inout_words.skip("allow")) {
+        return always([is_expected, pattern = inout_words.rest()](play_file&) {
+            current->allowed.push_back(pattern);
+            if (is_expected) current->expected.push_back(pattern);
+        });
+    }
+    if (inout_words.skip("reached")) {
+        std::vector<std::string> screens;
+        while (!inout_words.is_at_end()) screens.push_back(inout_words.word());
+        return always([screens](play_file& play) {
+            for (const std::string& each : screens) {
+                if (!current->walker.notes().all(journal::SCREEN).contains(each))
+                    play.fail("the crawler never reached " + each);
+            }
+        });
+    }
+    return always([](play_file&) { current->walker.crawl(); });
+}
+
+action parse_crawl(play_words& inout_words) {
+    if (inout_words.skip("begin")) {
+        return [traces = inout_words.skip("trace")](play_file& play) {
+            current.emplace(play.host()).walker.traces = traces;
+            return true;
+        };
+    }
+    return [step = parse_running_step(inout_words)](play_file& play) {
+        return current ? step(play) : play.fail("`crawl begin` has to come first");
+    };
+}
+
+action parse_monkey(play_words& inout_words) {
+    const int inputs = static_cast<int>(inout_words.number());
+    const bool traces = inout_words.skip("trace");
+    return [inputs, traces, reports = inout_words.skip("report")](play_file& play) {
+        monkey hands(play.host());
+        hands.traces = traces;
+        const bool has_passed = hands.run(inputs);
+        if (reports) std::fputs(hands.report().c_str(), stdout);
+        return has_passed || play.fail(hands.failure());
+    };
+}
+
+const bool ARE_REGISTERED =
+    play_file::add_step("crawl", parse_crawl) && play_file::add_step("monkey", parse_monkey);
+
+}  // namespace bot::crawler_steps

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "tests/bot/player.h"
+
+namespace bot {
+
+// Tries to get from any screen to the lobby as a lost player would: first by the usual ways out, then by
+// every other control. False if there is none. Two ends count as well: a tutorial that goes on, and a fatal
+// message whose button quits the game.
+bool find_way_home(player& inout_player);
+
+}  // namespace bot

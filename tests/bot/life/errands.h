@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "tests/bot/pilot.h"
+#include "tests/bot/player.h"
+
+namespace bot {
+
+// One thing to do from the lobby, such as collecting the mail. It is over when it has no move left on its
+// screen.
+struct errand {
+    std::string_view button;  // in the lobby
+    std::string_view screen;
+    std::function<bool()> is_due;  // asked in the lobby
+    std::function<move(player&)> next_move;
+};
+
+bool is_quest_done();  // its reward is waiting
+
+std::vector<errand> collecting_errands();  // idle loot, the wheel, and the arena's and the tower's shop
+std::vector<errand> growing_errands();     // mail, missions, draws, and every affordable upgrade
+errand sweep_errand();                     // spends the Cellar keys that are left
+
+}  // namespace bot

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/owner.h"
+#include "game/economy/goods/goods_enum.h"
+
+class game_host;
+namespace server {
+class service;
+}
+
+namespace bot {
+
+// Keeps the books of a life. Whatever the player had at a kill must be there after the next login, or an
+// error is logged; and what each source has paid must be what the player's progress says it owed.
+class ledger : owner {
+  public:
+    using goods = ns_goods::goods_enum::goods_type;
+    static constexpr int64_t TICKS_PER_HOUR = 36'000'000'000;
+
+    ledger(game_host& inout_host, server::service& inout_server);
+
+    void before_kill();
+    void after_start();
+    void compare_once_loaded();  // call it often
+    std::string audit() const;   // the wrong bookings, or nothing; call it in the free lobby
+    std::string report() const;  // the rubies by source
+    static std::string quest();  // the current guide quest's id
+
+  private:
+    using stores = std::map<std::string, std::string>;
+
+    static stores read_stores();
+    int64_t booked(goods in_goods, std::string_view in_reason) const;  // under reasons that begin so
+
+    game_host& host_;
+    server::service& server_;
+    int64_t start_ticks_;
+    stores at_kill_;                                          // empty once they are compared
+    std::map<std::pair<int, std::string>, int64_t> changes_;  // by goods and reason
+};
+
+}  // namespace bot

@@ -1,0 +1,194 @@
+#include "tests/bot/life/life.h"
+
+#include <malloc.h>
+
+#include <cmath>
+#include <cstdio>
+
+#include "engine/base/format_text.h"
+#include "engine/host/game_host.h"
+#include "game/meta/hero_gear/user_power_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "server/service.h"
+#include "tests/bot/arena/arena_pilot.h"
+#include "tests/bot/dungeons/dungeon_pilot.h"
+#include "tests/bot/life/errand_pilot.h"
+#include "tests/bot/stage/stage_pilot.h"
+
+namespace bot {
+
+namespace {
+
+constexpr double FIRST_VISIT_MINUTES = 120, VISIT_MINUTES = 50;  // the run under way is finished
+constexpr double EVENING_HOUR = 11, DAY_HOURS = 24;              // after the morning's start
+constexpr int LOSSES_THAT_END_A_VISIT = 3;
+constexpr int CELLAR_RUNS_A_DAY = 2;  // the other keys are swept
+constexpr int GROWTH_ROUNDS_MAX = 6;
+constexpr int FIRST_CHAPTER_LAST_STAGE = 10, LAST_STARTABLE_STAGE = 30;
+constexpr int ARENA_AFTER_STAGE = 8, CELLAR_AFTER_STAGE = 10, TOWER_AFTER_STAGE = 12;
+
+const ns_stage::stage_info_mgr& stages() { return ns_stage::stage_info_mgr::instance(); }
+
+void print_line(const std::string& in_line) {
+    std::puts(in_line.c_str());
+    std::fflush(stdout);
+}
+
+long heap_megabytes() {
+    const struct mallinfo2 heap = mallinfo2();
+    return std::lround(static_cast<double>(heap.uordblks + heap.hblkhd) / (1 << 20));
+}
+
+// The strongest soldier's level and transcendence, and the lineup's power.
+std::string strength_report() {
+    int level = 0, transcendence = 0;
+    for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
+        level = std::max(level, entry.item->lv_base());
+        transcendence = std::max(transcendence, entry.item->transcendence());
+    }
+    const BBNumber power = ns_user::user_power_mgr::calc_team_power(ns_team::team_enum::team_type::MY_TEAM);
+    return format_text("power {} level {} transcendence {}", static_cast<int64_t>(power), level,
+                       transcendence);
+}
+
+}  // namespace
+
+life::life(player& inout_player, life_options in_options)
+    : player_(inout_player),
+      options_(std::move(in_options)),
+      server_(dynamic_cast<server::service&>(*http::backend())),
+      ledger_(inout_player.host(), server_) {
+    options_.sessions.plays_tutorials = true;
+    options_.sessions.restart = [this] { return restart(); };
+    options_.sessions.watch = [this] { ledger_.compare_once_loaded(); };
+    if (options_.last_stage == 0) options_.last_stage = LAST_STARTABLE_STAGE;
+    if (options_.has_faulty_network) http::use(&network_.emplace(player_, server_));
+}
+
+life::~life() {
+    if (network_) http::use(&server_);
+}
+
+bool life::live() {
+    for (day_ = 1; day_ <= options_.days && !is_over(); ++day_) {
+        day_start_time_ = player_.now();
+        wins_ = losses_ = 0;
+        has_played_arena_ = has_played_cellar_ = has_played_tower_ = false;
+        const auto hours_today = [&, start = player_.host().clock().ticks] {
+            return static_cast<double>(player_.host().clock().ticks - start) / ledger::TICKS_PER_HOUR;
+        };
+
+        visit(day_ == 1 ? FIRST_VISIT_MINUTES : VISIT_MINUTES);
+        pause(EVENING_HOUR - hours_today());
+        visit(VISIT_MINUTES);
+        if (failure_.empty()) failure_ = ledger_.audit();
+        print_day();
+        if (day_ < options_.days) pause(DAY_HOURS - hours_today());
+    }
+    print_line(format_text("life: restarts {} network_faults {}{}", restarts_,
+                           network_ ? network_->fault_count() : 0, ledger_.report()));
+    return failure_.empty();
+}
+
+bool life::is_over() const { return !failure_.empty() || stages().did_clear(options_.last_stage); }
+
+void life::visit(double in_minutes) {
+    if (is_over()) return;
+    const double end_time = player_.now() + in_minutes * 60;
+    const bool was_in_first_chapter = !stages().did_clear(FIRST_CHAPTER_LAST_STAGE);
+    losses_in_a_row_ = 0;
+    run_errands(options_.upgrades ? collecting_errands() : std::vector<errand>());
+    grow();
+    while (!is_over() && player_.now() < end_time && losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
+        play_daily_modes();
+        play_stage();
+        grow();
+        if (was_in_first_chapter && stages().did_clear(FIRST_CHAPTER_LAST_STAGE)) break;
+    }
+}
+
+void life::play_daily_modes() {
+    if (!options_.upgrades) return;
+    const auto is_due = [](bool& inout_has_played, int in_after_stage) {
+        return stages().did_clear(in_after_stage) && !std::exchange(inout_has_played, true);
+    };
+    const auto& user = ns_user::user_info_mgr::instance;
+    if (user().key_pvp() > 0 && is_due(has_played_arena_, ARENA_AFTER_STAGE)) play_mode<arena_pilot>();
+    if (user().key_dungeon_mimic() > 0 && is_due(has_played_cellar_, CELLAR_AFTER_STAGE)) {
+        for (int run = 0; run < CELLAR_RUNS_A_DAY && user().key_dungeon_mimic() > 0; ++run)
+            play_mode<mimic_pilot>();
+        run_errands({sweep_errand()});
+        grow();
+    }
+    if (is_due(has_played_tower_, TOWER_AFTER_STAGE)) play_mode<tower_pilot>();
+}
+
+template <class Pilot>
+void life::play_mode() {
+    if (is_over()) return;
+    Pilot mode(player_, options_.sessions.how);
+    print_line(format_text("run: day {} {}", day_, play(mode)));
+    grow();
+}
+
+void life::play_stage() {
+    if (is_over()) return;
+    const int stage = stages().last_stage();
+    const std::string strength = strength_report();
+    stage_pilot run(player_, options_.sessions.how);
+    const std::string report = play(run);
+    const bool is_won = stages().did_clear(stage);
+    ++(is_won ? wins_ : losses_);
+    losses_in_a_row_ = is_won ? 0 : losses_in_a_row_ + 1;
+    print_line(
+        format_text("run: day {} at {} {} {}", day_, std::lround(player_.now() / 60), report, strength));
+}
+
+// One errand's reward pays for another, so they go round until nothing changes.
+void life::grow() {
+    std::string wallet;
+    for (int round = 0; round < GROWTH_ROUNDS_MAX && failure_.empty(); ++round) {
+        const std::string now = ns_user::user_info_mgr::instance().save_to_log();
+        if (std::exchange(wallet, now) == now && round > 0) return;
+        run_errands(options_.upgrades ? growing_errands() : std::vector<errand>());
+    }
+}
+
+void life::run_errands(std::vector<errand> in_errands) {
+    errand_pilot errands(player_, std::move(in_errands));
+    play(errands);
+}
+
+std::string life::play(pilot& inout_pilot) {
+    if (!failure_.empty()) return {};
+    session run(player_, inout_pilot, options_.sessions);
+    if (!run.run()) failure_ = run.failure();
+    return run.report();
+}
+
+void life::pause(double in_hours) {
+    if (is_over()) return;
+    player_.host().clock().ticks += static_cast<int64_t>(in_hours * ledger::TICKS_PER_HOUR);
+    if (!restart()) failure_ = "the game did not start again";
+    run_errands({});
+}
+
+bool life::restart() {
+    ++restarts_;
+    ledger_.before_kill();
+    if (!player_.host().restart()) return false;
+    if (network_) http::use(&*network_);
+    ledger_.after_start();
+    return true;
+}
+
+void life::print_day() const {
+    print_line(format_text("day: day {} cleared {} {} wins {} losses {} minutes {} quest {} memory_mb {}",
+                           day_, stages().last_stage() - 1, strength_report(), wins_, losses_,
+                           std::lround((player_.now() - day_start_time_) / 60), ledger::quest(),
+                           heap_megabytes()));
+}
+
+}  // namespace bot
