@@ -16,6 +16,22 @@ GIVEN(arena_score) {
     });
 }
 
+// arena_crowd COUNT SCORE: further ranked accounts, with different scores from that one up
+GIVEN(arena_crowd) {
+    return on_server([&](server::request& in) {
+        for (int i = 0; i < in_words.integer(0); ++i) {
+            in.data.change(
+                "INSERT INTO accounts (uid, made, version, terms, nickname) VALUES ('crowd' || ?1, 0, '', 1, "
+                "'Porter' || ?1)",
+                i);
+            in.data.change(
+                "INSERT INTO arena_scores (account, season, score, wins, losses) "
+                "VALUES (last_insert_rowid(), ?, ?, 1, 1)",
+                server::arena::season::current(in).number, in_words.integer(1) + 5 * i);
+        }
+    });
+}
+
 // arena_run ROUND [hearts N]: a run that has got this far
 GIVEN(arena_run) {
     using server::arena::run;

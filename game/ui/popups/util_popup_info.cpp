@@ -171,7 +171,7 @@ constexpr popup_info POPUPS[] = {
     {HOURGLASS_SELECT_AMOUNT, layer::POPUP, "fishing/hourglass_select_amount"},
     {SHOP_EQUIPMENT, layer::POPUP_BTM, "backpack/shop_equipment"},
     {SHOP_EQUIPMENT_VELL, layer::POPUP_BTM, "backpack/shop_equipment_vell"},
-    {SHOP_EQUIPMENT_PVP, layer::LOBBY, "backpack/shop_equipment_pvp"},
+    {SHOP_EQUIPMENT_PVP, layer::LOBBY, "backpack/shop_equipment_pvp", NO_BACK_KEY},
     {EQUIPMENT_INVEN, layer::POPUP_BTM, "backpack/equipment_inven"},
     {EQUIPMENT_INVEN_DUNGEON_VELL, layer::POPUP_BTM, "backpack/equipment_inven_dungeon_vell"},
     {EQUIPMENT_DETAIL, layer::POPUP, "backpack/equipment_detail"},
