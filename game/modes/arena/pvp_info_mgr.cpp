@@ -17,7 +17,7 @@ void pvp_info_mgr::saved_data::fields(archive& a) {
     a("shop_show_count", shop_show_count);
     a("shop_refresh_count", shop.shop_refresh_count);
     a("inven_shop_goods_list", shop.inven_shop_goods_list);
-    a("unanswered", unanswered);
+    if (a.is_reading() || unanswered.what != unanswered_request::type::NONE) a("unanswered", unanswered);
 }
 
 void pvp_info_mgr::init() {
