@@ -1,5 +1,7 @@
 #include "engine/host/launch.h"
 
+#include <sys/resource.h>
+
 #include <cstdio>
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -24,6 +26,7 @@ constexpr const char* LAUNCH_HELP =
     "  --size WIDTHxHEIGHT   screen size in pixels; 720x1280 by default\n"
     "  --data FOLDER         folder of the player's files; a play file starts as a new player by default\n"
     "  --link ADDRESS        deep link that the game is started with\n"
+    "  --profile             with --play: report frames over 16 ms, and the peak memory\n"
     "  --log                 print the debug log\n";
 
 struct launch_options {
@@ -42,6 +45,8 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
             out.host.window.is_headless = true;
         else if (name == "--help")
             out.wants_help = true;
+        else if (name == "--profile")
+            out.host.times_frames = true;
         else if (name == "--log")
             logger::set_lowest(log_level::DEBUG);
         else if (name == "--play" && value)
@@ -103,6 +108,8 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     if (play) {
         bool has_passed = play->run(host);
         std::puts(play->summary().c_str());
+        if (rusage usage; options.host.times_frames && getrusage(RUSAGE_SELF, &usage) == 0)
+            std::printf("%s: peak memory %ld MB\n", options.play.c_str(), usage.ru_maxrss / 1024);
         return has_passed ? 0 : 1;
     }
     while (host.frame()) {
