@@ -167,6 +167,12 @@ bool game_connect_mgr::reset_monthly_refresh(bool in_is_force) {
                    &game_connect_mgr::onResetMonthlyRefreshAns);
 }
 
+void game_connect_mgr::refresh_running_periods() {
+    if (day_.countdown().is_playing()) reset_daily_refresh(true);
+    if (week_.countdown().is_playing()) reset_weekly_refresh(true);
+    if (month_.countdown().is_playing()) reset_monthly_refresh(true);
+}
+
 void game_connect_mgr::onResetDailyRefreshAns(const response& in_response) {
     if (!in_response.is_ok()) return day_.retry();
     do_process_reset_daily_refresh(in_response.number(2), in_response.number(3), in_response.number(4));

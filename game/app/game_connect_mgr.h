@@ -20,6 +20,9 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     bool reset_daily_refresh(bool in_is_force);
     bool reset_weekly_refresh(bool in_is_force);
     bool reset_monthly_refresh(bool in_is_force);
+    // The countdowns count frames, so they fall behind while the device sleeps. Requests the running ones
+    // again.
+    void refresh_running_periods();
     // For a caller that can't send now: restarts the countdown at one minute.
     void reset_daily_timer_retry() { day_.retry(); }
     void reset_weekly_timer_retry() { week_.retry(); }

@@ -30,6 +30,9 @@
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/liveops/event_season/standard_data_event_mgr.h"
+#include "game/meta/collections/roulette/roulette_mgr.h"
+#include "game/meta/soldiers/party/party_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/session/orv_mgr.h"
@@ -47,6 +50,7 @@
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 using popup_index = ns_popup::popup_enum::index;
 using ns_scene::scene_enum;
@@ -97,7 +101,8 @@ bool game_mgr::check_time_exception() {
     int64_t now = current_time();
     if (now <= 0) return false;
     if (time_prev_ > 0 && now - time_prev_ > LONGEST_STEP) {
-        game_connect_mgr::instance().time_get();
+        auto& connect = game_connect_mgr::instance();
+        connect.time_get({&connect, [&connect] { connect.refresh_running_periods(); }});
         return true;
     }
     time_prev_ = now;
@@ -155,6 +160,9 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
     ns_pick::pick_prob_mgr::instance().reset();
     ns_lobby_strip::lobby_strip_refresh_mgr::instance().reset();
     ns_message_box::message_box_info_mgr::instance().reset();
+    // Only their popups end these two, and a relogin destroys popups without closing them.
+    ns_roulette::roulette_mgr::instance().reset_spin_ing();
+    ns_party::party_mgr::instance().reset_party_set_mode(false);
     info.battle_end(false);
     ns_network::session::instance().reset();
     ns_timer::timer_helper::instance().reset();
@@ -179,6 +187,9 @@ bool game_mgr::reset_data_all(std::string_view in_uid_new, std::string_view in_g
     reset_save_data(in_uid_new, in_guest_secret_new, in_is_full_reset);
     ns_log::log_reserve_info_mgr::instance().reset();
     ns_chat::chat_info_mgr::instance().reset();
+    ns_popup::popup_reserve_mgr::instance().reset();
+    ns_message_box::message_box_record_info_mgr::instance().reset();
+    ns_pvp::pvp_mgr::instance().reset();
     ns_attendance::attendance_mgr::instance().reset();
     ns_event_routine::event_routine_mgr::instance().reset_all();
     ns_event_routine::standard_data_event_mgr::instance().reset();

@@ -59,7 +59,7 @@ bool quest_mgr::take_reward() {
         ns_notice::notice_mgr::instance().show_error_notice();
         return false;
     }
-    ns_save_data::save_data_mgr::instance().save_auto();
+    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     ns_reward::reward_mgr::instance().show_take_result_popup(given);
 
     ns_log::log_connect_mgr::instance().quest_clear_log(quest.log_index());

@@ -72,7 +72,7 @@ bool do_compose() {
 
     ns_achievement::achievement_info_mgr::instance().add_value(
         ns_achievement::achievement_enum::condition::GEM_FUSION_COUNT, made_count);
-    ns_save_data::save_data_mgr::instance().save_auto();
+    ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     jewels.event_compose_succ.raise();
     ns_reward::reward_mgr::instance().show_take_result_popup(rewards);
     return true;
