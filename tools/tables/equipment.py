@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Writes content/tables/equipment.json from each item type's base numbers and the tier and merge curves.
 
-Row order is fixed, because saves hold the row's position: generation * 36 + type * 4 + tier, then the runes.
+Row order is fixed, because saves hold the row's position: generation * 36 + type * 4 + tier, then the runes,
+then LATER_ITEMS.
 """
 from collections import namedtuple
 
@@ -25,6 +26,8 @@ ITEMS = [
 ]
 # Key, price, enabled. The gold rune is retired; its row stays so that old saves can be refunded.
 RUNES = [("FORCE", 15, 1), ("SPEED", 15, 1), ("GOLD", 25, 0), ("RESONANCE", 25, 1), ("TWINS", 25, 1)]
+# New item types go here, so that no existing row moves. Their type numbers follow the runes'.
+LATER_ITEMS = []
 
 VALUE_BY_GENERATION = [1, 1.25]
 VALUE_BY_TIER = [1, 1.6, 2.5, 4]
@@ -45,16 +48,24 @@ def row(name, item_type, generation, tier, shape, price, cooldown_sec, values, t
             **dict(zip(("tg_rg", "tg_t", "tg_c", "tg_cr"), target)), "en": enabled}
 
 
+def tier_rows(item, item_type, generation):
+    for tier, tier_factor in enumerate(VALUE_BY_TIER):
+        values = [whole(item.value * VALUE_BY_GENERATION[generation] * tier_factor * merge) for merge in VALUE_BY_MERGE_LEVEL]
+        shape = SHAPE_OVERRIDES.get((generation, item.key, tier), item.shape)
+        yield row(f"EQUIPMENT_{item.key}_{tier}_NAME", item_type, generation, tier, shape,
+                  whole(item.price * PRICE_BY_TIER[tier]), item.cooldown_sec, values, item.target, 1)
+
+
 def rows():
-    for generation, generation_factor in enumerate(VALUE_BY_GENERATION):
+    generations = range(len(VALUE_BY_GENERATION))
+    for generation in generations:
         for item_type, item in enumerate(ITEMS):
-            for tier, tier_factor in enumerate(VALUE_BY_TIER):
-                values = [whole(item.value * generation_factor * tier_factor * merge) for merge in VALUE_BY_MERGE_LEVEL]
-                shape = SHAPE_OVERRIDES.get((generation, item.key, tier), item.shape)
-                yield row(f"EQUIPMENT_{item.key}_{tier}_NAME", item_type, generation, tier, shape,
-                          whole(item.price * PRICE_BY_TIER[tier]), item.cooldown_sec, values, item.target, 1)
+            yield from tier_rows(item, item_type, generation)
     for item_type, (key, price, enabled) in enumerate(RUNES, start=len(ITEMS)):
         yield row(f"EQUIPMENT_TYPE_RUNE_{key}", item_type, 0, 0, 0, price, 0, [0, 0, 0], NO_TARGET, enabled)
+    for item_type, item in enumerate(LATER_ITEMS, start=len(ITEMS) + len(RUNES)):
+        for generation in generations:
+            yield from tier_rows(item, item_type, generation)
 
 
 if __name__ == "__main__":
