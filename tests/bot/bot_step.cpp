@@ -1,6 +1,6 @@
 // The play-file steps of docs/bot.md:
-//     bot MODE POLICY [restart_often] [trace] [minutes N] [expect RESULT]
-//     life POLICY [restart_often] [trace] [faulty_network] [no_upgrades] [days N] [to_stage N]
+//     bot MODE POLICY [restart_often] [trace] [BUILD] [minutes N] [expect RESULT]
+//     life POLICY [restart_often] [trace] [BUILD] [faulty_network] [no_upgrades] [days N] [to_stage N]
 #include <cstdio>
 #include <map>
 
@@ -33,6 +33,19 @@ const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
                                                 {"idle", policy::IDLE},
                                                 {"random", policy::RANDOM}};
 
+const std::map<std::string, build> BUILDS = {{"flurry", build::FLURRY},
+                                             {"bulwark", build::BULWARK},
+                                             {"marksman", build::MARKSMAN},
+                                             {"storm", build::STORM},
+                                             {"arsenal", build::ARSENAL}};
+
+build parse_build(play_words& inout_words) {
+    for (const auto& [name, taste] : BUILDS) {
+        if (inout_words.skip(name)) return taste;
+    }
+    return build::ANY;
+}
+
 bool fail_on_screen(play_file& inout_play, const std::string& in_reason, bool in_prints_screen) {
     if (in_prints_screen) {
         for (const node* each : live_path::all("*")) std::fputs(live_path::outline(*each).c_str(), stdout);
@@ -43,6 +56,7 @@ bool fail_on_screen(play_file& inout_play, const std::string& in_reason, bool in
 bool play_run(play_file& inout_play, pilot_factory in_factory, session_options in_options,
               const std::string& in_expected) {
     player hands(inout_play.host());
+    hands.taste = in_options.taste;
     const auto mode = in_factory(hands, in_options.how);
     session run(hands, *mode, in_options);
     const bool has_finished = run.run();
@@ -60,6 +74,7 @@ play_file::action parse_bot_step(play_words& inout_words) {
         return {};
     }
     session_options options{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")};
+    options.taste = parse_build(inout_words);
     if (inout_words.skip("minutes")) options.limit_minutes = inout_words.number();
     return [factory = mode->second, options, expected = inout_words.skip("expect") ? inout_words.word() : ""](
                play_file& play) { return play_run(play, factory, options, expected); };
@@ -72,12 +87,14 @@ play_file::action parse_life_step(play_words& inout_words) {
         return {};
     }
     life_options options{{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")}};
+    options.sessions.taste = parse_build(inout_words);
     options.has_faulty_network = inout_words.skip("faulty_network");
     options.upgrades = !inout_words.skip("no_upgrades");
     if (inout_words.skip("days")) options.days = static_cast<int>(inout_words.number());
     if (inout_words.skip("to_stage")) options.last_stage = static_cast<int>(inout_words.number());
     return [options](play_file& play) {
         player hands(play.host());
+        hands.taste = options.sessions.taste;
         life days(hands, options);
         return days.live() || fail_on_screen(play, days.failure(), options.sessions.traces);
     };

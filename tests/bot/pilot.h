@@ -12,6 +12,9 @@ enum class policy {
     RANDOM,   // taps anything
 };
 
+// The backpack that a careful player aims for. ANY takes whatever is strongest.
+enum class build { ANY, FLURRY, BULWARK, MARKSMAN, STORM, ARSENAL };
+
 // One thing that a pilot would do on the present screen. It is played once the screen has asked for it long
 // enough for a player to react.
 struct move {

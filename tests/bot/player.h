@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/host/play/virtual_finger.h"
+#include "tests/bot/pilot.h"
 
 class game_host;
 class node;
@@ -34,6 +35,8 @@ class player {
 
     game_host& host() const { return host_; }
     double now() const;  // seconds on a player's watch
+
+    build taste = build::ANY;
 
     // The bot's own random numbers, which leave the game's sequence alone.
     int pick(int in_count);

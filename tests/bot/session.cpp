@@ -15,7 +15,6 @@ namespace {
 constexpr double LOOK_INTERVAL_SEC = 0.25;
 constexpr double REACTION_SEC = 0.9;  // with the gesture, about one tap a second
 constexpr double SETTLE_SEC = 1.5;    // lets the counters finish before a screen is compared
-constexpr double DEAD_END_SEC = 60;
 // Random taps that get nowhere for this long hand over to the pilot, which has to find a way on.
 constexpr double RANDOM_PATIENCE_SEC = 15;
 constexpr double KILL_AT_ONCE_CHANCE = 0.5;
@@ -57,8 +56,10 @@ bool session::is_over() {
 
     if (!player_.host().is_running()) {
         (is_random ? result_ : failure_) = "quit";
-    } else if (player_.now() - progress_time_ > DEAD_END_SEC + (is_random ? RANDOM_PATIENCE_SEC : 0)) {
-        failure_ = format_text("no way on for {} s; the last move was '{}'", DEAD_END_SEC, pending_move_);
+    } else if (player_.now() - progress_time_ >
+               options_.dead_end_sec + (is_random ? RANDOM_PATIENCE_SEC : 0)) {
+        failure_ =
+            format_text("no way on for {} s; the last move was '{}'", options_.dead_end_sec, pending_move_);
     } else if (player_.now() - start_time_ - restart_sec_ > options_.limit_minutes * 60) {
         (is_random ? result_ : failure_) = "cut_off";
     }

@@ -12,6 +12,8 @@ struct session_options {
     bool restarts_often = false;
     bool traces = false;  // prints every move
     double limit_minutes = 30;
+    double dead_end_sec = 60;  // without progress
+    build taste = build::ANY;
     bool plays_tutorials = false;
     std::function<void()> watch;    // called as often as the pilot's
     std::function<bool()> restart;  // in place of the host's, for a caller that has work to do around a kill
@@ -29,6 +31,7 @@ class session {
     bool run();  // false, with failure() set, on a dead end or a difference after a restart
     const std::string& failure() const { return failure_; }
     std::string report() const;
+    double restart_sec() const { return restart_sec_; }
 
   private:
     bool is_over();

@@ -19,7 +19,10 @@ void dungeon_pilot::watch() {
     is_in_run_ = is_running;
     watch_fight();
     if (is_in_run_) watch_run();
-    if (player::can_tap("btn_help")) watch_lobby();
+    // The lineup changes what a run will pay, so the lobby is also read while the first one is chosen.
+    if (player::can_tap("btn_help") ||
+        (run_count_ == 0 && player::sees("btn_help") && player::sees("lineup")))
+        watch_lobby();
     if (run_count_ > 0 && player::sees("btn_dungeon/lock")) result_ = "account_reset";  // by random taps
 
     // Empty outside a run, so that random taps stay inside it.

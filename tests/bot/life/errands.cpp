@@ -42,9 +42,6 @@ int owned_soldier_count() {
 }
 
 bool is_unlocked(std::string_view in_button) { return !player::sees(format_text("{}/lock", in_button)); }
-bool quest_says(std::string_view in_words) {
-    return player::text("txt_goal").find(in_words) != std::string::npos;
-}
 
 auto dot(std::string_view in_path) {
     return [in_path] { return player::sees(in_path); };
@@ -102,8 +99,7 @@ move draw_move(player& inout_player, std::string_view in_page, bool in_is_ten) {
 
 move summon_move(player& inout_player) {
     const int64_t keys = owned(goods::PICK_KEY_SOLDIER), jewel_keys = owned(goods::PICK_KEY_JEWEL);
-    if (wants_soldier_draw() ||
-        (quest_says("Summon") && !is_quest_done() && owned(goods::RUBY) >= DRAW_RUBIES))
+    if (wants_soldier_draw() || (is_quest_for("Summon") && owned(goods::RUBY) >= DRAW_RUBIES))
         return draw_move(inout_player, "SoldierNormal",
                          keys >= TEN_DRAW_KEYS || (keys == 0 && wants_soldier_draw()));
     if (wants_jewel_draw()) return draw_move(inout_player, "JewelNormal", jewel_keys >= TEN_DRAW_KEYS);
@@ -112,7 +108,7 @@ move summon_move(player& inout_player) {
 
 bool wants_summon() {
     return is_unlocked("btnShop") && (wants_soldier_draw() || wants_jewel_draw() ||
-                                      (quest_says("Summon") && owned(goods::RUBY) >= DRAW_RUBIES));
+                                      (is_quest_for("Summon") && owned(goods::RUBY) >= DRAW_RUBIES));
 }
 
 bool is_lineup_short() {
@@ -163,7 +159,13 @@ class smith {
   public:
     move operator()(player& inout_player) {
         if (player::sees("equipment_hero_manage")) return tap_move(inout_player, {"btn_upgrade"});
-        if (move step = tap_move(inout_player, {"btn_equip", "btn_compose_all"})) return step;
+        if (player::sees("jewel_overview")) {
+            if (has_tried_equipping_) return {};
+            return {"equip",
+                    [this, &inout_player] { has_tried_equipping_ = true, inout_player.tap("btn_equip"); }};
+        }
+        has_tried_equipping_ = false;
+        if (move compose = tap_move(inout_player, {"btn_compose_all"})) return compose;
         if (!player::can_tap("btn_levelup_all")) return {};
         if (!has_levelled_)
             return {"level gear",
@@ -192,7 +194,7 @@ class smith {
         return {in_path, [=, this, &inout_player] { inout_player.tap(in_path), tried_.insert(in_attempt); }};
     }
 
-    bool has_levelled_ = false;
+    bool has_levelled_ = false, has_tried_equipping_ = false;
     std::set<std::string> tried_;
 };
 
@@ -226,17 +228,20 @@ errand wheel_errand() {
 
 // The same errand, but only while the guide quest asks for it.
 errand for_quest(std::string_view in_words, errand in_errand) {
-    in_errand.is_due = [in_words, is_due = in_errand.is_due] { return quest_says(in_words) && is_due(); };
+    in_errand.is_due = [in_words, is_due = in_errand.is_due] { return is_quest_for(in_words) && is_due(); };
     return in_errand;
 }
 
 }  // namespace
 
+bool is_quest_for(std::string_view in_words) {
+    return !is_quest_done() && player::text("txt_goal").find(in_words) != std::string::npos;
+}
+
 bool is_quest_done() { return player::text("quest_brief/txt_state") == "Tap to collect"; }
 
 std::vector<errand> collecting_errands() {
-    return {idle_errand(), wheel_errand(), arena_shop_errand(),
-            shop_errand("tabVellShop", CRYSTAL_ROW, goods::ESSENCE_VELL)};
+    return {idle_errand(), wheel_errand(), shop_errand("tabVellShop", CRYSTAL_ROW, goods::ESSENCE_VELL)};
 }
 
 std::vector<errand> growing_errands() {
@@ -248,13 +253,13 @@ std::vector<errand> growing_errands() {
         for_quest("arena shop", arena_shop_errand()),
         {"btnShop", "shop_page", wants_summon, summon_move},
         // The quest to add a soldier needs a free place.
-        {"btnAllys", "party_lineup", [] { return quest_says("to the party") && !is_lineup_short(); },
+        {"btnAllys", "party_lineup", [] { return is_quest_for("to the party") && !is_lineup_short(); },
          taps({"btn_lineup", "btn_edit", "slot_3", "btn_save"})},
         {"btnAllys", "party_lineup", [] { return is_unlocked("btnAllys") && is_lineup_short(); },
          taps({"btn_lineup", "btn_edit", "btn_auto", "yes", "btn_save"})},
         {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"), soldier_grower()},
         {"btnEquips", "workshop_manage",
-         [] { return player::sees("btnEquips/alarm/normal") || quest_says("socket"); }, smith()},
+         [] { return player::sees("btnEquips/alarm/normal") || is_quest_for("socket"); }, smith()},
         {"btnGrowth", "collection_page", dot("btnGrowth/alarm/normal"), collection_move},
     };
 }

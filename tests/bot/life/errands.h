@@ -16,9 +16,10 @@ struct errand {
     std::function<move(player&)> next_move;
 };
 
-bool is_quest_done();  // its reward is waiting
+bool is_quest_for(std::string_view in_words);  // the guide quest is open, and its goal has these words
+bool is_quest_done();                          // its reward is waiting
 
-std::vector<errand> collecting_errands();  // idle loot, the wheel, and the arena's and the tower's shop
+std::vector<errand> collecting_errands();  // idle loot, the wheel, and the tower's shop
 std::vector<errand> growing_errands();     // mail, missions, draws, and every affordable upgrade
 errand sweep_errand();                     // spends the Cellar keys that are left
 

@@ -28,6 +28,7 @@ constexpr goods AUDITED_GOODS[] = {goods::RUBY,
                                    goods::COIN_PVP,
                                    goods::ESSENCE_VELL};
 constexpr int RUBIES_PER_SUMMON = 300, CELLAR_KEYS_A_DAY = 5;
+constexpr int START_HOUR = 7;
 constexpr int IDLE_RUBIES_PER_HOUR_MAX = 6;  // 5, and the talents' bonus
 
 // The stores that hold lasting progress. A run's own state is compared on the screen, by the session.
@@ -107,13 +108,15 @@ ledger::stores ledger::read_stores() {
 
 // A game that is killed before its login has loaded nothing.
 void ledger::before_kill() {
-    if (at_kill_.empty() && !player::sees("logo")) at_kill_ = read_stores();
+    if (!at_kill_.empty() || player::sees("logo")) return;
+    at_kill_ = read_stores();
+    if (player::sees("btn_speed")) at_kill_.erase("mission_daily");  // the fight is replayed, and counts anew
 }
 
 void ledger::compare_once_loaded() {
     if (at_kill_.empty() || !(player::sees("txt_touch") || player::sees("tutorial"))) return;
     for (const auto& [name, now] : read_stores()) {
-        if (now != at_kill_[name])
+        if (at_kill_.contains(name) && now != at_kill_[name])
             log_error("bot", "a kill changed {} from\n  {}\ninto\n  {}", name, at_kill_[name], now);
     }
     at_kill_.clear();
@@ -158,8 +161,9 @@ std::string ledger::audit() const {
         "summons", booked(goods::MILEAGE_SUMMON, "pick_0"),
         -booked(goods::PICK_KEY_SOLDIER, "pick") - booked(goods::RUBY, "pick") / RUBIES_PER_SUMMON);
 
-    // A life's first day begins in the morning, so its hours reach into no further calendar day.
-    const int64_t hours = (host_.clock().ticks - start_ticks_) / TICKS_PER_HOUR + 1, days = (hours + 23) / 24;
+    // A play starts in the morning, and the days turn at midnight.
+    const int64_t hours = (host_.clock().ticks - start_ticks_) / TICKS_PER_HOUR + 1,
+                  days = (START_HOUR + hours) / 24 + 1;
     expect("rubies from idle loot", booked(goods::RUBY, "offline_mode"), 0, hours * IDLE_RUBIES_PER_HOUR_MAX);
     for (const mission_row& each : server::read_table<mission_row>("mission_daily"))
         expect(each.id, booked(goods::RUBY, "mission_daily_" + each.id), 0, days * each.rubies);

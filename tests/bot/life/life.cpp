@@ -25,6 +25,7 @@ constexpr double FIRST_VISIT_MINUTES = 120, VISIT_MINUTES = 50;  // the run unde
 constexpr double EVENING_HOUR = 11, DAY_HOURS = 24;              // after the morning's start
 constexpr int LOSSES_THAT_END_A_VISIT = 3;
 constexpr int CELLAR_RUNS_A_DAY = 2;  // the other keys are swept
+constexpr double PATIENCE_WITH_TIMEOUTS = 10;
 constexpr int GROWTH_ROUNDS_MAX = 6;
 constexpr int FIRST_CHAPTER_LAST_STAGE = 10, LAST_STARTABLE_STAGE = 30;
 constexpr int ARENA_AFTER_STAGE = 8, CELLAR_AFTER_STAGE = 10, TOWER_AFTER_STAGE = 12;
@@ -64,7 +65,10 @@ life::life(player& inout_player, life_options in_options)
     options_.sessions.restart = [this] { return restart(); };
     options_.sessions.watch = [this] { ledger_.compare_once_loaded(); };
     if (options_.last_stage == 0) options_.last_stage = LAST_STARTABLE_STAGE;
-    if (options_.has_faulty_network) http::use(&network_.emplace(player_, server_));
+    if (!options_.has_faulty_network) return;
+    http::use(&network_.emplace(player_, server_));
+    options_.sessions.dead_end_sec *= PATIENCE_WITH_TIMEOUTS;
+    options_.sessions.limit_minutes *= PATIENCE_WITH_TIMEOUTS;
 }
 
 life::~life() {
@@ -92,16 +96,18 @@ bool life::live() {
     return failure_.empty();
 }
 
+double life::seconds_played() const { return player_.now() - restart_sec_; }
+
 bool life::is_over() const { return !failure_.empty() || stages().did_clear(options_.last_stage); }
 
 void life::visit(double in_minutes) {
     if (is_over()) return;
-    const double end_time = player_.now() + in_minutes * 60;
+    const double end_time = seconds_played() + in_minutes * 60;
     const bool was_in_first_chapter = !stages().did_clear(FIRST_CHAPTER_LAST_STAGE);
     losses_in_a_row_ = 0;
     run_errands(options_.upgrades ? collecting_errands() : std::vector<errand>());
     grow();
-    while (!is_over() && player_.now() < end_time && losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
+    while (!is_over() && seconds_played() < end_time && losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
         play_daily_modes();
         play_stage();
         grow();
@@ -115,6 +121,7 @@ void life::play_daily_modes() {
         return stages().did_clear(in_after_stage) && !std::exchange(inout_has_played, true);
     };
     const auto& user = ns_user::user_info_mgr::instance;
+    if (is_quest_for("arena run")) has_played_arena_ = false;
     if (user().key_pvp() > 0 && is_due(has_played_arena_, ARENA_AFTER_STAGE)) play_mode<arena_pilot>();
     if (user().key_dungeon_mimic() > 0 && is_due(has_played_cellar_, CELLAR_AFTER_STAGE)) {
         for (int run = 0; run < CELLAR_RUNS_A_DAY && user().key_dungeon_mimic() > 0; ++run)
@@ -165,12 +172,13 @@ std::string life::play(pilot& inout_pilot) {
     if (!failure_.empty()) return {};
     session run(player_, inout_pilot, options_.sessions);
     if (!run.run()) failure_ = run.failure();
+    restart_sec_ += run.restart_sec();
     return run.report();
 }
 
 void life::pause(double in_hours) {
     if (is_over()) return;
-    player_.host().clock().ticks += static_cast<int64_t>(in_hours * ledger::TICKS_PER_HOUR);
+    player_.host().clock().ticks += static_cast<int64_t>(std::max(in_hours, 0.0) * ledger::TICKS_PER_HOUR);
     if (!restart()) failure_ = "the game did not start again";
     run_errands({});
 }

@@ -39,6 +39,7 @@ class life {
     std::string play(pilot& inout_pilot);  // returns the session's report
     void pause(double in_hours);
     bool restart();
+    double seconds_played() const;  // without what restarts took
     bool is_over() const;
     void print_day() const;
 
@@ -54,6 +55,7 @@ class life {
     int wins_ = 0, losses_ = 0;  // of today's stage runs
     int losses_in_a_row_ = 0;
     int restarts_ = 0;
+    double restart_sec_ = 0;
     bool has_played_arena_ = false, has_played_cellar_ = false, has_played_tower_ = false;  // today
 };
 

@@ -95,20 +95,43 @@ class packing_search {
 double seen_item::worth() const {
     constexpr double AREA_BONUS = 1.1, RUNE_WORTH = 5;
     const double values[] = {kind->base_value_lv_1, kind->base_value_lv_2, kind->base_value_lv_3};
-    const double value = values[merge_level];
+    const double value = values[merge_level] * liking;
     switch (kind->main_type()) {
         case equipment_enum::main_type::WEAPON:
             return value / kind->cooltime * (kind->target_count == 1 ? 1 : AREA_BONUS);
         case equipment_enum::main_type::SHIELD: return value * 0.8;
         case equipment_enum::main_type::ARMOR: return value * 0.12;
         case equipment_enum::main_type::POTION: return value * 0.17;
-        default: return RUNE_WORTH;
+        default: return RUNE_WORTH * liking;
     }
 }
 
 bool seen_item::merges_with(const seen_item& in_other) const {
     return this != &in_other && kind == in_other.kind && merge_level == in_other.merge_level &&
            merge_level < equipment_enum::COMPOSE_LV_MAX && !kind->is_rune();
+}
+
+double liking_for(const seen_item& in_item, build in_build, const std::vector<seen_item>& in_owned) {
+    using enum equipment_enum::type;
+    constexpr double CORE = 1.5, CORE_RUNE = 4, STOPGAP = 0.35;
+    const auto type = in_item.kind->type;
+    const auto liking = [&](std::initializer_list<equipment_enum::type> in_core) -> double {
+        if (std::ranges::count(in_core, type) > 0) return in_item.kind->is_rune() ? CORE_RUNE : CORE;
+        return in_item.kind->is_weapon() ? STOPGAP : 1;
+    };
+    switch (in_build) {
+        case build::FLURRY: return liking({SWORD_SHORT, RUNE_TWINS});
+        case build::BULWARK: return liking({SWORD, SHIELD, ARMOR});
+        case build::MARKSMAN: return liking({BOW, RUNE_FORCE});
+        case build::STORM: return liking({WAND, STAFF, RUNE_SPEED});
+        case build::ARSENAL: {
+            const auto first =
+                std::ranges::find(in_owned, type, [](const seen_item& each) { return each.kind->type; });
+            const bool is_new_kind = first == in_owned.end() || first->kind == in_item.kind;
+            return in_item.kind->is_weapon() ? (is_new_kind ? CORE : 2 * STOPGAP) : liking({RUNE_RESONANCE});
+        }
+        default: return 1;
+    }
 }
 
 packing find_packing(const std::vector<seen_item>& in_items, cell_set in_open) {

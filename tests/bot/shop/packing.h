@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "tests/bot/pilot.h"
+
 namespace ns_equipment {
 struct equipment_data;
 }
@@ -26,6 +28,8 @@ struct seen_item {
     int merge_level = 0;
     std::optional<placement> place;  // none on the table or the shelf
 
+    double liking = 1;  // the share of its strength that the player values it at
+
     double worth() const;  // in damage a second
     bool merges_with(const seen_item& in_other) const;
 };
@@ -38,6 +42,9 @@ struct packing {
 // The most worth that a short search fits into these cells, with over half of them kept for weapons. Items
 // stay where they are unless moving them gains something.
 packing find_packing(const std::vector<seen_item>& in_items, cell_set in_open);
+
+// How much a player who aims for that build likes such an item, given what they own.
+double liking_for(const seen_item& in_item, build in_build, const std::vector<seen_item>& in_owned);
 
 // The items after every possible merge.
 std::vector<seen_item> merged(std::vector<seen_item> in_items);

@@ -92,6 +92,7 @@ void shopper::look() {
         }
     }
     std::ranges::sort(items_, {}, &seen_item::path);
+    for (seen_item& each : items_) each.liking = liking_for(each, player_.taste, items_);
 
     open_ = 0;
     for (int cell = 0; cell < GRID_ROWS * GRID_COLUMNS; ++cell) {
@@ -201,6 +202,7 @@ bool shopper::buy_best() {
         if (const item_view* view = find_view(offer + "/item")) {
             std::vector<seen_item> with_offer = items_;
             with_offer.push_back(read_item(*view, offer));
+            with_offer.back().liking = liking_for(with_offer.back(), player_.taste, items_);
             gain = find_packing(merged(with_offer), open_).worth - plan_.worth;
         } else if (std::popcount(free) <= CROWDED_FREE_CELLS) {
             gain = CELLS_PER_OFFER * plan_.worth / std::popcount(open_) / 2;  // they still have to be filled
