@@ -20,7 +20,6 @@
 #include "game/scenes/battle/stage/scene_game.h"
 #include "game/scenes/battle/util_action_after_move.h"
 #include "game/tutorial/tutorial_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 
 namespace ns_scene_game {
 
@@ -54,11 +53,6 @@ bool controller::set_clear() { return scene_concrete_.change_state(state_type::C
 
 bool controller::set_fail() { return scene_concrete_.change_state(state_type::FAIL); }
 
-void controller::leave_after_failed_booking() {
-    ns_notice::notice_mgr::instance().show_error_notice();
-    ns_battle::battle_mgr::instance().go_lobby();
-}
-
 void controller::onBattleReady() {
     game_info_mgr::instance().set_is_pause(false);
     scene_concrete_.change_state(state_type::BATTLE_READY, state_type::MEET_MONSTER);
@@ -81,17 +75,18 @@ std::string controller::str_exit_desc() const {
     return lang_mgr::instance().get_text(lang_enum::DUNGEON_EXIT_CONFIRM2);
 }
 
+// The kill is counted first, so that the save at the end of a fight includes the last one.
 void controller::enemy_unit_dead(const ns_unit::unit_dead_data& in_data) {
+    if (in_data.unit_type == ns_unit::unit_enum::unit_type::MONSTER) {
+        using namespace ns_mission::daily;
+        mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::MAIN_MONSTER_KILL, 1);
+        auto& record = ns_record::record_info_mgr::instance();
+        if (ns_unit::monster::monster_mgr::is_boss_all(in_data.monster_type_ingame))
+            record.set_hunt_boss_count(record.hunt_boss_count() + 1);
+        else
+            record.set_hunt_monster_count(record.hunt_monster_count() + 1);
+    }
     controller_abstract::enemy_unit_dead(in_data);
-    if (in_data.unit_type != ns_unit::unit_enum::unit_type::MONSTER) return;
-
-    using namespace ns_mission::daily;
-    mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::MAIN_MONSTER_KILL, 1);
-    auto& record = ns_record::record_info_mgr::instance();
-    if (ns_unit::monster::monster_mgr::is_boss_all(in_data.monster_type_ingame))
-        record.set_hunt_boss_count(record.hunt_boss_count() + 1);
-    else
-        record.set_hunt_monster_count(record.hunt_monster_count() + 1);
 }
 
 void controller::onRewardTakePopupHideSucc() {
