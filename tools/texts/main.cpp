@@ -47,28 +47,17 @@ int check() {
     return count;
 }
 
-bool is_translated(const std::string& in_subject) {
-    return std::ranges::any_of(lang_enum::lang_codes(), [&](auto in_code) {
-        return in_code != ENGLISH && std::filesystem::exists(LANG / in_code / (in_subject + ".txt"));
-    });
-}
-
-// Lists the missing translations of one language as lines to fill in. Without a language it lists those of
-// all, but skips the subjects that exist in English only.
+// Lists the missing translations of one language as lines to fill in.
 int lacking(std::string_view in_code) {
-    text_book english(LANG / ENGLISH);
+    const text_book english(LANG / ENGLISH), book(LANG / in_code);
     int count = 0;
-    for (auto code : lang_enum::lang_codes()) {
-        if (!in_code.empty() && code != in_code) continue;
-        text_book book(LANG / code);
-        std::string subject;
-        for (auto& each : english.entries()) {
-            if (book.find(each.key) || (in_code.empty() && !is_translated(each.subject))) continue;
-            if (std::exchange(subject, each.subject) != each.subject)
-                std::cout << format_text("\n# {}/{}/{}.txt\n", LANG.string(), code, subject);
-            std::cout << format_text("{} = {}\n", each.key, text_book::as_written(each.text));
-            ++count;
-        }
+    std::string subject;
+    for (auto& each : english.entries()) {
+        if (book.find(each.key)) continue;
+        if (std::exchange(subject, each.subject) != each.subject)
+            std::cout << format_text("\n# {}/{}/{}.txt\n", LANG.string(), in_code, subject);
+        std::cout << format_text("{} = {}\n", each.key, text_book::as_written(each.text));
+        ++count;
     }
     return count;
 }
@@ -80,8 +69,8 @@ int main(int in_count, char** in_arguments) {
     std::string_view what = in_count > 2 ? in_arguments[2] : "";
     if (verb == "pack" && !what.empty()) return pack(what) > 0;
     if (verb == "check") return check() > 0;
-    if (verb == "lacking") return lacking(what) > 0;
-    std::cerr << "Texts of content/lang, from the folder that holds it:\n"
+    if (verb == "lacking") return (what.empty() ? report(missing_translations(".")) : lacking(what)) > 0;
+    std::cerr << "Works on content/lang; run it in the project folder:\n"
                  "    texts check           reports keys without a text, and broken translations\n"
                  "    texts lacking [kr]    lists what isn't translated yet\n"
                  "    texts pack FOLDER     packs the languages for the game\n";

@@ -12,6 +12,7 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 
 namespace ns_unit {
 
@@ -32,7 +33,7 @@ std::string stat_mgr::str_whole_value(float in_value) {
 }
 
 std::string stat_mgr::str_attack_speed_value(float in_seconds) {
-    return in_seconds <= 0 ? std::string() : format_text("{0}", std::floor(in_seconds * 10) / 10);
+    return in_seconds <= 0 ? std::string() : util_lang::str_decimal_point(std::floor(in_seconds * 10) / 10);
 }
 
 std::string stat_mgr::str_attack(float in_value) {

@@ -47,7 +47,8 @@ decimal convert_decimal_point(const decimal& in_value, int in_decimals) {
 }
 
 std::string str_decimal_point(BBNumber in_value, int in_decimals) {
-    return convert_decimal_point(in_value, in_decimals).ToString();
+    // Below 1, ToString writes a point in every language.
+    return util_lang::str_decimal_point(convert_decimal_point(in_value, in_decimals).ToString());
 }
 
 float convert_percent(float in_ratio, int in_decimals) {

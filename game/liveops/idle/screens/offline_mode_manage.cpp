@@ -14,6 +14,7 @@
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/reward_list.h"
 #include "game/economy/rewards/screens/reward_tap_target.h"
@@ -54,7 +55,8 @@ class list_offline_stat : public ns_reward::reward_tap_target {
         const int64_t hundredths = std::llround(static_cast<double>(in_rate.value()) * 100);
         const std::string amount =
             format_text("{0}.{1}{2}", hundredths / 100, hundredths / 10 % 10, hundredths % 10);
-        set_text(txt_value_, format_text(lang_mgr::instance().get_text("OFFLINE_MODE_RATE"), amount));
+        set_text(txt_value_, format_text(lang_mgr::instance().get_text("OFFLINE_MODE_RATE"),
+                                         util_lang::str_decimal_point(amount)));
     }
 
   private:

@@ -5,6 +5,7 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/roster/table_rows.h"
 
 REGISTER_TABLE(ns_unit::soldier::local_data_active);
@@ -34,7 +35,9 @@ std::string emphasized_percent(float in_fraction) {
     return str_emphasis(str_percent_after_convert(in_fraction, true, true, SKILL_TEXT_DECIMALS));
 }
 
-std::string emphasized_seconds(float in_seconds) { return str_emphasis(format_text("{0}", in_seconds)); }
+std::string emphasized_seconds(float in_seconds) {
+    return str_emphasis(util_lang::str_decimal_point(in_seconds));
+}
 
 }  // namespace
 

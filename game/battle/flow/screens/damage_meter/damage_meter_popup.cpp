@@ -134,9 +134,9 @@ class damage_meter_popup : public ns_popup::popup {
         for (const entry& each : in_report.entry_list) {
             if (!each.is_soldier()) continue;
             make_row(each,
-                     format_text("{0} (HP {1} + {2} {3})", each.damage_taken_sum().ToString(),
-                                 each.damage_taken_hp.ToString(), text(lang_enum::DAMAGE_METER_SHIELD),
-                                 each.damage_taken_shielded.ToString()),
+                     format_text("{0} ({1} {2} + {3} {4})", each.damage_taken_sum().ToString(),
+                                 text(lang_enum::HP), each.damage_taken_hp.ToString(),
+                                 text(lang_enum::DAMAGE_METER_SHIELD), each.damage_taken_shielded.ToString()),
                      {COLOR_TAKEN_HP, calc_ratio(each.damage_taken_hp, most)},
                      {COLOR_SHIELD, calc_ratio(each.damage_taken_shielded, most)});
         }
