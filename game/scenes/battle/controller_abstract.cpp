@@ -20,6 +20,7 @@
 #include "game/scenes/battle/scene_ingame_abstract.h"
 #include "game/scenes/battle/util_reward_abstract.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_battle::battle_info_mgr;
@@ -115,6 +116,11 @@ void controller_abstract::onTouchBackBtn() {
     ftue_log_mgr::instance().step(ftue_enum::step::GIVEUP_ASK);
     popups.show_exit_popup(
         *this, [this] { onExitYes(); }, [this] { onExitNo(); }, str_exit_title(), str_exit_desc());
+}
+
+void controller_abstract::leave_after_failed_booking() {
+    ns_notice::notice_mgr::instance().show_error_notice();
+    ns_battle::battle_mgr::instance().go_lobby();
 }
 
 void controller_abstract::onExitYes() { game_mgr::instance().quit(); }

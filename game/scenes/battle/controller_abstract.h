@@ -37,6 +37,7 @@ class controller_abstract : public owner {
     bool check_clear();
     virtual bool set_clear() = 0;  // moves the brain to its clear state
     virtual bool set_fail() = 0;
+    static void leave_after_failed_booking();  // without a result popup there would be nothing to tap
 
     // False for a scene without a reward utility.
     bool reset_complete_reward();

@@ -91,6 +91,13 @@ routine scene_ingame_abstract::play_ambient_sounds() {
     }
 }
 
+void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group) {
+    using ns_sound::sound_enum;
+    constexpr float QUIET_VOLUME = 0.2f;
+    ns_sound::sound_helper::instance().play_bgm(in_group, sound_enum::bgm_type::NONE,
+                                                in_group == sound_enum::bgm_group::STAGE ? QUIET_VOLUME : 1);
+}
+
 void scene_ingame_abstract::apply_reserved_presets(bool in_is_process_after) {
     using ns_equipment_preset::equipment_preset_mgr;
     using ns_party_preset::party_preset_mgr;
@@ -146,6 +153,14 @@ bool scene_ingame_abstract::reset(bool in_use_reset_time) {
     ns_team::util_team_my::instance().init_equipment_battle_list();
     set_state_after_reset(in_use_reset_time);
     return true;
+}
+
+bool scene_ingame_abstract::next_stage(bool, bool in_is_reset_enemy) {
+    if (!controller_) return false;
+    if (in_is_reset_enemy) controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+    reset_basic_info(true);
+    refresh_sound();
+    return set_state_after_reset(false);
 }
 
 bool scene_ingame_abstract::reset_basic_info(bool in_is_reset_all) {

@@ -4,6 +4,7 @@
 #include "engine/base/routine.h"
 #include "game/app/scenes/scene_abstract.h"
 #include "game/battle/scene_objects/backgrounds/bg_enum.h"
+#include "game/device/sound/sound_enum.h"
 
 class prefab;
 
@@ -36,7 +37,7 @@ class scene_ingame_abstract : public ns_scene::scene_abstract {
     virtual bool reset(bool in_use_reset_time);
     bool reset_basic_info(bool in_is_reset_all);
     // Prepares another battle in the same scene.
-    virtual bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) = 0;
+    virtual bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy);
     virtual void refresh_sound() = 0;  // chooses the music
 
     // Starts loading a background unless it is there already. When it cannot be loaded this returns false and
@@ -53,7 +54,8 @@ class scene_ingame_abstract : public ns_scene::scene_abstract {
     virtual bool set_state_after_reset(bool in_use_reset_time) = 0;
     virtual bool do_update();  // true when the brain was advanced
 
-    routine play_ambient_sounds();  // wind, and drips at random intervals
+    routine play_ambient_sounds();                                     // wind, and drips at random intervals
+    static void play_music(ns_sound::sound_enum::bgm_group in_group);  // quietly between battles
     // The backpack and the lineup that the player chose during a run take effect.
     static void apply_reserved_presets(bool in_is_process_after);
 

@@ -1,7 +1,6 @@
 #include "game/modes/arena/scene/scene_pvp.h"
 
 #include "engine/scene/binder.h"
-#include "game/device/sound/sound_helper.h"
 #include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/scene/controller.h"
 
@@ -40,22 +39,11 @@ bool scene_pvp::set_state_after_reset(bool) {
     return change_state(state_type::SETTING);
 }
 
-bool scene_pvp::next_stage(bool, bool in_is_reset_enemy) {
-    if (!controller_) return false;
-    if (in_is_reset_enemy) controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
-    reset_basic_info(true);
-    refresh_sound();
-    return set_state_after_reset(false);
-}
-
 void scene_pvp::refresh_sound() {
     using group = ns_sound::sound_enum::bgm_group;
-    constexpr float QUIET_MUSIC_VOLUME = 0.2f;
     const state_type state = current_state_type();
     const bool is_battle = state == state_type::BATTLE_READY || state == state_type::BATTLE;
-    ns_sound::sound_helper::instance().play_bgm(is_battle ? group::BATTLE : group::STAGE,
-                                                ns_sound::sound_enum::bgm_type::NONE,
-                                                is_battle ? 1 : QUIET_MUSIC_VOLUME);
+    play_music(is_battle ? group::BATTLE : group::STAGE);
 }
 
 }  // namespace ns_scene_pvp

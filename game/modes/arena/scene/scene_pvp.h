@@ -53,7 +53,6 @@ class scene_pvp : public ns_scene_ingame::scene_ingame_abstract {
     // With a second state: only out of that one.
     bool change_state(state_type in_type, state_type in_check_current_type = state_type::NONE);
 
-    bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) override;
     void refresh_sound() override;
 
   private:

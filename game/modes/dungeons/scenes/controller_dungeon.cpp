@@ -4,7 +4,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/dungeons/scenes/scene_dungeon_abstract.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_dungeon {
@@ -12,11 +11,6 @@ namespace ns_scene_dungeon {
 controller_dungeon::controller_dungeon(scene_dungeon_abstract& in_scene,
                                        ns_popup::popup_enum::index in_result_popup)
     : controller_abstract(in_scene), scene_dungeon_(in_scene), result_popup_(in_result_popup) {}
-
-void controller_dungeon::leave_after_failed_booking() {
-    ns_notice::notice_mgr::instance().show_error_notice();
-    ns_battle::battle_mgr::instance().go_lobby();
-}
 
 bool controller_dungeon::is_run_ing() const {
     return scene_dungeon_.current_phase() == scene_dungeon_abstract::phase::RUN;

@@ -10,8 +10,6 @@ class scene_dungeon_abstract;
 // a run, and belongs to the result popup afterwards.
 class controller_dungeon : public ns_scene_ingame::controller_abstract {
   public:
-    static void leave_after_failed_booking();  // without a result popup there would be nothing to tap
-
   protected:
     controller_dungeon(scene_dungeon_abstract& in_scene, ns_popup::popup_enum::index in_result_popup);
 

@@ -1,7 +1,6 @@
 #include "game/modes/dungeons/scenes/scene_dungeon_abstract.h"
 
 #include "game/app/game_mgr.h"
-#include "game/device/sound/sound_helper.h"
 #include "game/scenes/battle/controller_abstract.h"
 #include "game/tutorial/tutorial_mgr.h"
 
@@ -26,21 +25,9 @@ bool scene_dungeon_abstract::do_update() {
     return true;
 }
 
-bool scene_dungeon_abstract::next_stage(bool, bool in_is_reset_enemy) {
-    if (!controller_) return false;
-    if (in_is_reset_enemy) controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
-    reset_basic_info(true);
-    refresh_sound();
-    return set_state_after_reset(false);
-}
-
 void scene_dungeon_abstract::refresh_sound() {
-    constexpr float QUIET_VOLUME = 0.2f;
     using group = ns_sound::sound_enum::bgm_group;
-    if (!controller_) return;
-    ns_sound::sound_helper::instance().play_bgm(is_battle_music() ? group::BATTLE : group::STAGE,
-                                                ns_sound::sound_enum::bgm_type::NONE,
-                                                is_battle_music() ? 1 : QUIET_VOLUME);
+    if (controller_) play_music(is_battle_music() ? group::BATTLE : group::STAGE);
 }
 
 }  // namespace ns_scene_dungeon

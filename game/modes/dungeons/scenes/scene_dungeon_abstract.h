@@ -14,7 +14,6 @@ class scene_dungeon_abstract : public ns_scene_ingame::scene_ingame_abstract {
   public:
     void destroyed() override;
     bool reset(bool in_use_reset_time) override;
-    bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) override;
     void refresh_sound() override;
 
     // Where the scene's state machine stands, for what both controllers decide alike.

@@ -12,7 +12,6 @@ class controller : public ns_scene_ingame::controller_abstract {
 
     bool set_clear() override;
     bool set_fail() override;
-    void leave_after_failed_booking();  // a win that cannot be booked would leave nothing to tap
 
   private:
     void onBattleReady() override;

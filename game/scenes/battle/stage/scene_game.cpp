@@ -2,7 +2,6 @@
 
 #include "engine/scene/binder.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/device/sound/sound_helper.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/steps/util_bg.h"
 #include "game/scenes/battle/stage/brain.h"
@@ -11,12 +10,6 @@
 namespace ns_scene_game {
 
 REGISTER_COMPONENT(ns_scene_game::scene_game);
-
-namespace {
-
-constexpr float MAZE_MUSIC_VOLUME = 0.2f;
-
-}  // namespace
 
 void scene_game::bind(binder& b) {
     scene_ingame_abstract::bind(b);
@@ -62,16 +55,11 @@ bool scene_game::set_state_after_reset(bool) {
     return change_state(state_type::SETTING);
 }
 
-bool scene_game::next_stage(bool, bool in_is_reset_enemy) {
+bool scene_game::next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) {
     if (!controller_) return false;
-    if (in_is_reset_enemy) {
-        apply_reserved_presets(true);
-        controller_->reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
-    }
+    if (in_is_reset_enemy) apply_reserved_presets(true);
     controller_->reset_reward();
-    reset_basic_info(true);
-    refresh_sound();
-    return set_state_after_reset(false);
+    return scene_ingame_abstract::next_stage(in_is_scene_reload_force, in_is_reset_enemy);
 }
 
 void scene_game::refresh_sound() {
@@ -85,8 +73,7 @@ void scene_game::refresh_sound() {
         music = group::CHAPTER_BOSS;
     else if (state == MEET_MONSTER || state == BATTLE_READY || state == BATTLE)
         music = group::BATTLE;
-    ns_sound::sound_helper::instance().play_bgm(music, ns_sound::sound_enum::bgm_type::NONE,
-                                                music == group::STAGE ? MAZE_MUSIC_VOLUME : 1);
+    play_music(music);
 }
 
 }  // namespace ns_scene_game
