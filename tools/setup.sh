@@ -1,8 +1,8 @@
 # Shared by ./run and ./test: package installation, the build and status messages.
 
 PACKAGES=(
-    clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
-    libsdl2-dev libvorbis-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
+    clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config python3
+    libsdl2-dev libvorbis-dev libogg-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
     libfreetype-dev libharfbuzz-dev libthai-dev fonts-noto-core fonts-noto-cjk
     libcurl4-openssl-dev ca-certificates libssl-dev zlib1g-dev libsqlite3-dev libpugixml-dev
     libgtest-dev libbenchmark-dev
@@ -31,7 +31,7 @@ needs_packages() {
     if ! { "${as_root[@]}" apt-get update; "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
             apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
         tail -n 15 "$log" >&2
-        stop "These packages can't be had; the lines above say why: ${missing[*]}"
+        stop "These packages are missing and could not be installed (the lines above say why): ${missing[*]}"
     fi
     rm -f "$log"
 }
