@@ -9,6 +9,7 @@
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/liveops/reward_claim.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -102,15 +103,14 @@ bool ad_mgr::take_stamp_reward() {
         notices.show_error_notice(lang_enum::AD_STAMP_FAIL_COUNT);
         return false;
     }
-    auto& rewards = ns_reward::reward_mgr::instance();
     reward_data_list given;
-    if (!rewards.take(get_stamp_reward(), "stamp", false, given)) {
+    if (!ns_reward::claim(get_stamp_reward(), "stamp", given,
+                          [] { ad_info_mgr::instance().set_stamp_count(0); })) {
         notices.show_error_notice();
         return false;
     }
-    ad_info_mgr::instance().set_stamp_count(0);
     ns_save_data::save_data_mgr::instance().save_auto();
-    rewards.show_take_result_popup(given);
+    ns_reward::reward_mgr::instance().show_take_result_popup(given);
     return true;
 }
 

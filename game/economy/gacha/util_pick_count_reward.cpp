@@ -8,6 +8,7 @@
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_roll.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/liveops/reward_claim.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -52,15 +53,13 @@ claim make_claim_pickup(pick_enum::index in_page) {
 bool grant_claim(pick_enum::index in_page, reward_data_list& out_granted) {
     const bool is_pickup = is_pickup_page(in_page);
     const claim wanted = is_pickup ? make_claim_pickup(in_page) : make_claim_soldier();
-    ns_save_data::save_data_mgr::instance().write_together([&] {
-        const std::string_view reason = is_pickup ? "pick_count_pickup_reward" : "pick_count_reward";
-        if (!ns_reward::reward_mgr::instance().take(wanted.bonus, reason, false, out_granted)) return;
+    const std::string_view reason = is_pickup ? "pick_count_pickup_reward" : "pick_count_reward";
+    return ns_reward::claim(wanted.bonus, reason, out_granted, [&] {
         if (is_pickup)
             pick_info_mgr::instance().sub_pick_count_pickup_soldier(in_page, wanted.draws);
         else
             pick_info_mgr::instance().sub_pick_count(pick_enum::main_type::SOLDIER, wanted.draws);
     });
-    return out_granted.count() > 0;
 }
 
 }  // namespace

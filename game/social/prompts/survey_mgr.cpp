@@ -8,6 +8,7 @@
 #include "game/device/web_view_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/liveops/reward_claim.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -61,16 +62,12 @@ bool survey_mgr::show_survey() {
 
 // The mark is set only with the reward, so a failed grant is offered again.
 bool survey_mgr::take_reward() {
-    auto& rewards = ns_reward::reward_mgr::instance();
-    auto& saves = ns_save_data::save_data_mgr::instance();
+    const ns_reward::reward_data rubies(ns_goods::goods_enum::goods_type::RUBY, REWARD_RUBY);
     ns_reward::reward_data_list given;
-    saves.write_together([&] {
-        const ns_reward::reward_data rubies(ns_goods::goods_enum::goods_type::RUBY, REWARD_RUBY);
-        if (rewards.take(rubies, "survey", false, given)) game_info_mgr::instance().set_did_survey(true);
-    });
-    if (!given.is_valid()) return false;
-    saves.save_auto();
-    return rewards.show_take_result_popup(given);
+    if (!ns_reward::claim(rubies, "survey", given, [] { game_info_mgr::instance().set_did_survey(true); }))
+        return false;
+    ns_save_data::save_data_mgr::instance().save_auto();
+    return ns_reward::reward_mgr::instance().show_take_result_popup(given);
 }
 
 }  // namespace ns_survey

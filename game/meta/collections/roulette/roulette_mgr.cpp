@@ -4,8 +4,8 @@
 #include "game/core/numbers/random.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
+#include "game/liveops/reward_claim.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/net/session/session.h"
@@ -64,10 +64,12 @@ void roulette_mgr::onSpin(type in_type, cost_type in_cost) {
     const int slot = random_value(0, slot_count);
     const roulette_data* row = get_data_using_type(in_type, slot);
     ns_reward::reward_data_list given;
-    if (!row || !ns_reward::reward_mgr::instance().take(row->reward_data(), "roulette", false, given)) return;
+    const auto record_spin = [&] {
+        if (in_cost == cost_type::FREE) record.add_free_use(in_type);
+        record.set_record_spin_count(record.record_spin_count() + 1);
+    };
+    if (!row || !ns_reward::claim(row->reward_data(), "roulette", given, record_spin)) return;
 
-    if (in_cost == cost_type::FREE) record.add_free_use(in_type);
-    record.set_record_spin_count(record.record_spin_count() + 1);
     is_spin_ing_ = true;
     ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::ROULETTE_SPIN, 1);
     ns_save_data::save_data_mgr::instance().save_auto({.resend = false, .direct = true, .force = true});

@@ -3,14 +3,13 @@
 #include "engine/base/numbers.h"
 #include "game/core/numbers/random.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/economy/rewards/reward_mgr.h"
+#include "game/liveops/reward_claim.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
-#include "game/save/save_data_mgr.h"
 
 namespace ns_stage::util_chest {
 
@@ -26,10 +25,7 @@ bool open_chest(int in_coin_base, bool in_is_exit, const std::function<void()>& 
     ns_reward::reward_data_list coins, granted;
     coins.add_item(make_run_goods(ns_goods::goods_enum::goods_type_etc::COIN,
                                   calc_coin(run.current_floor(), in_coin_base)));
-    bool did_grant = false;
-    ns_save_data::save_data_mgr::instance().write_together([&] {
-        did_grant = ns_reward::reward_mgr::instance().take(coins, "game_chest", false, granted);
-        if (!did_grant) return;
+    const bool did_grant = ns_reward::claim(coins, "game_chest", granted, [&] {
         ns_maze_obj::adventure_item::adventure_item_mgr::instance().add_stack(
             adventure_item_enum::stack_trigger::CHEST_OPEN);
         in_mark_open();
