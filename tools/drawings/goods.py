@@ -168,8 +168,6 @@ def draw():
         d.form(star(0, 1, 32, .56), '#5b4a63', shade=0, ink=4.5)
     with good('key') as d:
         key(d, AMBER)
-    with good('key_silver') as d:
-        key(d, '#c4d0dc')
     with good('mail') as d:
         mail(d)
     with good('bag') as d:

@@ -30,7 +30,6 @@ def draw():
     mark('info', 'M0 -1 L0 11', flat=circle(0, -12, 4.2))
     mark('question', 'M-7 -7 Q-6 -14 1 -14 Q8 -14 8 -7 Q8 -2 0 1 L0 3', width=6, flat=circle(0, 13, 4))
     mark('exclamation', 'M0 -13 L0 2', flat=circle(0, 12, 4.4))
-    mark('search', circle(-3, -3, 9), 'M5 5 L13 13', width=6)
     speaker = 'M-15 -5 L-9 -5 L-1 -12 L-1 12 L-9 5 L-15 5 Z'
     mark('sound', speaker, 'M5 -6 Q9 0 5 6 M10 -11 Q17 0 10 11', width=4.5, flat=speaker)
     mark('sound_off', speaker, 'M6 -5 L15 5 M15 -5 L6 5', width=4.5, flat=speaker)

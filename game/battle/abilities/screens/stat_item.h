@@ -33,7 +33,6 @@ class stat_item : public component {
 class stat_item_diff : public stat_item {
   public:
     void bind(binder& b) override;
-    void set_diff(std::string_view in_diff);
 
   private:
     ref<label> txt_diff_;
