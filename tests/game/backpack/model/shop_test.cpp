@@ -7,6 +7,7 @@
 #include "game/backpack/model/shop/util_price.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
+#include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "tests/game/backpack/model/backpack_test.h"
 
@@ -276,6 +277,37 @@ TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_out
         each.then(potion);
         EXPECT_EQ(shop.buy_cancel().is_cancelable(*items.get_info(potion)), &each == cases);
         EXPECT_EQ(util_price::calc_sell_cost(*items.get_info(potion))->value(), each.sell_price);
+    }
+}
+
+// With the discount relic, which makes the gap between buying and selling smallest. The arena buys runes
+// back at their full price, so the relic must not count there.
+TEST_F(shop_test, buying_merging_and_selling_never_makes_a_profit) {
+    for (const scene mode : {scene::GAME, scene::PVP, scene::DUNGEON_MIMIC, scene::DUNGEON_VELL}) {
+        open_shop(mode, 4);
+        if (mode == scene::GAME) {
+            const BBNumber full_price = util_price::calc_buy_cost(BOW, 0)->value();
+            ASSERT_TRUE(given("relics 214"));
+            battle.w.frames(2);
+            ASSERT_LT(util_price::calc_buy_cost(BOW, 0)->value(), full_price);
+        }
+        for (int index = 0; equipment.get_data(index); ++index) {
+            if (index == GOLD) continue;  // retired
+            const int level_max = equipment.get_data(index)->is_rune() ? 0 : equipment_enum::COMPOSE_LV_MAX;
+            for (int level = 0; level <= level_max; ++level) {
+                const int item = make(index, level);
+                const BBNumber merged = util_price::calc_buy_cost(index, 0)->value() * (1 << level);
+                const BBNumber paid = BBNumber::Min(merged, util_price::calc_buy_cost(index, level)->value());
+                EXPECT_LE(util_price::calc_sell_cost(*items.get_info(item))->value(), paid)
+                    << "item " << index << " at level " << level;
+                items.remove(item);
+            }
+        }
+    }
+    for (const auto* relic : ns_maze_obj::adventure_item::local_data::instance().rows()) {
+        const auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
+        EXPECT_LT(relics.calc_sell_cost(relic->id)->value(), relics.calc_buy_cost(relic->id)->value())
+            << relic->id;
     }
 }
 
