@@ -1,5 +1,7 @@
 #include "tests/bot/session.h"
 
+#include <malloc.h>
+
 #include <cstdio>
 
 #include "engine/base/format_text.h"
@@ -18,6 +20,11 @@ constexpr double SETTLE_SEC = 1.5;    // lets the counters finish before a scree
 // Random taps that get nowhere for this long hand over to the pilot, which has to find a way on.
 constexpr double RANDOM_PATIENCE_SEC = 15;
 constexpr double KILL_AT_ONCE_CHANCE = 0.5;
+
+size_t heap_kilobytes() {
+    const struct mallinfo2 heap = mallinfo2();
+    return (heap.uordblks + heap.hblkhd) / 1024;
+}
 
 }  // namespace
 
@@ -45,8 +52,9 @@ bool session::run() {
 std::string session::report() const {
     char minutes[16];
     std::snprintf(minutes, sizeof minutes, "%.1f", (player_.now() - start_time_) / 60);
-    return format_text("result {} minutes {} {} restarts {}", failure_.empty() ? result_ : "FAILED", minutes,
-                       pilot_.report(), restarts_);
+    return format_text("result {} minutes {} {} restarts {} heap_kb {}",
+                       failure_.empty() ? result_ : "FAILED", minutes, pilot_.report(), restarts_,
+                       heap_kilobytes());
 }
 
 bool session::is_over() {

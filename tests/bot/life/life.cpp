@@ -1,7 +1,5 @@
 #include "tests/bot/life/life.h"
 
-#include <malloc.h>
-
 #include <cmath>
 #include <cstdio>
 
@@ -35,11 +33,6 @@ const ns_stage::stage_info_mgr& stages() { return ns_stage::stage_info_mgr::inst
 void print_line(const std::string& in_line) {
     std::puts(in_line.c_str());
     std::fflush(stdout);
-}
-
-long heap_megabytes() {
-    const struct mallinfo2 heap = mallinfo2();
-    return std::lround(static_cast<double>(heap.uordblks + heap.hblkhd) / (1 << 20));
 }
 
 // The strongest soldier's level and transcendence, and the lineup's power.
@@ -193,10 +186,9 @@ bool life::restart() {
 }
 
 void life::print_day() const {
-    print_line(format_text("day: day {} cleared {} {} wins {} losses {} minutes {} quest {} memory_mb {}",
-                           day_, stages().last_stage() - 1, strength_report(), wins_, losses_,
-                           std::lround((player_.now() - day_start_time_) / 60), ledger::quest(),
-                           heap_megabytes()));
+    print_line(format_text("day: day {} cleared {} {} wins {} losses {} minutes {} quest {}", day_,
+                           stages().last_stage() - 1, strength_report(), wins_, losses_,
+                           std::lround((player_.now() - day_start_time_) / 60), ledger::quest()));
 }
 
 }  // namespace bot
