@@ -1,5 +1,6 @@
 """Regenerates all drawings of content/art:  python3 tools/drawings/draw.py"""
 import arena
+import backdrops
 import battle
 import buffs
 import collection
@@ -27,6 +28,7 @@ import social
 import stage
 import titles
 import tutorial
+import unlocks
 
-for sheet in (marks, arena, buffs, goods, finds, gacha, gacha_rooms, shops, liveops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front, social):
+for sheet in (marks, arena, buffs, goods, finds, gacha, gacha_rooms, shops, liveops, signs, stage, dungeons, maze_events, frames, equipment, hero_gear, draw_cast, profiles, collection, scenery, rooms, battle, effects, shadows, titles, tutorial, front, backdrops, unlocks, social):
     sheet.draw()

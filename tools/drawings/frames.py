@@ -1,27 +1,10 @@
-"""Skill frames, slots, awakening stars and unlock icons."""
+"""Skill frames, slots and awakening stars."""
 from brushes import *
-from finds import SOLDIER, placed
 from goods import good, shiny_star
-from signs import MOON, banner, plate
+from signs import plate
 
-HAMMER = 'M-14 -14 L8 -14 Q14 -14 14 -7 L14 -2 L-14 -2 Z M-4 -1 L4 -1 L3 16 L-3 16 Z'
-BASKET = 'M-15 -3 L15 -3 L11 14 L-11 14 Z M-11 -5 Q-9 -16 0 -16 Q9 -16 11 -5 L7 -5 Q6 -12 0 -12 Q-6 -12 -7 -5 Z'
-TEETH = ('M-15 -4 Q-15 -14 0 -14 Q15 -14 15 -4 L10 1 L5 -4 L0 1 L-5 -4 L-10 1 Z '
-         'M-15 3 L-10 8 L-5 3 L0 8 L5 3 L10 8 L15 3 L15 14 L-15 14 Z')
-TOWER = 'M-11 -15 L-6 -15 L-6 -11 L-2.5 -11 L-2.5 -15 L2.5 -15 L2.5 -11 L6 -11 L6 -15 L11 -15 L11 -5 L8 -2 L8 15 L3 15 L3 9 A3 3 0 0 0 -3 9 L-3 15 L-8 15 L-8 -2 L-11 -5 Z'
 CARDS = 'M-13 -9 L-3 -14 L-3 12 L-7 14 Z M0 -14 L13 -14 L13 14 L0 14 Z'
-SPROUT = 'M-2 15 L-2 1 Q-15 2 -15 -10 Q-4 -11 0 -3 Q3 -15 15 -14 Q15 -1 2 1 L2 15 Z'
 SHIRT = 'M-7 -14 Q0 -8 7 -14 L16 -8 L12 0 L8 -2 L8 14 L-8 14 L-8 -2 L-12 0 L-16 -8 Z'
-UNLOCKS = {
-    'unlock_menu_hero': (TEAL, SOLDIER),
-    'unlock_menu_shop': (AMBER, BASKET),
-    'unlock_menu_workshop': ('#8d7fb5', HAMMER),
-    'unlock_dungeon_mimic': ('#a8643c', TEETH),
-    'unlock_dungeon_vell': ('#5b86cf', TOWER),
-    'unlock_collection_backpack_card': ('#5fb878', CARDS),
-    'unlock_collection_talent': ('#3f9a7a', SPROUT),
-    'unlock_offline_mode': ('#4a5296', MOON),
-}
 
 
 def square(r):
@@ -68,9 +51,6 @@ def constellation(number):
 
 
 def draw():
-    for name, (fill, sign) in UNLOCKS.items():
-        with good(name) as d:
-            banner(fill, sign)(d)
     for name, fill, sign in (('roguelike_1', AMBER, star(0, 0, 16, .5, 8)), ('roguelike_2', VIOLET, CARDS), ('icon_Luna_small01', TEAL, SHIRT)):
         with good(name) as d:
             plate(d, fill, sign, 1.15)

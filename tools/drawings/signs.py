@@ -127,7 +127,6 @@ SIGNS = {
     'pick_category_atk': banner(CORAL, SWORD),
     'pick_category_def': banner('#6d7fc0', SHIELD),
     'event': banner('#b06be0', star(0, 0, 15, .5)),
-    'unlock_pvp': banner('#d0483c', 'M-13 -13 L-9 -13 L13 9 L9 13 L-13 -9 Z M13 -13 L9 -13 L-13 9 L-9 13 L13 -9 Z'),
     **{f'pvp_league_{i}': league(i) for i in range(1, 6)},
     **{f'ally_grade_{i}': grade(i) for i in range(4)},
     **{'equipment_type_' + make.__name__: equipment_type(make) for make in (sword, sword_s, axe, bow, wand, staff, shield, armor, potion)},

@@ -101,42 +101,35 @@ def laurel():
 
 
 def cold_lantern():
+    """The crest above a defeat: the lantern has gone out, and a moth still waits."""
     d = drawing(300, 220, center=True)
-    d.line('M34 -62 Q52 -72 44 -84 Q38 -94 54 -102', '#b9b3c9', 6, .8)
-    with d.group('translate(0 10) rotate(14)'):
-        lantern(d, '#59608f', lit=False)
+    d.flat(oval(0, 92, 104, 12), INK, .45)
+    with d.group('translate(0 18)'):
+        lantern(d, '#3d4478', lit=False)
+    with d.group('translate(92 -26) rotate(-20)'):
+        for side in (-1, 1):
+            d.form(f'M0 0 Q{side * 30} -30 {side * 30} -4 Q{side * 28} 20 0 6 Z', PAPER_DARK, shade=0, ink=3.5)
+        d.form(oval(0, 2, 5, 12), WOOD, shade=0, ink=3.5)
+    d.line('M96 2 Q108 26 92 34 Q78 36 86 24 Q104 22 118 52', '#b9b3c9', 2.5, .5)
     d.save('stage/crest_lose')
 
 
 def lantern(d, glass, lit):
-    metal = AMBER if lit else STONE
-    d.limb('M-17 -66 Q-19 -96 0 -96 Q19 -96 17 -66', metal, 6)
-    d.form('M-36 -36 H36 Q54 10 38 54 H-38 Q-54 10 -36 -36 Z', glass, shade=12)
+    metal = AMBER if lit else '#9a93b0'
+    d.limb(circle(0, -86, 15), metal, 5)
+    d.form('M-56 -36 H56 L42 54 H-42 Z', glass, shade=14)
+    d.form(box(-11, 22, 22, 34, 5), PAPER, shade=6, ink=3.5)
     if lit:
-        d.form('M0 44 Q-28 38 -19 10 Q-13 17 -9 12 Q-10 -8 5 -20 Q5 -2 16 8 Q28 38 0 44 Z', FLAME, shade=5, ink=0)
-        d.flat('M0 41 Q-13 35 0 16 Q13 35 0 41 Z', WHITE)
+        d.form('M0 20 Q-24 16 -15 -6 Q-10 -1 -7 -5 Q-8 -20 4 -31 Q4 -16 13 -8 Q23 16 0 20 Z', FLAME, shade=4, ink=0)
+        d.flat('M0 18 Q-10 13 0 -3 Q10 13 0 18 Z', WHITE)
     else:
-        d.line('M0 50 V32 Q0 24 7 22', INK, 5)
-    d.glint(-29, -4, 4, 16, 10, .7)
-    d.form('M-46 -34 Q-34 -70 0 -72 Q34 -70 46 -34 Z', metal, shade=12)
-    d.form(box(-48, 50, 96, 20, 8), metal, shade=12)
-
-
-def staircase():
-    """Six steps of 64 by 44, for the climb between floors."""
-    d = drawing(480, 330)
-    d.form(arch(408, 60, 40, -26 + 30), '#ffe9a8', shade=0)
-    steps = ''.join(f' V{324 - 44 * (i + 1)} H{24 + 64 * (i + 1)}' for i in range(5))
-    outline = f'M24 324{steps} V60 H472 V324 Z'
-
-    def joints():
-        for i in range(6):
-            y = 324 - 44 * i
-            d.line(f'M0 {y} H480', darker(darker('#8d7fb5')), 3)
-            d.line(' '.join(f'M{x} {y} v-44' for x in range(120 + 64 * i, 480, 96)), darker(darker('#8d7fb5')), 3)
-            d.flat(box(24 + 64 * i, y - 44, 64 if i < 5 else 128, 10), '#c3b6e3')
-    d.form(outline, '#8d7fb5', shade=26, inner=joints)
-    d.save('stage/staircase')
+        d.line('M0 21 V13', INK, 4)
+        d.line('M1 7 Q12 -2 1 -10 Q-9 -18 3 -27', '#cfc9de', 4.5, .85)
+    d.limb('M-33 -36 L-26 54 M33 -36 L26 54', metal, 3, 3)
+    d.form('M-68 -34 L-20 -66 V-74 H20 V-66 L68 -34 Z', metal, shade=16)
+    d.form(box(-70, -40, 140, 13, 6), metal, shade=14)
+    d.form(box(-52, 52, 104, 18, 7), metal, shade=14)
+    d.glint(-24, -53, 12, 3, -32, .6)
 
 
 def rays():
@@ -156,7 +149,6 @@ def draw():
         d.save('stage/' + paint.__name__)
     laurel()
     cold_lantern()
-    staircase()
     rays()
 
 

@@ -1,8 +1,11 @@
 // Widgets that follow the player's progress through the stages. Only templates name them.
+#include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/core/node_helpers.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/ui/CustomColor.h"
 
 namespace ns_stage {
 
@@ -31,6 +34,8 @@ class obj_chapter_lobby : public component {
     void bind(binder& b) override {
         b.part("txt_chapter", txt_chapter_);
         b.part("txt_stage", txt_stage_);
+        b.optional_part("img_chapter", img_chapter_);
+        b.optional_part("pictures", pictures_);
     }
 
     void listen() override {
@@ -44,9 +49,12 @@ class obj_chapter_lobby : public component {
         const stage_data* next = stages.get_data(stages.get_stage_last_playable());
         set_text(txt_chapter_, next ? stages.str_chapter_title(next->chapter) : "");
         set_text(txt_stage_, next ? stages.str_chapter_stage_brief(next->stage) : "");
+        if (next) set_img(img_chapter_, CustomColor::get_sprite(pictures_, next->chapter - 1));
     }
 
     ref<label> txt_chapter_, txt_stage_;
+    ref<picture> img_chapter_;
+    ref<CustomColor> pictures_;  // one for each chapter
 };
 REGISTER_COMPONENT(ns_stage::obj_chapter_lobby);
 
