@@ -14,6 +14,8 @@
 namespace ns_popup {
 
 namespace {
+constexpr float STACKED_VEIL_ALPHA = 0.9f;
+
 // Null for a popup without a backdrop, and for an opaque full-screen page.
 shape* veil_of(const popup* in_popup) {
     shape* ground = in_popup ? in_popup->body().get<shape>() : nullptr;
@@ -34,7 +36,7 @@ void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer
     const auto& popups = popup_mgr::instance();
     const bool is_stacked = std::ranges::any_of(
         popups.index_list(), [&](auto in_open) { return veil_of(popups.get_item(in_open)) != nullptr; });
-    if (shape* veil = veil_of(this); veil && is_stacked) veil->set_alpha(0.5f);
+    if (shape* veil = veil_of(this); veil && is_stacked) veil->set_alpha(STACKED_VEIL_ALPHA);
 }
 
 // ---- showing and hiding
