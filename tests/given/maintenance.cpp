@@ -1,0 +1,14 @@
+#include "game/net/session/session.h"
+#include "server/packets/standing.h"
+#include "server/request.h"
+#include "tests/given/given.h"
+#include "tests/given/on_server.h"
+
+// maintenance_notice on|off: the server announces a maintenance or calls it off, and the game asks at once
+GIVEN(maintenance_notice) {
+    using server::standing;
+    const auto state = in_words.text(0) == "on" ? standing::maintenance::NOTICE : standing::maintenance::NONE;
+    if (!on_server([&](server::request& in) { standing::set_maintenance(in.data, state); })) return false;
+    ns_network::session::instance().check_exception("by_play_time", {}, true, true);
+    return true;
+}
