@@ -93,12 +93,16 @@ void grid_layout::arrange() {
     shape cells = shape_in(inside, static_cast<int>(children.size()));
     vec2 start = (inside - size_of(cells)) * space_before(align());
     bool is_from_right = space_before(corner_).x == 1, is_from_below = space_before(corner_).y == 1;
+    const bool centers_last_row =
+        align() == alignment::CENTER && fills_ == filling::ROWS && !is_from_right && !is_from_below;
+    const int unused_cells = cells.columns * cells.rows - static_cast<int>(children.size());
     for (int i = 0; i < static_cast<int>(children.size()); ++i) {
         int column = fills_ == filling::ROWS ? i % cells.columns : i / cells.rows;
         int row = fills_ == filling::ROWS ? i / cells.columns : i % cells.rows;
         if (is_from_right) column = cells.columns - 1 - column;
         if (is_from_below) row = cells.rows - 1 - row;
         vec2 step{static_cast<float>(column), static_cast<float>(row)};
+        if (centers_last_row && row == cells.rows - 1) step.x += unused_cells / 2.0f;
         place(*children[i], start + (cell_ + spacing()) * step, cell_);
     }
 }

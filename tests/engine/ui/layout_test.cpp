@@ -93,6 +93,8 @@ TEST_F(layout_test, children_are_positioned_as_configured) {
               "0 0 30 20|35 0 30 20|70 0 30 20|0 22 30 20|35 22 30 20"},
              {"two rows, column by column", R"(grid size="100 100" cell="30 20" rows="2" fills="columns")",
               five, "0 0 30 20|0 20 30 20|30 0 30 20|30 20 30 20|60 0 30 20"},
+             {"a short last row is centred", R"(grid size="100 100" cell="30 20" align="center")", five,
+              "5 30 30 20|35 30 30 20|65 30 30 20|20 50 30 20|50 50 30 20"},
              {"from below and the right, in the middle",
               R"(grid size="100 100" cell="30 20" columns="2" corner="bottom_right"
               align="center")",
