@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 
 #include "engine/base/ref.h"
 #include "tests/bot/crawler/journal.h"
@@ -11,39 +12,49 @@ namespace bot {
 // Taps every control that can be reached from the present screen, and notes what is wrong: see
 // docs/crawler.md.
 //
-// Each tap happens in a forked copy of the process, which goes on from the screen that the tap led to. So
-// every control meets the same game state, whatever its neighbours buy, sell or delete, and the caller's game
-// stays as it was. This needs drawing to be off, and the files and the server's database to be in memory.
+// It works in a forked copy of the process, so the caller's game stays as it was. A copy goes on until it
+// can't get back to a control that it has seen, because something was spent, sold or deleted on the way. Then
+// a fresh copy follows the route to that control. The files and the server's database must be in memory.
 class crawler {
   public:
     explicit crawler(game_host& in_host) : player_(in_host) {}
 
     void crawl();
-    bool sees_new_control();
+    void crawl_if_new();              // if it sees a new kind of control
+    journal::notes findings() const;  // with the route to each
     const journal& notes() const { return notes_; }
 
     bool traces = false;  // prints every tap
 
   private:
-    struct target {
+    struct control {
         ref<node> body;
-        std::string name;  // for reports
-        vec2 point;
+        std::string place;  // "mail_box row/btn_take#2"; a route is a list of these, one a line
+        std::string key;    // its place and its look
     };
 
+    static std::vector<control> list_controls();
+    int count_looks(const std::string& in_place) const;
     void in_copy(const std::function<void()>& in_work);
-    void visit();
-    void settle();
+    void explore();
+    bool has_left_game() const;
+    bool look_around();
     void read_texts();
-    void for_each_new_control(const std::function<bool(const std::string& in_key, target)>& in_visit);
-    void tap(const target& in_target);
-    size_t watch_effect();
-    bool scroll_a_list();
+    std::optional<control> next_on_screen() const;
+    std::string next_elsewhere() const;
+    bool go_to(const std::string& in_key);
+    void test(const control& in_control);
+    void use(const control& in_control);
+    void settle();
     void find(const std::string& in_problem);
 
     player player_;
     journal notes_;
-    std::string trail_;  // the taps that led here
+    std::set<std::string> passed_kinds_;  // of controls, by crawl_if_new
+    std::string start_scene_;
+    std::string route_;                     // to the present screen
+    std::set<std::string> blocked_routes_;  // that this copy could not follow
+    bool is_at_start_ = true;               // this copy has touched nothing yet
 };
 
 }  // namespace bot

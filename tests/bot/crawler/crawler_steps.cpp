@@ -1,12 +1,14 @@
 // The play-file steps of docs/crawler.md:
 //     crawl [begin [trace] | along | pause | allow PATTERN | expect PATTERN | reached SCREEN... | end]
-//     monkey INPUTS [trace] [report]
+//     monkey INPUTS [drawn N] [trace] [report]
 #include <fnmatch.h>
 
 #include <cstdio>
 
 #include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "engine/host/game_host.h"
+#include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
 #include "engine/input/input.h"
 #include "tests/bot/crawler/crawler.h"
@@ -35,26 +37,27 @@ bool matches(const std::string& in_pattern, const std::string& in_finding) {
 void crawl_along(play_file& inout_play) {
     inout_play.host().after_frame = [&host = inout_play.host()] {
         const bool may_look = host.frame_count() % LOOK_INTERVAL_FRAMES == 0 && input::touches().empty();
-        if (may_look && !screen::is_changing() && current->walker.sees_new_control()) current->walker.crawl();
+        if (may_look && !screen::is_changing()) current->walker.crawl_if_new();
     };
 }
 
 void end(play_file& inout_play) {
     inout_play.host().after_frame = {};
     const journal& notes = current->walker.notes();
-    for (const std::string& report : notes.all(journal::REPORT)) {
-        const auto covers = [finding = report.substr(0, report.rfind('\n'))](const std::string& in_pattern) {
-            return matches(in_pattern, finding);
-        };
-        if (std::ranges::none_of(current->allowed, covers)) inout_play.fail(report);
+    const journal::notes findings = current->walker.findings();
+    for (const auto& [finding, route] : findings) {
+        if (std::ranges::none_of(current->allowed,
+                                 [&](auto& in_pattern) { return matches(in_pattern, finding); }))
+            inout_play.fail(format_text("{}\n    after {}", finding, replaced(route, "\n", " > ")));
     }
     for (const std::string& pattern : current->expected) {
-        if (std::ranges::none_of(notes.all(journal::FINDING), std::bind_front(matches, pattern)))
+        if (std::ranges::none_of(findings, [&](auto& in_note) { return matches(pattern, in_note.first); }))
             inout_play.fail("the crawler did not find " + pattern);
     }
     std::string screens;
-    for (const std::string& each : notes.all(journal::SCREEN)) screens += " " + each;
-    std::printf("crawler: %zu taps on %zu screens:%s\n", notes.all(journal::TAPPED).size(),
+    for (const auto& each : notes.all(journal::SCREEN)) screens += " " + each.first;
+    std::printf("crawler: tapped %zu of the %zu controls that it saw, on %zu screens:%s\n",
+                notes.all(journal::TAPPED).size(), notes.all(journal::SEEN).size(),
                 notes.all(journal::SCREEN).size(), screens.c_str());
     current.reset();
 }
@@ -77,7 +80,7 @@ action parse_running_step(play_words& inout_words) {
         while (!inout_words.is_at_end()) screens.push_back(inout_words.word());
         return always([screens](play_file& play) {
             for (const std::string& each : screens) {
-                if (!current->walker.notes().all(journal::SCREEN).contains(each))
+                if (!current->walker.notes().has(journal::SCREEN, each))
                     play.fail("the crawler never reached " + each);
             }
         });
@@ -99,12 +102,18 @@ action parse_crawl(play_words& inout_words) {
 
 action parse_monkey(play_words& inout_words) {
     const int inputs = static_cast<int>(inout_words.number());
+    const int drawn = inout_words.skip("drawn") ? static_cast<int>(inout_words.number()) : 0;
     const bool traces = inout_words.skip("trace");
-    return [inputs, traces, reports = inout_words.skip("report")](play_file& play) {
+    return [inputs, drawn, traces, reports = inout_words.skip("report")](play_file& play) {
         monkey hands(play.host());
+        hands.drawn_inputs = drawn;
         hands.traces = traces;
         const bool has_passed = hands.run(inputs);
-        if (reports) std::fputs(hands.report().c_str(), stdout);
+        if (reports) std::fputs(monkey::report().c_str(), stdout);
+        if (!has_passed && traces) {
+            for (const node* each : live_path::all("*"))
+                std::fputs(live_path::outline(*each).c_str(), stdout);
+        }
         return has_passed || play.fail(hands.failure());
     };
 }

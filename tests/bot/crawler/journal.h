@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdio>
-#include <set>
+#include <map>
 #include <string>
 
 namespace bot {
@@ -10,20 +10,34 @@ namespace bot {
 // parent waits for its child, and then reads what the child added.
 class journal {
   public:
-    enum kind : char { CLAIMED, TAPPED, SCREEN, FINDING, REPORT, KINDS };
+    enum kind : char {
+        SEEN,      // a control, and the route to it
+        TAPPED,    // a control
+        VANISHED,  // a control to which its route led no more
+        WORKS,     // a button that had an effect
+        IDLE,      // a button that had none, and the route to it
+        SCREEN,
+        WAY_OUT,  // a screen whose way out was checked
+        FINDING,  // a problem, and the route to it
+        KINDS
+    };
+    using notes = std::map<std::string, std::string>;
 
     journal();
     journal(const journal&) = delete;
     ~journal();
 
-    bool add(kind in_kind, const std::string& in_text);  // false if it is already there
+    bool add(kind in_kind, const std::string& in_key, const std::string& in_value = {});  // false if known
     void catch_up();
-    const std::set<std::string>& all(kind in_kind) const { return notes_[in_kind]; }
+    bool has(kind in_kind, const std::string& in_key) const { return notes_[in_kind].contains(in_key); }
+    const notes& all(kind in_kind) const { return notes_[in_kind]; }
+    const std::string& newest(kind in_kind) const { return newest_[in_kind]; }  // key
 
   private:
     std::FILE* file_;
     long read_bytes_ = 0;
-    std::set<std::string> notes_[KINDS];
+    notes notes_[KINDS];
+    std::string newest_[KINDS];
 };
 
 }  // namespace bot

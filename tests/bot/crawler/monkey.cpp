@@ -76,6 +76,7 @@ bool monkey::run(int in_inputs) {
         for (const std::string& each : screen::open()) ++inputs_by_screen_[each];
         if (traces) std::printf("%d %s on %s\n", i, kind.name.data(), top.c_str()), std::fflush(stdout);
         (this->*kind.play)();
+        if (player_.pick(in_inputs) < drawn_inputs && player_.host().is_running()) renderer::draw();
     }
     if (!player_.host().is_running()) restart();
     if (failure_.empty() && check_way_home() && !player_.host().is_running()) restart();
@@ -84,7 +85,7 @@ bool monkey::run(int in_inputs) {
     return failure_.empty();
 }
 
-std::string monkey::report() const {
+std::string monkey::report() {
     std::string lines;
     for (const auto& [name, count] : inputs_by_kind_) lines += format_text("input {} {}\n", name, count);
     for (const std::string& name : screen::shipped()) {

@@ -14,9 +14,11 @@ class monkey {
 
     bool run(int in_inputs);  // false, with failure() set, if it ends up on a screen that can't be left
     const std::string& failure() const { return failure_; }
-    std::string report() const;  // lines of "input KIND COUNT" and "screen NAME COUNT"
+    static std::string
+    report();  // of the whole process, in lines of "input KIND COUNT" and "screen NAME COUNT"
 
-    bool traces = false;  // prints every input
+    int drawn_inputs = 0;  // about so many end with a painted frame, while drawing is off
+    bool traces = false;   // prints every input
 
   private:
     struct input_kind {
@@ -51,8 +53,8 @@ class monkey {
     player player_;
     std::string failure_;
     std::map<std::string, int> touches_;  // by control
-    std::map<std::string_view, int> inputs_by_kind_;
-    std::map<std::string, int> inputs_by_screen_;
+    static inline std::map<std::string_view, int> inputs_by_kind_;
+    static inline std::map<std::string, int> inputs_by_screen_;
     std::optional<vec2> second_finger_;  // where it is down
     int offline_inputs_left_ = 0;
     int64_t clock_skew_ticks_ = 0;

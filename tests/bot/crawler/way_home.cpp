@@ -13,7 +13,7 @@ namespace bot {
 
 namespace {
 
-constexpr double WAY_HOME_LIMIT_SEC = 150;  // a fight that can't be left has to end by itself
+constexpr int MAX_TRIES = 300;  // enough for a fight that can't be left to end by itself
 constexpr double WAY_HOME_PAUSE_SEC = 0.4;
 
 constexpr std::string_view BACK_KEY = "back key";
@@ -76,19 +76,19 @@ bool shows_fatal_message() {
 
 bool find_way_home(player& inout_player) {
     way_finder ways(inout_player);
-    const double start = inout_player.now();
     const bool is_in_tutorial = player::sees("tutorial");
     const std::string lesson = player::text("tutorial/txt_desc");
-    while (inout_player.now() - start < WAY_HOME_LIMIT_SEC) {
+    for (int tries = 0; tries < MAX_TRIES; ++tries) {
         if (screen::is_home()) return true;
         if (player::text("tutorial/txt_desc") != lesson || is_in_tutorial != player::sees("tutorial"))
             return true;
 
         const bool may_quit = shows_fatal_message();
         move known = screen::top() == "login" ? sign_in_move(inout_player, true) : move{};
-        if (!known && is_in_tutorial) known = tutorial_move(inout_player);
+        // Every other try, since a question may lie over the lesson.
+        if (!known && is_in_tutorial && tries % 2 == 0) known = tutorial_move(inout_player);
         known ? known.play() : ways.try_one();
-        inout_player.wait(WAY_HOME_PAUSE_SEC);
+        screen::wait(inout_player.host(), WAY_HOME_PAUSE_SEC);
         if (!inout_player.host().is_running()) return may_quit;
     }
     return false;
