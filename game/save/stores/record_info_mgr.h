@@ -17,6 +17,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
         bool did_nickname_change = false;
         int compose_count = 0;
         int rotation_count = 0;
+        std::vector<int64_t> reset_end_hours;  // by period
         void fields(archive& a);
     };
     void init() override { data_ = {}; }
@@ -44,6 +45,10 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     void add_compose_count() { ++data_.compose_count; }
     int rotation_count() const { return data_.rotation_count; }
     void add_rotation_count() { ++data_.rotation_count; }
+
+    // Notes the reset of a period (0 day, 1 week, 2 month) that ends in this hour of server time. False if it
+    // was noted before.
+    bool note_reset(size_t in_period, int64_t in_end_hour);
 
   private:
     template <class T>
