@@ -6,6 +6,7 @@
 #include "game/core/time/time_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/net/session/session.h"
+#include "game/save/saved_counts.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
 namespace ns_ad {
@@ -25,6 +26,8 @@ void ad_info_mgr::saved_data::fields(archive& a) {
 
 bool ad_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.stamp_count, data_.stamp_count_daily, data_.ad_watch_count);
+    for (auto& [key, each] : data_.items) ns_save_data::limit_counts(each.watch_count, each.cooltime_end_sec);
     return true;
 }
 

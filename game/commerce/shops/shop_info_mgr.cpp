@@ -1,6 +1,7 @@
 #include "game/commerce/shops/shop_info_mgr.h"
 
 #include "game/commerce/shops/shop_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_shop {
 
@@ -23,6 +24,8 @@ void shop_info_mgr_abstract::init() {
 
 bool shop_info_mgr_abstract::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_count);
+    for (auto& [key, each] : data_.items) ns_save_data::limit_counts(each.buy_count);
     return true;
 }
 

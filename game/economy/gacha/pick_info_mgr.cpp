@@ -4,6 +4,7 @@
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_pick {
 
@@ -18,6 +19,13 @@ void pick_info_mgr::saved_data::fields(archive& a) {
 
 bool pick_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.mileage_pickup_end_time);
+    for (auto& [key, each] : data_.items)
+        ns_save_data::limit_counts(each.pick_count, each.pick_count_total, each.ad_count,
+                                   each.pick_count_after_max);
+    for (auto& [key, each] : data_.items_pickup_soldier)
+        ns_save_data::limit_counts(each.pick_count, each.ad_count);
+    for (auto& each : data_.pickup_unbooked) ns_save_data::limit_counts(each.count, each.end_time);
     return true;
 }
 

@@ -9,6 +9,7 @@
 #include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_achievement {
@@ -43,6 +44,7 @@ void achievement_info_mgr::saved_data::fields(archive& a) {
 
 bool achievement_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    for (auto& [key, each] : data_.items_v2) ns_save_data::limit_counts(each.level, each.progress_value);
     const auto legacy = std::exchange(data_.items, {});
     if (!data_.items_v2.empty()) return true;
     for (const auto& [number, id] : LEGACY_ID_MAP) {

@@ -1,5 +1,7 @@
 #include "game/liveops/idle/offline_mode_info_mgr.h"
 
+#include "game/save/saved_counts.h"
+
 namespace ns_offline_mode {
 
 void offline_mode_info_mgr::carry_data::fields(archive& a) {
@@ -21,6 +23,7 @@ offline_mode_info_mgr::saved_data offline_mode_info_mgr::make_save_data() const 
 
 bool offline_mode_info_mgr::load_from_save_data(saved_data in_data) {
     init();
+    ns_save_data::limit_counts(in_data.pending_bonus_minute, in_data.paid_until);
     pending_bonus_minute_ = std::max(in_data.pending_bonus_minute, 0);
     paid_until_ = in_data.paid_until;
     for (const carry_data& each : in_data.carry_list) set_carry(each.goods_index, each.carry);

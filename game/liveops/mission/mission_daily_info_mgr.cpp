@@ -6,6 +6,7 @@
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
 #include "game/liveops/mission/mission_mgr.h"
+#include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_mission::daily {
@@ -30,6 +31,8 @@ void mission_daily_info_mgr::saved_data::fields(archive& a) {
 
 bool mission_daily_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_take_count);
+    for (auto& [key, each] : data_.items_v2) ns_save_data::limit_counts(each.progress_value);
     const auto legacy = std::exchange(data_.items, {});
     if (!data_.items_v2.empty()) return true;
     for (const auto& [number, id] : LEGACY_ID_MAP) {

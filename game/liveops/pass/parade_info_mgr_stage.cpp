@@ -1,5 +1,7 @@
 #include "game/liveops/pass/parade_info_mgr_stage.h"
 
+#include "game/save/saved_counts.h"
+
 namespace ns_parade {
 
 void parade_info::fields(archive& a) {
@@ -14,6 +16,7 @@ void parade_info_mgr_stage::saved_data::fields(archive& a) {
 
 bool parade_info_mgr_stage::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_count);
     return true;
 }
 

@@ -9,6 +9,7 @@
 #include "game/liveops/quest/quest_data.h"
 #include "game/liveops/quest/quest_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_quest {
@@ -25,6 +26,7 @@ quest_info_mgr::saved_data quest_info_mgr::make_save_data() const {
 }
 
 bool quest_info_mgr::load_from_save_data(saved_data in_data) {
+    ns_save_data::limit_counts(in_data.current_index, in_data.current_count);
     const int index_of_id = local_data::instance().get_index(in_data.current_id);
     index_ = index_of_id >= 0 ? index_of_id : in_data.current_index;
     count_ = in_data.current_count;

@@ -4,6 +4,7 @@
 
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/meta/hero_gear/equipment_hero_data.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_equipment_hero {
 
@@ -51,6 +52,7 @@ void equipment_hero_info_mgr::init() {
 
 bool equipment_hero_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    for (auto& [key, each] : data_.items) ns_save_data::limit_counts(each.lv_total);
     if (add_missing_parts()) save();
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_pvp {
 
@@ -27,6 +28,7 @@ void pvp_info_mgr::init() {
 
 bool pvp_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.shop_show_count);
     data_.shop.repair();
     data_.shop_show_count = std::max(data_.shop_show_count, 0);
     return true;

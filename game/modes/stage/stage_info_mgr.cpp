@@ -8,6 +8,7 @@
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_stage {
 
@@ -48,6 +49,9 @@ void stage_info_mgr::init() {
 
 bool stage_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.last_stage, data_.current_stage, data_.current_floor, data_.food,
+                               data_.use_count_rest, data_.use_count_ability_refresh_free,
+                               data_.use_count_ability_refresh_ad);
     data_.shop.repair();
     data_.food = std::max(0, data_.food);
     if (data_.maze_info &&

@@ -7,6 +7,7 @@
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/roster/soldiers/growth/util_levelup.h"
 #include "game/roster/soldiers/soldier_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_unit::soldier {
 
@@ -25,6 +26,7 @@ void soldier_info_mgr::saved_data::fields(archive& a) {
 
 bool soldier_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_add_count);
     if (data_.items.empty()) data_.record_add_count = 0;
     for (auto& [index, info] : data_.items) info->set_after_load(index, team_);
     return true;

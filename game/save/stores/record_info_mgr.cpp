@@ -1,6 +1,7 @@
 #include "game/save/stores/record_info_mgr.h"
 
 #include "game/app/game_event_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_record {
 
@@ -15,10 +16,14 @@ void record_info_mgr::saved_data::fields(archive& a) {
     a("did_nickname_change", did_nickname_change);
     a("compose_count", compose_count);
     a("rotation_count", rotation_count);
+    if (a.is_reading() || !reset_end_hours.empty()) a("reset_end_hours", reset_end_hours);
 }
 
 bool record_info_mgr::load_from_save_data(const saved_data& in_data) {
     data_ = in_data;
+    ns_save_data::limit_counts(data_.play_time, data_.hunt_monster_count, data_.hunt_boss_count,
+                               data_.rebirth_count, data_.parade_newbie_take_count, data_.compose_count,
+                               data_.rotation_count);
     data_.play_count_pvp = 0;
     return true;
 }
@@ -28,6 +33,14 @@ void record_info_mgr::set_play_time(int in_seconds) {
     data_.play_time = in_seconds;
     if (in_seconds % SAVED_EVERY == 0) save();
     game_event_mgr::instance().event_play_time_refresh.raise();
+}
+
+bool record_info_mgr::note_reset(size_t in_period, int64_t in_end_hour) {
+    auto& hours = data_.reset_end_hours;
+    hours.resize(std::max(hours.size(), in_period + 1));
+    if (std::exchange(hours[in_period], in_end_hour) == in_end_hour) return false;
+    save();
+    return true;
 }
 
 void record_info_mgr::tell_count() {

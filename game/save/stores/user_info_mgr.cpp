@@ -9,6 +9,7 @@
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
+#include "game/save/saved_counts.h"
 
 using ns_goods::goods_mgr;
 using ns_log::log_connect_mgr;
@@ -91,6 +92,7 @@ void user_info_mgr::init() { load_from_save_data({}); }
 // An older record may lack kinds of goods.
 bool user_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    for (auto& [key, each] : data_.goods.items) ns_save_data::limit_counts(each.value);
     for (goods_type each : HELD_GOODS) {
         if (goods_mgr::is_infinity_goods(each))
             data_.goods_infinity.items[each].goods_type_ = each;

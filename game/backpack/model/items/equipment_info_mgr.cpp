@@ -1,6 +1,7 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 
 #include "game/backpack/model/bonuses/backpack_contents.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_equipment {
 
@@ -32,6 +33,7 @@ void equipment_info_mgr::init() { load_from_save_data({}); }
 bool equipment_info_mgr::load_from_save_data(saved_data in_data) {
     backpack_contents::invalidate();
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_count);
     if (data_.inventory_index_next < 0 || data_.inventory_index_next >= INVENTORY_INDEX_COUNT) {
         data_.inventory_index_next = 0;
     }

@@ -2,10 +2,12 @@
 
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_shop_equipment {
 
 void shop_run_data::repair() {
+    ns_save_data::limit_counts(coin, inven_slot, shop_refresh_count, shop_refresh_count_free);
     for (int* count : {&coin, &inven_slot, &shop_refresh_count, &shop_refresh_count_free})
         *count = std::max(*count, 0);
 }

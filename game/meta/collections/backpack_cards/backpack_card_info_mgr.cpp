@@ -5,6 +5,7 @@
 
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_backpack_card {
 
@@ -24,6 +25,7 @@ void backpack_card_info_mgr::init() {
 
 bool backpack_card_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.pick_count);
     return true;
 }
 

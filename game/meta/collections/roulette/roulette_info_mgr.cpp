@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/meta/collections/roulette/roulette_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_roulette {
 
@@ -12,6 +13,7 @@ void roulette_info_mgr::saved_data::fields(archive& a) {
 
 bool roulette_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.record_spin_count);
     if (!data_.free_use_list) init();
     return true;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/meta/collections/talents/talent_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_talent {
 
@@ -29,6 +30,8 @@ void talent_info_mgr::saved_data::fields(archive& a) { a("items", items), a("pic
 
 bool talent_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.pick_count);
+    for (auto& [key, each] : data_.items) ns_save_data::limit_counts(each.count);
     return true;
 }
 

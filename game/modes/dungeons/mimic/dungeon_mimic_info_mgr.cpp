@@ -3,6 +3,7 @@
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_dungeon_mimic {
 
@@ -26,6 +27,7 @@ dungeon_mimic_info_mgr::saved_data dungeon_mimic_info_mgr::make_save_data() cons
 
 bool dungeon_mimic_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = in_data;
+    ns_save_data::limit_counts(data_.stage, data_.stage_cleared, data_.boss_mimic_pity_count);
     data_.stage = std::max(data_.stage, dungeon_mimic_enum::STAGE_MIN);
     data_.boss_mimic_pity_count = std::max(data_.boss_mimic_pity_count, 0);
     data_.stage_cleared = std::max(data_.stage_cleared, 0);

@@ -4,6 +4,7 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/local_data_floor.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/save/saved_counts.h"
 
 namespace ns_dungeon_vell {
 
@@ -30,6 +31,7 @@ dungeon_vell_info_mgr::saved_data dungeon_vell_info_mgr::make_save_data() const 
 
 bool dungeon_vell_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    ns_save_data::limit_counts(data_.floor, data_.recover_count);
     data_.floor = std::max(data_.floor, dungeon_vell_enum::FLOOR_MIN);
     data_.recover_count = std::max(data_.recover_count, 0);
     data_.shop.repair();
