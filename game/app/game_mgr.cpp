@@ -95,14 +95,24 @@ void game_mgr::set_server_time(int64_t in_seconds) {
     time_prev_ = 0;
 }
 
+namespace {
+// The server announces a reset only once a minute, so a game that is woken just to be closed must not ask.
+void game_mgr_refresh_periods_soon() {
+    constexpr float DELAY_SEC = 1;
+    auto& connect = game_connect_mgr::instance();
+    ns_delay_timer::delay_timer_helper::instance().start_using_sec(
+        "refresh_running_periods", DELAY_SEC, true, connect,
+        [&connect] { connect.refresh_running_periods(); });
+}
+}  // namespace
+
 bool game_mgr::check_time_exception() {
     constexpr int64_t LONGEST_STEP = 30 * clocks::TICKS_A_SECOND;
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) return false;
     int64_t now = current_time();
     if (now <= 0) return false;
     if (time_prev_ > 0 && now - time_prev_ > LONGEST_STEP) {
-        auto& connect = game_connect_mgr::instance();
-        connect.time_get({&connect, [&connect] { connect.refresh_running_periods(); }});
+        game_connect_mgr::instance().time_get({this, game_mgr_refresh_periods_soon});
         return true;
     }
     time_prev_ = now;

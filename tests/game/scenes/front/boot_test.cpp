@@ -88,6 +88,8 @@ TEST(boot, takes_the_expected_steps_and_ends_on_a_screen_that_explains_itself) {
              game.reach_sign_in();
              game_info_mgr::instance().set_guest_secret("guessed");
              game.w.tap("btn_guest");
+             // Without the proof the server doesn't tell which terms were accepted.
+             if (game.wait_for("agree_all", 1)) game.w.tap("agree_all");
              game.w.seconds(1);
          },
          road({TO_GATE, TO_SIGN_IN, {65, 70, 60}}), "btn_guest"},
