@@ -18,8 +18,8 @@ def equipment_type(make):
     """A slanted item, with the same line width as the other icons."""
     def paint(d):
         thing = make(look(1, 0, 0))
-        span = {sword: 172, staff: 180, sword_s: 128, wand: 124, bow: 226, axe: 160, potion: 66}.get(make, 148)
-        size, turn = 70 / span, 45 if make in (sword, staff, sword_s, wand) else 0
+        span = {sword: 172, staff: 180, sword_s: 128, wand: 124, bow: 250, axe: 160, potion: 66}.get(make, 148)
+        size, turn = 70 / span, 45 if make in (sword, staff, sword_s, wand) else -45 if make is bow else 0
         with d.group(f'rotate({turn}) scale({n(size)})'):
             for line in thing.lines:
                 line = re.sub(r'stroke-width="([\d.]+)"', lambda m: f'stroke-width="{n(float(m[1]) * max(1, .75 / size))}"', line)
