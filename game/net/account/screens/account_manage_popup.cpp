@@ -1,4 +1,5 @@
 #include "engine/scene/binder.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_keys.h"
@@ -20,6 +21,10 @@ class account_manage_popup : public ns_popup::popup {
     }
     void listen() override {
         on(ns_network::session::instance().event_platform_login_succ, [] { game_mgr::instance().relogin(); });
+        // On the title, the sign-in step can begin or end behind this popup.
+        auto& events = game_event_mgr::instance();
+        on(events.event_platform_login, [this] { is_login_enable_prev_ = true; });
+        on(events.event_platform_login_controller_hide, [this] { is_login_enable_prev_ = false; });
     }
 
     bool set_info(const args&) override {
