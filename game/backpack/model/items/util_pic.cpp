@@ -53,7 +53,8 @@ const sprite* util_pic::get_pic_bullet(int in_equipment_index, int in_compose_lv
 }
 
 const sprite* util_pic::get_pic_icon(equipment_enum::type in_type) {
-    if (in_type < equipment_enum::type::SWORD_SHORT || in_type > equipment_enum::type::POTION) return nullptr;
+    const bool is_rune = equipment_enum::get_rune_type(in_type) != equipment_enum::rune_type::NONE;
+    if (is_rune || pic_name(in_type).empty()) return nullptr;
     return find_sprite(atlas_enum::type::COMMON, format_text("equipment_type_{0}", pic_name(in_type)));
 }
 
