@@ -4,6 +4,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "game/app/game_connect_mgr.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
@@ -88,6 +89,7 @@ class ad_stamp : public ns_popup::popup {
 
     bool set_info(const args&) override {
         if (ad_mgr::instance().is_stamp_reward_take_enable()) ad_mgr::instance().take_stamp_reward();
+        game_connect_mgr::instance().reset_daily_refresh(false);  // a scene change stops the countdown
         set_text_time();
         refresh();
         return true;

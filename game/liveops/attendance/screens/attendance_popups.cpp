@@ -1,6 +1,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_connect_mgr.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/day_mgr.h"
@@ -70,6 +71,7 @@ class attendance_popup : public ns_popup::popup {
         // Opened by hand, it need not open by itself again.
         ns_popup::popup_reserve_mgr::instance().remove_data(
             ns_popup::reserve_data_attendance(reserve_type()));
+        game_connect_mgr::instance().reset_daily_refresh(false);  // a scene change stops the countdown
         refresh_time();
         refresh_days();
         take_today();
