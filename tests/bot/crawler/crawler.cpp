@@ -297,7 +297,7 @@ void crawler::test(const control& in_control) {
     std::optional<effect_watch> watch;
     if (must_have_effect(*in_control.body) && !notes_.has(journal::WORKS, in_control.place))
         watch.emplace(player_);
-    if (!in_control.body || !in_control.body->is_active() || !screen::touch_point(*in_control.body)) {
+    if (!in_control.can_be_touched()) {
         // It went away by itself. Once is enough, or one that keeps coming back would hold the crawler up.
         if (!notes_.add(journal::VANISHED, in_control.key)) notes_.add(journal::TAPPED, in_control.key);
         return settle();
@@ -310,12 +310,26 @@ void crawler::test(const control& in_control) {
     route_ = notes_.all(journal::SEEN).at(in_control.key) + in_control.place + "\n";
     is_at_start_ = false;
     use(in_control);
-    if (watch && watch->sees_effect())
-        notes_.add(journal::WORKS, in_control.place);
-    else if (watch)
-        notes_.add(journal::IDLE, in_control.place, route_);
+    if (watch)
+        notes_.add(watch->sees_effect() || works_later(in_control) ? journal::WORKS : journal::IDLE,
+                   in_control.place, route_);
     settle();
     if (is_cross && screen_key() == here) find("can't be left by its cross: " + screen::top());
+}
+
+// A screen may ignore taps while something plays, such as the wheel.
+bool crawler::works_later(const control& in_control) {
+    constexpr double PATIENCE_SEC = 5;
+    screen::wait(player_.host(), PATIENCE_SEC);
+    effect_watch watch(player_);
+    if (!in_control.can_be_touched())
+        return true;  // the screen has moved on, and nothing can be said against it
+    use(in_control);
+    return watch.sees_effect();
+}
+
+bool crawler::control::can_be_touched() const {
+    return body && body->is_active() && screen::touch_point(*body);
 }
 
 // Taps it, or drags a list on by a page.

@@ -31,6 +31,8 @@ class crawler {
         ref<node> body;
         std::string place;  // "mail_box row/btn_take#2"; a route is a list of these, one a line
         std::string key;    // its place and its look
+
+        bool can_be_touched() const;
     };
 
     static std::vector<control> list_controls();
@@ -44,6 +46,7 @@ class crawler {
     std::string next_elsewhere() const;
     bool go_to(const std::string& in_key);
     void test(const control& in_control);
+    bool works_later(const control& in_control);
     void use(const control& in_control);
     void settle();
     void find(const std::string& in_problem);

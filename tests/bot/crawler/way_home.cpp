@@ -67,10 +67,7 @@ class way_finder {
     std::optional<way> best_;
 };
 
-bool shows_fatal_message() {
-    const std::string top = screen::top();
-    return top == "disconnect" || top == "server_exception" || top == "update";
-}
+bool shows_fatal_message() { return player::sees("disconnect") || player::sees("server_exception"); }
 
 }  // namespace
 
@@ -79,7 +76,7 @@ bool find_way_home(player& inout_player) {
     const bool is_in_tutorial = player::sees("tutorial");
     const std::string lesson = player::text("tutorial/txt_desc");
     for (int tries = 0; tries < MAX_TRIES; ++tries) {
-        if (screen::is_home()) return true;
+        if (screen::is_home() || player::sees("popup_layers/update")) return true;
         if (player::text("tutorial/txt_desc") != lesson || is_in_tutorial != player::sees("tutorial"))
             return true;
 
