@@ -95,9 +95,6 @@ inline wait seconds(float in_seconds) { return {wait::clock::GAME, in_seconds, {
 inline wait real_seconds(float in_seconds) { return {wait::clock::REAL, in_seconds, {}}; }
 inline wait frame_end() { return {wait::clock::FRAME_END, 0, {}}; }  // after the frame was drawn
 inline wait until(std::function<bool()> in_test) { return {wait::clock::TEST, 0, std::move(in_test)}; }
-inline wait until_ended(routine_handle in_steps) {
-    return until([in_steps] { return !in_steps.is_running(); });
-}
 
 // The scheduler of all running coroutines, which the frame loop resumes in start order.
 class routines {

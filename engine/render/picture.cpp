@@ -96,14 +96,3 @@ void picture::set_fill_kind(filling in_kind) {
     fill_kind_ = in_kind;
     repaint();
 }
-
-void picture::set_sliced(bool in_is) {
-    is_sliced_ = in_is;
-    repaint();
-    body().notify_measure_changed();
-}
-
-void picture::set_keep_ratio(bool in_is) {
-    keeps_ratio_ = in_is;
-    repaint();
-}

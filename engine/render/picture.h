@@ -29,8 +29,6 @@ class picture : public drawable, public measured {
     float fill_amount() const { return fill_amount_; }
     void set_fill_amount(float in_amount);  // 0 to 1
     void set_fill_kind(filling in_kind);
-    void set_sliced(bool in_is);      // nine-slice scaling
-    void set_keep_ratio(bool in_is);  // fits and centres it
 
     area painted_area() const;  // in the node's space
 

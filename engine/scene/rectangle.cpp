@@ -89,13 +89,6 @@ void rectangle::set_pivot(vec2 in_pivot) {
     }
 }
 
-void rectangle::set_pivot_in_place(vec2 in_pivot) {
-    vec2 moved = (in_pivot - pivot_) * size_;
-    vec2 there = body().to_world(moved);
-    set_pivot(in_pivot);
-    body().set_world_position(there);
-}
-
 void rectangle::set_anchored_position(vec2 in_position) {
     if (in_position == anchored_position_) return;
     anchored_position_ = in_position;
@@ -110,7 +103,6 @@ void rectangle::change_size(vec2 in_delta, vec2 in_own_size) {
     tell_parent();
 }
 
-void rectangle::set_size_delta(vec2 in_delta) { change_size(in_delta, stretch() + in_delta); }
 void rectangle::set_size(vec2 in_size) { change_size(in_size - stretch(), in_size); }
 
 void rectangle::set_width(float in_width) {

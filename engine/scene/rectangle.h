@@ -27,14 +27,10 @@ class rectangle : public component {
     void set_anchors(vec2 in_min, vec2 in_max);
     vec2 pivot() const { return pivot_; }
     void set_pivot(vec2 in_pivot);
-    void set_pivot_in_place(vec2 in_pivot);  // nothing moves on the screen
 
     // The pivot's offset from its anchor point.
     vec2 anchored_position() const { return anchored_position_; }
     void set_anchored_position(vec2 in_position);
-    // The size minus the distance between the anchors.
-    vec2 size_delta() const { return size_delta_; }
-    void set_size_delta(vec2 in_delta);
     void set_size(vec2 in_size);  // regardless of the anchors
     void set_width(float in_width);
     void set_height(float in_height);

@@ -11,11 +11,12 @@ REGISTER_COMPONENT(scroll_view);
 REGISTER_ELEMENT("scroll", "rectangle mask scroll_view");
 
 namespace {
-constexpr float SCROLL_FRICTION = 2.5f;  // exponential decay of the speed per second
-constexpr float SCROLL_SPRING = 16;      // overscroll springs back in a quarter of a second
-constexpr float SCROLL_GRIP = 20;        // how fast the speed follows the finger
-constexpr float SCROLL_SLOWEST = 8;      // units a second; below this it stops
-constexpr float SCROLL_CAUGHT = 150;     // above this speed, a touch stops the scroll instead of tapping
+constexpr float SCROLL_FRICTION = 2.5f;   // exponential decay of the speed per second
+constexpr float SCROLL_WHEEL_STEP = 200;  // units a notch
+constexpr float SCROLL_SPRING = 16;       // overscroll springs back in a quarter of a second
+constexpr float SCROLL_GRIP = 20;         // how fast the speed follows the finger
+constexpr float SCROLL_SLOWEST = 8;       // units a second; below this it stops
+constexpr float SCROLL_CAUGHT = 150;      // above this speed, a touch stops the scroll instead of tapping
 }  // namespace
 
 void scroll_view::bind(binder& b) {
@@ -139,7 +140,7 @@ bool scroll_view::turn_wheel(float in_notches) {
     axis way = scrolls(&vec2::y) ? &vec2::y : &vec2::x;
     if (!viewport() || !scrolls(way)) return false;
     // An impulse that friction ends after one step for each notch.
-    float push = -in_notches * wheel_step_ * SCROLL_FRICTION;
+    float push = -in_notches * SCROLL_WHEEL_STEP * SCROLL_FRICTION;
     float room = hidden().*way, at = scrolled().*way;
     if (push < 0 ? at <= 0 : at >= room) return false;
     velocity_.*way += push;

@@ -40,8 +40,6 @@ class scroll_view : public drawable, public drag_target {
 
     vec2 velocity() const { return velocity_; }  // units a second, to the right and down
     void stop() { velocity_ = {}; }
-    float wheel_step() const { return wheel_step_; }  // units a notch
-    void set_wheel_step(float in_step) { wheel_step_ = in_step; }
 
     // Whether any scroll view is being dragged; taps are refused meanwhile.
     static bool is_any_dragged() { return dragged_count_ > 0; }
@@ -66,7 +64,6 @@ class scroll_view : public drawable, public drag_target {
     ref<rectangle> content_;
     bool is_horizontal_ = false, is_vertical_ = true;
     bool is_dragged_ = false;
-    float wheel_step_ = 200;
     vec2 velocity_;
     vec2 scrolled_before_;
     vec2 told_{0, 1};

@@ -2,11 +2,11 @@
 
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/liveops/reward_claim.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

@@ -3,12 +3,12 @@
 #include <cmath>
 
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
 #include "game/liveops/idle/offline_mode_info_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
-#include "game/liveops/reward_claim.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/stage/stage_data.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -6,12 +6,12 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/liveops/reward_claim.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 

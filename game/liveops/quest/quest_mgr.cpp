@@ -1,10 +1,10 @@
 #include "game/liveops/quest/quest_mgr.h"
 
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/quest/quest_data.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/liveops/reward_claim.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"

@@ -2,8 +2,8 @@
 
 #include "engine/base/numbers.h"
 #include "game/core/numbers/random.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/liveops/reward_claim.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -12,7 +12,7 @@
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
-#include "game/scenes/front/login/brain.h"
+#include "game/scenes/front/login/boot/brain.h"
 
 namespace ns_scene_login {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/app/scenes/scene_abstract.h"
-#include "game/scenes/front/login/brain.h"
+#include "game/scenes/front/login/boot/brain.h"
 
 namespace ns_scene_login {
 

@@ -1,4 +1,4 @@
-#include "game/liveops/reward_claim.h"
+#include "game/economy/rewards/reward_claim.h"
 
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/save_data_mgr.h"

@@ -4,7 +4,7 @@
 #include "game/battle/scene_objects/monsters/monster_obj_as.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/sound/sound_enum.h"
-#include "game/tutorial/scripts/tuto_boss.h"
+#include "game/tutorial/scripts/bosses/tuto_boss.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
 #include "game/tutorial/scripts/util_common.h"
 

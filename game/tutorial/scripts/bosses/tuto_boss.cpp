@@ -1,4 +1,4 @@
-#include "game/tutorial/scripts/tuto_boss.h"
+#include "game/tutorial/scripts/bosses/tuto_boss.h"
 
 #include "engine/motion/skeleton.h"
 #include "engine/motion/tween.h"
