@@ -15,7 +15,7 @@
 //     w.show("shop/offer");
 //     w.tap("btn_buy");
 //     w.seconds(0.5f);
-//     EXPECT_EQ(w.says("price"), "12");
+//     EXPECT_EQ(w.readable_text("price"), "12");
 class world {
   public:
     world();

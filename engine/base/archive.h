@@ -26,7 +26,7 @@
 // A class that is not a record implements one of these instead:
 //
 //     void entries(archive& a);  // a map; see entry and next_entry
-//     void value(archive& a);    // one value: hand a text to a.value(), and reading, become what it says
+//     void value(archive& a);    // one value: passes a text to a.value(), and parses it when reading
 class archive {
   public:
     archive(const archive&) = delete;

@@ -124,8 +124,9 @@ class folded_calls {
 };
 
 // An event that coalesces its raises: listeners are called once, in the next frame, with the last arguments.
-// Without listeners a raise is dropped and returns false. It can also debounce by seconds: folded_event<>
-// event_quiet{real_seconds(0.1f)};
+// Without listeners a raise is dropped and returns false. It can also debounce by seconds:
+//
+//     folded_event<> event_quiet{real_seconds(0.1f)};
 template <class... Args>
 class folded_event : public event<Args...> {
   public:

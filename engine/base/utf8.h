@@ -18,5 +18,5 @@ bool is_utf8(std::string_view in_text);
 std::string clean_utf8(std::string_view in_text);  // replaces invalid bytes with UNREADABLE
 
 int utf16_length(std::string_view in_text);
-// The byte offset after so many UTF-16 units, never inside a code point; at most the text's size.
+// The byte offset after that many UTF-16 units, never inside a code point; at most the text's size.
 size_t utf16_position(std::string_view in_text, int in_units);

@@ -25,7 +25,7 @@ class live_path {
     static std::string readable_text(
         const node& in_node);  // its own text, or that of the first descendant with one
 
-    // The first match that a touch on its centre, moved by so many pixels, would reach. Null for none, with
+    // The first match that a touch on its centre, moved by the given pixels, would reach. Null for none, with
     // the reason in out_reason.
     static node* first_touchable(std::string_view in_path, std::string* out_reason = nullptr,
                                  vec2 in_offset = {});

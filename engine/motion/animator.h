@@ -40,7 +40,7 @@ class animator : public component {
 
     const clips* clips_ = nullptr;
     std::string first_;
-    std::string wanted_;  // while asleep
+    std::string wanted_;  // while inactive
     clip_player player_;
     float speed_ = 1;
     int64_t began_ = 0;  // the frame

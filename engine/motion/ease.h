@@ -3,7 +3,7 @@
 
 #include "engine/base/names.h"
 
-// clang-format off: a kind to a line
+// clang-format off: one kind per line
 // Easing curves. Clips and templates name them "out_back", "in_out_sine" and so on.
 enum class ease : int {
     HOLD,  // a step at the end

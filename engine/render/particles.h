@@ -29,7 +29,7 @@ class particles : public drawable {
         vec2 diameter{10, 10};
         vec2 turn, spin;
         vec2 gravity;
-        float drag = 0;      // part of the speed that is lost in a second
+        float drag = 0;      // fraction of the speed lost per second
         bool stays = false;  // particles stay in world space when the node moves
 
         std::vector<color> colors;  // over the life of each

@@ -16,7 +16,7 @@ class shape : public drawable {
         float dash = 0;      // dash length of the outline; 0 for solid
         float softness = 0;  // blurs the edge
 
-        float lip = 0;                 // height of the darker edge on which a button stands
+        float lip = 0;                 // height of the darker edge below a button
         color lip_color{0, 0, 0, -1};  // alpha -1: a shade of the fill
         float gloss = 0;               // strength of the bright band at the top
         float inner_line = 0;          // width of a second line inside the first

@@ -21,13 +21,13 @@ struct action_call {
 // The base of all node behaviour. The engine calls these hooks in this order; none needs to call its base
 // unless it says so:
 //
-//     bind(b)            names what it needs of its template; calls its base's bind first
-//     init()             once, inside the call that makes it, children first, also on what is hidden
-//     listen()           once, right after: says what it hears while it is active
+//     bind(b)            binds its template's parts and attributes; calls its base's bind first
+//     init()             once, during instantiation, children first, also on hidden nodes
+//     listen()           once, right after: subscribes to events, received while it is active
 //     became_active()    every time
 //     started()          once, before its first frame
 //     update()           every frame while active
-//     late_update()      the same, once everything has moved and stands in its layout
+//     late_update()      the same, after motion and layouts
 //     became_inactive()  every time; its routines have ended by then
 //     destroyed()        once
 class component : public owner {

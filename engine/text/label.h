@@ -49,7 +49,7 @@ class label : public drawable, public measured {
     // ---- for text fields, which use a plain style: positions are byte offsets
     area caret(size_t in_byte) const;                        // a zero-width rectangle in the node's space
     size_t byte_at(vec2 in_local) const;                     // the nearest character boundary
-    size_t byte_beside(size_t in_byte, int in_steps) const;  // so many characters forward or back
+    size_t byte_beside(size_t in_byte, int in_steps) const;  // that many characters forward or back
 
     // Sets the translation lookup. An unknown key is shown literally.
     static void set_text_source(std::function<std::optional<std::string>(std::string_view in_key)> in_source);

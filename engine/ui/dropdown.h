@@ -31,7 +31,7 @@ class dropdown : public component {
     void set_options(std::vector<std::string> in_options);  // keeps the chosen index if it still exists
     int chosen() const { return chosen_; }                  // -1: none
     void set_chosen(int in_option);                         // an invalid index clears the choice
-    void show_chosen(int in_option);                        // tells nobody
+    void show_chosen(int in_option);                        // calls no action
 
     bool is_open() const { return is_open_; }
     void open();

@@ -9,6 +9,6 @@ struct pointer {
     vec2 position, press;      // on the screen, now and when it went down: pixels from the lower left
     vec2 place, place_before;  // in the world, now and at the last call
     node* pressed = nullptr;   // the node that it went down on
-    node* over = nullptr;      // what lies under it now
+    node* over = nullptr;      // the node under it now
     float seconds = 0;         // real seconds since it went down
 };

@@ -12,7 +12,7 @@
 //     min="1"  max="20"  value="5"  whole="true"  change="onAmountChange"      the action's number is the
 //     value
 //
-// Parts, all optional: "handle" stands where the value is, between the left and the right edge of its parent.
+// Parts, all optional: "handle" is placed at the value, between the left and the right edge of its parent.
 // "fill" is the bar up to there: see bar_fill.
 class slider : public component, public press_target, public drag_target {
   public:
@@ -31,7 +31,7 @@ class slider : public component, public press_target, public drag_target {
     float max() const { return max_; }
     float ratio() const;  // 0 to 1
     void set_value(float in_value);
-    void show_value(float in_value);             // tells nobody
+    void show_value(float in_value);             // calls no action
     void set_range(float in_min, float in_max);  // clamps the value, and raises the change
 
   private:

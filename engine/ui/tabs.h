@@ -27,7 +27,7 @@ class tabs : public component {
     int current() const { return current_; }            // -1: none
     int find(std::string_view in_name) const;           // the index of the tab with this name; -1 for none
     void set_current(int in_position);                  // an invalid index turns all off
-    void show_current(int in_position);                 // tells nobody
+    void show_current(int in_position);                 // calls no action
     toggle* tab(int in_position) const;                 // null for none
     node* page(int in_position) const;                  // the same
     void add(toggle& in_tab, node* in_page = nullptr);  // adds a tab at run time

@@ -39,9 +39,9 @@ class text_field : public component, public press_target {
     void click(const pointer& in_finger) override;  // a double tap selects all
 
     const std::string& text() const { return text_; }
-    int length() const;                        // in letters
+    int length() const;                        // in characters
     void set_text(std::string_view in_text);   // cut to the limit
-    void show_text(std::string_view in_text);  // tells nobody
+    void show_text(std::string_view in_text);  // calls no action
     int limit() const { return limit_; }
     void set_limit(int in_letters);  // below 1: none
     void set_read_only(bool in_is);
@@ -63,14 +63,14 @@ class text_field : public component, public press_target {
     void tell(event<const std::string&>& in_event, const named_action& in_action);
     void show();
     void ask_for_keyboard() const;
-    // The label of a password shows a dot for each letter.
+    // The label of a password shows a dot for each character.
     size_t shown_place(size_t in_byte) const;
     size_t place_of_shown(size_t in_byte) const;
 
     static inline ref<text_field> focused_;
 
     std::string text_;
-    size_t caret_ = 0, anchor_ = 0;  // what lies between them is selected
+    size_t caret_ = 0, anchor_ = 0;  // the selection is between them
     int limit_ = 0;
     kind kind_ = kind::TEXT;
     bool has_lines_ = false;

@@ -24,7 +24,7 @@ class toggle : public component {
 
     bool is_on() const { return is_on_; }
     void set_on(bool in_is);
-    void show_on(bool in_is);  // tells nobody
+    void show_on(bool in_is);  // calls no action
     // Radio-button mode: a tap turns it on, never off.
     void set_one_of_several(bool in_is) { is_one_of_several_ = in_is; }
 

@@ -5,7 +5,7 @@
 #include "game/scenes/front/lobby/part_enum.h"
 #include "game/social/chat/chat_enum.h"
 
-// The player's identity, the options and the game speed, most of it saved in "save_game".
+// The player's identity, the options and the game speed, most of it saved in the store "game".
 class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
   public:
     enum class game_state : int { NORMAL, SLOW, PAUSE };
@@ -92,7 +92,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_login_count_from_server(int in_count) { now_.login_count_from_server = in_count; }
     int iap_value() const { return now_.iap_value; }  // the store's purchase permission
     void set_iap_value(int in_value) { now_.iap_value = in_value; }
-    void reset_user_info();  // nobody plays
+    void reset_user_info();  // no player is signed in
     bool is_guest() const { return data_.platform_id.empty(); }
     bool is_new_user() const { return data_.uid.empty(); }
     bool is_me(std::string_view in_uid) const { return in_uid == data_.uid; }

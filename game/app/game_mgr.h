@@ -37,7 +37,7 @@ class game_mgr : public manager<game_mgr> {
     // only while a list scrolls. Buttons call it themselves unless gated="false".
     bool btn_click(bool in_need_sound = true, bool in_is_force = false);
     void refresh_input_time_last();
-    bool is_input_repeat_ing(float in_duration) const;  // within so many real seconds of the last input
+    bool is_input_repeat_ing(float in_duration) const;  // within that many real seconds of the last input
     bool check_action_time();                           // guards against double taps: false for the second
 
     // ---- quit and relogin

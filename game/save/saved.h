@@ -18,7 +18,7 @@
 //         };
 //         void init() override { data_ = {}; }            // a new player
 //         const saved_data& make_save_data() const { return data_; }
-//         bool load_from_save_data(saved_data in_data);   // take it over, and repair what can't be
+//         bool load_from_save_data(saved_data in_data);   // copy it, and repair invalid values
 //
 //         int chapter() const { return data_.chapter; }
 //         void set_chapter(int in_chapter) { data_.chapter = in_chapter, save(); }

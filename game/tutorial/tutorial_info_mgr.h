@@ -5,7 +5,7 @@
 
 namespace ns_tutorial {
 
-// The saved record "save_tutorial": the sequences that the player has finished, in that order.
+// The saved record "tutorial": the sequences that the player has finished, in that order.
 class tutorial_info_mgr : public ns_save_data::saved_mgr<tutorial_info_mgr> {
   public:
     using index = tutorial_enum::index;

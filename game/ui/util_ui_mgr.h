@@ -10,7 +10,7 @@ class group;
 // Temporarily locks a panel's input, for example during an animation.
 class util_ui_mgr : public manager<util_ui_mgr> {
   public:
-    // Blocks touches on the owner's node for so many real seconds. Locking it again restarts the time, and
+    // Blocks touches on the owner's node for the given real seconds. Locking it again restarts the time, and
     // only the last in_on_unlock is called.
     bool set_input_lock(const ref<component>& in_owner, float in_seconds,
                         std::function<void()> in_on_lock = {}, std::function<void()> in_on_unlock = {});

@@ -23,7 +23,7 @@ class screen_battle : public headless_battle {
 
     void add_hp_to_all();  // enough to outlast a test, and little enough for every hit to show
 
-    // Plays frames until the condition holds; false after so many real seconds.
+    // Plays frames until the condition holds; false after the given real seconds.
     bool play_until(const std::function<bool()>& in_condition, float in_limit_sec = 30);
 
   private:

@@ -5,8 +5,8 @@
 //
 //     drawing NAME WORDS COLUMNS ROWS  WIDTH HEIGHT  LEFT TOP FULL_COLUMNS FULL_ROWS  BORDER
 //
-// then an empty line, and each drawing's pixels as so many words of four bytes: twice a count, followed by as
-// many pixels, or that plus one, followed by the pixel that all of them are. Only WIDTH, HEIGHT and BORDER
+// then an empty line, and each drawing's pixels as WORDS 32-bit words, run-length encoded: 2n followed by n
+// pixels, or 2n + 1 followed by one pixel that repeats n times. Only WIDTH, HEIGHT and BORDER
 // are canvas units, the others pixels; LEFT and TOP were empty and left out.
 //
 // A drawing is as large as its viewBox. data-border="left top right bottom" on its root says what a stretched

@@ -26,7 +26,7 @@ class play_file {
     using lister = std::vector<std::string> (*)(play_words&);
     static bool add_list(std::string_view in_source, lister in_lister);
 
-    play_file();  // takes over the error log
+    play_file();  // captures the error log
     ~play_file();
 
     // False if it can't be read or has a malformed line. A `for` loop that lists in_only runs just that

@@ -31,11 +31,11 @@ class quad_shader {
 
     // A mask as the shader takes it.
     struct cut {
-        transform into;  // from the world to the middle of its opening
+        transform into;  // from world space to the mask's centre
         vec2 half;
         float radius;
         float around;  // number of the mask around it; -1 for none
-        float scale;   // its units for one of the world
+        float scale;   // mask units per world unit
         float unused = 0;
 
         bool operator==(const cut&) const = default;

@@ -53,7 +53,7 @@ class ability_container {
     bool refresh_ability(const ability_stat_data& in_record, bool in_is_enable_global_buff, source in_source,
                          ability_maker in_maker);
     // Takes back what the maker granted (of a STAT_CHANGE kind: all that its team granted). With in_is_force
-    // a PROB or ETC entry goes whoever made it.
+    // a PROB or ETC entry is removed regardless of its source.
     bool remove_item(ability_index in_index, ability_maker in_maker, bool in_is_force = false);
     void reset();
     // Replaces the contents by a copy of the source's. False when the source is empty.

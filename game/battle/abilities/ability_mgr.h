@@ -28,7 +28,7 @@ class local_data : public manager<local_data>, public local_json_data::local_dat
     std::array<const ability_data*, ability_enum::COUNT> rows_{};  // every hit reads rows, so no hashing
 };
 
-// Answers questions about ability kinds. The rest of the ability system is plain functions, called directly:
+// Queries about ability kinds. The rest of the ability system is plain functions, called directly:
 //   util_operation (calc_operation_real ...)      util_str (str_ability ...)       util_use (do_use ...)
 //   util_condition_state, util_condition          util_buff_heal (calc_buff)       util_levelup,
 //   util_exception

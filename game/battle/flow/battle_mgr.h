@@ -16,7 +16,7 @@ class hero_info_mgr;
 namespace ns_battle {
 
 // Owns the two teams of a battle scene and readies, starts and ends each battle. It does not decide who
-// wins: the scene's controller does, from the deaths it hears of.
+// wins: the scene's controller does, from the death events.
 class battle_mgr : public manager<battle_mgr> {
   public:
     using team_type = ns_team::team_enum::team_type;

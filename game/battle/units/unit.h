@@ -169,7 +169,7 @@ class unit : public owner {
     hurt_result hurt(BBNumber in_damage, const shield_damage& in_shield = {});
     bool sub_hp(BBNumber in_value, bool in_is_using_shield, const shield_damage& in_shield = {});
     bool sub_hp_ratio(BBNumber in_ratio, bool in_is_using_shield);  // of HP max
-    // Heal bonuses and reductions are the healer's job: ability_mgr::calc_buff_heal.
+    // Heal bonuses and reductions are the healer's job: util_buff_calc::calc_buff.
     bool add_hp(BBNumber in_value, const effect_source& in_source = {});
     bool add_hp_ratio(BBNumber in_ratio, bool in_is_revival, const effect_source& in_source = {});
     bool add_hp_max(BBNumber in_value);

@@ -24,7 +24,7 @@ std::string str_uid_seperate(std::string_view in_uid);  // "1234-5678-9012-3456"
 // Appends a line. False for an empty one.
 bool add_str(std::string_view in_text, std::string& inout_lines);
 std::string convert_input_str(std::string_view in_text);  // removes the characters that chat forbids
-// At most so many characters a line; markup doesn't count.
+// Limits the characters per line; markup doesn't count.
 std::string wrap_auto(std::string_view in_text, int in_size_per_line);
 std::string str_lv_max(std::string_view in_name, int in_lv, int in_lv_max);  // "Sword(Lv 3/10)"
 

@@ -189,7 +189,7 @@ class sprite_name_common {
     static constexpr char PIC_TAVI[] = "profile_tavi";
     static constexpr char PIC_KURURU[] = "profile_kururu";
     static constexpr char PIC_GUARD[] = "profile_door_keeper";
-    // and these, who are not drawn yet (tools/drawings/profiles.py)
+    // These have no drawing.
     static constexpr char PIC_LAMPA[] = "profile_lampa";
     static constexpr char PIC_ADOL[] = "profile_adol";
     static constexpr char PIC_KUMAS[] = "profile_kumas";

@@ -1,7 +1,7 @@
 #pragma once
 
-// The catalogue of the texts that code names: a misspelled key does not compile. What a key says stands in
-// content/lang/, see docs/texts.md. Only files that show texts need this; the languages stand in lang_enum.h.
+// The catalogue of the texts that code names: a misspelled key does not compile. The texts are in
+// content/lang/, see docs/texts.md. Only files that show texts need this; the languages are in lang_enum.h.
 namespace lang_enum {
 
 #define KEY(name) constexpr char name[] = #name;
@@ -2545,7 +2545,7 @@ KEY(IAP_SPECIAL_T1)
 KEY(IAP_STAGE_T4)
 KEY(IAP_ADVENTURE_T4)
 KEY(IAP_AWAKEN_T4)
-constexpr char IAP_SPECIAL_T4[] = "";  // says nothing on purpose
+constexpr char IAP_SPECIAL_T4[] = "";  // empty on purpose
 KEY(IAP_STAGE_T8)
 KEY(IAP_ADVENTURE_T8)
 KEY(IAP_AWAKEN_T8)

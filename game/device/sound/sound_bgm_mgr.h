@@ -21,7 +21,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     bool play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume = -1,
                   float in_fade_sec = 0);
     bool stop_bgm(float in_fade_sec);
-    // After so many real seconds, unless another request comes first.
+    // After a delay in real seconds, unless another request comes first.
     bool play_bgm_after_delay(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
                               float in_fade_sec, float in_delay_sec);
     bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);

@@ -58,7 +58,7 @@ class pvp_mgr : public manager<pvp_mgr> {
     // ---- a run
     bool check_unlock(bool in_need_notice) const;
     static ns_reward::reward_data make_cost_start();
-    bool do_start();  // true when the request was sent; otherwise the player was told why not
+    bool do_start();  // true when the request was sent; otherwise a notice shows the reason
     // A battle starts once the server has accepted it and the opponent was presented, in either order.
     bool did_send_start_battle = false, did_find_enemy_ani_succ = false;
     bool do_start_battle();

@@ -5,7 +5,7 @@
 
 namespace ns_pvp {
 
-// How a battle went, as the server is told with its result.
+// The battle summary that is sent with the result.
 struct pvp_battle_log_data {
     static constexpr int ENEMY_TYPE_USER = 0, ENEMY_TYPE_NPC_TUTO = 1, ENEMY_TYPE_NPC_FALLBACK = 2;
 

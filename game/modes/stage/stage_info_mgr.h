@@ -29,8 +29,8 @@ struct floor_list_set {
     std::vector<int> id_list_used_blessing;
 };
 
-// The record "save_stage": the player's progress through the stages, and everything needed to resume the run
-// in progress. Setters save when the value changed. Whoever changes the maze or one of its objects calls
+// The record "stage": the player's progress through the stages, and everything needed to resume the run
+// in progress. Setters save when the value changed. Code that changes the maze or one of its objects calls
 // save().
 class stage_info_mgr : public ns_save_data::saved_mgr<stage_info_mgr>,
                        public ns_shop_equipment::shop_run_store {

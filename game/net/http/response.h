@@ -14,12 +14,12 @@ namespace lib_network {
 // A server response: elements separated by "|". Element 0 is unused and element 1 is the result, usually 1
 // for success. A missing or non-numeric element reads as the default.
 //
-//     void util_login::onLoginCountAddAns(const answer& in_answer) {
-//         if (!in_answer.is_ok()) ...
-//         int rest = in_answer.number(2, 0);
+//     void util_login::onLoginCountAddAns(const response& in_response) {
+//         if (!in_response.is_ok()) ...
+//         int rest = in_response.number(2, 0);
 class response {
   public:
-    response() = default;                         // nobody answered
+    response() = default;                         // no response arrived
     explicit response(std::string_view in_body);  // an empty body counts as no response
     explicit response(std::vector<std::string> in_elements) : elements_(std::move(in_elements)) {}
 

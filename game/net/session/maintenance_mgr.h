@@ -9,7 +9,7 @@ namespace ns_maintenance {
 struct maintenance_enum {
     enum class type : int {
         NONE = 0,
-        MAINTENANCE = 1,         // nobody plays
+        MAINTENANCE = 1,         // closed to all players
         MAINTENANCE_NOTICE = 2,  // announced; play continues
     };
 };

@@ -31,8 +31,8 @@ class orv_mgr : public manager<orv_mgr> {
     bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
     // The same as a form post, outside the request queues.
     void get_gate_info_internal(gate_info_type in_type);
-    // Fetches the gate's texts of a language, which the game then speaks and keeps. A failure is told by
-    // event_lang_load_fail_using_orv. False: that is no language.
+    // Fetches the gate's texts of a language, then switches to it and stores them. A failure raises
+    // event_lang_load_fail_using_orv. Returns false for an invalid language.
     // The checksum is stored with the texts, once they have arrived.
     bool get_locale(lang_enum::lang_type in_lang, int64_t in_checksum = -1);
 

@@ -11,12 +11,12 @@ class reward_data_list;
 
 // Helpers for building requests and parsing responses.
 struct util_network {
-    // Parses the next section of a response: groups of so many elements up to "end". The cursor is on the
-    // last element read, initially the result. An incomplete group is dropped.
+    // Parses the next section of a response: groups of in_group_size elements up to "end". The cursor is on
+    // the last element read, initially the result. An incomplete group is dropped.
     //
     //     int at = 1;
-    //     for (auto& each : util_network::retrieve_packet(in_answer, 2, at)) add(each.number(0),
-    //     each.text(1));
+    //     for (auto& each : util_network::retrieve_packet(in_response, 2, at))
+    //         add(each.number(0), each.text(1));
     static std::vector<lib_network::response> retrieve_packet(const lib_network::response& in_response,
                                                               int in_group_size, int& inout_cursor);
 

@@ -16,7 +16,7 @@ struct chat_block_info {
     void fields(archive& a);
 };
 
-// The players whose messages are hidden: the record "save_chat_block". It also holds the player's own chat
+// The players whose messages are hidden: the record "chat_block". It also holds the player's own chat
 // ban, which is not saved.
 class chat_block_info_mgr : public ns_save_data::saved_mgr<chat_block_info_mgr> {
   public:

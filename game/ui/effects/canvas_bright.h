@@ -9,7 +9,7 @@ class canvas_bright : public manager<canvas_bright> {
   public:
     void init() override;
 
-    // Fades in, holds and fades out, each for so many game seconds.
+    // Fades in, holds and fades out, each for the given game seconds.
     bool start(float in_show_sec, float in_delay_sec, float in_hide_sec);
     bool stop();
 

@@ -55,7 +55,7 @@ class popup : public component, public press_target {
     virtual void show_complete();
     // Destroys it. Overrides call it last.
     virtual bool hide_internal();
-    // The enter key confirms the topmost question.
+    // The enter key confirms the topmost dialog.
     bool is_enter_released() const;
 
   private:

@@ -3,7 +3,7 @@
 
 namespace ns_skill {
 
-// Looks up skills and answers questions about them. Texts are in ns_skill::util_str.
+// Looks up skills and their properties. Texts are in ns_skill::util_str.
 class skill_mgr : public manager<skill_mgr> {
   public:
     using index = skill_enum::index;

@@ -12,7 +12,7 @@ namespace ns_bg {
 
 // The room of a chapter boss, which stages the fight: a zoom on arrival, tremors, an effect layer for each
 // phase, a tint once the boss is dead, and the timeline of its skill. The boss object asks for the skill and
-// hears of its hit and end through bg_mgr. docs/backgrounds.md lists the parts and attributes.
+// is notified of its hit and end through bg_mgr. docs/backgrounds.md lists the parts and attributes.
 class bg_item_chapter_boss : public bg_item {
   public:
     void bind(binder& b) override;

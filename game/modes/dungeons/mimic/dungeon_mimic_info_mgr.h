@@ -6,7 +6,7 @@
 
 namespace ns_dungeon_mimic {
 
-// The record "save_dungeon_mimic", and the run in progress. The run lives in memory only, so a killed game
+// The mimic dungeon's saved record, and the run in progress. The run lives in memory only, so a killed game
 // drops it.
 class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info_mgr>,
                                public ns_shop_equipment::shop_run_store {

@@ -6,7 +6,7 @@
 
 namespace ns_dungeon_vell {
 
-// The record "save_dungeon_vell": this week's climb of the floor tower, with its shop. Setters save.
+// The saved record of this week's climb of the floor tower, with its shop. Setters save.
 class dungeon_vell_info_mgr : public ns_save_data::saved_mgr<dungeon_vell_info_mgr>,
                               public ns_shop_equipment::shop_run_store {
   public:

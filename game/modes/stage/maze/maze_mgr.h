@@ -31,7 +31,7 @@ class maze_mgr : public manager<maze_mgr> {
     event<> event_obj_next_floor_refresh;
 
     bool dispatch_battle_notice(const std::string& in_text, bool in_is_add);  // refuses an empty text
-    // After so many real seconds, or in the next frame. Another call restarts the wait.
+    // After a delay in real seconds, or in the next frame. Another call restarts the wait.
     bool dispatch_monster_make_state_set(float in_delay_sec);
 
     bool is_action_click_enable() const { return is_action_click_enable_; }

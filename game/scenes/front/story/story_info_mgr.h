@@ -5,7 +5,7 @@
 
 namespace ns_story {
 
-// The picture stories that the player has seen: the record "save_story".
+// The picture stories that the player has seen: the record "story".
 class story_info_mgr : public ns_save_data::saved_mgr<story_info_mgr> {
   public:
     struct saved_data {
