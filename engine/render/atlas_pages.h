@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string_view>
 #include <vector>
@@ -14,7 +15,9 @@ class atlas_pages {
     };
     struct patch {
         int x, y, width, height;
-        std::vector<uint8_t> pixels;
+        // Produces the pixels at upload time, in a shared buffer that the next call overwrites. Queuing the
+        // pixels themselves would hold a whole screen's art in memory twice.
+        std::function<const uint8_t*()> pixels;
     };
     struct page {
         format kind;

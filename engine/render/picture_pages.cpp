@@ -31,11 +31,30 @@ void reserve_pages(size_t in_count) {
     }
 }
 
+// Repeats the edge pixels all round. The result is valid until the next call.
+const uint8_t* padded(int in_width, int in_height, const uint8_t* in_pixels) {
+    constexpr int PADDING = picture_pages::PADDING;
+    static auto& buffer = *new std::vector<uint8_t>;  // reused: fresh memory costs more than the copying
+    const size_t row_bytes = size_t{4} * static_cast<size_t>(in_width);
+    buffer.resize(
+        std::max(buffer.size(), (row_bytes + 8 * PADDING) * static_cast<size_t>(in_height + 2 * PADDING)));
+    uint8_t* to = buffer.data();
+    for (int y = -PADDING; y < in_height + PADDING; ++y) {
+        const uint8_t* row = in_pixels + row_bytes * static_cast<size_t>(std::clamp(y, 0, in_height - 1));
+        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row, 4);
+        std::memcpy(to, row, row_bytes);
+        to += row_bytes;
+        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row + row_bytes - 4, 4);
+    }
+    return buffer.data();
+}
+
 }  // namespace
 
 bool picture_pages::holds(const piece& in_piece) { return in_piece.filling == gathered().filling; }
 
-picture_pages::piece picture_pages::put(int in_width, int in_height, const std::vector<uint8_t>& in_pixels) {
+picture_pages::piece picture_pages::put(int in_width, int in_height,
+                                        std::function<const uint8_t*()> in_loader) {
     auto& all = gathered();
     int width = in_width + 2 * PADDING, height = in_height + 2 * PADDING;
     auto place = all.packer.add(width, height);
@@ -44,31 +63,18 @@ picture_pages::piece picture_pages::put(int in_width, int in_height, const std::
     if (is_repack_due) return {.page = all.pages.front(), .filling = all.filling};
     reserve_pages(place.page + 1);
 
-    // The padding repeats its edge pixels.
-    atlas_pages::patch made{place.x, place.y, width, height, {}};
-    made.pixels.resize(size_t{4} * static_cast<size_t>(width * height));
-    uint8_t* to = made.pixels.data();
-    for (int y = -PADDING; y < in_height + PADDING; ++y) {
-        const uint8_t* row =
-            &in_pixels[size_t{4} * static_cast<size_t>(std::clamp(y, 0, in_height - 1) * in_width)];
-        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row, 4);
-        std::memcpy(to, row, size_t{4} * static_cast<size_t>(in_width));
-        to += 4 * in_width;
-        for (int i = 0; i < PADDING; ++i, to += 4) std::memcpy(to, row + 4 * (in_width - 1), 4);
-    }
     int page = all.pages[place.page];
-    atlas_pages::get(page)->patches.push_back(std::move(made));
+    atlas_pages::get(page)->patches.push_back(
+        {place.x, place.y, width, height,
+         [in_width, in_height, load = std::move(in_loader)] { return padded(in_width, in_height, load()); }});
 
-    bool is_opaque = true;
-    for (size_t i = 3; i < in_pixels.size() && is_opaque; i += 4) is_opaque = in_pixels[i] == 255;
     auto part = [](int in_texels) { return static_cast<float>(in_texels) / SIDE; };
     return {page,
             {part(place.x + PADDING), part(place.y + PADDING), part(in_width), part(in_height)},
-            all.filling,
-            is_opaque};
+            all.filling};
 }
 
-bool picture_pages::begin_anew() {
+bool picture_pages::repack() {
     auto& all = gathered();
     if (std::exchange(all.is_new, false)) {
         reserve_pages(all.packer.pages() + SPARE_PAGES);

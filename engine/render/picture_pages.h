@@ -1,6 +1,6 @@
 #pragma once
 #include <cstdint>
-#include <vector>
+#include <functional>
 
 #include "engine/base/area.h"
 
@@ -20,12 +20,13 @@ class picture_pages {
     };
     // False if it was never packed, or the pages were cleared since.
     static bool holds(const piece& in_piece);
-    static piece put(int in_width, int in_height, const std::vector<uint8_t>& in_pixels);
+    // Reserves a place. The loader is called when the page is uploaded, and returns premultiplied RGBA rows.
+    static piece put(int in_width, int in_height, std::function<const uint8_t*()> in_loader);
 
     // Called by the renderer before and after painting. Returns true if the pages were over budget and have
     // been cleared, so that everything must be repainted. The call after that repaint sets the new budget and
     // reserves its pages: the texture array then grows only while it holds nothing that must be copied.
-    static bool begin_anew();
+    static bool repack();
     static void clear();          // every sprite is packed again when it is next drawn
     static void unload_unused();  // the next frame keeps only the drawings that it shows
     static void forget();         // together with atlas_pages::clear

@@ -188,7 +188,7 @@ void renderer::state::draw_with_group_fades() {
 bool renderer::state::refresh() {
     order.refresh();
     bool has_new_order = std::exchange(seen_order, order.number) != order.number;
-    if (picture_pages::begin_anew()) ++pack, has_new_look = true;
+    if (picture_pages::repack()) ++pack, has_new_look = true;
     bool has_new_pages = textures.refresh();
     bool is_same = !has_new_order && !has_new_pages && !has_new_look && !has_unsettled_letters &&
                    seen_moves == scenes::moves();
@@ -199,8 +199,7 @@ bool renderer::state::refresh() {
     if (has_new_pages) ++pack;  // all texture coordinates changed
     is_packed_again = false;
     pack_all();
-    while (picture_pages::begin_anew() ||
-           textures.refresh()) {  // painting overfilled the pages or opened one
+    while (picture_pages::repack() || textures.refresh()) {  // painting overfilled the pages or opened one
         ++pack;
         is_packed_again = true;
         pack_all();

@@ -14,9 +14,14 @@
 struct sprite::source {
     int width = 0, height = 0;
     std::string file;
-    size_t from = 0, size = 0;     // byte range of its compressed pixels in the file
-    std::vector<uint8_t> pixels;   // for a sprite without a file
-    picture_pages::piece on_page;  // valid until the pages are cleared
+    size_t from = 0, size = 0;      // byte range of its compressed pixels in the file
+    std::vector<uint8_t> pixels;    // for a sprite without a file
+    picture_pages::piece on_page;   // valid until the pages are cleared
+    std::optional<bool> is_opaque;  // known once it has been loaded
+    bool is_corrupt = false;
+
+    const uint8_t* load();  // valid until the next call on any source
+    size_t bytes() const { return size_t{4} * static_cast<size_t>(width * height); }
 };
 
 namespace {
@@ -99,7 +104,7 @@ class atlas_reader {
 };
 
 // Decodes the run-length encoding of tools/atlas.
-bool unpack_pixels(std::string_view in_packed, std::vector<uint8_t>& out) {
+bool unpack_pixels(std::string_view in_packed, std::span<uint8_t> out) {
     const char* from = in_packed.data();
     const char* end = from + in_packed.size();
     uint8_t* to = out.data();
@@ -142,16 +147,32 @@ bool sprite::load(std::string_view in_atlas) {
     return is_read;
 }
 
+const uint8_t* sprite::source::load() {
+    if (file.empty()) return pixels.data();
+    static auto& buffer = *new std::vector<uint8_t>;  // reused: fresh memory costs more than the decoding
+    buffer.resize(std::max(buffer.size(), bytes()));
+    const std::span<uint8_t> loaded(buffer.data(), bytes());
+    const auto packed = content::read_piece(file, from, size);
+    if (!packed || !unpack_pixels(*packed, loaded)) {
+        if (!std::exchange(is_corrupt, true)) log_error("sprite", "{} contains a corrupt sprite", file);
+        std::ranges::fill(loaded, 0);
+    }
+    return loaded.data();
+}
+
 const picture_pages::piece& sprite::on_page() const {
     if (!drawn) return own;
     source& from = *drawn;
     if (picture_pages::holds(from.on_page)) return from.on_page;
-    if (from.file.empty()) return from.on_page = picture_pages::put(from.width, from.height, from.pixels);
-    std::vector<uint8_t> pixels(static_cast<size_t>(from.width * from.height) * 4);
-    auto packed = content::read_piece(from.file, from.from, from.size);
-    if (!packed || !unpack_pixels(*packed, pixels))
-        log_error("sprite", "{} contains a corrupt sprite", from.file);
-    return from.on_page = picture_pages::put(from.width, from.height, pixels);
+    if (!from.is_opaque) {
+        const uint8_t* pixels = from.load();
+        size_t alpha = 3;
+        while (alpha < from.bytes() && pixels[alpha] == 255) alpha += 4;
+        from.is_opaque = alpha >= from.bytes();
+    }
+    from.on_page = picture_pages::put(from.width, from.height, [&from] { return from.load(); });
+    from.on_page.is_opaque = *from.is_opaque;
+    return from.on_page;
 }
 
 const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {

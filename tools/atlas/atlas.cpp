@@ -16,8 +16,8 @@ namespace {
 
 constexpr int LARGEST = 1016;  // the size of the game's atlas pages
 constexpr uint32_t SEAM_ALPHA = 180;
-constexpr int TILE = 504;                     // four of them, with their padding, fill a page
-constexpr float LARGE_DRAWING_SCALE = 1.25f;  // scenery has no fine outlines, and would take much memory
+constexpr int TILE = 504;                 // four of them, with their padding, fill a page
+constexpr float LARGE_DRAWING_SCALE = 1;  // scenery has no fine outlines, and would take much memory
 
 struct drawing {
     std::string name;

@@ -148,7 +148,7 @@ bool page_textures::refresh() {
                    page.pixels.data() + row * static_cast<size_t>(top));
         }
         for (auto& each : page.patches) {
-            upload(each, each.pixels.data());
+            upload(each, each.pixels());
             top = std::min(top, each.y), bottom = std::max(bottom, each.y + each.height);
         }
         if (format.levels > 1 && top < bottom) shrink(into, known_[i].layer, top, bottom);

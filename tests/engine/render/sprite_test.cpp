@@ -45,7 +45,7 @@ struct sprite_test : testing::Test {
         for (auto& each : atlas_pages::get(on.page)->patches) {
             int column = x - each.x, row = y - each.y;
             if (column >= 0 && column < each.width && row >= 0 && row < each.height)
-                std::memcpy(&found, &each.pixels[static_cast<size_t>(row * each.width + column) * 4], 4);
+                std::memcpy(&found, each.pixels() + (row * each.width + column) * 4, 4);
         }
         return found;
     }

@@ -70,15 +70,16 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
 
 TEST(game_mgr, gc_collect_unloads_pictures_that_the_next_frame_does_not_show) {
     world w;
-    const auto show_picture = [] { return picture_pages::put(1, 1, {0, 0, 0, 255}); };
+    static constexpr uint8_t BLACK[] = {0, 0, 0, 255};
+    const auto show_picture = [] { return picture_pages::put(1, 1, [] { return BLACK; }); };
     show_picture();
-    picture_pages::begin_anew();  // the first frame sets the page budget
+    picture_pages::repack();  // the first frame sets the page budget
     const auto piece = show_picture();
-    picture_pages::begin_anew();
+    picture_pages::repack();
     ASSERT_TRUE(picture_pages::holds(piece));
 
     game_mgr::instance().gc_collect();
-    picture_pages::begin_anew();
+    picture_pages::repack();
     EXPECT_FALSE(picture_pages::holds(piece));
     atlas_pages::clear();
 }
