@@ -61,19 +61,19 @@ bool accounts::is_secret(database& in_data, int64_t in_account, std::string_view
                                                in_account, hidden(in_secret));
 }
 
-std::string accounts::log_in(request& inout_question, int64_t in_account) {
-    auto& data = inout_question.data;
+std::string accounts::log_in(request& inout_request, int64_t in_account) {
+    auto& data = inout_request.data;
     auto token = drawn_secret();
     repeats::forget(data, in_account);
     data.change(
         "INSERT INTO logins (token, account, count, made) "
         "SELECT ?, id, login_count + 1, ? FROM accounts WHERE id = ?",
-        hidden(token), inout_question.now, in_account);
+        hidden(token), inout_request.now, in_account);
     data.change("UPDATE accounts SET login = last_insert_rowid(), must_log_in = 0 WHERE id = ?", in_account);
-    data.change("DELETE FROM logins WHERE made < ?", inout_question.now - LONGEST_LOGIN);
-    auto made = find_login(inout_question, token);
-    inout_question.account = made.account;
-    inout_question.login_count = made.count;
+    data.change("DELETE FROM logins WHERE made < ?", inout_request.now - LONGEST_LOGIN);
+    auto made = find_login(inout_request, token);
+    inout_request.account = made.account;
+    inout_request.login_count = made.count;
     return token;
 }
 

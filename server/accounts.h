@@ -27,7 +27,7 @@ struct accounts {
 
     // Returns the access token that signs all later requests. Any earlier session on another device is
     // superseded.
-    static std::string log_in(request& inout_question, int64_t in_account);
+    static std::string log_in(request& inout_request, int64_t in_account);
 
     struct login {
         int64_t number = 0;  // 0 if the token is unknown

@@ -6,9 +6,9 @@
 
 void archive::refuse(std::string_view in_why) {
     if (is_refused()) return;
-    fault_ = place();
-    if (!fault_.empty()) fault_ += ' ';
-    fault_ += in_why;
+    error_ = place();
+    if (!error_.empty()) error_ += ' ';
+    error_ += in_why;
 }
 
 std::string archived_record::json() const {

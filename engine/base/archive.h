@@ -80,7 +80,7 @@ class archive {
 
     // Reports an invalid value, which fails the whole read or write.
     void refuse(std::string_view in_why);
-    bool is_refused() const { return !fault_.empty(); }
+    bool is_refused() const { return !error_.empty(); }
 
     void value(bool& inout_flag) { flag(inout_flag); }
     void value(float& inout_number) { real(inout_number); }
@@ -192,7 +192,7 @@ class archive {
 
     bool writes_names_ = false;
     bool is_strict_ = false;
-    std::string fault_;
+    std::string error_;
 
   private:
     // A map written as null was empty, not missing.

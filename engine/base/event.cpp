@@ -28,7 +28,7 @@ void event_base::remove(const owner& in_listener) {
 
 bool event_base::has_listeners() const {
     return list_ && std::any_of(list_->entries.begin(), list_->entries.end(), [](auto& each) {
-               return each->left == 0 && each->listener && each->listener->hears_since_ != 0;
+               return each->left == 0 && each->listener && each->listener->listens_since_ != 0;
            });
 }
 
@@ -55,7 +55,7 @@ event_base::entry* event_base::walk::next() {
         entry& each = *list_->entries[at_++];
         owner* listener = each.listener.get();
         bool was_there = each.left == 0 || each.left > began_;
-        if (listener && was_there && listener->hears_since_ != 0 && listener->hears_since_ < began_)
+        if (listener && was_there && listener->listens_since_ != 0 && listener->listens_since_ < began_)
             return &each;
     }
     return nullptr;

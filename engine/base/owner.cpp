@@ -21,12 +21,12 @@ void owner::wake() {
 
 void owner::sleep() {
     is_awake_ = false;
-    if (!wants_to_hear_asleep_) hears_since_ = 0;
+    if (!listens_while_inactive_) listens_since_ = 0;
     stop_all();
 }
 
 void owner::hear() {
-    if (hears_since_ == 0) hears_since_ = next_moment();
+    if (listens_since_ == 0) listens_since_ = next_moment();
 }
 
 routine_handle owner::start(routine in_steps) {

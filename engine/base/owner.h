@@ -35,17 +35,17 @@ class owner : public referable {
     void wake();
     void sleep();
     // For displays that must not miss a change while they are hidden.
-    void listen_while_inactive() { wants_to_hear_asleep_ = true, hear(); }
+    void listen_while_inactive() { listens_while_inactive_ = true, hear(); }
 
   private:
     friend class event_base;
     friend class routines;
     void hear();
 
-    uint64_t hears_since_ = 0;  // the sequence number from which raises reach it; 0 while it receives none
-    int step_count_ = 0;        // running coroutines
+    uint64_t listens_since_ = 0;  // the sequence number from which raises reach it; 0 while it receives none
+    int step_count_ = 0;          // running coroutines
     bool is_awake_ = false;
-    bool wants_to_hear_asleep_ = false;
+    bool listens_while_inactive_ = false;
 };
 
 // A sequence number that orders raises, subscriptions and unsubscriptions.

@@ -43,7 +43,7 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         key->body().set_name(each);
         made->responses_.push_back(key);
     }
-    made->asker_ = &in_owner;
+    made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
     return made;
 }
@@ -59,5 +59,5 @@ void phone_screen::onAnswerClick(const action_call& in_call) {
 void phone_screen::choose(int in_response) {
     auto chosen = std::exchange(chosen_, nullptr);
     if (!is_gone()) body().destroy();
-    if (chosen && asker_) chosen(in_response);
+    if (chosen && owner_) chosen(in_response);
 }

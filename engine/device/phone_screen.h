@@ -32,7 +32,7 @@ class phone_screen : public component {
     void onAnswerClick(const action_call& in_call);
     void choose(int in_response);
 
-    ref<owner> asker_;
+    ref<owner> owner_;
     std::function<void(int)> chosen_;
     std::vector<ref<button>> responses_;
     ref<label> title_, text_;

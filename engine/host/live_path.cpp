@@ -18,18 +18,18 @@ namespace {
 struct path_step {
     std::string name;
     int which = -1;  // -1: all of them
-    bool is_said = false;
+    bool is_text = false;
 };
 
 std::vector<path_step> steps_of(std::string_view in_path) {
     std::vector<path_step> steps;
     while (!in_path.empty()) {
         path_step step;
-        step.is_said = in_path[0] == '"';
-        if (step.is_said) in_path.remove_prefix(1);
-        size_t end = std::min(in_path.find_first_of(step.is_said ? "\"" : "/#"), in_path.size());
+        step.is_text = in_path[0] == '"';
+        if (step.is_text) in_path.remove_prefix(1);
+        size_t end = std::min(in_path.find_first_of(step.is_text ? "\"" : "/#"), in_path.size());
         step.name = in_path.substr(0, end);
-        in_path.remove_prefix(std::min(end + (step.is_said ? 1 : 0), in_path.size()));
+        in_path.remove_prefix(std::min(end + (step.is_text ? 1 : 0), in_path.size()));
         if (in_path.starts_with('#'))
             std::from_chars(in_path.data() + 1, in_path.data() + in_path.size(), step.which);
         in_path.remove_prefix(std::min(in_path.find('/'), in_path.size()));
@@ -39,7 +39,7 @@ std::vector<path_step> steps_of(std::string_view in_path) {
     return steps;
 }
 
-bool says_itself(const node& in_node, std::string_view in_text) {
+bool has_own_text(const node& in_node, std::string_view in_text) {
     return std::any_of(in_node.components().begin(), in_node.components().end(),
                        [&](component* each) { return each->readable_text() == in_text; });
 }
@@ -48,7 +48,7 @@ void collect(const node& in_top, const path_step& in_step, std::vector<node*>& o
     for (node* each : in_top.children()) {
         if (!each->is_active()) continue;
         if (in_step.name == "*" ||
-            (in_step.is_said ? says_itself(*each, in_step.name) : each->name() == in_step.name))
+            (in_step.is_text ? has_own_text(*each, in_step.name) : each->name() == in_step.name))
             out.push_back(each);
         if (in_step.name != "*") collect(*each, in_step, out);
     }

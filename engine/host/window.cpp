@@ -53,7 +53,7 @@ vec2 from_window_to_screen(vec2 in_pixels) {
     return in_pixels - (pixels_of_window() - pixels_of_screen()) / 2;
 }
 
-void tell_size() {
+void report_size() {
     vec2 size = pixels_of_screen();
     const edges& off = opened.covered;
     renderer::set_screen(size);
@@ -102,7 +102,7 @@ void paste_clipboard() {
 void take_event(const SDL_Event& in_event) {
     switch (in_event.type) {
         case SDL_WINDOWEVENT:
-            if (in_event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) tell_size();
+            if (in_event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) report_size();
             if (in_event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer::look_again();
             break;
         case SDL_MOUSEMOTION:
@@ -209,7 +209,7 @@ bool window::open(const options& in_options) {
     opened.covered = in_options.covered;
     opened.is_headless = in_options.is_headless;
     renderer::set_watched(!in_options.is_headless);
-    tell_size();
+    report_size();
     if (renderer::start()) return true;
     close();
     return false;

@@ -192,10 +192,10 @@ tween tween::value(tween_target in_what, std::string_view in_name, float in_to, 
     return {};
 }
 
-tween tween::number(tween_target in_whose, float in_from, float in_to, float in_seconds,
+tween tween::number(tween_target in_owner, float in_from, float in_to, float in_seconds,
                     std::function<void(float)> in_set) {
-    if (!in_whose.given_ || !in_set) return {};
-    tween started = start(in_whose, in_seconds);
+    if (!in_owner.given_ || !in_set) return {};
+    tween started = start(in_owner, in_seconds);
     item& made = *started.get();
     made.what = item::kind::NUMBER;
     made.from[0] = in_from;
@@ -260,8 +260,8 @@ tween tween::wait(float in_seconds) const {
     return *this;
 }
 
-tween tween::call(owner& in_whose, std::function<void()> in_call) const {
-    return append(start(&in_whose, 0).on_end(in_whose, std::move(in_call)));
+tween tween::call(owner& in_owner, std::function<void()> in_call) const {
+    return append(start(&in_owner, 0).on_end(in_owner, std::move(in_call)));
 }
 
 // ---- options
@@ -320,20 +320,20 @@ tween tween::steady() const {
     if (item* it = get()) it->is_steady = true;
     return *this;
 }
-tween tween::on_start(owner& in_whose, std::function<void()> in_call) const {
-    if (item* it = get()) it->on_start = {&in_whose, std::move(in_call)};
+tween tween::on_start(owner& in_owner, std::function<void()> in_call) const {
+    if (item* it = get()) it->on_start = {&in_owner, std::move(in_call)};
     return *this;
 }
-tween tween::on_step(owner& in_whose, std::function<void()> in_call) const {
-    if (item* it = get()) it->on_step = {&in_whose, std::move(in_call)};
+tween tween::on_step(owner& in_owner, std::function<void()> in_call) const {
+    if (item* it = get()) it->on_step = {&in_owner, std::move(in_call)};
     return *this;
 }
-tween tween::on_end(owner& in_whose, std::function<void()> in_call) const {
-    if (item* it = get()) it->on_end = {&in_whose, std::move(in_call)};
+tween tween::on_end(owner& in_owner, std::function<void()> in_call) const {
+    if (item* it = get()) it->on_end = {&in_owner, std::move(in_call)};
     return *this;
 }
-tween tween::on_stop(owner& in_whose, std::function<void()> in_call) const {
-    if (item* it = get()) it->on_stop = {&in_whose, std::move(in_call)};
+tween tween::on_stop(owner& in_owner, std::function<void()> in_call) const {
+    if (item* it = get()) it->on_stop = {&in_owner, std::move(in_call)};
     return *this;
 }
 

@@ -65,7 +65,7 @@ class tween {
     static tween tint(tween_target in_what, color in_to, float in_seconds);
     // Any property that clips can animate, by name: "gray", "fill".
     static tween value(tween_target in_what, std::string_view in_name, float in_to, float in_seconds);
-    static tween number(tween_target in_whose, float in_from, float in_to, float in_seconds,
+    static tween number(tween_target in_owner, float in_from, float in_to, float in_seconds,
                         std::function<void(float)> in_set);
 
     // These oscillate around the current position, scale or angle, even if other code changes that meanwhile,
@@ -80,7 +80,7 @@ class tween {
     tween append(tween in_step) const;  // the sequence takes ownership and drives its time
     tween join(tween in_step) const;
     tween wait(float in_seconds) const;
-    tween call(owner& in_whose, std::function<void()> in_call) const;
+    tween call(owner& in_owner, std::function<void()> in_call) const;
 
     // ---- how
     tween ease(::ease in_ease, float in_overshoot = EASE_OVERSHOOT) const;  // OUT_QUAD by default
@@ -97,10 +97,10 @@ class tween {
     tween steady() const;                      // a shake that doesn't fade out
 
     // ---- callbacks
-    tween on_start(owner& in_whose, std::function<void()> in_call) const;
-    tween on_step(owner& in_whose, std::function<void()> in_call) const;
-    tween on_end(owner& in_whose, std::function<void()> in_call) const;
-    tween on_stop(owner& in_whose, std::function<void()> in_call) const;  // called once, however it ended
+    tween on_start(owner& in_owner, std::function<void()> in_call) const;
+    tween on_step(owner& in_owner, std::function<void()> in_call) const;
+    tween on_end(owner& in_owner, std::function<void()> in_call) const;
+    tween on_stop(owner& in_owner, std::function<void()> in_call) const;  // called once, however it ended
 
     bool is_running() const;
     void stop() const;      // keeps the current value; on_end is not called

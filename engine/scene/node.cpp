@@ -30,16 +30,16 @@ void node::arrive() {
     mark_moved();
     refresh_active();
     if (rect_) rect_->follow_parent();
-    parent.tell_children_changed();
+    parent.notify_children_changed();
 }
 
 void node::drop_child(node& in_child) {
     std::erase(children_, &in_child);
     in_child.parent_ = nullptr;
-    tell_children_changed();
+    notify_children_changed();
 }
 
-void node::tell_children_changed() {
+void node::notify_children_changed() {
     ++scenes::changes_;
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->children_changed();
 }
@@ -89,7 +89,7 @@ void node::set_parent(node& in_parent, keep in_keep) {
     }
     join(in_parent);
     if (in_keep == keep::WORLD) set_world_position(before.origin);
-    if (former) former->tell_children_changed();
+    if (former) former->notify_children_changed();
 }
 
 int node::order() const {
@@ -106,7 +106,7 @@ void node::set_order(int in_order) {
     if (now == then) return;
     siblings.erase(siblings.begin() + now);
     siblings.insert(siblings.begin() + then, this);
-    parent_->tell_children_changed();
+    parent_->notify_children_changed();
 }
 
 void node::move_last() {
@@ -119,7 +119,7 @@ void node::set_active(bool in_is_active) {
     if (is_active_self_ == in_is_active || is_leaving_) return;
     is_active_self_ = in_is_active;
     refresh_active();
-    if (parent_) parent_->tell_children_changed();
+    if (parent_) parent_->notify_children_changed();
 }
 
 void node::refresh_active() {

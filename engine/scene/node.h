@@ -98,7 +98,7 @@ class node final : public referable {
     void join(node& in_parent);
     void arrive();
     void drop_child(node& in_child);
-    void tell_children_changed();
+    void notify_children_changed();
     void leave_world();
     void place_by_rect(vec2 in_position);
 

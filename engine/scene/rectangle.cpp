@@ -76,7 +76,7 @@ void rectangle::set_anchors(vec2 in_min, vec2 in_max) {
     anchor_min_ = in_min;
     anchor_max_ = in_max;
     follow_parent();
-    tell_parent();
+    notify_parent();
 }
 
 void rectangle::set_pivot(vec2 in_pivot) {
@@ -100,7 +100,7 @@ void rectangle::change_size(vec2 in_delta, vec2 in_own_size) {
     size_delta_ = in_delta;
     own_size_ = in_own_size;
     follow_parent();
-    tell_parent();
+    notify_parent();
 }
 
 void rectangle::set_size(vec2 in_size) { change_size(in_size - stretch(), in_size); }
@@ -117,7 +117,7 @@ void rectangle::set_offsets(vec2 in_min, vec2 in_max) {
     size_delta_ = in_max - in_min;
     anchored_position_ = in_min + size_delta_ * pivot_;
     follow_parent();
-    tell_parent();
+    notify_parent();
 }
 
 // ---- in layouts
@@ -143,12 +143,12 @@ float rectangle::preferred_height(float in_width) const {
 
 void rectangle::set_share(float in_share) {
     share_ = in_share;
-    tell_parent();
+    notify_parent();
 }
 
 void rectangle::set_ignore_layout(bool in_does) {
     ignores_layout_ = in_does;
-    tell_parent();
+    notify_parent();
 }
 
 void rectangle::lay(vec2 in_corner, vec2 in_size) {
@@ -160,7 +160,7 @@ void rectangle::lay(vec2 in_corner, vec2 in_size) {
 
 void rectangle::fit(vec2 in_size) { change_size(in_size - stretch(), own_size_); }
 
-void rectangle::tell_parent() const {
+void rectangle::notify_parent() const {
     if (body().parent()) body().parent()->notify_measure_changed();
 }
 

@@ -60,7 +60,7 @@ class rectangle : public component {
     vec2 anchor_point() const;  // in the parent's space
     vec2 stretch() const;       // between its anchors
     void change_size(vec2 in_delta, vec2 in_own_size);
-    void tell_parent() const;
+    void notify_parent() const;
     void follow_parent();
     void follow_node();  // the node's position was set directly
 

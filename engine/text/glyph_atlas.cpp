@@ -39,27 +39,27 @@ struct drawn_letters {
 };
 
 // The glyph's outline in 1/64 pixels, relative to its origin.
-FT_Glyph make_letter(const glyph_atlas::wish& in_wish) {
-    FT_Face face = in_wish.face->drawing();
-    FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(in_wish.size * 64), 72, 72);
+FT_Glyph make_letter(const glyph_atlas::request& in_request) {
+    FT_Face face = in_request.face->drawing();
+    FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(in_request.size * 64), 72, 72);
     // Light hinting snaps vertically and keeps the advance width.
-    if (FT_Load_Glyph(face, in_wish.glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT)) return nullptr;
+    if (FT_Load_Glyph(face, in_request.glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT)) return nullptr;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return nullptr;
     FT_Outline& lines = face->glyph->outline;
-    if (auto more = static_cast<FT_Pos>(in_wish.face->thickness() * in_wish.size * 64); more > 0) {
+    if (auto more = static_cast<FT_Pos>(in_request.face->thickness() * in_request.size * 64); more > 0) {
         FT_Outline_Embolden(&lines, more);
         FT_Outline_Translate(&lines, -more / 2, -more / 2);
     }
-    FT_Outline_Translate(&lines, in_wish.quarters * 16, 0);
+    FT_Outline_Translate(&lines, in_request.quarters * 16, 0);
     FT_Glyph letter = nullptr;
     if (FT_Get_Glyph(face->glyph, &letter)) return nullptr;
-    if (in_wish.outline > 0) {
+    if (in_request.outline > 0) {
         static FT_Stroker stroker = [&] {
             FT_Stroker made = nullptr;
             FT_Stroker_New(face->glyph->library, &made);
             return made;
         }();
-        auto radius = static_cast<FT_Fixed>(in_wish.outline * 32);
+        auto radius = static_cast<FT_Fixed>(in_request.outline * 32);
         FT_Stroker_Set(stroker, radius, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&letter, stroker, false, true);
     }
@@ -67,17 +67,18 @@ FT_Glyph make_letter(const glyph_atlas::wish& in_wish) {
 }
 }  // namespace
 
-const glyph_atlas::picture& glyph_atlas::find(const wish& in_wish) {
+const glyph_atlas::picture& glyph_atlas::find(const request& in_request) {
     auto& all = drawn_letters::all();
-    auto size = static_cast<uint64_t>(in_wish.size * FINE + 0.5f);
-    auto outline = static_cast<uint64_t>(std::min(in_wish.outline, LARGEST) * FINE + 0.5f);
-    uint64_t key = (((in_wish.face->number() << 16 | in_wish.glyph) << 12 | size) << 10 | outline) << 2 |
-                   static_cast<uint64_t>(in_wish.quarters);
+    auto size = static_cast<uint64_t>(in_request.size * FINE + 0.5f);
+    auto outline = static_cast<uint64_t>(std::min(in_request.outline, LARGEST) * FINE + 0.5f);
+    uint64_t key = (((in_request.face->number() << 16 | in_request.glyph) << 12 | size) << 10 | outline)
+                       << 2 |
+                   static_cast<uint64_t>(in_request.quarters);
     auto [known, is_new] = all.pictures.try_emplace(key);
     picture& made = known->second;
     if (!is_new) return made;
 
-    wish rounded = in_wish;
+    request rounded = in_request;
     rounded.size = static_cast<float>(size) / FINE;
     rounded.outline = static_cast<float>(outline) / FINE;
     FT_Glyph letter = make_letter(rounded);

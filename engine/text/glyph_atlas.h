@@ -13,7 +13,7 @@ class glyph_atlas {
         area uv;
         area box;  // in pixels, relative to the glyph's origin
     };
-    struct wish {
+    struct request {
         const typeface* face;
         uint32_t glyph;
         float size;         // pixels, up to LARGEST
@@ -22,7 +22,7 @@ class glyph_atlas {
     };
     static constexpr float LARGEST = 160;
 
-    static const picture& find(const wish& in_wish);
+    static const picture& find(const request& in_request);
 
     // Whether more pages are in use than any screen needs, so that the cache should be cleared.
     static bool is_crowded();

@@ -157,7 +157,7 @@ std::string label::readable_text() const {
 }
 std::string label::plain(std::string_view in_text) { return marked_text::escaped(in_text); }
 
-void label::write_anew() {
+void label::invalidate_layout() {
     is_written_ = false;
     repaint();
     body().notify_measure_changed();
@@ -166,13 +166,13 @@ void label::write_anew() {
 void label::set_text(std::string_view in_text) {
     if (in_text == text_) return;
     text_ = in_text;
-    write_anew();
+    invalidate_layout();
 }
 
 void label::set_style(const text_style& in_style) {
     if (in_style == style_) return;
     style_ = in_style;
-    write_anew();
+    invalidate_layout();
 }
 
 void label::set_text_color(color in_color) {
@@ -240,7 +240,7 @@ void label::set_text_rule(std::function<std::optional<std::string>(std::string_v
 }
 
 void label::refresh_all() {
-    for_all_labels([](label& each) { each.write_anew(); });
+    for_all_labels([](label& each) { each.invalidate_layout(); });
 }
 
 bool set_text(const ref<label>& in_label, std::string_view in_text, std::string_view in_else) {

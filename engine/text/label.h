@@ -61,7 +61,7 @@ class label : public drawable, public measured {
   private:
     std::string shown() const;           // after the key lookup
     const text_layout& written() const;  // shaped
-    void write_anew();
+    void invalidate_layout();
 
     std::string text_;
     text_style style_;

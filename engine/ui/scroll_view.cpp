@@ -77,10 +77,10 @@ void scroll_view::set_position(vec2 in_position) {
     if (room.x > 0) at.x = in_position.x * room.x;
     if (room.y > 0) at.y = (1 - in_position.y) * room.y;
     scroll_to(at);
-    tell_move();
+    notify_moved();
 }
 
-void scroll_view::tell_move() {
+void scroll_view::notify_moved() {
     if (position() == told_) return;
     told_ = position();
     event_moved.raise(told_);
@@ -128,7 +128,7 @@ void scroll_view::drag(const pointer& in_pointer) {
     pull(&vec2::x, by.x);
     pull(&vec2::y, -by.y);
     scroll_to(at);
-    tell_move();
+    notify_moved();
 }
 
 void scroll_view::end_drag(const pointer&) {
@@ -185,5 +185,5 @@ void scroll_view::late_update() {
         if (next != at) scroll_to(next);
     }
     scrolled_before_ = at;
-    tell_move();
+    notify_moved();
 }

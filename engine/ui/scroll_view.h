@@ -59,7 +59,7 @@ class scroll_view : public drawable, public drag_target {
     bool scrolls(axis in_axis) const;
     void scroll_to(vec2 in_scrolled);
     void glide(axis in_axis, float in_seconds, float& inout_scrolled);
-    void tell_move();
+    void notify_moved();
 
     ref<rectangle> content_;
     bool is_horizontal_ = false, is_vertical_ = true;

@@ -185,7 +185,7 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
         can_show_scene = ns_stage::stage_info_mgr::instance().current_stage() < 2;
     }
     auto change_to = [](scene_enum::index in_scene) {
-        return ns_scene::scene_mgr::instance().change_scene(in_scene, true, true, true, false);
+        return ns_scene::scene_mgr::instance().change_scene(in_scene, {.shows_gauge = false});
     };
     if (can_show_scene && (change_to(scene_enum::index::LOGIN) || change_to(scene_enum::index::DATA_LOAD)))
         return true;

@@ -5,7 +5,7 @@
 
 // Build and deployment settings. Keys and passwords never go here.
 struct conf {
-    static constexpr std::string_view APP_NAME = "A hero and a backpack";
+    static constexpr std::string_view APP_NAME = "A Hero and a Backpack";
     static constexpr std::string_view CLIENT_VERSION = "1.0.0";
     static constexpr int VERSION_MAJOR_RELEASE = 1;
 

@@ -402,7 +402,7 @@ bool save_data_mgr::load_from_server(const str_items& in_str_items) {
     keep_state();
     game_info_mgr::instance().set_did_account_reset(false);
     return is_login || ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::DATA_LOAD,
-                                                                    true, true, true, false);
+                                                                    {.shows_gauge = false});
 }
 
 // ---- log summaries

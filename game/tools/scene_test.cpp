@@ -53,9 +53,9 @@ void scene_test::onSceneClick(const action_call& in_call) {
         game_mgr::instance().relogin();
     } else if (to == changes.current_scene_index()) {
         changes.set_scene_index_reserved(to);
-        changes.change_scene(scene_enum::index::BATTLE_DELAY, false, true, true, true);
+        changes.change_scene(scene_enum::index::BATTLE_DELAY, {.uses_loading_scene = false});
     } else {
-        changes.change_scene(to, true, true, true, true);
+        changes.change_scene(to);
     }
 }
 

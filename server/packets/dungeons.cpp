@@ -6,13 +6,13 @@ namespace server {
 
 namespace {
 
-reply tell_dungeon_open(request& in) {
+reply dungeon_open_state(request& in) {
     const std::string type(in.text("type"));
     const bool is_known = type == "201" || type == "202";  // the scenes of the mimic dungeon and the tower
     return reply(1, is_known && standing::find_maintenance(in.data) != standing::maintenance::STOP);
 }
 
-const subject dungeons_subject{"dungeons", {}, {{"dungeon_enable_req", tell_dungeon_open, access::ANYBODY}}};
+const subject dungeons_subject{"dungeons", {}, {{"dungeon_enable_req", dungeon_open_state, access::ANYBODY}}};
 
 }  // namespace
 

@@ -9,7 +9,7 @@ namespace {
 
 // The gate tells clients the game servers' addresses and the supported versions. This server is its own gate
 // and supports all versions.
-reply tell_servers(request& in) {
+reply server_list(request& in) {
     constexpr std::string_view INFO = R"({"response":{
         "value":[],
         "server":[{"game_url":"ADDRESS","idx":1,"code":"BETA","state":STATE}],
@@ -22,7 +22,7 @@ reply tell_servers(request& in) {
 }
 
 // Device and purchase analytics are acknowledged and discarded.
-reply hear_report(request&) { return reply(1); }
+reply discard_report(request&) { return reply(1); }
 
 // A token for the reward service's web pages, which this server doesn't host.
 reply make_page_token(request&) {
@@ -31,9 +31,9 @@ reply make_page_token(request&) {
 
 const subject gate_subject{"gate",
                            {},
-                           {{"gate/info", tell_servers, access::ANYBODY},
-                            {"user/check", hear_report, access::ANYBODY},
-                            {"inapp/purchase", hear_report, access::ANYBODY},
+                           {{"gate/info", server_list, access::ANYBODY},
+                            {"user/check", discard_report, access::ANYBODY},
+                            {"inapp/purchase", discard_report, access::ANYBODY},
                             {"api/token", make_page_token, access::ANYBODY}}};
 
 }  // namespace

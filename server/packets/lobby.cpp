@@ -9,7 +9,7 @@ namespace server {
 
 namespace {
 
-reply tell_time(request& in) { return reply(in.now); }
+reply server_time(request& in) { return reply(in.now); }
 
 // The lobby's state for the player.
 reply basic_info(request& in) {
@@ -31,7 +31,7 @@ reply basic_info_after_login(request& in) {
 
 const subject lobby_subject{"lobby",
                             {},
-                            {{"time_get_req", tell_time, access::ANYBODY},
+                            {{"time_get_req", server_time, access::ANYBODY},
                              {"basic_info_get_req", basic_info},
                              {"basic_info_after_login_get_req", basic_info_after_login}}};
 

@@ -40,7 +40,7 @@ void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is
 }
 
 // No list may be empty, or the client stops parsing.
-reply tell_standing(request& in) {
+reply standing_info(request& in) {
     reply said(1, in.text("type"));
     said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
 
@@ -71,7 +71,7 @@ const subject standing_subject{
     {"CREATE TABLE IF NOT EXISTS service_state (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID",
      "CREATE TABLE IF NOT EXISTS banned_devices (device TEXT PRIMARY KEY, until INTEGER NOT NULL) WITHOUT "
      "ROWID"},
-    {{"exception_info_get_req", tell_standing, access::SHUT_OUT},
+    {{"exception_info_get_req", standing_info, access::SHUT_OUT},
      {"ban_end_req", end_ban, access::SHUT_OUT}}};
 
 }  // namespace

@@ -36,7 +36,7 @@ struct liveops_server_test : testing::Test {
 TEST_F(liveops_server_test, a_weekday_is_mailed_once_and_the_board_clears_on_monday) {
     EXPECT_EQ(take("daily", 6), "0");  // not today
     EXPECT_EQ(take("daily", 5), "1|5");
-    EXPECT_EQ(player.ask_again(), "1|5");
+    EXPECT_EQ(player.resend(), "1|5");
     EXPECT_EQ(take("daily", 5), "1|5");
     EXPECT_EQ(mail_count(10070), 1);
 

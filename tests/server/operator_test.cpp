@@ -17,9 +17,9 @@ struct operator_endpoint : testing::Test {
     // An unsigned request about the player. The path is below the server's root.
     std::string post(std::string_view in_path, test_client::fields in_fields = {}) {
         in_fields.emplace_back("uid", player.uid);
-        return player.answer_to({.url = "https://here/tavi_server/" + std::string(in_path) + ".php",
-                                 .how = http_request::method::POST,
-                                 .fields = std::move(in_fields)});
+        return player.response_to({.url = "https://here/tavi_server/" + std::string(in_path) + ".php",
+                                   .how = http_request::method::POST,
+                                   .fields = std::move(in_fields)});
     }
 
     manual_clock clock;

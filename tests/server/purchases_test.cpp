@@ -71,7 +71,7 @@ TEST_F(purchases_test, dishonest_requests_get_nothing) {
 
 TEST_F(purchases_test, dia_is_charged_once_and_a_daily_limit_ends_with_the_day) {
     EXPECT_EQ(buy_rubies("5"), "1|ruby_pouch|5|100|-1|-1|-1|-1");
-    EXPECT_EQ(player.ask_again(), "1|ruby_pouch|5|100|-1|-1|-1|-1");
+    EXPECT_EQ(player.resend(), "1|ruby_pouch|5|100|-1|-1|-1|-1");
     EXPECT_EQ(buy_rubies("1"), "0");
     EXPECT_EQ(player.ask("purchase_info_get_req"), "1|ruby_pouch|5|end");
 

@@ -46,7 +46,7 @@ TEST_F(resets_test, each_is_done_once) {
     auto state = [&] { return split(player.ask("reset_daily_refresh_req"), "|").at(1); };
     set_time(MIDNIGHT);
     EXPECT_EQ(state(), "0");
-    EXPECT_EQ(split(player.ask_again(), "|").at(1), "0");
+    EXPECT_EQ(split(player.resend(), "|").at(1), "0");
     clock.pass(61);
     EXPECT_EQ(player.ask("basic_info_get_req"), "1|1|86339|6|end|1|259139|end|1|86339|end|3|end|0|end");
     clock.pass(1);

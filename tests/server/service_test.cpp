@@ -68,23 +68,23 @@ TEST_F(service_test, serves_only_authenticated_requests) {
     player.uid = proper.uid, player.token = proper.token;
     player.ask("data_load_req", {{"utc", "9"}});
     player.last.fields[1].second = "8";
-    EXPECT_EQ(player.ask_again(), "-402|" + clock_text) << "tampered with in transit";
+    EXPECT_EQ(player.resend(), "-402|" + clock_text) << "tampered with in transit";
 }
 
 TEST_F(service_test, a_repeated_request_is_applied_once) {
     player.begin();
     auto response = player.ask("account_reset_req", {{"version", "1.0.0"}});
-    EXPECT_EQ(player.ask_again(), response);
+    EXPECT_EQ(player.resend(), response);
     // A retry has a new signature.
     auto nonce = player.last.fields[4].second;
     EXPECT_EQ(player.last.fields[4].first, "nonce");
     player.last.fields.resize(2);
     clock.pass(30);
     player.sign("account_reset_req", nonce);
-    EXPECT_EQ(player.ask_again(), response);
+    EXPECT_EQ(player.resend(), response);
     player.last.fields.resize(1);
     player.sign("account_reset_req", nonce);
-    EXPECT_EQ(player.ask_again(), "-403") << "a different request with the same nonce";
+    EXPECT_EQ(player.resend(), "-403") << "a different request with the same nonce";
 }
 
 // The game can be killed before it receives the new account.
@@ -167,7 +167,7 @@ TEST_F(service_on_disk_test, refuses_a_request_that_cannot_be_committed) {
     auto save = player.last;
     EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");
     setrlimit(RLIMIT_FSIZE, &all);
-    EXPECT_EQ(player.answer_to(save), "1") << "disk space is free again";
+    EXPECT_EQ(player.response_to(save), "1") << "disk space is free again";
     EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|B|end");
 
     server::service nowhere("/no/such/folder/server.db");

@@ -42,9 +42,9 @@ TEST(shared_pieces, access_classes_admit_the_right_senders) {
     EXPECT_EQ(nobody.ask("test_about_req"), "0");
 
     const http_request operator_request{.url = "https://here/tavi_server/op/test_req.php"};
-    EXPECT_EQ(nobody.answer_to(operator_request), "0");
+    EXPECT_EQ(nobody.response_to(operator_request), "0");
     server.is_operator_enabled = true;
-    EXPECT_EQ(nobody.answer_to(operator_request), "1|0");
+    EXPECT_EQ(nobody.response_to(operator_request), "1|0");
 }
 
 TEST(shared_pieces, only_an_issued_code_signs_in_and_only_once) {

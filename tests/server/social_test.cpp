@@ -84,7 +84,7 @@ TEST_F(social_packets, a_take_is_all_or_nothing_and_pays_dia_once) {
     EXPECT_EQ(open_mails(), WELCOME_MAILS + 2);
 
     EXPECT_EQ(take(first + "," + second + "," + first), "1|210");
-    EXPECT_EQ(ann.ask_again(), "1|210") << "a resent request gets the first response";
+    EXPECT_EQ(ann.resend(), "1|210") << "a resent request gets the first response";
     EXPECT_EQ(take(first), "0");
     EXPECT_EQ(ann.ask("goods_dia_get_req"), "1|1|210");
     EXPECT_EQ(open_mails(), WELCOME_MAILS);

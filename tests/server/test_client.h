@@ -20,14 +20,14 @@ struct test_client {
                 .how = http_request::method::POST};
         last.fields = std::move(in_fields);
         if (!token.empty()) sign(in_packet, random_guid());
-        return answer_to(last);
+        return response_to(last);
     }
-    std::string answer_to(const http_request& in_request) {
+    std::string response_to(const http_request& in_request) {
         auto response = service.handle(in_request);
         return response.status == 200 ? response.body.substr(response.body.find('|') + 1)
                                       : "status " + std::to_string(response.status);
     }
-    std::string ask_again() { return answer_to(last); }
+    std::string resend() { return response_to(last); }
 
     void sign(const std::string& in_packet, const std::string& in_nonce) {
         auto ts = std::to_string(clocks::utc_seconds() + clock_error);

@@ -12,7 +12,8 @@ constexpr int RATE = 32000;     // covers up to 15 kHz; a higher rate would cost
 constexpr double AGAIN = 0.13;  // seconds that the game takes to restart a track
 
 // Mixes all parts, including the reverb tail.
-bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_told, stereo& out) {
+bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_verbose,
+          stereo& out) {
     size_t frames = static_cast<size_t>((in_score.seconds + in_score.room + 3) * RATE);
     out = silence(frames);
     stereo sent = silence(frames);
@@ -30,7 +31,7 @@ bool play(const score& in_score, const std::filesystem::path& in_instruments, bo
                 sent[side][i] += now * static_cast<float>(part.room);
             }
         }
-        if (in_is_told) std::cout << part.name << " " << std::lround(loudness_of(alone, RATE)) << " dB\n";
+        if (in_is_verbose) std::cout << part.name << " " << std::lround(loudness_of(alone, RATE)) << " dB\n";
     }
     add_room(sent, in_score.room, RATE, out);
     return true;
@@ -57,10 +58,10 @@ void cut_silence(stereo& inout_sound) {
 }
 
 bool render(const std::string& in_score, const std::string& in_instruments, const std::string& in_wave,
-            bool in_is_told) {
+            bool in_is_verbose) {
     score music;
     stereo sound;
-    if (!music.read(in_score) || !play(music, in_instruments, in_is_told, sound)) return false;
+    if (!music.read(in_score) || !play(music, in_instruments, in_is_verbose, sound)) return false;
     balance(music.bright, RATE, sound);
     end(music, sound);
     level(music.loudness, RATE, sound);

@@ -44,11 +44,11 @@ void text_book::read(const std::filesystem::path& in_file) {
             return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
         });
         if (!is_key || text.empty()) {
-            faults_.push_back(format_text("{}: expected  KEY = text", place));
+            errors_.push_back(format_text("{}: expected  KEY = text", place));
         } else if (!is_utf8(text)) {
-            faults_.push_back(format_text("{}: {} isn't UTF-8", place, key));
+            errors_.push_back(format_text("{}: {} isn't UTF-8", place, key));
         } else if (auto [known, is_new] = places_.emplace(key, entries_.size()); !is_new) {
-            faults_.push_back(
+            errors_.push_back(
                 format_text("{}: {} is already defined at {}", place, key, entries_[known->second].place));
         } else {
             entries_.push_back({key, typeset(replaced(text, "\\n", "\n")), in_file.stem().string(), place});

@@ -8,7 +8,7 @@
 class record_reader final : public archive {
   public:
     record_reader(const value_tree& in_tree, read_mode in_mode);
-    const std::string& fault() const { return fault_; }
+    const std::string& fault() const { return error_; }
 
   private:
     using kind = tree_value::kind;

@@ -20,7 +20,7 @@ constexpr auto IS_SPECIAL_IN_JSON = [] {
 class json_parser {
   public:
     json_parser(value_tree& out_tree, std::string_view in_text, std::string& out_error)
-        : tree_(out_tree), original_(in_text), fault_(out_error) {
+        : tree_(out_tree), original_(in_text), error_(out_error) {
         tree_.text = in_text;
         tree_.values.reserve(in_text.size() / 8);
         at_ = tree_.text.data();
@@ -41,8 +41,8 @@ class json_parser {
 
     bool fail(std::string_view in_why) {
         auto passed = original_.substr(0, static_cast<size_t>(at_ - tree_.text.data()));
-        fault_ = "line " + std::to_string(1 + std::count(passed.begin(), passed.end(), '\n')) + ": ";
-        fault_ += at_ == end() ? "unexpected end of input" : in_why;
+        error_ = "line " + std::to_string(1 + std::count(passed.begin(), passed.end(), '\n')) + ": ";
+        error_ += at_ == end() ? "unexpected end of input" : in_why;
         return false;
     }
 
@@ -192,7 +192,7 @@ class json_parser {
 
     value_tree& tree_;
     std::string_view original_;  // the tree's copy is modified while parsing
-    std::string& fault_;
+    std::string& error_;
     const char* at_ = nullptr;
 };
 

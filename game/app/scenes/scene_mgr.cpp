@@ -35,8 +35,7 @@ void scene_mgr::init() {
 
 // ---- changing
 
-bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_use_transition_tween,
-                             bool in_is_init_load_time, bool in_use_loading) {
+bool scene_mgr::change_scene(index in_index, change_options in_options) {
     auto& info = game_info_mgr::instance();
     if (info.is_error() || game_mgr::instance().did_quit()) return false;
     if (in_index == scene_index_current_ || !util_scene_info::get_item(in_index)) return false;
@@ -46,16 +45,16 @@ bool scene_mgr::change_scene(index in_index, bool in_use_loading_scene, bool in_
     info.set_is_pause(false);
     info.game_speed_reset();
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) sleep_mode_reserved_ = true;
-    if (in_is_init_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
+    if (in_options.restarts_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
 
     stop(change_);  // the latest request wins, even during a relay
     scene_index_reserved_after_loading_scene_ = in_index;
-    if (in_use_transition_tween) {
+    if (in_options.covers_first) {
         float wait = find_transition_time(in_index);
-        show_loading(in_index, in_use_loading ? wait : 0);
-        change_ = start(change_after(wait, in_index, in_use_loading, in_use_loading_scene));
+        show_loading(in_index, in_options.shows_gauge ? wait : 0);
+        change_ = start(change_after(wait, in_index, in_options.shows_gauge, in_options.uses_loading_scene));
     } else {
-        change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
+        change_scene_internal(in_index, in_options.shows_gauge, in_options.uses_loading_scene);
     }
     return true;
 }
@@ -87,7 +86,10 @@ void scene_mgr::change_scene_internal(index in_index, bool in_use_loading, bool 
 }
 
 bool scene_mgr::change_scene_from_loading() {
-    return change_scene(scene_index_reserved_after_loading_scene_, false, false, false, false);
+    return change_scene(scene_index_reserved_after_loading_scene_, {.uses_loading_scene = false,
+                                                                    .covers_first = false,
+                                                                    .restarts_load_time = false,
+                                                                    .shows_gauge = false});
 }
 
 routine scene_mgr::scene_load(std::string in_filename) {

@@ -4,9 +4,16 @@
 
 namespace ns_scene {
 
+struct change_options {
+    bool uses_loading_scene = true;  // goes through the LOADING relay
+    bool covers_first = true;        // closes a cover before anything is unloaded
+    bool restarts_load_time = true;  // of MIN_LOADING_TIME
+    bool shows_gauge = true;
+};
+
 // Tracks the current scene and performs every scene change:
 //
-//     scene_mgr::instance().change_scene(scene_enum::index::LOBBY, true, true, true, true);
+//     scene_mgr::instance().change_scene(scene_enum::index::LOBBY);
 //
 // The screen is covered, the per-scene managers are reset, and the new scene uncovers the screen when it is
 // ready (loading_helper::hide_when_ready).
@@ -20,11 +27,9 @@ class scene_mgr : public manager<scene_mgr> {
 
     void init() override;
 
-    // The flags: go through the LOADING relay, close a cover first, restart the loading time, show a gauge.
     // Returns false after an error, while quitting, and for the current scene; to re-enter that, see
     // scene_index_reserved.
-    bool change_scene(index in_index, bool in_use_loading_scene, bool in_use_transition_tween,
-                      bool in_is_init_load_time, bool in_use_loading);
+    bool change_scene(index in_index, change_options in_options = {});
     bool change_scene_from_loading();  // the relay's second half
     void reset_scene(index in_index);  // sets the current scene without loading it
     bool set_error(

@@ -16,7 +16,8 @@ class scene_relay : public ns_scene::scene_abstract {
   protected:
     virtual bool lead_on() = 0;
     static bool change_to(scene_enum::index in_index) {
-        return scene_mgr::instance().change_scene(in_index, false, false, true, false);
+        return scene_mgr::instance().change_scene(
+            in_index, {.uses_loading_scene = false, .covers_first = false, .shows_gauge = false});
     }
 
   private:

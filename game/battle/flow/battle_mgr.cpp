@@ -183,7 +183,7 @@ bool battle_mgr::next_battle_scene(ns_scene::scene_enum::index in_index) {
     const bool is_same_scene = in_index == scenes.current_scene_index();
     if (is_same_scene) scenes.set_scene_index_reserved(in_index);
     const auto next = is_same_scene ? ns_scene::scene_enum::index::BATTLE_DELAY : in_index;
-    if (!scenes.change_scene(next, !is_same_scene, true, true, true)) {
+    if (!scenes.change_scene(next, {.uses_loading_scene = !is_same_scene})) {
         ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::FORCED_LOBBY,
                                               FORCED_LOBBY_NEXT_BATTLE_REFUSED);
         go_lobby();
@@ -192,8 +192,7 @@ bool battle_mgr::next_battle_scene(ns_scene::scene_enum::index in_index) {
 }
 
 bool battle_mgr::go_lobby() {
-    return ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOBBY, true, true, true,
-                                                        true);
+    return ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOBBY);
 }
 
 void battle_mgr::reset() {

@@ -34,11 +34,11 @@ void part_pick_specific::bind(binder& b) {
 }
 
 void part_pick_specific::listen() {
-    on(ns_goods::goods_mgr::instance().event_goods_refresh, &part_abstract::refresh_anew);
-    on(pick_mgr::instance().event_prob_refresh, &part_abstract::refresh_anew);
-    on(pick_mgr::instance().event_ad_count_refresh, &part_abstract::refresh_anew);
-    on(ns_ad::ad_mgr::instance().event_refresh, &part_abstract::refresh_anew);
-    on(ns_ad::ad_mgr::instance().event_watch_complete, &part_abstract::refresh_anew);
+    on(ns_goods::goods_mgr::instance().event_goods_refresh, &part_abstract::force_refresh);
+    on(pick_mgr::instance().event_prob_refresh, &part_abstract::force_refresh);
+    on(pick_mgr::instance().event_ad_count_refresh, &part_abstract::force_refresh);
+    on(ns_ad::ad_mgr::instance().event_refresh, &part_abstract::force_refresh);
+    on(ns_ad::ad_mgr::instance().event_watch_complete, &part_abstract::force_refresh);
 }
 
 void part_pick_specific::refresh_contents(const args&) {

@@ -56,9 +56,9 @@ class part_normal : public part_abstract {
 
     void listen() override {
         auto& catalogue = iap_mgr::instance();
-        on(catalogue.event_buy_succ, &part_abstract::refresh_anew);
-        on(catalogue.event_reward_get_succ, &part_abstract::refresh_anew);
-        on(catalogue.event_plugin_init_succ, &part_abstract::refresh_anew);
+        on(catalogue.event_buy_succ, &part_abstract::force_refresh);
+        on(catalogue.event_reward_get_succ, &part_abstract::force_refresh);
+        on(catalogue.event_plugin_init_succ, &part_abstract::force_refresh);
     }
 
   private:

@@ -78,7 +78,7 @@ class part_soldier_pickup : public part_pick_specific {
 
     void listen() override {
         part_pick_specific::listen();
-        on(pickup_soldier_mgr::instance().event_refresh, &part_abstract::refresh_anew);
+        on(pickup_soldier_mgr::instance().event_refresh, &part_abstract::force_refresh);
     }
 
     void became_active() override { start(count_down()); }

@@ -91,7 +91,7 @@ bool lang_mgr::init_base(bool in_is_force, lang_type in_lang) {
     for (auto& each : file->infos) add_item(each.key, each.text, true);
     current_lang_type_ = in_lang;
     did_init_asset_ = false;
-    show_anew();
+    refresh_labels();
     game_event_mgr::instance().event_lang_loaded.raise();
     return true;
 }
@@ -129,7 +129,7 @@ bool lang_mgr::clone(const data_struct<std::string, std::string>& in_items) {
 
 bool lang_mgr::do_init_asset_succ() {
     did_init_asset_ = true;
-    show_anew();
+    refresh_labels();
     game_event_mgr::instance().event_lang_load_succ.raise();
     return true;
 }
@@ -141,7 +141,7 @@ bool lang_mgr::add_item(std::string_view in_key, std::string_view in_text, bool 
     return true;
 }
 
-void lang_mgr::show_anew() {
+void lang_mgr::refresh_labels() {
     font::set_language(LANG_FACTS[lang_index(current_lang_type_)].tag);
     label::refresh_all();
 }

@@ -69,7 +69,7 @@ class lang_mgr : public manager<lang_mgr> {
     };
 
     bool init_asset_internal(const lang_file& in_file);
-    void show_anew();
+    void refresh_labels();
 
     std::unordered_map<std::string, std::string, text_hash, std::equal_to<>> items_;
     std::map<lang_type, int64_t> items_checksum_server_;

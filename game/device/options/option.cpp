@@ -83,7 +83,7 @@ void option::onIntroClick() {
     using ns_scene::scene_enum;
     ns_scene::scene_mgr::instance().change_scene(
         ns_ab::ab_mgr::is_intro_battle_enable() ? scene_enum::index::INTRO_BATTLE : scene_enum::index::INTRO,
-        true, true, true, false);
+        {.shows_gauge = false});
 }
 
 // ---- manual save, locally and to the server

@@ -25,7 +25,7 @@ namespace ns_network {
 
 namespace {
 // Re-enables the popup's button.
-void tell_nickname_is_taken() {
+void check_nickname_taken() {
     game_event_mgr::instance().event_click_reset.raise();
     notice_mgr::instance().show_error_notice(lang_enum::EMAIL_EXIST);
 }
@@ -57,7 +57,7 @@ void util_user_account::onNicknameSetAns(const response& in_response) {
     if (in_response.size() < 3) {
         session_.disconnect("nickname_set_ans");
     } else if (!in_response.is_ok()) {
-        tell_nickname_is_taken();
+        check_nickname_taken();
     } else if (in_response.text(2).empty()) {
         session_.disconnect("nickname_set_ans. nickname");
     } else {
@@ -74,7 +74,7 @@ bool util_user_account::nickname_change(std::string_view in_nickname) {
 }
 
 void util_user_account::onNicknameChangeAns(const response& in_response) {
-    if (!in_response.is_ok()) return tell_nickname_is_taken();
+    if (!in_response.is_ok()) return check_nickname_taken();
     const auto& nickname = in_response.text(2);
     if (nickname.empty()) {
         session_.disconnect("nickname_change_ans. nickname");

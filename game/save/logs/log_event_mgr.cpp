@@ -56,8 +56,8 @@ bool log_event_mgr::send_quest_clear(int in_quest_index) {
 
 bool log_event_mgr::send_stage_clear(int in_stage) {
     constexpr int LATER_STAGES[] = {13, 15, 17, 20, 25, 30, 35, 40, 45};
-    bool is_told = (in_stage >= 1 && in_stage <= 10) || std::ranges::count(LATER_STAGES, in_stage) > 0;
-    return is_told && send(format_text("stage_{}", in_stage));
+    bool is_reported = (in_stage >= 1 && in_stage <= 10) || std::ranges::count(LATER_STAGES, in_stage) > 0;
+    return is_reported && send(format_text("stage_{}", in_stage));
 }
 
 bool log_event_mgr::send_iap_purchase(std::string_view in_product_id, double in_price,

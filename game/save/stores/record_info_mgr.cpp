@@ -43,7 +43,7 @@ bool record_info_mgr::note_reset(size_t in_period, int64_t in_end_hour) {
     return true;
 }
 
-void record_info_mgr::tell_count() {
+void record_info_mgr::notify_count() {
     save();
     game_event_mgr::instance().event_record_refresh.raise();
 }

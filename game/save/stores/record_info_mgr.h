@@ -54,9 +54,9 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     template <class T>
     void set_count(T& inout_count, T in_count) {
         inout_count = in_count;
-        tell_count();
+        notify_count();
     }
-    void tell_count();
+    void notify_count();
     void set_mark(bool& inout_mark, bool in_is);
 
     saved_data data_;

@@ -7,15 +7,15 @@
 namespace local_json_data {
 
 namespace {
-struct language_ear : owner {
-    explicit language_ear(local_data_base& in_table) {
+struct language_listener : owner {
+    explicit language_listener(local_data_base& in_table) {
         on(game_event_mgr::instance().event_local_data_str_reset, [&in_table] { in_table.reset_str(); });
     }
 };
 }  // namespace
 
 void local_data_base::watch_language() {
-    if (!ear_) ear_ = std::make_unique<language_ear>(*this);
+    if (!ear_) ear_ = std::make_unique<language_listener>(*this);
 }
 
 bool local_data_base::load_data() {

@@ -12,11 +12,11 @@
 namespace ns_chat::util_ban {
 
 // The action's name is both the title and the button.
-static bool confirm(std::string_view in_action_key, std::string_view in_question,
+static bool confirm(std::string_view in_action_key, std::string_view in_request,
                     std::function<void()> in_action) {
     const std::string& action = lang_mgr::instance().get_text(in_action_key);
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        action, in_question, chat_block_info_mgr::instance(), std::move(in_action), {}, action);
+        action, in_request, chat_block_info_mgr::instance(), std::move(in_action), {}, action);
 }
 
 bool show_ban_confirm(const chat_info& in_message) {

@@ -30,8 +30,7 @@ int item_intro_ab::reset_record() {
 bool item_intro_ab::do_enter_intro(ns_ab::ab_enum::arm in_arm) {
     using scene = ns_scene::scene_enum::index;
     const bool has_battle = ns_ab::ab_mgr::is_intro_battle_enable_using_arm(in_arm);
-    return ns_scene::scene_mgr::instance().change_scene(has_battle ? scene::INTRO_BATTLE : scene::INTRO, true,
-                                                        true, true, true);
+    return ns_scene::scene_mgr::instance().change_scene(has_battle ? scene::INTRO_BATTLE : scene::INTRO);
 }
 
 int item_tuto_ab::reset_record() {

@@ -76,7 +76,7 @@ class part_damage : public part_abstract {
         if (!dd_) return;
         on(dd_->event_select, [this](int) {
             show_result("");
-            refresh_anew();
+            force_refresh();
         });
     }
 

@@ -99,7 +99,7 @@ namespace goods {
 
 class part_goods : public part_rows_abstract {
     void listen() override {
-        on(goods_mgr::instance().event_goods_refresh, [this](auto, auto) { refresh_anew(); });
+        on(goods_mgr::instance().event_goods_refresh, [this](auto, auto) { force_refresh(); });
     }
 
     void add_items() override {
@@ -120,7 +120,7 @@ namespace stage {
 class part_stage : public part_rows_abstract {
     using scene = ns_scene::scene_enum::index;
 
-    void listen() override { on(stage_mgr::instance().event_stage_refresh, &part_stage::refresh_anew); }
+    void listen() override { on(stage_mgr::instance().event_stage_refresh, &part_stage::force_refresh); }
 
     void add_items() override {
         const auto& mimic = ns_dungeon_mimic::dungeon_mimic_info_mgr::instance();

@@ -190,11 +190,11 @@ int list_view::first_to_show() const {
     return std::min(line, last_line) * per_line_;
 }
 
-void list_view::show_rows(bool in_is_anew) {
+void list_view::show_rows(bool in_is_forced) {
     for (int i = 0; i < item_count(); ++i) {
         int index = first_ + i;
         ref<list_view_row> row = rows_[static_cast<size_t>(index % item_count())];
-        if (!row || (row->index_ == index && !in_is_anew)) continue;
+        if (!row || (row->index_ == index && !in_is_forced)) continue;
         row->index_ = index;
         bool is_shown = index < std::min(count_, data_count());
         if (is_shown) {

@@ -86,7 +86,7 @@ class list_view : public arranger {
     float scrolled() const;
     void scroll_to(float in_scrolled);
     int first_to_show() const;
-    void show_rows(bool in_is_anew);
+    void show_rows(bool in_is_forced);
     void onScrollPosChanged(vec2 in_position);
 
     const axis along_, across_;

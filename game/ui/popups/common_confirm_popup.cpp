@@ -9,7 +9,7 @@ namespace ns_popup {
 REGISTER_COMPONENT(ns_popup::common_confirm_popup);
 
 bool common_confirm_popup::set_info(const args& in_args) {
-    if (!question_abstract::set_info(in_args)) return false;
+    if (!dialog_abstract::set_info(in_args)) return false;
     closed_ = no_;
     set_is_hide_when_click_dark_layer(false);
     set_text(btn_yes_, convert_to_type<std::string>(in_args, 4, "@CONFIRM"));

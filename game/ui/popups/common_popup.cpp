@@ -10,12 +10,12 @@ namespace ns_popup {
 REGISTER_COMPONENT(ns_popup::common_popup);
 
 void common_popup::bind(binder& b) {
-    question_abstract::bind(b);
+    dialog_abstract::bind(b);
     b.part("close", btn_close_);
 }
 
 bool common_popup::set_info(const args& in_args) {
-    if (!question_abstract::set_info(in_args)) return false;
+    if (!dialog_abstract::set_info(in_args)) return false;
     bool is_question = bool(no_);
     if (!is_question) closed_ = yes_;
     set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 4, true));

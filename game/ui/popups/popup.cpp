@@ -48,14 +48,14 @@ bool popup::show(bool in_use_tween) {
         return true;
     }
     enter(popup_enum::state::SHOWING);
-    integer().set_alpha(0);
+    root_group().set_alpha(0);
     fade_ = tween::fade(this, 1, TWEEN_DURATION).real_time().on_end(*this, [this] { show_complete(); });
     return true;
 }
 
 void popup::show_complete() {
     enter(popup_enum::state::NORMAL);
-    integer().set_alpha(1);
+    root_group().set_alpha(1);
 }
 
 bool popup::hide(bool in_use_tween, bool) {
@@ -82,14 +82,14 @@ void popup::enter(popup_enum::state in_state) {
     set_did_click(in_state != popup_enum::state::NORMAL);
 }
 
-group& popup::integer() {
+group& popup::root_group() {
     auto* found = body().get<group>();
     return found ? *found : body().add<group>();
 }
 
 void popup::set_did_click(bool in_did) {
     did_click_ = in_did;
-    integer().set_usable(!in_did);
+    root_group().set_usable(!in_did);
 }
 
 // ---- input

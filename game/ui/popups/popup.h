@@ -60,7 +60,7 @@ class popup : public component, public press_target {
 
   private:
     void enter(popup_enum::state in_state);
-    group& integer();
+    group& root_group();
     bool fades() const;
 
     popup_enum::index popup_index_ = popup_enum::index::NONE;

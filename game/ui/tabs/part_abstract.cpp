@@ -10,7 +10,7 @@ bool part_abstract::refresh(const args& in_args) {
     return true;
 }
 
-void part_abstract::refresh_anew() {
+void part_abstract::force_refresh() {
     did_refresh_ = false;
     if (body().is_active()) refresh();
 }

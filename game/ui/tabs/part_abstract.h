@@ -5,7 +5,7 @@
 // A tab page: see part_base. It fills itself when it is first shown, and again after its data has changed. It
 // listens for changes while hidden too:
 //
-//     void part_mail::listen() { on(mail_mgr::instance().event_refresh, &part_mail::refresh_anew); }
+//     void part_mail::listen() { on(mail_mgr::instance().event_refresh, &part_mail::force_refresh); }
 //     void part_mail::refresh_contents(const args&) { list_->set_info(mail_mgr::instance().items()); }
 class part_abstract : public component {
   public:
@@ -13,7 +13,7 @@ class part_abstract : public component {
 
     // Returns false if it was up to date.
     bool refresh(const args& in_args = {});
-    void refresh_anew();  // now if it is visible, otherwise when it is shown
+    void force_refresh();  // now if it is visible, otherwise when it is shown
     void reset_did_refresh() { did_refresh_ = false; }
     bool did_refresh() const { return did_refresh_; }
     virtual bool reset() { return false; }  // clears its selection

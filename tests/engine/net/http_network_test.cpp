@@ -25,7 +25,7 @@ struct http_network_test : testing::Test {
                               responses.push_back({handle, response});
                           });
     }
-    http_response answer_to(http_request in_request) {
+    http_response response_to(http_request in_request) {
         responses.clear();
         send(std::move(in_request));
         wait_for(1);
@@ -72,13 +72,14 @@ TEST_F(http_network_test, sends_the_request_and_returns_the_response) {
              {how::POST, "/d", fields, "POST /d HTTP[^]*multipart/form-data",
               "--[^]*name=\"uid\"\r\n\r\na&b c\r\n--[^]*name=\"text\"\r\n\r\nné=\\|\n\r\n--[^]*--\r\n"},
          }) {
-        auto response = answer_to({.url = server.url(each.path), .how = each.method, .fields = each.fields});
+        auto response =
+            response_to({.url = server.url(each.path), .how = each.method, .fields = each.fields});
         ASSERT_EQ(response.state, http_state::FINISHED) << response.failure;
         EXPECT_TRUE(response.is_success());
         EXPECT_TRUE(std::regex_match(response.body, std::regex(each.head + "[^]*\r\n\r\n" + each.body)))
             << response.body;
     }
-    auto missing = answer_to({.url = server.url("/none")});
+    auto missing = response_to({.url = server.url("/none")});
     EXPECT_EQ(missing.state, http_state::FINISHED);
     EXPECT_EQ(missing.status, 404);
     EXPECT_EQ(missing.message, "Not Found");
@@ -99,11 +100,11 @@ TEST_F(http_network_test, verifies_server_certificates) {
         std::atomic<int> heard = 0;
         https_server server(each.identity,
                             [&](const std::string&) { return ++heard, http_text("200 OK", ""); });
-        auto response = answer_to({.url = server.url("/")});
+        auto response = response_to({.url = server.url("/")});
         EXPECT_EQ(response.state, each.state);
         EXPECT_EQ(heard, each.state == http_state::FINISHED);
         EXPECT_EQ(response.failure.empty(), each.state == http_state::FINISHED);
-        response = answer_to({.url = "http" + server.url("/").substr(5)});
+        response = response_to({.url = "http" + server.url("/").substr(5)});
         EXPECT_EQ(response.state, http_state::ERROR) << "without a certificate at all";
     }
 }
@@ -114,9 +115,9 @@ TEST_F(http_network_test, distinguishes_timeouts_from_aborts) {
     });
     http_network network({.authority = known.pem()});
     http::use(&network);
-    EXPECT_EQ(answer_to({.url = server.url("/slow"), .timeout = 0.1f}).state, http_state::TIMED_OUT);
+    EXPECT_EQ(response_to({.url = server.url("/slow"), .timeout = 0.1f}).state, http_state::TIMED_OUT);
     server.is_mute = true;
-    EXPECT_EQ(answer_to({.url = server.url("/slow"), .timeout = 0.1f}).state,
+    EXPECT_EQ(response_to({.url = server.url("/slow"), .timeout = 0.1f}).state,
               http_state::CONNECTION_TIMED_OUT);
     server.is_mute = false;
 
@@ -138,7 +139,7 @@ TEST_F(http_network_test, reuses_connections_only_when_allowed) {
         https_server server(identity, [](const std::string&) { return http_text("200 OK", ""); });
         http_network network({.reuses_connections = is_kept, .authority = known.pem()});
         http::use(&network);
-        for (int i = 0; i < 3; ++i) answer_to({.url = server.url("/")});
+        for (int i = 0; i < 3; ++i) response_to({.url = server.url("/")});
         EXPECT_EQ(server.connections, is_kept ? 1 : 3);
         http::use(nullptr);
     }

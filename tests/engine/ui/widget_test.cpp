@@ -42,8 +42,8 @@ TEST_F(widget_test, a_held_button_repeats_faster_while_clicks_are_allowed) {
     show(R"(<touch_area name="buy" component="button" repeats="true" size="100"/>)");
     widget_taps = 0, is_gate_open = true;
     button::set_gate([](button& in_clicked) {
-        bool is_told = widget_taps == 0 ? !in_clicked.is_repeating() : in_clicked.is_repeating();
-        return is_gate_open && is_told;
+        bool is_reported = widget_taps == 0 ? !in_clicked.is_repeating() : in_clicked.is_repeating();
+        return is_gate_open && is_reported;
     });
     button& buy = the<button>("buy");
     buy.on(buy.event_click, [](button&) { ++widget_taps; });

@@ -67,7 +67,8 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
         scene_world w(each.from);
         auto& changes = scene_mgr::instance();
         ASSERT_EQ(changes.current_scene_index(), each.from);
-        EXPECT_FALSE(changes.change_scene(each.from, false, true, true, true)) << "it is the current scene";
+        EXPECT_FALSE(changes.change_scene(each.from, {.uses_loading_scene = false}))
+            << "it is the current scene";
         if (each.by == AGAIN) changes.set_scene_index_reserved(each.to);
         EXPECT_TRUE(changes.change_scene(each.by == AGAIN ? scene::BATTLE_DELAY : each.to,
                                          each.by == BY_RELAY, true, true, true));
@@ -85,33 +86,33 @@ TEST(scenes, some_transitions_are_refused) {
     scene_world w(scene::LOBBY);
     auto& changes = scene_mgr::instance();
     float first;
-    EXPECT_FALSE(changes.change_scene(static_cast<scene>(3), true, true, true, true)) << "no such scene";
-    changes.change_scene(scene::BATTLE_DELAY, false, false, true, true);
+    EXPECT_FALSE(changes.change_scene(static_cast<scene>(3))) << "no such scene";
+    changes.change_scene(scene::BATTLE_DELAY, {.uses_loading_scene = false, .covers_first = false});
     EXPECT_EQ(w.way(1, first), "battle_delay game") << "no scene was reserved";
-    changes.change_scene(scene::DUNGEON_VELL, false, true, true, true);
-    changes.change_scene(scene::PVP, false, true, true, true);
+    changes.change_scene(scene::DUNGEON_VELL, {.uses_loading_scene = false});
+    changes.change_scene(scene::PVP, {.uses_loading_scene = false});
     EXPECT_EQ(w.way(2, first, "pvp"), "pvp") << "the last request wins";
     changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // without a change to BATTLE_DELAY
-    changes.change_scene(scene::DUNGEON_VELL, true, false, true, true);
-    changes.change_scene(scene::LOGIN, true, true, true, false);
+    changes.change_scene(scene::DUNGEON_VELL, {.covers_first = false});
+    changes.change_scene(scene::LOGIN, {.shows_gauge = false});
     EXPECT_EQ(w.way(2, first), "loading login") << "also during a relay scene";
-    changes.change_scene(scene::LOBBY, false, true, true, false);
+    changes.change_scene(scene::LOBBY, {.uses_loading_scene = false, .shows_gauge = false});
     EXPECT_EQ(w.way(2, first), "lobby");
     EXPECT_NEAR(first, 0.5f, 0.05f) << "an unused battle restart is dropped";
 
-    changes.change_scene(scene::LOBBY, true, true, true, true);
+    changes.change_scene(scene::LOBBY);
     game_info_mgr::instance().set_is_error(true);
     EXPECT_EQ(w.way(1, first), "") << "the error popup must stay";
-    EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY));
     game_info_mgr::instance().set_is_error(false);
     game_mgr::instance().quit();
-    EXPECT_FALSE(changes.change_scene(scene::LOBBY, true, true, true, true));
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY));
 }
 
 TEST(scenes, a_scene_that_fails_to_load_ends_the_session) {
     scene_world w(scene::LOBBY);
     content::put("scenes/pvp.xml", "<scene");
-    scene_mgr::instance().change_scene(scene::PVP, false, true, true, true);
+    scene_mgr::instance().change_scene(scene::PVP, {.uses_loading_scene = false});
     w.seconds(0.5f);
     EXPECT_TRUE(game_info_mgr::instance().is_error());
     EXPECT_FALSE(loading_helper::instance().is_loading_visible(scene::PVP))
@@ -124,7 +125,7 @@ TEST(scenes, a_scene_that_fails_to_load_ends_the_session) {
 TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_began) {
     scene_world w(scene::LOBBY);
     auto& changes = scene_mgr::instance();
-    changes.change_scene(scene::PVP, false, true, true, false);
+    changes.change_scene(scene::PVP, {.uses_loading_scene = false, .shows_gauge = false});
     w.seconds(0.1f);
     EXPECT_NEAR(changes.wait_delay(), 0.4f, 0.01f);
     EXPECT_LT(changes.wait_delay(), 0) << "it was requested before";

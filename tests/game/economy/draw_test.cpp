@@ -129,8 +129,11 @@ TEST_F(draw, each_way_of_closing_the_reveal_commits_exactly_once) {
 TEST_F(draw, a_draw_whose_reveal_a_scene_change_takes_away_is_granted_in_the_next_lobby) {
     player.tap_when_ready("btn_pick_1");
     ASSERT_TRUE(player.wait_for("btn_skip_all"));
-    ASSERT_TRUE(ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOGIN, false, false,
-                                                             false, false));
+    ASSERT_TRUE(ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOGIN,
+                                                             {.uses_loading_scene = false,
+                                                              .covers_first = false,
+                                                              .restarts_load_time = false,
+                                                              .shows_gauge = false}));
     player.w.seconds(0.2f);
     EXPECT_FALSE(gacha().is_pick_process_ing());
     ASSERT_TRUE(player.reach_lobby());

@@ -63,14 +63,14 @@ TEST(parts, pages_are_filled_on_first_view_and_locked_tabs_do_not_open) {
     auto* mail = static_cast<counting_part*>(screen->parts.get_part(type::MAIL));
     auto* record = static_cast<counting_part*>(screen->parts.get_part(type::RECORD));
     w.frame();
-    record->refresh_anew();  // hidden: later
+    record->force_refresh();  // hidden: later
     EXPECT_EQ(mail->fills, 1);
     EXPECT_EQ(record->fills, 0);
 
     w.tap("tabs/record");
     w.tap("tabs/mail");
     w.tap("tabs/record");
-    mail->refresh_anew();
+    mail->force_refresh();
     EXPECT_EQ(mail->fills, 1);
     EXPECT_EQ(record->fills, 1);
     w.tap("tabs/mail");

@@ -53,8 +53,8 @@ class part_daily : public part_goal_list {
 
     void listen() override {
         auto& missions = daily::mission_daily_mgr::instance();
-        on(missions.event_refresh, &part_daily::refresh_anew);
-        on(missions.event_refresh_total, &part_daily::refresh_anew);
+        on(missions.event_refresh, &part_daily::force_refresh);
+        on(missions.event_refresh_total, &part_daily::force_refresh);
         on(reset_daily_cooltime_mgr::instance().event_cooltime_refresh, &part_daily::refresh_time);
     }
 
@@ -95,7 +95,7 @@ class part_daily : public part_goal_list {
 class part_achievement : public part_goal_list {
   public:
     void listen() override {
-        on(ns_achievement::achievement_mgr::instance().event_refresh, &part_achievement::refresh_anew);
+        on(ns_achievement::achievement_mgr::instance().event_refresh, &part_achievement::force_refresh);
     }
 
   private:

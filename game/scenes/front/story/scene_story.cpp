@@ -33,8 +33,8 @@ class scene_story : public ns_scene::scene_abstract {
     void onStoryEnd() {
         if (std::exchange(did_action_, true)) return;
         ns_story::story_info_mgr::instance().push_data(story_index_, true);
-        ns_scene::scene_mgr::instance().change_scene(story_mgr::get_next_scene_index(story_index_), true,
-                                                     true, true, false);
+        ns_scene::scene_mgr::instance().change_scene(story_mgr::get_next_scene_index(story_index_),
+                                                     {.shows_gauge = false});
     }
 
     story_enum::index story_index_ = story_enum::index::NONE;

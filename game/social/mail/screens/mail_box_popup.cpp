@@ -67,7 +67,7 @@ class part_mail_abstract : public part_abstract {
     }
 
     void listen() override {
-        on(message_box_mgr::instance().event_text_refresh, &part_abstract::refresh_anew);
+        on(message_box_mgr::instance().event_text_refresh, &part_abstract::force_refresh);
     }
 
   protected:
@@ -99,8 +99,8 @@ class part_mail : public part_mail_abstract {
     void listen() override {
         part_mail_abstract::listen();
         auto& mailbox = message_box_mgr::instance();
-        on(mailbox.event_refresh, &part_abstract::refresh_anew);
-        on(mailbox.event_state_refresh, [this](int) { refresh_anew(); });
+        on(mailbox.event_refresh, &part_abstract::force_refresh);
+        on(mailbox.event_state_refresh, [this](int) { force_refresh(); });
     }
 
   private:
@@ -120,7 +120,7 @@ class part_mail_record : public part_mail_abstract {
   public:
     void listen() override {
         part_mail_abstract::listen();
-        on(message_box_mgr::instance().event_record_refresh, &part_abstract::refresh_anew);
+        on(message_box_mgr::instance().event_record_refresh, &part_abstract::force_refresh);
     }
 
   private:

@@ -79,7 +79,7 @@ void item::set_info(row_data in_row, part_abstract& in_page) {
         on(made->event_click, [run = std::move(each.run), page = &in_page](button&) {
             if (!op_tool_mgr::instance().check_work_enable()) return;
             run();
-            page->refresh_anew();
+            page->force_refresh();
         });
     }
 }

@@ -127,7 +127,7 @@ void part_user::send_save_data_get(const std::string& in_uid, int in_db_index, b
     const auto on_response = [=, this](const lib_network::response& in_response) {
         const bool is_loaded = op_tool_mgr::instance().load_account(
             in_response, FIRST_RECORD, {in_uid, in_response.text(2), in_db_index});
-        if (in_response.is_ok()) refresh_anew();  // a failed load has reset the stores
+        if (in_response.is_ok()) force_refresh();  // a failed load has reset the stores
         if (!is_loaded || !in_need_notice) return;
         op_tool_mgr::show_notice("The player's data has been loaded.");
         log_debug("ns_op_tool.user.part_user", "{}",

@@ -144,8 +144,8 @@ class tuto_intro_battle_end : public tuto_intro {
 
     void go_on() override {
         ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::INTRO_BATTLE_DONE);
-        ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::INTRO, true, true, true,
-                                                     false);
+        ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::INTRO,
+                                                     {.shows_gauge = false});
     }
 };
 

@@ -90,7 +90,10 @@ TEST_P(reset_countdown, stops_at_a_scene_change) {
     ASSERT_TRUE(countdown().is_playing());
     auto& scenes = ns_scene::scene_mgr::instance();
     scenes.reset_scene(ns_scene::scene_enum::index::GAME);
-    ASSERT_TRUE(scenes.change_scene(ns_scene::scene_enum::index::LOBBY, false, false, false, false));
+    ASSERT_TRUE(scenes.change_scene(ns_scene::scene_enum::index::LOBBY, {.uses_loading_scene = false,
+                                                                         .covers_first = false,
+                                                                         .restarts_load_time = false,
+                                                                         .shows_gauge = false}));
     guest.game.seconds(1);
     EXPECT_TRUE(did_stop);
 }

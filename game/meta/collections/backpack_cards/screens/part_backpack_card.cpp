@@ -85,7 +85,7 @@ class part_backpack_card : public part_abstract {
 
     void listen() override {
         auto& cards = backpack_card_mgr::instance();
-        on(cards.event_refresh, &part_backpack_card::refresh_anew);
+        on(cards.event_refresh, &part_backpack_card::force_refresh);
         on(cards.event_pick_result_hide, &part_backpack_card::onBackpackCardPickResultHide);
         on(cards.event_card_merge, &part_backpack_card::onBackpackCardMerge);
         on(ns_goods::goods_mgr::instance().event_goods_refresh, &part_backpack_card::refresh_btn_pick);

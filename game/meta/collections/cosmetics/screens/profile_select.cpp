@@ -55,7 +55,7 @@ class part_cosmetics : public part_abstract {
     }
 
     void listen() override {
-        on(kind().event_refresh, &part_cosmetics::refresh_anew);
+        on(kind().event_refresh, &part_cosmetics::force_refresh);
         on(kind().event_select, &part_cosmetics::select_item);
     }
 
@@ -86,7 +86,7 @@ class part_cosmetics : public part_abstract {
 
     void select_item(int in_index) {
         select_index_ = in_index;
-        refresh_anew();
+        force_refresh();
     }
 
     bool is_frames_ = false;

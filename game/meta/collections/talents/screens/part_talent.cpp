@@ -32,7 +32,7 @@ class part_talent : public part_abstract {
     }
 
     void listen() override {
-        on(talent_mgr::instance().event_refresh, &part_talent::refresh_anew);
+        on(talent_mgr::instance().event_refresh, &part_talent::force_refresh);
         on(talent_mgr::instance().event_card_merge, &part_talent::onTalentCardMerge);
         on(ns_goods::goods_mgr::instance().event_goods_refresh, &part_talent::refresh_btn_pick);
     }

@@ -45,15 +45,14 @@ class stage_continue_confirm : public ns_popup::popup {
         popup::hide();
         ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::CONTINUE_NO);
         stage_info_mgr::instance().do_exit();
-        ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOBBY, true, true, true,
-                                                     false);
+        ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::LOBBY,
+                                                     {.shows_gauge = false});
     }
 
   private:
     void onContinueClick() {
         if (did_click()) return;
-        if (!ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::GAME, true, true, true,
-                                                          true)) {
+        if (!ns_scene::scene_mgr::instance().change_scene(ns_scene::scene_enum::index::GAME)) {
             ns_notice::notice_mgr::instance().show_error_notice();
             return;
         }

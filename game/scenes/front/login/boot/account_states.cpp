@@ -191,8 +191,8 @@ class state_enter_game : public boot_state {
         report_progress(100);
         if (!ns_tutorial::tutorial_mgr::instance().is_intro_complete()) {
             log_entry(destination::INTRO);
-            changes.change_scene(ns_ab::ab_mgr::is_intro_battle_enable() ? INTRO_BATTLE : INTRO, false, true,
-                                 true, false);
+            changes.change_scene(ns_ab::ab_mgr::is_intro_battle_enable() ? INTRO_BATTLE : INTRO,
+                                 {.uses_loading_scene = false, .shows_gauge = false});
         } else if (ns_stage::stage_info_mgr::instance().has_stage_active() &&
                    ns_popup::popup_mgr::instance().show(
                        ns_popup::popup_enum::index::STAGE_CONTINUE_CONFIRM)) {
@@ -200,7 +200,7 @@ class state_enter_game : public boot_state {
             ftue_log_mgr::instance().step(ftue_enum::step::CONTINUE_SHOW);
         } else {
             log_entry(destination::LOBBY);
-            changes.change_scene(LOBBY, true, true, true, false);
+            changes.change_scene(LOBBY, {.shows_gauge = false});
         }
     }
 

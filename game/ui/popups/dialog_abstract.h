@@ -10,7 +10,7 @@ namespace ns_popup {
 
 // The base of the common question popups. Arguments: title, text, and the yes and no callbacks. The first
 // choice closes the popup and then calls back, so that the callback may open another.
-class question_abstract : public popup {
+class dialog_abstract : public popup {
   public:
     using callback = std::function<void()>;
 

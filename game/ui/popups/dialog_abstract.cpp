@@ -1,4 +1,4 @@
-#include "game/ui/popups/question_abstract.h"
+#include "game/ui/popups/dialog_abstract.h"
 
 #include <utility>
 
@@ -9,17 +9,17 @@
 
 namespace ns_popup {
 
-void question_abstract::bind(binder& b) {
+void dialog_abstract::bind(binder& b) {
     popup::bind(b);
     b.part("title", txt_title_);
     b.part("message", txt_desc_);
     b.part("yes", btn_yes_);
     b.part("no", btn_no_);
-    b.action("onYesClick", &question_abstract::onYesClick);
-    b.action("onNoClick", &question_abstract::onNoClick);
+    b.action("onYesClick", &dialog_abstract::onYesClick);
+    b.action("onNoClick", &dialog_abstract::onNoClick);
 }
 
-bool question_abstract::set_info(const args& in_args) {
+bool dialog_abstract::set_info(const args& in_args) {
     if (in_args.count() < 4) return false;
     set_text(txt_title_, convert_to_type<std::string>(in_args, 0));
     set_text(txt_desc_, convert_to_type<std::string>(in_args, 1));
@@ -29,11 +29,11 @@ bool question_abstract::set_info(const args& in_args) {
     return true;
 }
 
-void question_abstract::update() {
+void dialog_abstract::update() {
     if (is_enter_released()) onYesClick();
 }
 
-void question_abstract::response(callback& in_response) {
+void dialog_abstract::response(callback& in_response) {
     callback given = std::exchange(in_response, {});
     closed_ = {};
     hide();
@@ -41,7 +41,7 @@ void question_abstract::response(callback& in_response) {
 }
 
 // Calls back at once, because after the fade the popup may hold another question.
-bool question_abstract::hide(bool in_use_tween, bool in_use_esc) {
+bool dialog_abstract::hide(bool in_use_tween, bool in_use_esc) {
     callback given = std::exchange(closed_, {});
     popup::hide(in_use_tween, in_use_esc);
     if (given) given();
