@@ -11,14 +11,14 @@ FIRST_BOSS_ATTACK, FIRST_BOSS_HP = 0.6, 0.8
 
 ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
 # The monsters' attack and HP by stage, on top of their level; stages in between are interpolated.
-# Tuned with tools/autoplay against the targets in docs/bot.md.
+# Tuned with tools/autoplay against the targets in docs/pacing.md.
 STAGE_FACTORS = {
-    1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.9, 0.76), 5: (0.75, 0.7), 6: (0.85, 0.75), 9: (0.8, 0.75),
-    10: (1, 0.85),  # the first wall
-    11: (0.9, 0.75), 15: (0.8, 0.68),
-    18: (0.95, 0.72), 20: (1, 0.75),  # the second
-    21: (0.85, 0.65), 25: (0.72, 0.57), 29: (0.72, 0.58),
-    30: (0.86, 0.63),  # the last playable stage
+    1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.86, 0.82), 5: (0.75, 0.7), 6: (0.82, 0.82), 9: (0.77, 0.82),
+    10: (1.1, 0.93),  # the first wall
+    11: (1.3, 1.1), 13: (1.25, 1), 14: (1.07, 0.9), 15: (1.2, 0.95), 17: (1.22, 1),
+    18: (1.42, 1.12), 19: (1.5, 1.07), 20: (1.45, 1.02),  # the second
+    21: (1.22, 0.9), 23: (1.2, 0.9), 24: (1.02, 0.76), 25: (1.17, 0.78), 27: (1.02, 0.75), 28: (1.15, 0.82), 29: (1.07, 0.82),
+    30: (1.1, 0.82),  # the last playable stage
     31: (0.72, 0.58), 50: (0.72, 0.58),
 }
 
