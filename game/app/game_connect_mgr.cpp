@@ -27,6 +27,7 @@
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/notice/notice_game_connect_mgr.h"
@@ -43,6 +44,19 @@ namespace {
 template <class T>
 reset_period::cooltime& countdown_of() {
     return T::instance();
+}
+
+enum period_index : size_t { PERIOD_DAY, PERIOD_WEEK, PERIOD_MONTH };
+
+// The server asks for a reset until it is confirmed, and a kill or a lost request can swallow the
+// confirmation. A reset that the save already holds is only confirmed again.
+bool is_new_reset(reset_period& inout_period, period_index in_index, int in_remain_sec) {
+    constexpr int64_t HOUR_SEC = 3600;
+    const int64_t now = game_mgr::instance().current_time_sec();
+    const int64_t end_hour = (now + in_remain_sec + HOUR_SEC / 2) / HOUR_SEC;
+    if (now < 0 || ns_record::record_info_mgr::instance().note_reset(in_index, end_hour)) return true;
+    inout_period.complete_when_saved();
+    return false;
 }
 }  // namespace
 
@@ -197,19 +211,21 @@ bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset
         ns_battle::battle_mgr::instance().go_lobby();
         return false;
     }
-    if (in_state != 0) return false;
+    if (in_state != 0 || !is_new_reset(day_, PERIOD_DAY, in_reset_remain_sec)) return false;
     reset_daily();
     return true;
 }
 
 bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
     if (!week_.count_down(in_reset_remain_sec) || in_state != 0) return false;
+    if (!is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
     reset_weekly();
     return true;
 }
 
 bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec) {
     if (!month_.count_down(in_reset_remain_sec) || in_state != 0) return false;
+    if (!is_new_reset(month_, PERIOD_MONTH, in_reset_remain_sec)) return false;
     reset_monthly();
     return true;
 }

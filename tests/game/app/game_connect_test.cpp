@@ -96,6 +96,25 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
 }
 
+TEST(server_day, is_not_reset_again_when_its_confirmation_was_lost) {
+    game_server server;
+    auto& connect = game_connect_mgr::instance();
+    game_info_mgr::instance().set_uid("1234567890123456");
+    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);
+    constexpr int64_t MIDNIGHT = 1800000000, DAY_SEC = 86400;
+    const auto is_reset_at = [&](int64_t in_now) {
+        game_mgr::instance().set_server_time(in_now);
+        return connect.do_process_reset_daily_refresh(0, DAY_SEC - (in_now - MIDNIGHT) % DAY_SEC, 3);
+    };
+
+    EXPECT_TRUE(is_reset_at(MIDNIGHT + 100));
+    server.game.seconds(61);
+    EXPECT_FALSE(is_reset_at(MIDNIGHT + 40000));
+    server.game.seconds(61);
+    EXPECT_EQ(server.asked("reset_daily_complete"), 2);
+    EXPECT_TRUE(is_reset_at(MIDNIGHT + DAY_SEC + 100));
+}
+
 TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
     game_server server;
     game_info_mgr::instance().set_uid("1234567890123456");
