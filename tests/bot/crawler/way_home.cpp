@@ -35,7 +35,9 @@ class way_finder {
         for (const node* each : screen::controls()) {
             if (quits(*each)) continue;
             if (const auto point = screen::touch_point(*each))
-                consider(here + live_path::path_of(*each), each->name(), point);
+                consider(here + live_path::path_of(*each) +
+                             (each->name().empty() ? live_path::readable_text(*each) : ""),
+                         each->name(), point);
         }
         if (!best_) return;
         ++tries_[best_->key];
