@@ -192,7 +192,7 @@ bool shopper::buy_best() {
     for (const seen_item& each : items_) free &= each.place ? ~each.place->cells : ~0u;
 
     std::string best;
-    double best_gain_per_coin = GAIN_PER_COIN_MIN;
+    double best_gain_per_coin = items_.empty() ? 0 : GAIN_PER_COIN_MIN;  // no battle starts without an item
     for (int i = 0; i < OFFER_COUNT; ++i) {
         const std::string offer = format_text("offer_{}", i), buy = offer + "/btn_buy";
         const int price = player::number(buy);
