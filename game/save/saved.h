@@ -83,7 +83,7 @@ class saved_mgr : public manager<T>, public saved<T> {
 //     class skin_info_mgr_my : public ns_save_data::team_store<skin_info_mgr_my, skin_info_mgr> {};
 //     class skin_info_mgr_enemy : public ns_save_data::team_store<skin_info_mgr_enemy, skin_info_mgr> {};
 template <class Self, class Store>
-class store_of_team : public manager<Self>, public Store {
+class team_store : public manager<Self>, public Store {
   public:
     team_store() { (void)IS_STORE_CLASS_RECORDED<Self>; }
     void init() override { Store::init(); }
