@@ -37,6 +37,12 @@
 namespace ns_pvp {
 namespace {
 
+// A round or a number of hearts. The screens count on from it, so it must be far from overflowing.
+int run_count(const lib_network::response& in_response, int in_index) {
+    constexpr int RUN_COUNT_MAX = 999;
+    return std::clamp(in_response.number(in_index), -1, RUN_COUNT_MAX);
+}
+
 using lib_network::data_list;
 using lib_network::http_connect_mgr;
 using ns_delay_timer::delay_timer_helper;
@@ -322,8 +328,8 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
     auto& run = pvp_info_mgr::instance();
     const bool is_ok = in_response.is_ok();
-    run.set_round(is_ok ? in_response.number(2) : 0);
-    run.set_heart(is_ok ? in_response.number(3) : 0);
+    run.set_round(is_ok ? run_count(in_response, 2) : 0);
+    run.set_heart(is_ok ? run_count(in_response, 3) : 0);
     arena.user_info_enemy.uid = is_ok ? in_response.text(4) : "";
     book_missed_response();
 
@@ -347,7 +353,7 @@ void pvp_connect_mgr::onStartAns(const response& in_response) {
         pvp_key_get();
         return;
     }
-    const int hearts = in_response.number(3), keys_left = in_response.number(4);
+    const int hearts = run_count(in_response, 3), keys_left = in_response.number(4);
     if (!in_response.is_ok() || in_response.number(2) != pvp_enum::ROUND_START || hearts < 1)
         return arena.set_fail_outgame(pvp_enum::ERROR::STRANGE, true);
 
@@ -432,8 +438,8 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
     if (in_response.is_ok()) {
         const auto result = static_cast<pvp_enum::result_battle>(in_response.number(2));
         util_battle_log::instance().reset();
-        run.set_round(in_response.number(3));
-        run.set_heart(in_response.number(4));
+        run.set_round(run_count(in_response, 3));
+        run.set_heart(run_count(in_response, 4));
         is_booked =
             is_reported_battle_booked() && (result == WIN || result == LOSE) && arena.do_end_battle(result);
     }
@@ -460,11 +466,11 @@ bool pvp_connect_mgr::pvp_end() {
 void pvp_connect_mgr::onEndAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
     session::instance().hide_loading();
-    pvp_data_result result{.round = in_response.number(2),
+    pvp_data_result result{.round = run_count(in_response, 2),
                            .rank_prev = in_response.number(10),
                            .rank_new = in_response.number(11),
-                           .score_prev = in_response.number(3),
-                           .score_new = in_response.number(4)};
+                           .score_prev = std::max(in_response.number(3), 0),
+                           .score_new = std::max(in_response.number(4), 0)};
     if (!in_response.is_ok() || result.score_new < 0) {
         if (in_response) pvp_info_mgr::instance().clear_unanswered();  // a refusal is not asked for again
         arena.set_fail_ingame();

@@ -51,7 +51,10 @@ bool cooltime_item::is_playing() const {
     return remain_sec_ > 0 && timer_helper::instance().is_exist(timer_type_);
 }
 
-int cooltime_item::cooltime_remain_sec_int() const { return static_cast<int>(std::ceil(remain_sec_)); }
+int cooltime_item::cooltime_remain_sec_int() const {
+    constexpr float SEC_MAX = 1e9f;  // a server may name a time that no int holds
+    return static_cast<int>(std::ceil(std::min(remain_sec_, SEC_MAX)));
+}
 
 void cooltime_item::set_cooltime_remain_sec(float in_sec) {
     remain_sec_ = in_sec;
