@@ -68,12 +68,14 @@ http_response service::handle(const http_request& in_request) {
     asked.data.begin();
     auto said = handle(asked, address.packet);
     if (!asked.data.commit()) return {.status = 503, .message = "Service Unavailable"};
-    return {.status = 200, .message = "OK", .body = said.text()};
+    http_response response{.status = 200, .message = "OK", .body = said.text()};
+    if (on_response) on_response(address.packet, response);
+    return response;
 }
 
-reply service::handle(request& inout_question, std::string_view in_packet) {
+reply service::handle(request& inout_request, std::string_view in_packet) {
     // The operator tool saves through the game's own upload, but has no session to sign it with.
-    if (in_packet == "data_save_req" && inout_question.text("tk").empty()) in_packet = "op/data_save_req";
+    if (in_packet == "data_save_req" && inout_request.text("tk").empty()) in_packet = "op/data_save_req";
     if (in_packet.starts_with("op/") && !is_operator_enabled) return reply(0);
     auto* packet = subject::find(in_packet);
     if (!packet) {
@@ -81,27 +83,27 @@ reply service::handle(request& inout_question, std::string_view in_packet) {
         return reply(0);
     }
     bool is_unsigned = packet->who == access::ANYBODY || packet->who == access::OPERATOR;
-    return is_unsigned ? packet->handle(inout_question) : handle_player(inout_question, *packet, in_packet);
+    return is_unsigned ? packet->handle(inout_request) : handle_player(inout_request, *packet, in_packet);
 }
 
-reply service::handle_player(request& inout_question, const packet& in_packet, std::string_view in_name) {
+reply service::handle_player(request& inout_request, const packet& in_packet, std::string_view in_name) {
     constexpr int AUTH_FAIL = -401, SIGN_FAIL = -402;
-    auto token = inout_question.text("tk");
+    auto token = inout_request.text("tk");
     if (token.empty()) return reply(0);  // a client that isn't logged in doesn't handle the codes below
-    auto login = accounts::find_login(inout_question, token);
+    auto login = accounts::find_login(inout_request, token);
     if (!login.number) return reply(AUTH_FAIL);
-    if (!signature::holds(inout_question, in_name.substr(in_name.rfind('/') + 1)))
-        return reply(SIGN_FAIL, inout_question.now);
-    if (auto repeated = repeats::find(inout_question, in_name, login.number)) return *repeated;
-    bool may_name_uid = in_packet.who == access::ABOUT_PLAYER || login.uid == inout_question.text("uid");
+    if (!signature::holds(inout_request, in_name.substr(in_name.rfind('/') + 1)))
+        return reply(SIGN_FAIL, inout_request.now);
+    if (auto repeated = repeats::find(inout_request, in_name, login.number)) return *repeated;
+    bool may_name_uid = in_packet.who == access::ABOUT_PLAYER || login.uid == inout_request.text("uid");
     if (login.uid.empty() || !may_name_uid) return reply(AUTH_FAIL);
     if (in_packet.who != access::SHUT_OUT && (!login.is_latest || login.is_shut)) return reply(0);
 
-    inout_question.account = login.account;
-    inout_question.login_count = login.count;
-    inout_question.is_latest_login = login.is_latest;
-    auto said = in_packet.handle(inout_question);
-    if (inout_question.data.has_changes()) repeats::keep(inout_question, in_name, login.number, said);
+    inout_request.account = login.account;
+    inout_request.login_count = login.count;
+    inout_request.is_latest_login = login.is_latest;
+    auto said = in_packet.handle(inout_request);
+    if (inout_request.data.has_changes()) repeats::keep(inout_request, in_name, login.number, said);
     return said;
 }
 

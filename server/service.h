@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -33,12 +34,14 @@ class service : public http_backend {
     std::string issue_sign_in_code(std::string_view in_name);
 
     bool is_operator_enabled = false;
+    // For tests: sees each response before it is sent, and may change it.
+    std::function<void(std::string_view in_packet, http_response&)> on_response;
 
     database& data();  // opened on the first request, to keep start-up fast
 
   private:
-    reply handle(request& inout_question, std::string_view in_packet);
-    static reply handle_player(request& inout_question, const packet& in_packet, std::string_view in_name);
+    reply handle(request& inout_request, std::string_view in_packet);
+    static reply handle_player(request& inout_request, const packet& in_packet, std::string_view in_name);
 
     std::string path_;
     std::optional<database> data_;
