@@ -16,7 +16,7 @@ struct packet;
 // The game server: accounts, saves and everything that players share. The game embeds it and plays without a
 // network:
 //
-//     server::service carried("/home/ann/.local/share/game/server.db");
+//     server::service carried("saves/server.db");
 //     http::use(&carried);
 //
 // It handles requests for any host. Changes are committed before the response is sent, so a killed game loses
