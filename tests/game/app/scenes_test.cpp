@@ -71,7 +71,7 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
             << "it is the current scene";
         if (each.by == AGAIN) changes.set_scene_index_reserved(each.to);
         EXPECT_TRUE(changes.change_scene(each.by == AGAIN ? scene::BATTLE_DELAY : each.to,
-                                         each.by == BY_RELAY, true, true, true));
+                                         {.uses_loading_scene = each.by == BY_RELAY}));
         EXPECT_TRUE(changes.is_changing());
         float first;
         EXPECT_EQ(w.way(2, first, each.way), each.way);
