@@ -4,7 +4,7 @@
 
 #include "bench/allocations.h"
 #include "engine/host/window.h"
-#include "engine/render/atlas_pages.h"
+#include "engine/render/image.h"
 #include "engine/render/picture.h"
 #include "engine/render/renderer.h"
 #include "engine/render/shape.h"
@@ -35,21 +35,19 @@ std::vector<node*> many_pictures(int in_count, const std::vector<const sprite*>&
     return made;
 }
 
-std::vector<const sprite*> sprites_of_two_pages() {
-    static std::vector<sprite> drawn;
-    if (drawn.empty()) {
-        for (int i = 0; i < 2; ++i) {
-            int page = atlas_pages::add(
-                {atlas_pages::format::COLOR, 256, 256, std::vector<uint8_t>(256 * 256 * 4, 200)});
-            drawn.push_back({.size = {40, 40}, .own = {page, {0, 0, 0.25f, 0.25f}}});
-        }
-    }
+std::vector<const sprite*> two_sprites() {
+    auto gray = [] {
+        return image::from_pixels(image::format::COLOR, 64, 64, std::vector<uint8_t>(64 * 64 * 4, 200));
+    };
+    static const image images[] = {gray(), gray()};
+    static const sprite drawn[] = {{.pixels = &images[0], .size = {40, 40}},
+                                   {.pixels = &images[1], .size = {40, 40}}};
     return {&drawn[0], &drawn[1]};
 }
 
-void a_thousand_sprites_of_mixed_looks_on_two_pages(benchmark::State& state) {
+void a_thousand_sprites_of_mixed_looks(benchmark::State& state) {
     int number = 0;
-    for (node* each : many_pictures(1000, sprites_of_two_pages())) {
+    for (node* each : many_pictures(1000, two_sprites())) {
         if (++number % 3 == 0) each->get<picture>()->set_look(material::GRAY);
         if (number % 5 == 0) each->get<picture>()->set_look({.whiten = 0.5f, .shine = 0.5f});
     }
@@ -57,11 +55,11 @@ void a_thousand_sprites_of_mixed_looks_on_two_pages(benchmark::State& state) {
     state.counters["draw_calls"] = renderer::draw_calls();
     scenes::clear();
 }
-BENCHMARK(a_thousand_sprites_of_mixed_looks_on_two_pages)->Unit(benchmark::kMillisecond);
+BENCHMARK(a_thousand_sprites_of_mixed_looks)->Unit(benchmark::kMillisecond);
 
 // The CPU side: sorting, painting and packing quads for the GPU.
 void two_thousand_drawables(benchmark::State& state, int in_moving, bool in_has_new_order) {
-    auto nodes = many_pictures(2000, sprites_of_two_pages());
+    auto nodes = many_pictures(2000, two_sprites());
     float shift = 0.01f;
     auto frame = [&] {
         shift = -shift;

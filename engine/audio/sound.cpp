@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "engine/audio/sound_voice.h"
-#include "engine/audio/vorbis_stream.h"
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
 
@@ -51,7 +50,7 @@ static void add_voices(float* inout_samples, int in_frames) {
 }
 
 void sound::update() {
-    sound_clip::load_more();
+    sound_clip::finish_loads();
     {
         std::lock_guard guard(sound_voices::lock);
         std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
@@ -71,6 +70,14 @@ void sound::mix(float* out, int in_frames) {
     });
 }
 
+bool sound_voice::wrap() {
+    const auto end = static_cast<double>(clip->frames_);
+    if (at < end) return true;
+    is_over = !is_looping;
+    for (; is_looping && at >= end; at -= end) looped += static_cast<int64_t>(clip->frames_);
+    return !is_over;
+}
+
 void sound_voice::add_to(float* inout_mix, int in_frames) {
     if (is_over) return;
     float wanted = is_leaving || is_paused ? 0 : volume;
@@ -79,34 +86,31 @@ void sound_voice::add_to(float* inout_mix, int in_frames) {
         is_over = is_leaving;
         return;
     }
-    const int16_t* samples = clip->samples_;
-    auto frames = static_cast<ptrdiff_t>(clip->frames_);
-    auto end = static_cast<double>(frames);
-    int right = clip->channels_ - 1;
-    constexpr int16_t SILENCE[2] = {};
-    auto frame_at = [&](ptrdiff_t in_frame) {
-        if (in_frame >= 0 && in_frame < frames) return samples + in_frame * clip->channels_;
-        return is_looping ? samples + (in_frame + frames) % frames * clip->channels_ : SILENCE;
-    };
     double step = static_cast<double>(clip->rate_) / sound::RATE * pitch;
     if (!inout_mix) {
         at += step * in_frames;
-        is_over = at >= end && !is_looping;
-        if (is_looping) at = std::fmod(at, end);
+        wrap();
         heard = wanted;
         return;
     }
-    constexpr int LOOK_AHEAD = 3;  // frames, for the interpolation
-    if (clip->stream_) clip->stream_->decode_up_to(static_cast<size_t>(at + step * in_frames) + LOOK_AHEAD);
+
+    static constexpr int16_t SILENCE[2] = {};
+    constexpr int EXTRA_FRAMES = 5;  // that the interpolation reads before and after
+    const auto frames = static_cast<ptrdiff_t>(clip->frames_);
+    const int channels = clip->channels_, right = channels - 1;
+    const int64_t window_first = looped + static_cast<int64_t>(at) - 1;
+    const int16_t* window =
+        stream ? stream->window(window_first, static_cast<int64_t>(step * in_frames) + EXTRA_FRAMES)
+               : nullptr;
+    auto frame_at = [&](ptrdiff_t in_frame) -> const int16_t* {
+        const bool is_inside = in_frame >= 0 && in_frame < frames;
+        if (!is_inside && !is_looping) return SILENCE;
+        if (window) return window + (looped + in_frame - window_first) * channels;
+        return clip->samples_ + (is_inside ? in_frame : (in_frame + frames) % frames) * channels;
+    };
     float rise = (wanted - heard) / static_cast<float>(in_frames);
     for (int i = 0; i < in_frames; ++i, at += step, heard += rise) {
-        if (at >= end) {
-            if (!is_looping) {
-                is_over = true;
-                return;
-            }
-            at = std::fmod(at, end);
-        }
+        if (!wrap()) return;
         // Cubic interpolation; linear interpolation would add hiss to high frequencies.
         auto frame = static_cast<ptrdiff_t>(at);
         auto part = static_cast<float>(at - static_cast<double>(frame));

@@ -17,6 +17,7 @@ void for_voices_of(const sound_source* in_source, Call in_call) {
 }
 
 bool add_voice(sound_voice in_voice) {
+    in_voice.stream = in_voice.clip->open_stream();
     std::lock_guard guard(sound_voices::lock);
     auto sounding = std::ranges::count(sound_voices::all, false, &sound_voice::is_over);
     if (in_voice.is_once && sounding >= MOST_VOICES) return false;

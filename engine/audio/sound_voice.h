@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/audio/sound_clip.h"
+#include "engine/audio/vorbis_stream.h"
 
 class sound_source;
 
@@ -10,7 +11,8 @@ class sound_source;
 struct sound_voice {
     const sound_source* source;
     sound_clip_ptr clip;
-    bool is_once = false;  // a one-shot
+    std::unique_ptr<vorbis_stream> stream;  // of a compressed clip
+    bool is_once = false;                   // a one-shot
     bool is_looping = false;
     bool is_paused = false;
     bool is_leaving = false;
@@ -19,11 +21,13 @@ struct sound_voice {
     float volume = 1;  // including the source's volume
     float pitch = 1;
 
-    double at = 0;     // frames into the clip
-    float heard = -1;  // the current volume, ramped to avoid clicks
+    double at = 0;       // frames into the clip
+    int64_t looped = 0;  // frames of the finished rounds
+    float heard = -1;    // the current volume, ramped to avoid clicks
 
     double seconds() const { return at / clip->rate_; }
-    void add_to(float* inout_mix, int in_frames);
+    void add_to(float* inout_mix, int in_frames);  // without a mix it only advances
+    bool wrap();  // at the clip's end, loops or ends the voice; false if it ended
 };
 
 struct sound_voices {

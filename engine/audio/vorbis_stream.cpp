@@ -41,21 +41,32 @@ std::unique_ptr<vorbis_stream> vorbis_stream::open(std::string_view in_bytes) {
     stream->channels_ = ov_info(file, 0)->channels;
     stream->rate_ = static_cast<int>(ov_info(file, 0)->rate);
     stream->frames_ = static_cast<size_t>(std::max<ogg_int64_t>(ov_pcm_total(file, 0), 0));
-    stream->samples_.reset(static_cast<int16_t*>(
-        std::calloc(stream->frames_, static_cast<size_t>(stream->channels_) * sizeof(int16_t))));
-    return stream->samples_ ? std::move(stream) : nullptr;
+    stream->window_.assign(static_cast<size_t>(stream->channels_), 0);
+    return stream;
 }
 
-void vorbis_stream::decode_up_to(size_t in_frame) {
-    constexpr int LITTLE_ENDIAN_ORDER = 0, IS_SIGNED = 1;
-    constexpr size_t CHUNK_FRAMES = 4096;
-    const size_t frame_bytes = static_cast<size_t>(channels_) * sizeof(int16_t);
-    while (decoded_frames_ < std::min(in_frame, frames_)) {
-        char* to = reinterpret_cast<char*>(samples_.get()) + decoded_frames_ * frame_bytes;
-        const auto room = static_cast<int>(std::min(CHUNK_FRAMES, frames_ - decoded_frames_) * frame_bytes);
-        const long read =
-            ov_read(file_.get(), to, room, LITTLE_ENDIAN_ORDER, sizeof(int16_t), IS_SIGNED, nullptr);
-        // The rest of a damaged file stays silent.
-        decoded_frames_ = read > 0 ? decoded_frames_ + static_cast<size_t>(read) / frame_bytes : frames_;
+const int16_t* vorbis_stream::window(int64_t in_first, int64_t in_count) {
+    while (true) {
+        const int64_t passed = std::min(in_first - window_first_, window_frames());
+        window_.erase(window_.begin(), window_.begin() + passed * channels_);
+        window_first_ += passed;
+        if (window_first_ == in_first && window_frames() >= in_count) return window_.data();
+        decode_chunk();
     }
+}
+
+void vorbis_stream::decode_chunk() {
+    constexpr int LITTLE_ENDIAN_ORDER = 0, IS_SIGNED = 1;
+    constexpr size_t CHUNK_FRAMES = 1024;
+    const size_t before = window_.size(), samples = CHUNK_FRAMES * static_cast<size_t>(channels_);
+    window_.resize(before + samples);
+    auto read = [&] {
+        return ov_read(file_.get(), reinterpret_cast<char*>(&window_[before]),
+                       static_cast<int>(samples * sizeof(int16_t)), LITTLE_ENDIAN_ORDER, sizeof(int16_t),
+                       IS_SIGNED, nullptr);
+    };
+    long bytes = read();
+    if (bytes == 0 && ov_pcm_seek(file_.get(), 0) == 0) bytes = read();
+    // A damaged part stays a chunk of silence.
+    if (bytes > 0) window_.resize(before + static_cast<size_t>(bytes) / sizeof(int16_t));
 }

@@ -2,11 +2,12 @@
 #include <cstdint>
 #include <memory>
 #include <string_view>
+#include <vector>
 
 struct OggVorbis_File;
 
-// Decodes an Ogg Vorbis file from memory as playback reaches it, so that starting a long track costs no
-// frame.
+// Decodes an Ogg Vorbis file from memory as playback reaches it, and keeps only a short window of samples.
+// The stream is endless: after the last frame the file starts again.
 class vorbis_stream {
   public:
     // Null if the bytes are not a Vorbis file. They must outlive the stream.
@@ -15,23 +16,23 @@ class vorbis_stream {
 
     int channels() const { return channels_; }
     int rate() const { return rate_; }
-    size_t frames() const { return frames_; }
-    const int16_t* samples() const { return samples_.get(); }  // interleaved; silent where not yet decoded
-    void decode_up_to(size_t in_frame);
+    size_t frames() const { return frames_; }  // of the file
+
+    // Returns the interleaved samples of these frames. The first is at least -1, which is silent, and never
+    // less than in the call before.
+    const int16_t* window(int64_t in_first, int64_t in_count);
 
   private:
-    struct freer {
-        void operator()(int16_t* in_samples) const { std::free(in_samples); }
-    };
-
     vorbis_stream();
+    int64_t window_frames() const { return std::ssize(window_) / channels_; }
+    void decode_chunk();
 
     std::string_view bytes_;
     size_t read_at_ = 0;
     std::unique_ptr<OggVorbis_File> file_;
-    std::unique_ptr<int16_t, freer> samples_;  // from calloc, so that undecoded pages take no memory
+    std::vector<int16_t> window_;
+    int64_t window_first_ = -1;
     size_t frames_ = 0;
-    size_t decoded_frames_ = 0;
     int channels_ = 0;
     int rate_ = 0;
 };

@@ -19,22 +19,22 @@ constexpr vec2 SHINE_SLANT{1, 0.35f};
 constexpr float NO_SHINE = 1e6f;
 }  // namespace
 
-packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page)
+packed_quad::packed_quad(const quad& in_quad, const owner& in_owner)
     : size(in_quad.box.size()),
       radius(in_quad.radius),
       radius_below(in_quad.radius_below >= 0 ? in_quad.radius_below : in_quad.radius),
       line(in_quad.line),
       softness(in_quad.softness),
       light(in_quad.light),
-      amount(in_quad.amount) {
+      amount(in_quad.amount),
+      shown(in_quad.shown) {
     vec2 middle = in_quad.place(in_quad.box.center());
     x_axis = in_owner.place.direction(in_quad.place.x_axis);
     y_axis = in_owner.place.direction(in_quad.place.y_axis);
     center = in_owner.place(middle);
 
     if (in_quad.what == quad::kind::PICTURE || in_quad.what == quad::kind::GLYPH) {
-        vec2 low = in_quad.uv.low() * in_page.part, high = in_quad.uv.high() * in_page.part;
-        set_uv(low.x, low.y, high.x, high.y);
+        set_uv(in_quad.uv.x, in_quad.uv.y, in_quad.uv.right(), in_quad.uv.top());
     } else {
         set_uv(0, 1, 1, 0);
     }
@@ -64,14 +64,17 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner, page_place 
     }
     radius = std::min({radius, size.x / 2, size.y / 2});
     radius_below = std::min({radius_below, size.x / 2, size.y / 2});
-    layer = static_cast<uint16_t>(in_page.layer);
     cut = static_cast<uint16_t>(in_owner.cut + 1);
     camera = static_cast<uint16_t>(in_owner.camera);
-    is_opaque_picture = in_quad.is_opaque_picture;
 }
 
 bool packed_quad::has_looks() const {
     return tint[3] != 0 || shine[0] != NO_SHINE || (looks[0] | looks[1] | looks[2] | looks[3]) != 0;
+}
+
+area packed_quad::uv_area() const {
+    auto part = [this](int in_side) { return static_cast<float>(uv[in_side]) / 65535; };
+    return {part(0), part(1), part(2) - part(0), part(3) - part(1)};
 }
 
 area packed_quad::shape_part() const {
@@ -88,9 +91,8 @@ void packed_quad::set_uv(float in_left, float in_top, float in_right, float in_b
     uv[2] = packed_short(in_right), uv[3] = packed_short(in_bottom);
 }
 
-void packed_quad::add(const quad& in_quad, const owner& in_owner, page_place in_page,
-                      std::vector<packed_quad>& out) {
-    packed_quad made(in_quad, in_owner, in_page);
+void packed_quad::add(const quad& in_quad, const owner& in_owner, std::vector<packed_quad>& out) {
+    packed_quad made(in_quad, in_owner);
     // The line and its soft edge, or the corners.
     float side = std::max({2 * made.line, made.radius, made.radius_below});
     bool is_open = made.is_shape() && made.fill[3] == 0 && made.fill_below[3] == 0 && made.softness == 0;

@@ -21,33 +21,29 @@ struct packed_quad {
         int cut;     // index of its mask; -1 for none
         area whole;  // the local bounds that a shine sweeps
     };
-    // A page's place in the texture array.
-    struct page_place {
-        int layer = 0;
-        vec2 part{1, 1};  // the fraction of the layer that it covers
-    };
     using bytes = uint8_t[4];
 
-    packed_quad(const quad& in_quad, const owner& in_owner, page_place in_page);
+    packed_quad(const quad& in_quad, const owner& in_owner);
     // Appends the packed quad; for a large outline, only its four sides, because the empty middle would cost
     // fill rate.
-    static void add(const quad& in_quad, const owner& in_owner, page_place in_page,
-                    std::vector<packed_quad>& out);
+    static void add(const quad& in_quad, const owner& in_owner, std::vector<packed_quad>& out);
 
     vec2 x_axis, y_axis;  // its local axes in the world
     vec2 center, size;
-    uint16_t uv[4];  // left, top, right, bottom; of a shape, which part of its box is drawn
+    uint16_t uv[4];  // left, top, right, bottom: the part of its image, or of a shape's box, that is drawn
     bytes fill, fill_below, line_color, tint;
     float radius, radius_below, line, softness;
     float light, amount;
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // the sweep's offset at the centre, and its gradient in x and y
-    uint16_t kind, layer, cut, camera;
-    uint32_t is_opaque_picture;  // not for the shader; a whole word, so that the record has no padding
+    uint16_t kind, cut, camera;
+    uint16_t unused = 0;  // the record is hashed, so it has no padding
+    const image* shown;   // not for the shader
 
     bool is_shape() const { return kind == static_cast<uint16_t>(quad::kind::SHAPE); }
     bool has_gradient() const { return !std::equal(fill, fill + 4, fill_below); }
     bool has_looks() const;   // its material changes it
+    area uv_area() const;     // of its image, 0 to 1 from the upper left
     area shape_part() const;  // of its box, 0 to 1 from the lower left
     // The four parts of a shape, as arguments of set_uv, that leave its middle out.
     static std::array<std::array<float, 4>, 4> sides(float in_width, float in_height);

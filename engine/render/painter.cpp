@@ -36,12 +36,7 @@ void painter::add_dashes(const quad& in_quad) {
 }
 
 quad painter::tile_quad(const sprite& in_tile, const area& in_box) {
-    const auto& on = in_tile.on_page();
-    return {.what = quad::kind::PICTURE,
-            .box = in_tile.place_in(in_box),
-            .page = on.page,
-            .uv = on.uv,
-            .is_opaque_picture = on.is_opaque};
+    return {.what = quad::kind::PICTURE, .box = in_tile.place_in(in_box), .shown = in_tile.pixels};
 }
 
 void painter::picture(const sprite& in_sprite, const area& in_box, color in_fill, const transform& in_place) {
@@ -73,7 +68,6 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
     cuts x = cut(in_box.x, in_box.width, border.left, border.right, in_sprite.size.x);
     cuts y = cut(in_box.y, in_box.height, border.bottom, border.top, in_sprite.size.y);
     const area& held = in_sprite.held;
-    const auto& on = in_sprite.on_page();
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             area drawn =
@@ -82,15 +76,15 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
             area seen = drawn.common(held);
             if (seen.width <= 0 || seen.height <= 0 || box.width <= 0 || box.height <= 0) continue;
             vec2 stretch = box.size() * vec2{1 / drawn.width, 1 / drawn.height};
-            vec2 texels = on.uv.size() * vec2{1 / held.width, 1 / held.height};
+            vec2 texels{1 / held.width, 1 / held.height};
             vec2 low = (seen.low() - held.low()) * texels, size = seen.size() * texels;
             out_.push_back({.what = quad::kind::PICTURE,
                             .box = area::from_corners(box.low() + (seen.low() - drawn.low()) * stretch,
                                                       box.low() + (seen.high() - drawn.low()) * stretch),
                             .fill = in_fill,
-                            .page = on.page,
+                            .shown = in_sprite.pixels,
                             // Texture coordinates start at the top.
-                            .uv = {on.uv.x + low.x, on.uv.top() - low.y - size.y, size.x, size.y}});
+                            .uv = {low.x, 1 - low.y - size.y, size.x, size.y}});
         }
     }
 }

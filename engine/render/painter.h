@@ -8,8 +8,8 @@
 // One textured or shader-drawn rectangle of a drawable.
 struct quad {
     enum class kind : int {
-        PICTURE,  // a region of an atlas page, multiplied by `fill`
-        GLYPH,    // a region of a coverage-only page
+        PICTURE,  // a region of an image, multiplied by `fill`
+        GLYPH,    // a region of a coverage image
         SHAPE,    // a rounded box with an outline, drawn analytically
         RING,     // a round gauge as wide as `line`: `amount` of a full turn, clockwise from the top
     };
@@ -20,9 +20,8 @@ struct quad {
     color fill;
     color fill_below{0, 0, 0, -1};  // the bottom colour of a gradient; alpha -1 for none
     float light = 0;                // 1 blends additively
-    int page = 0;
-    area uv;
-    bool is_opaque_picture = false;  // no pixel of that piece is translucent
+    const image* shown = nullptr;
+    area uv{0, 0, 1, 1};  // the part of the image, from its upper left
 
     // Of shapes, and of pictures with round corners
     float radius = 0;

@@ -98,8 +98,8 @@ void particles::start_own() {
 
 // Uses its own RNG, so that particles never affect gameplay.
 float particles::pick(vec2 in_range) {
-    luck_ = luck_ * 1664525 + 1013904223;
-    return in_range.x + (in_range.y - in_range.x) * static_cast<float>(luck_ >> 8) / (1 << 24);
+    rng_state_ = rng_state_ * 1664525 + 1013904223;
+    return in_range.x + (in_range.y - in_range.x) * static_cast<float>(rng_state_ >> 8) / (1 << 24);
 }
 
 void particles::emit(int in_count, vec2 in_place) {
@@ -181,8 +181,7 @@ void particles::paint(painter& p) {
         if (shown) {
             size = shown->size * (diameter / std::max({shown->size.x, shown->size.y, 1.0f}));
             seen.what = quad::kind::PICTURE;
-            seen.page = shown->on_page().page;
-            seen.uv = shown->on_page().uv;
+            seen.shown = shown->pixels;
         } else {
             seen.radius = diameter / 2;
             seen.softness = diameter / 2 * source_.softness;

@@ -74,7 +74,7 @@ class particles : public drawable {
     float time_ = 0;  // since the start; negative during the delay
     float owed_ = 0;  // the fractional particle carried to the next frame
     float speed_ = 1;
-    uint32_t luck_ = 1;
+    uint32_t rng_state_ = 1;
     bool is_playing_ = false;
     bool is_in_round_ = false;
 };

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <png.h>
 
+#include "engine/base/cpu_time.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/cut_list.h"
@@ -10,11 +11,10 @@
 #include "engine/render/drawing_order.h"
 #include "engine/render/gpu/backdrop.h"
 #include "engine/render/gpu/frame_plan.h"
-#include "engine/render/gpu/page_textures.h"
 #include "engine/render/gpu/quad_shader.h"
 #include "engine/render/gpu/screen_buffer.h"
+#include "engine/render/gpu/texture_cache.h"
 #include "engine/render/group.h"
-#include "engine/render/picture_pages.h"
 #include "engine/scene/scenes.h"
 
 // The packed quads of all drawables are cached in draw order. A frame with changes builds a new list, copying
@@ -39,19 +39,19 @@ struct renderer::state {
     frame_plan plan;
     screen_buffer target;
     quad_shader shader;
-    page_textures textures;
+    texture_cache textures;
     color background{0, 0, 0, 1};
     vec2 screen{720, 1280};
     vec2 window{720, 1280};
     area safe{0, 0, 720, 1280};
     int draw_calls = 0;
-    uint32_t seen_moves = 0, seen_order = 0, seen_uploads = 0;
+    double driver_ms = 0;
+    uint32_t seen_moves = 0, seen_order = 0;
     bool is_started = false;
     bool is_watched = true;
     bool has_new_picture = false;
     bool has_new_look = true;
     bool has_unsettled_letters = false;
-    bool is_packed_again = false;  // a second packing in the same frame
 
     bool refresh();
     void refresh_surroundings();
@@ -62,7 +62,7 @@ struct renderer::state {
     void pack_painted(const packed_quad::owner& in_owner);
     void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
     void render();
-    void draw_planned(bool in_clears);
+    void draw_planned(bool in_clears, uint32_t in_default_picture);
     void draw_with_group_fades();
 };
 
@@ -83,9 +83,8 @@ bool renderer::start() {
 void renderer::stop() {
     if (!std::exchange(all().is_started, false)) return;
     all().shader.stop();
-    picture_pages::clear();
-    all().textures.forget();
-    all().backdrop.forget();
+    all().textures.release();
+    all().backdrop.release();
     all().target.release();
 }
 
@@ -108,6 +107,9 @@ void renderer::set_background(color in_color) {
 
 int renderer::draw_calls() { return all().draw_calls; }
 void renderer::wait_for_gpu() { glFinish(); }
+double renderer::take_driver_ms() { return std::exchange(all().driver_ms, 0); }
+size_t renderer::texture_bytes() { return all().textures.own_bytes(); }
+void renderer::unload_unused() { all().textures.unload_unused(); }
 void renderer::look_again() { all().has_new_look = true; }
 
 void renderer::redraw_all() {
@@ -132,78 +134,83 @@ void renderer::draw() {
     now.has_new_picture = now.is_started && now.refresh();
     if (!now.has_new_picture || !now.is_watched) return;
     now.render();
+    const double start_ms = thread_cpu_ms();
     now.target.present(now.window);
+    now.driver_ms += thread_cpu_ms() - start_ms;
 }
 
 bool renderer::has_new_picture() { return all().has_new_picture; }
 void renderer::set_watched(bool in_is) { all().is_watched = in_is; }
 
 void renderer::state::render() {
-    const bool has_new_texels = std::exchange(seen_uploads, textures.uploads()) != textures.uploads();
-    if (!target.bind(screen) || has_new_texels) plan.invalidate();
+    if (!target.bind(screen)) plan.invalidate();
     draw_calls = 0;
     glClearColor(background.r, background.g, background.b, 1);
-    textures.bind();
     shader.set_views(views, screen);
-    if (!wholes.empty()) return draw_with_group_fades();
-    plan.plan_changes({packed, views, cuts, screen});
-    draw_planned(true);
+    textures.begin_frame();
+    if (wholes.empty()) {
+        plan.plan_changes({packed, views, cuts, screen, textures});
+        draw_planned(true, textures.shared_texture(image::format::COLOR));
+    } else {
+        draw_with_group_fades();
+    }
+    textures.end_frame();
 }
 
-void renderer::state::draw_planned(bool in_clears) {
+// The default is for the batches without an image.
+void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) {
+    const uint32_t default_glyphs = textures.shared_texture(image::format::COVERAGE);
+    const double start_ms = thread_cpu_ms();
     shader.set_quads(plan.quads());
     glEnable(GL_SCISSOR_TEST);
     for (auto& [box, first, end] : plan.regions()) {
         glScissor(box.left, box.bottom, box.right - box.left, box.top - box.bottom);
         if (in_clears) glClear(GL_COLOR_BUFFER_BIT);
-        for (auto& each : std::span(plan.batches()).subspan(first, end - first))
-            shader.draw(each.variant, each.first, each.end);
+        for (auto& each : std::span(plan.batches()).subspan(first, end - first)) {
+            const auto [pictures, glyphs] = each.textures;
+            shader.draw(each.variant,
+                        {pictures ? pictures : in_default_picture, glyphs ? glyphs : default_glyphs},
+                        each.first, each.end);
+        }
     }
     glDisable(GL_SCISSOR_TEST);
     draw_calls += static_cast<int>(plan.batches().size());
+    driver_ms += thread_cpu_ms() - start_ms;
 }
 
 // A group that fades as one picture is drawn opaque, and what was below it is blended back over it.
 void renderer::state::draw_with_group_fades() {
-    auto draw = [this](size_t in_first, size_t in_end) {
-        plan.plan_all({std::span(packed).subspan(in_first, in_end - in_first), views, cuts, screen});
-        draw_planned(false);
+    for (auto& each : packed) {  // no pass may evict the images of a later one
+        if (each.shown) textures.keep(*each.shown);
+    }
+    const uint32_t page = textures.shared_texture(image::format::COLOR);
+    auto draw = [this](size_t in_first, size_t in_end, uint32_t in_default_picture) {
+        plan.plan_all(
+            {std::span(packed).subspan(in_first, in_end - in_first), views, cuts, screen, textures});
+        draw_planned(false, in_default_picture);
     };
     glClear(GL_COLOR_BUFFER_BIT);
     size_t end = packed.size() - wholes.size(), at = 0;
     for (size_t i = 0; i < wholes.size(); ++i) {
-        draw(at, wholes[i].first);
+        draw(at, wholes[i].first, page);
         backdrop.take(screen);
-        textures.bind();
-        draw(wholes[i].first, wholes[i].end);
-        backdrop.bind();
-        draw(end + i, end + i + 1);
-        textures.bind();
+        draw(wholes[i].first, wholes[i].end, page);
+        draw(end + i, end + i + 1, backdrop.texture());
         at = wholes[i].end;
     }
-    draw(at, end);
+    draw(at, end, page);
 }
 
 // Returns false if nothing changed.
 bool renderer::state::refresh() {
     order.refresh();
     bool has_new_order = std::exchange(seen_order, order.number) != order.number;
-    if (picture_pages::repack()) ++pack, has_new_look = true;
-    bool has_new_pages = textures.refresh();
-    bool is_same = !has_new_order && !has_new_pages && !has_new_look && !has_unsettled_letters &&
-                   seen_moves == scenes::moves();
+    bool is_same = !has_new_order && !has_new_look && !has_unsettled_letters && seen_moves == scenes::moves();
     if (is_same) return false;
     seen_moves = scenes::moves();
     has_new_look = has_unsettled_letters = false;
     refresh_surroundings();
-    if (has_new_pages) ++pack;  // all texture coordinates changed
-    is_packed_again = false;
     pack_all();
-    while (picture_pages::repack() || textures.refresh()) {  // painting overfilled the pages or opened one
-        ++pack;
-        is_packed_again = true;
-        pack_all();
-    }
     pack_backdrops();
     return true;
 }
@@ -238,7 +245,7 @@ void renderer::state::pack_backdrops() {
     quad all{.what = quad::kind::PICTURE, .box = views[0].seen, .uv = {0, 1, 1, -1}};
     for (auto& each : wholes) {
         all.fill.a = 1 - order.around[static_cast<size_t>(each.group)].fades->alpha();
-        packed.emplace_back(all, packed_quad::owner{{}, {}, &plain, 0, -1, {}}, packed_quad::page_place{});
+        packed.emplace_back(all, packed_quad::owner{{}, {}, &plain, 0, -1, {}});
     }
 }
 
@@ -335,7 +342,7 @@ void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
             area covered = (in_owner.place * each.place).bounds_of(each.box.grown(each.softness));
             if (open.width <= 0 || open.height <= 0 || !covered.overlaps(open)) continue;
         }
-        packed_quad::add(each, in_owner, textures.place(each.page), packed);
+        packed_quad::add(each, in_owner, packed);
     }
 }
 
@@ -344,7 +351,7 @@ void renderer::state::place_letters(drawable& in_drawable, transform& inout_plac
     const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
     // While the scale is changing, glyphs keep the size that they were rasterised for; text that scales up
     // from nothing starts at its canvas's size.
-    bool stands_still = !is_packed_again && std::exchange(kept.last_pixels, inout_pixels) == inout_pixels;
+    bool stands_still = std::exchange(kept.last_pixels, inout_pixels) == inout_pixels;
     if (stands_still) kept.pixels = inout_pixels;
     if (kept.pixels == 0) kept.pixels = std::max(inout_pixels, around.pixels);
     kept.is_unsettled = kept.pixels != inout_pixels;

@@ -3,11 +3,13 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/area.h"
 #include "engine/base/edges.h"
-#include "engine/render/picture_pages.h"
 
-// A drawing from content/art/ or a downloaded image. It lives as long as the process; its pixels are on an
-// atlas page only while it is in use.
+struct image;
+
+// A drawing from content/art/ or a downloaded image. It lives as long as the process; its pixels are in
+// memory only while it is in use.
 struct sprite {
     // Finds "common/coin": an atlas folder and a drawing. Returns null and logs an error once if it is
     // missing. The first use of an atlas reads its index; `load` does that in advance.
@@ -18,9 +20,9 @@ struct sprite {
     // invalid data.
     static const sprite* add(std::string_view in_name, std::string_view in_png);
 
-    const picture_pages::piece& on_page() const;  // loads and packs its pixels if needed
-    vec2 size;                                    // as drawn, in canvas units
-    edges border;                                 // the nine-slice borders, in canvas units
+    const image* pixels = nullptr;
+    vec2 size;     // as drawn, in canvas units
+    edges border;  // the nine-slice borders, in canvas units
 
     // The part that is left after trimming transparent edges, 0 to 1 from the lower left.
     area held{0, 0, 1, 1};
@@ -30,13 +32,10 @@ struct sprite {
                 held.width * in_box.width, held.height * in_box.height};
     }
 
-    // A drawing that is too large for a page is cut into tiles, each a sprite that holds a part of the whole.
+    // A drawing that is too large for an image is cut into tiles, each a sprite that holds a part of the
+    // whole.
     std::span<const sprite> tiles() const {
         return large_tiles.empty() ? std::span(this, 1) : std::span(large_tiles);
     }
     std::vector<sprite> large_tiles;
-
-    picture_pages::piece own;  // for a sprite with its own page
-    struct source;             // the pixel source of all others
-    source* drawn = nullptr;
 };

@@ -5,7 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "engine/text/glyph_atlas.h"
+#include "engine/text/glyph_cache.h"
 #include "engine/text/markup.h"
 
 REGISTER_COMPONENT(label);
@@ -76,7 +76,7 @@ struct letter_painter {
         if (!in_letter.face || in_letter.is_space) return;
         float pixels = out.pixels() * unit;  // per text unit
         float size = text.size() * in_letter.scale * pixels;
-        float drawn_size = std::min(size, glyph_atlas::LARGEST);
+        float drawn_size = std::min(size, glyph_cache::LARGEST);
         float stretch = size / drawn_size;
         float outline = in_outline > 0 ? std::max(in_outline * size, LEAST_OUTLINE * pixels) / stretch : 0;
 
@@ -86,9 +86,9 @@ struct letter_painter {
         int parts = size < 30 ? 4 : size < 60 ? 2 : 1;
         float x = std::floor(at.x * static_cast<float>(parts) + 0.5f) / static_cast<float>(parts);
         vec2 corner{std::floor(x), std::floor(at.y + 0.5f)};
-        auto& picture = glyph_atlas::find(
+        auto& picture = glyph_cache::find(
             {in_letter.face, in_letter.id, drawn_size, outline, static_cast<int>((x - corner.x) * 4)});
-        if (picture.page == 0) return;
+        if (picture.pixels.width == 0) return;
 
         auto& own = text.looks()[static_cast<size_t>(in_look)];
         color fill =
@@ -98,8 +98,7 @@ struct letter_painter {
         shown.box = area::from_corners((corner + picture.box.low() * stretch) / out.pixels(),
                                        (corner + picture.box.high() * stretch) / out.pixels());
         shown.fill = in_color ? in_color->with_alpha(in_color->a * fill.a) : fill;
-        shown.page = picture.page;
-        shown.uv = picture.uv;
+        shown.shown = &picture.pixels;
         out.add(shown);
     }
 };
@@ -109,14 +108,14 @@ class letter_keeper : public owner {
   public:
     static void look_after() {
         static auto& only = *new letter_keeper;
-        if (glyph_atlas::is_crowded() && !only.emptying_.is_running())
+        if (glyph_cache::is_crowded() && !only.emptying_.is_running())
             only.emptying_ = only.start(only.empty());
     }
 
   private:
     routine empty() {
         co_await frame_end();
-        glyph_atlas::empty();
+        glyph_cache::empty();
         for_all_labels([](label& each) { each.repaint(); });
     }
     routine_handle emptying_;

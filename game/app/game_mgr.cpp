@@ -5,7 +5,6 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/host/window.h"
-#include "engine/render/picture_pages.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/game_connect_mgr.h"
@@ -288,7 +287,7 @@ bool game_mgr::refresh_framerate() {
 }
 
 void game_mgr::gc_collect(bool in_is_direct) {
-    picture_pages::unload_unused();
+    renderer::unload_unused();
     auto& event = game_event_mgr::instance().event_gc_collect_did;
     in_is_direct ? event.raise_now() : event.raise();
 }

@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr int LARGEST = 1016;  // the size of the game's atlas pages
+constexpr int LARGEST = 1016;  // image::LARGEST_SIDE of the engine
 constexpr uint32_t SEAM_ALPHA = 180;
-constexpr int TILE = 504;                 // four of them, with their padding, fill a page
+constexpr int TILE = 504;                 // the game loads only the tiles that are on screen
 constexpr float LARGE_DRAWING_SCALE = 1;  // scenery has no fine outlines, and would take much memory
 
 struct drawing {
@@ -89,7 +89,7 @@ bool draw(const std::filesystem::path& in_file, float in_scale, drawing& out) {
     return is_drawn;
 }
 
-// A drawing that does not fit a page becomes several entries of the same name. Empty tiles are left out.
+// A drawing that is larger than an image becomes several entries of the same name. Empty tiles are left out.
 void add_in_tiles(const drawing& in_whole, std::vector<drawing>& out) {
     if (std::max(in_whole.columns, in_whole.rows) <= LARGEST) return out.push_back(in_whole);
     for (int top = 0; top < in_whole.rows; top += TILE) {
@@ -116,6 +116,10 @@ void add_in_tiles(const drawing& in_whole, std::vector<drawing>& out) {
                 out.push_back(std::move(tile));
         }
     }
+}
+
+bool is_opaque(const drawing& in_drawing) {
+    return std::ranges::all_of(in_drawing.pixels, [](uint32_t each) { return each >> 24 == 0xff; });
 }
 
 // Run-length encoding: flat colours shrink to an eighth, and decoding is faster than reading raw pixels.
@@ -166,7 +170,8 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
         words.push_back(packed(d.pixels));
         file << "drawing " << d.name << ' ' << words.back().size() << ' ' << d.columns << ' ' << d.rows << ' '
              << d.width << ' ' << d.height << ' ' << d.left << ' ' << d.top << ' ' << d.full_width << ' '
-             << d.full_height << ' ' << (d.border.empty() ? "0 0 0 0" : d.border) << '\n';
+             << d.full_height << ' ' << is_opaque(d) << ' ' << (d.border.empty() ? "0 0 0 0" : d.border)
+             << '\n';
     }
     file << "\n";
     for (auto& each : words)

@@ -8,8 +8,8 @@
 class backdrop {
   public:
     void take(vec2 in_screen);
-    void bind() const;  // as the only page of pictures, its rows from below
-    void forget();
+    uint32_t texture() const { return texture_; }  // its rows are from below
+    void release();
 
   private:
     uint32_t texture_ = 0;

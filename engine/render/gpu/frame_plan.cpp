@@ -68,12 +68,12 @@ bool has_opaque_fill(const packed_quad& in_quad) {
 
 // Whether a picture is shown so small that it reads a mipmap level.
 bool is_minified(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
-    constexpr float MAX_TEXELS_PER_PIXEL = 1.9f, TEXELS_PER_UV = picture_pages::SIDE / 65535.0f;
-    auto texels = [&](int in_axis) {
-        return std::abs(in_quad.uv[in_axis + 2] - in_quad.uv[in_axis]) * TEXELS_PER_UV;
-    };
-    const vec2 limit = in_quad.size * in_pixels_per_unit * MAX_TEXELS_PER_PIXEL;
-    return texels(0) > limit.x || texels(1) > limit.y;
+    constexpr float MAX_TEXELS_PER_PIXEL = 1.9f;
+    if (!in_quad.shown) return false;
+    const vec2 part = in_quad.uv_area().size(),
+               limit = in_quad.size * in_pixels_per_unit * MAX_TEXELS_PER_PIXEL;
+    return std::abs(part.x) * static_cast<float>(in_quad.shown->width) > limit.x ||
+           std::abs(part.y) * static_cast<float>(in_quad.shown->height) > limit.y;
 }
 
 variant variant_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
@@ -82,6 +82,24 @@ variant variant_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
     if (in_quad.radius > 0 || in_quad.has_gradient()) return variant::MIXED;
     if (in_quad.kind == static_cast<uint16_t>(quad::kind::GLYPH)) return variant::GLYPH;
     return is_minified(in_quad, in_pixels_per_unit) ? variant::MIXED : variant::PICTURE;
+}
+
+// Loads the quad's image, and turns its uv from the image's into the texture's.
+quad_shader::textures place_image(packed_quad& inout_quad, texture_cache& inout_textures) {
+    if (!inout_quad.shown) return {};
+    const auto [texture, place] = inout_textures.place(*inout_quad.shown);
+    const area part = inout_quad.uv_area();
+    const vec2 low = place.low() + part.low() * place.size(), high = place.low() + part.high() * place.size();
+    inout_quad.set_uv(low.x, low.y, high.x, high.y);
+    if (inout_quad.shown->kind == image::format::COVERAGE) return {.glyphs = texture};
+    return {.pictures = texture};
+}
+
+bool can_share_draw_call(const quad_shader::textures& a, const quad_shader::textures& b) {
+    auto agree = [](uint32_t in_one, uint32_t in_other) {
+        return !in_one || !in_other || in_one == in_other;
+    };
+    return agree(a.pictures, b.pictures) && agree(a.glyphs, b.glyphs);
 }
 
 }  // namespace
@@ -100,14 +118,15 @@ void frame_plan::plan_changes(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
     find_regions();
-    for (auto& each : regions_) add_batches(each);
+    keep_visible_images(in_scene.textures);
+    for (auto& each : regions_) add_batches(each, in_scene.textures);
     previous_hashes_.swap(hashes_);
 }
 
 void frame_plan::plan_all(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
-    add_batches(regions_.emplace_back(region{screen_}));
+    add_batches(regions_.emplace_back(region{screen_}), in_scene.textures);
     invalidate();
 }
 
@@ -127,7 +146,7 @@ void frame_plan::add_item(packed_quad in_quad, const scene& in_scene) {
         world_bounds(in_quad, {in_quad.softness + 1 / per_unit.x, in_quad.softness + 1 / per_unit.y});
     pixel_box bounds = pixels_touched(on_screen(world, view)).common(screen_);
 
-    uint64_t hash = hash_of_bytes(0, view.seen);
+    uint64_t hash = hash_of_bytes(in_quad.shown ? in_quad.shown->id : 0, view.seen);
     if (in_quad.cut > 0 && in_scene.masks.leaves_whole(in_quad.cut - 1, world.grown(1 / view.pixels)))
         in_quad.cut = 0;
     if (in_quad.cut > 0)
@@ -140,7 +159,8 @@ void frame_plan::add_item(packed_quad in_quad, const scene& in_scene) {
     if (made.variant == variant::SHAPE && bounds.count() > SPLIT_SHAPE_PIXELS &&
         in_quad.shape_part() == area{0, 0, 1, 1})
         return add_split_shape(made, in_scene, per_unit);
-    if (made.variant == variant::PICTURE && in_quad.is_opaque_picture && has_opaque_fill(in_quad)) {
+    if (made.variant == variant::PICTURE && in_quad.shown && in_quad.shown->is_opaque &&
+        has_opaque_fill(in_quad)) {
         made.variant = variant::OPAQUE_PICTURE;
         if (is_upright(in_quad)) made.solid = pixels_covered(on_screen(world, view)).common(screen_);
     }
@@ -241,8 +261,16 @@ bool frame_plan::is_visible_in(size_t in_item, const pixel_box& in_box) const {
     return false;
 }
 
-// A quad joins the batch before it if a variant that draws both costs less than another draw call.
-void frame_plan::add_batches(region& inout_region) {
+void frame_plan::keep_visible_images(texture_cache& inout_textures) const {
+    for (size_t i = 0; i < items_.size(); ++i) {
+        const image* shown = items_[i].quad.shown;
+        if (shown && is_visible_in(i, items_[i].bounds)) inout_textures.keep(*shown);
+    }
+}
+
+// A quad joins the batch before it if their textures agree, and a variant that draws both costs less than
+// another draw call.
+void frame_plan::add_batches(region& inout_region, texture_cache& inout_textures) {
     inout_region.first_batch = batches_.size();
     int batch_pixels = 0;
     for (size_t i = 0; i < items_.size(); ++i) {
@@ -250,7 +278,10 @@ void frame_plan::add_batches(region& inout_region) {
         const pixel_box drawn = each.bounds.common(inout_region.box);
         if (drawn.is_empty() || !is_visible_in(i, drawn)) continue;
 
-        bool joins = batches_.size() > inout_region.first_batch;
+        packed_quad placed = each.quad;
+        const auto textures = place_image(placed, inout_textures);
+        bool joins = batches_.size() > inout_region.first_batch &&
+                     can_share_draw_call(batches_.back().textures, textures);
         if (joins) {
             const variant before = batches_.back().variant,
                           both = quad_shader::covering(before, each.variant);
@@ -260,8 +291,10 @@ void frame_plan::add_batches(region& inout_region) {
             joins = extra(before, batch_pixels) + extra(each.variant, drawn.count()) <= DRAW_CALL_PIXELS;
             if (joins) batches_.back().variant = both;
         }
-        if (!joins) batches_.push_back({each.variant, quads_.size(), 0}), batch_pixels = 0;
-        quads_.push_back(each.quad);
+        if (!joins) batches_.push_back({each.variant, {}, quads_.size(), 0}), batch_pixels = 0;
+        if (textures.pictures) batches_.back().textures.pictures = textures.pictures;
+        if (textures.glyphs) batches_.back().textures.glyphs = textures.glyphs;
+        quads_.push_back(placed);
         batches_.back().end = quads_.size();
         batch_pixels += drawn.count();
     }

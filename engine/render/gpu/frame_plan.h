@@ -6,11 +6,12 @@
 
 #include "engine/render/cut_list.h"
 #include "engine/render/gpu/quad_shader.h"
+#include "engine/render/gpu/texture_cache.h"
 #include "engine/render/packed_quad.h"
 
 // Decides which pixels a frame has to shade, and with which shader variants. Pixels are what costs time and
 // battery, so it redraws only the screen cells whose quads changed, skips quads that opaque ones hide, and
-// gives each quad the cheapest variant that draws it exactly.
+// gives each quad the cheapest variant that draws it exactly. Only the images that it draws are loaded.
 class frame_plan {
   public:
     struct pixel_box {
@@ -23,7 +24,8 @@ class frame_plan {
     };
     struct batch {  // one draw call
         quad_shader::variant variant;
-        size_t first, end;  // of quads()
+        quad_shader::textures textures;  // 0 where none of its quads has an image
+        size_t first, end;               // of quads()
     };
     struct region {  // cleared and redrawn under one scissor rectangle
         pixel_box box;
@@ -34,6 +36,7 @@ class frame_plan {
         const std::vector<quad_shader::view>& views;
         const cut_list& masks;
         vec2 screen;
+        texture_cache& textures;
     };
 
     // For a target that still shows the last planned frame, unless invalidate() was called since.
@@ -63,7 +66,8 @@ class frame_plan {
     void hash_cells();
     void find_regions();
     bool is_visible_in(size_t in_item, const pixel_box& in_box) const;
-    void add_batches(region& inout_region);
+    void keep_visible_images(texture_cache& inout_textures) const;
+    void add_batches(region& inout_region, texture_cache& inout_textures);
 
     pixel_box screen_;
     int columns_ = 0;

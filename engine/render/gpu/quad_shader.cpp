@@ -27,7 +27,7 @@ layout(location = 7) in vec4 in_form;       // radius, radius below, line, softn
 layout(location = 8) in vec2 in_light_amount;
 layout(location = 9) in vec4 in_looks;      // gray, whiten, fade, a quarter of glow
 layout(location = 10) in vec3 in_shine;
-layout(location = 11) in uvec4 in_numbers;  // kind, layer, mask, camera
+layout(location = 11) in uvec3 in_numbers;  // kind, mask, camera
 
 uniform vec4 u_cameras[8];  // scale and offset, from the world to the screen's -1 to 1
 uniform vec2 u_half_screen;
@@ -37,7 +37,7 @@ uniform highp sampler2D u_masks;  // three texels each
 flat
 #endif
 out vec4 v_fill;
-out vec4 v_at_uv;         // from the middle of the box, in the quad's units; in the page
+out vec4 v_at_uv;         // from the middle of the box, in the quad's units; in the texture
 out vec4 v_in_masks;      // from the middle of the nearest mask, and of the one around it
 out float v_shine;
 flat out vec4 v_box;      // half its size, radii
@@ -48,7 +48,7 @@ flat out vec4 v_looks;    // gray, fade, size of a grain, light
 flat out vec3 v_turn;     // direction in which a part of a turn ends, and whether it is the smaller part
 flat out vec4 v_openings; // half their sizes
 flat out vec4 v_opening_edges;  // radius and pixels for one unit, of both
-flat out ivec2 v_kind_layer;
+flat out int v_kind;
 flat out float v_dither;
 
 const float TURN = 6.2831853;
@@ -70,7 +70,7 @@ int enter_mask(int mask, vec2 world, float pixels, out vec2 at, out vec2 half_si
 
 void main() {
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-    vec4 camera = u_cameras[in_numbers.w];
+    vec4 camera = u_cameras[in_numbers.z];
     float pixels = camera.y * u_half_screen.y;  // for one unit of the world
     vec2 sharpness = max(vec2(length(in_axes.xy), length(in_axes.zw)) * pixels, vec2(1e-6));
     vec2 size = in_place.zw;
@@ -96,7 +96,7 @@ void main() {
     v_edge = vec4(in_form.zw, sharpness);
     v_line_color = times_alpha(in_line_color) * strength;
     v_dither = in_fill == in_fill_below ? 0.0 : 1.0 / 255.0;  // hides the steps of a gradient
-    v_kind_layer = ivec2(kind, int(in_numbers.y));
+    v_kind = kind;
 
     float glow = 1.0 + 4.0 * in_looks.w;
     float stays = 1.0 - in_looks.y;
@@ -105,16 +105,16 @@ void main() {
     float end = in_light_amount.y * TURN;
     v_turn = in_light_amount.y < 1.0 ? vec3(sin(end), cos(end), in_light_amount.y < 0.5) : vec3(0.0);
 
-    int around = enter_mask(int(in_numbers.z) - 1, world, pixels, v_in_masks.xy, v_openings.xy, v_opening_edges.xy);
+    int around = enter_mask(int(in_numbers.y) - 1, world, pixels, v_in_masks.xy, v_openings.xy, v_opening_edges.xy);
     enter_mask(around, world, pixels, v_in_masks.zw, v_openings.zw, v_opening_edges.zw);
 }
 )";
 
 constexpr const char* QUAD_PIXELS = R"(
 precision highp float;
-precision highp sampler2DArray;
-uniform sampler2DArray u_pictures;
-uniform sampler2DArray u_letters;
+precision highp sampler2D;
+uniform sampler2D u_pictures;
+uniform sampler2D u_glyphs;
 
 #ifndef GRADIENTS
 flat
@@ -131,7 +131,7 @@ flat in vec4 v_looks;
 flat in vec3 v_turn;
 flat in vec4 v_openings;
 flat in vec4 v_opening_edges;
-flat in ivec2 v_kind_layer;
+flat in int v_kind;
 flat in float v_dither;
 out vec4 out_color;
 
@@ -152,7 +152,7 @@ void main() {
     vec2 at = v_at_uv.xy;
     vec4 c = v_fill;
 #if defined(PICTURES) && defined(GLYPHS)
-    int kind = v_kind_layer.x;
+    int kind = v_kind;
 #elif defined(PICTURES)
     const int kind = 0;
 #elif defined(GLYPHS)
@@ -163,13 +163,13 @@ void main() {
 #ifdef GRADIENTS
     if (kind == 2) c.rgb += c.a * (fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5) * v_dither;
 #endif
-    vec3 place = vec3(v_at_uv.zw, v_kind_layer.y);
+    vec2 place = v_at_uv.zw;
 #ifdef EDGES
     if (kind == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
 #else
     if (kind == 0) c *= textureLod(u_pictures, place, 0.0);
 #endif
-    if (kind == 1) c *= texture(u_letters, place).r;
+    if (kind == 1) c *= texture(u_glyphs, place).r;
 
 #ifdef EDGES
     if (kind == 2 || v_box.z > 0.0) {
@@ -276,7 +276,7 @@ quad_shader::program& quad_shader::program_for(variant in_variant) {
     glLinkProgram(made.id);
     glUseProgram(made.id);
     glUniform1i(glGetUniformLocation(made.id, "u_pictures"), 0);
-    glUniform1i(glGetUniformLocation(made.id, "u_letters"), 1);
+    glUniform1i(glGetUniformLocation(made.id, "u_glyphs"), 1);
     glUniform1i(glGetUniformLocation(made.id, "u_masks"), 2);
     made.cameras_place = glGetUniformLocation(made.id, "u_cameras");
     made.half_screen_place = glGetUniformLocation(made.id, "u_half_screen");
@@ -340,7 +340,7 @@ void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
     for (auto& each : programs_) each.has_views = false;
 }
 
-void quad_shader::draw(variant in_variant, size_t in_first, size_t in_end) {
+void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first, size_t in_end) {
     program& used = program_for(in_variant);
     glUseProgram(used.id);
     if (!std::exchange(used.has_views, true)) {
@@ -349,7 +349,10 @@ void quad_shader::draw(variant in_variant, size_t in_first, size_t in_end) {
     }
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, cuts_);
+    glActiveTexture(GL_TEXTURE1);
+    glBindTexture(GL_TEXTURE_2D, in_textures.glyphs);
     glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, in_textures.pictures);
     (in_variant == variant::OPAQUE_PICTURE || in_variant == variant::OPAQUE_FILL ? glDisable
                                                                                  : glEnable)(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -361,7 +364,7 @@ void quad_shader::draw(variant in_variant, size_t in_first, size_t in_end) {
     for (auto& each : SHADER_INPUTS)
         glVertexAttribPointer(each.location, each.count, each.type, each.type != GL_FLOAT,
                               sizeof(packed_quad), address(each.offset));
-    glVertexAttribIPointer(NUMBERS_INPUT, 4, GL_UNSIGNED_SHORT, sizeof(packed_quad),
+    glVertexAttribIPointer(NUMBERS_INPUT, 3, GL_UNSIGNED_SHORT, sizeof(packed_quad),
                            address(offsetof(packed_quad, kind)));
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(in_end - in_first));
 }

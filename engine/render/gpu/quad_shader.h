@@ -47,13 +47,18 @@ class quad_shader {
         bool is_new = true;
     };
 
+    struct textures {  // what a draw call samples
+        uint32_t pictures = 0, glyphs = 0;
+    };
+
     bool start();  // the reason is logged
     void stop();
 
     void set_quads(const std::vector<packed_quad>& in_quads);
     void set_cuts(const std::vector<cut>& in_cuts);
     void set_views(const std::vector<view>& in_views, vec2 in_screen);
-    void draw(variant in_variant, size_t in_first, size_t in_end);  // of the quads
+    void draw(variant in_variant, const textures& in_textures, size_t in_first,
+              size_t in_end);  // of the quads
 
   private:
     struct program {

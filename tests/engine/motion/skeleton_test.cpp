@@ -151,7 +151,7 @@ TEST_F(skeleton_test, draws_its_attachments_back_to_front) {
     std::string atlas, pixels;
     int width = 10;
     for (const char* name : {"cape", "body", "hat", "crown", "gold_hat"}) {
-        atlas += format_text("drawing {} 2 1 1 {} 10 0 0 1 1 0 0 0 0\n", name, width++);
+        atlas += format_text("drawing {} 2 1 1 {} 10 0 0 1 1 0 0 0 0 0\n", name, width++);
         pixels += std::string("\3\0\0\0\0\0\0\0", 8);
     }
     content::put("art/worn.atlas", atlas + "\n" + pixels);

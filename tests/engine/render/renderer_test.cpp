@@ -2,15 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include <cstring>
+#include <deque>
 #include <random>
 
 #include "engine/assets/content.h"
 #include "engine/base/clocks.h"
 #include "engine/host/window.h"
-#include "engine/render/atlas_pages.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
+#include "engine/render/gpu/texture_cache.h"
 #include "engine/render/group.h"
+#include "engine/render/image.h"
 #include "engine/render/painter.h"
 #include "engine/render/particles.h"
 #include "engine/render/picture.h"
@@ -217,7 +220,7 @@ TEST_F(renderer_test, redrawing_only_what_changed_gives_the_pixels_of_a_full_red
     }
 }
 
-TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
+TEST_F(renderer_test, a_picture_samples_its_image) {
     // Red and green above, blue and half of white below.
     constexpr uint8_t COLORS[4][4] = {
         {255, 0, 0, 255}, {0, 255, 0, 255}, {0, 0, 255, 255}, {128, 128, 128, 128}};
@@ -226,8 +229,8 @@ TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
         auto& each = COLORS[i / 8 * 2 + i % 4 / 2];
         pixels.insert(pixels.end(), each, each + 4);
     }
-    int page = atlas_pages::add({atlas_pages::format::COLOR, 4, 4, pixels});
-    sprite drawn{.size = {200, 200}, .own = {page, {0, 0, 1, 1}}};
+    const image quarters = image::from_pixels(image::format::COLOR, 4, 4, pixels);
+    sprite drawn{.pixels = &quarters, .size = {200, 200}};
     picture& shown = *make(R"(<box size="200 200" component="mask"><picture size="200 200"/></box>)")
                           ->find_below<picture>();
 
@@ -248,10 +251,6 @@ TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
              {ROUND, 0.5f, "#000000", "#00FF00", "#000000", "#808080"},
              {ROUND, 0.75f, "#000000", "#00FF00", "#0000FF", "#808080"},
          }) {
-        // The GPU texture grows for each page that is larger than the earlier ones.
-        int side = 4 * (atlas_pages::count() + 1);
-        atlas_pages::add({atlas_pages::format::COLOR, side, side,
-                          std::vector<uint8_t>(static_cast<size_t>(side * side * 4), 77)});
         shown.set_fill_kind(each.kind);
         shown.set_fill_amount(each.amount);
         EXPECT_TRUE(shows(UPPER_LEFT, each.upper_left)) << name_of(each.kind);
@@ -261,38 +260,60 @@ TEST_F(renderer_test, a_picture_samples_its_atlas_region) {
     }
     window::close();
     open();
-    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "a reopened window has the same pages and masks";
-    atlas_pages::clear();
+    EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "a reopened window has the same images and masks";
 }
 
-TEST_F(renderer_test, unused_sprites_are_evicted_when_pages_fill) {
-    // Each fills an atlas page with its own grey; the small one stays on screen throughout.
-    std::string index, pixels;
-    auto add = [&](int in_side, int in_gray) {
-        index += format_text("drawing {} 2 {} {} 100 100 0 0 {} {} 0 0 0 0\n", in_gray, in_side, in_side,
-                             in_side, in_side);
-        uint32_t words[] = {static_cast<uint32_t>(in_side * in_side) << 1 | 1,
-                            0xff000000 | static_cast<uint32_t>(in_gray) * 0x10101};
-        pixels.append(reinterpret_cast<const char*>(words), sizeof words);
-    };
-    add(8, 0x99);
-    for (int i = 0; i < 12; ++i) add(1000, 0x10 + i);
-    content::put("art/many.atlas", index + "\n" + pixels);
-    int before = atlas_pages::count();
-    make(R"(<picture sprite="many/153" size="100" at="-200 0"/>)");
-    picture& other = *make(R"(<picture size="100 100"/>)")->find_below<picture>();
-    for (int i = 0; i < 12; ++i) {
-        other.set_sprite(sprite::find(format_text("many/{}", 0x10 + i)));
-        EXPECT_TRUE(shows({360, 640}, color::from_bytes(static_cast<uint32_t>(0x10 + i) * 0x10101).text()));
-        EXPECT_TRUE(shows({160, 640}, "#999999"));
+// An opaque square of one grey that counts how often it is loaded.
+struct gray_sprite {
+    gray_sprite(int in_side, int in_gray) : gray(in_gray) {
+        pixels = {.width = in_side, .height = in_side, .is_opaque = true, .read = [this](auto out) {
+                      ++loads;
+                      std::memset(out.data(), gray, out.size());
+                  }};
     }
-    EXPECT_LE(atlas_pages::count() - before, 6) << "the GPU holds only what was recently shown";
-    const auto unused = other.shown()->on_page();
-    other.set_sprite(nullptr);
-    picture_pages::unload_unused();
-    EXPECT_TRUE(shows({160, 640}, "#999999"));
-    EXPECT_FALSE(picture_pages::holds(unused));
-    atlas_pages::clear();
+    std::string text() const { return color::from_bytes(static_cast<uint32_t>(gray) * 0x10101).text(); }
+
+    int gray, loads = 0;
+    image pixels;
+    sprite drawn{.pixels = &pixels, .size = {100, 100}};
+};
+
+TEST_F(renderer_test, sprites_that_left_the_screen_make_room_for_new_ones) {
+    struct series {
+        const char* what;
+        int side, count;
+    };
+    for (auto [what, side, count] : {series{"of their own", 1000, 8}, {"on the shared page", 180, 80}}) {
+        auto pictures =
+            make(R"(<picture size="100" at="-200 0"/><picture size="100"/>)")->all_below<picture>();
+        gray_sprite staying(side, 0x99);
+        pictures[0]->set_sprite(&staying.drawn);
+        std::deque<gray_sprite> passing;
+        for (int i = 0; i < count; ++i) {
+            pictures[1]->set_sprite(&passing.emplace_back(side, 0x10 + 2 * i).drawn);
+            renderer::redraw_all();
+            EXPECT_TRUE(shows({360, 640}, passing.back().text())) << what;
+            EXPECT_TRUE(shows({160, 640}, staying.text())) << what;
+            EXPECT_LE(renderer::texture_bytes(), texture_cache::BUDGET_BYTES) << what;
+        }
+        pictures[1]->set_sprite(&passing.front().drawn);
+        EXPECT_TRUE(shows({360, 640}, passing.front().text())) << what;
+        EXPECT_EQ(passing.front().loads, 2) << what;
+        EXPECT_LE(staying.loads, 3) << what;
+        scenes::clear();
+    }
+}
+
+TEST_F(renderer_test, a_sprite_is_loaded_only_once_it_can_be_seen) {
+    gray_sprite hidden(300, 0x40), outside(300, 0x80);
+    node* screen =
+        make(R"(<picture size="100"/><picture size="100" at="0 900"/><panel size="400" fill="#ff0000"/>)");
+    screen->all_below<picture>()[0]->set_sprite(&hidden.drawn);
+    screen->all_below<picture>()[1]->set_sprite(&outside.drawn);
+    EXPECT_TRUE(shows({360, 640}, "#FF0000"));
+    EXPECT_EQ(hidden.loads + outside.loads, 0);
+    screen->find_below<shape>()->set_enabled(false);
+    EXPECT_TRUE(shows({360, 640}, hidden.text()));
 }
 
 TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
@@ -318,23 +339,20 @@ TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
     renderer::set_screen({360, 640});
 }
 
-// Rasterizes its glyph onto its own page only when it is painted.
+// Records the pixel sizes that it is painted for.
 struct written_letters : drawable {
     std::vector<float> sizes;
-    int page = 0;
+    image glyph = image::from_pixels(image::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255));
     bool is_of_letters() const override { return true; }
     void paint(painter& p) override {
         sizes.push_back(p.pixels());
-        if (page == 0)
-            page = atlas_pages::add({atlas_pages::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255)});
-        p.add({.what = quad::kind::GLYPH, .box = {-10, -10, 20, 20}, .page = page, .uv = {0, 0, 1, 1}});
+        p.add({.what = quad::kind::GLYPH, .box = {-10, -10, 20, 20}, .shown = &glyph});
     }
 };
 
 TEST_F(renderer_test, a_glyph_appears_in_its_first_frame) {
     make("")->add_child()->add<written_letters>();
     EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
-    atlas_pages::clear();
 }
 
 TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
@@ -353,8 +371,7 @@ TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
     EXPECT_EQ(drawn[1], drawn[0]);
     EXPECT_EQ(drawn[2], drawn[0]);
     EXPECT_FLOAT_EQ(drawn[3], 1.0f);
-    EXPECT_EQ(letters.sizes.size(), 5u) << "painted twice in the first frame, for its new atlas page";
-    atlas_pages::clear();
+    EXPECT_EQ(letters.sizes.size(), 4u) << "not painted again once it has settled";
 }
 
 TEST_F(renderer_test, particles_start_when_activated_and_use_game_time) {

@@ -8,7 +8,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/packing.h"
-#include "engine/render/atlas_pages.h"
+#include "engine/render/image.h"
 #include "tools/atlas/atlas.h"
 
 namespace sprite_cases {
@@ -37,21 +37,18 @@ struct sprite_test : testing::Test {
     }
     // Samples the pixel centre; (0, 0) is the lower left and (1, 1) the upper right.
     static uint32_t pixel(const sprite& in_sprite, float in_x, float in_y) {
-        constexpr float SIDE = picture_pages::SIDE;
-        const auto& on = in_sprite.on_page();
-        auto x = static_cast<int>((on.uv.x + on.uv.width * in_x) * SIDE);
-        auto y = static_cast<int>((on.uv.top() - on.uv.height * in_y) * SIDE);
+        const image& pixels = *in_sprite.pixels;
+        std::vector<uint8_t> bytes(pixels.bytes());
+        pixels.read(bytes);
+        const auto x = static_cast<int>(in_x * static_cast<float>(pixels.width));
+        const auto y = static_cast<int>((1 - in_y) * static_cast<float>(pixels.height));
         uint32_t found = 0;
-        for (auto& each : atlas_pages::get(on.page)->patches) {
-            int column = x - each.x, row = y - each.y;
-            if (column >= 0 && column < each.width && row >= 0 && row < each.height)
-                std::memcpy(&found, each.pixels() + (row * each.width + column) * 4, 4);
-        }
+        std::memcpy(&found, &bytes.at(static_cast<size_t>(y * pixels.width + x) * 4), 4);
         return found;
     }
 };
 
-TEST_F(sprite_test, a_sprite_is_uploaded_unchanged) {
+TEST_F(sprite_test, a_sprite_is_read_as_it_was_drawn) {
     draw("dot", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-20 -10 40 20">
         <path d="M0 -5 h10 v5 h-10 Z" fill="#ff8000"/> <path d="M0 0 h10 v5 h-10 Z" fill="#0000ff" opacity=".5"/></svg>)");
     draw("frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
@@ -74,8 +71,8 @@ TEST_F(sprite_test, a_sprite_is_uploaded_unchanged) {
 
     EXPECT_EQ(frame->border, (edges{4, 5, 6, 7}));
     EXPECT_EQ(frame->held, (area{0, 0, 1, 1}));
-    for (float beyond : {-.03f, 1.03f})
-        EXPECT_EQ(pixel(*frame, beyond, .5f), 0xff00ff00u) << "no bleeding from neighbours";
+    EXPECT_TRUE(frame->pixels->is_opaque);
+    EXPECT_FALSE(dot->pixels->is_opaque);
 }
 
 TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
@@ -103,7 +100,7 @@ TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
     content::put("art/damaged.atlas", damaged);
     auto* found = sprite::find("damaged/dot");
     ASSERT_TRUE(found);
-    EXPECT_EQ(found->on_page().page, found->on_page().page);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(pixel(*found, .5f, .5f), 0u);
     EXPECT_EQ(errors, (std::vector<std::string>{"sprite: art/damaged.atlas contains a corrupt sprite"}));
 }
 
@@ -120,7 +117,7 @@ TEST_F(sprite_test, a_downloaded_image_works_as_a_sprite) {
     EXPECT_EQ(pixel(*dots, .75f, .5f), 0x80800000u) << "premultiplied alpha";
     EXPECT_EQ(sprite::add("https://news.example/1", white_line), dots) << "found by name";
     auto* line = sprite::add("https://news.example/2", white_line);
-    EXPECT_EQ(line->size, (vec2{684, 1})) << "no page is larger than the others";
+    EXPECT_EQ(line->size, (vec2{684, 1})) << "a large image is scaled down";
     EXPECT_EQ(pixel(*line, 1 - .5f / 684, .5f), 0xffffffffu);
 }
 

@@ -4,12 +4,11 @@
 
 #include <set>
 
-#include "engine/render/atlas_pages.h"
 #include "engine/render/painter.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "engine/text/glyph_atlas.h"
+#include "engine/text/glyph_cache.h"
 
 namespace {
 
@@ -282,26 +281,18 @@ TEST_F(label_test, templates_set_the_style) {
     EXPECT_EQ(shown->text(), "else");
 }
 
-TEST_F(label_test, glyphs_snap_to_pixels_and_survive_an_atlas_reset) {
+TEST_F(label_test, glyphs_snap_to_pixels_and_survive_a_cache_reset) {
     auto& shown = make("Agility 34 / 40", {200.5f, 33});
     auto is_sharp = [&](float in_pixels) {
         for (auto& each : paint(shown, in_pixels)) {
-            const auto& page = *atlas_pages::get(each.page);
-            float texels = each.uv.width * static_cast<float>(page.width);
+            const auto texels = static_cast<float>(each.shown->width);
             float left = each.box.x * in_pixels, low = each.box.y * in_pixels;
             if (std::abs(left - std::round(left)) > 0.01f || std::abs(low - std::round(low)) > 0.01f)
                 return false;
             if (std::abs(texels - each.box.width * in_pixels) > 0.01f) return false;
-            size_t inked = 0;
-            for (int y = 0; y < static_cast<int>(each.uv.height * static_cast<float>(page.height) + 0.5f);
-                 ++y) {
-                for (int x = 0; x < static_cast<int>(texels + 0.5f); ++x) {
-                    int row = static_cast<int>(each.uv.y * static_cast<float>(page.height) + 0.5f) + y;
-                    int column = static_cast<int>(each.uv.x * static_cast<float>(page.width) + 0.5f) + x;
-                    inked += page.pixels[static_cast<size_t>(row * page.width + column)] > 128;
-                }
-            }
-            if (inked == 0) return false;
+            std::vector<uint8_t> coverage(each.shown->bytes());
+            each.shown->read(coverage);
+            if (std::ranges::max(coverage) <= 128) return false;
         }
         return true;
     };
@@ -310,11 +301,11 @@ TEST_F(label_test, glyphs_snap_to_pixels_and_survive_an_atlas_reset) {
     text_style style;
     style.letters = font::find("normal/bold");
     auto& many = make("ABCDEFGHIJKLMNOPQRSTUVWXYZ", {2000, 200}, style);
-    for (float size = 60; size < 150 && !glyph_atlas::is_crowded(); size += 0.25f)
+    for (float size = 60; size < 150 && !glyph_cache::is_crowded(); size += 0.25f)
         many.set_text_size(size), paint(many);
-    ASSERT_TRUE(glyph_atlas::is_crowded());
+    ASSERT_TRUE(glyph_cache::is_crowded());
     paint(shown);
     routines::advance_frame_end();
-    EXPECT_FALSE(glyph_atlas::is_crowded());
+    EXPECT_FALSE(glyph_cache::is_crowded());
     EXPECT_TRUE(is_sharp(1.5f));
 }

@@ -3,8 +3,8 @@
 #include "engine/base/rng.h"
 #include "engine/device/device.h"
 #include "engine/device/notifications.h"
-#include "engine/render/atlas_pages.h"
-#include "engine/render/picture_pages.h"
+#include "engine/host/window.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/app/game_etc_mgr.h"
@@ -69,19 +69,18 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
 }
 
 TEST(game_mgr, gc_collect_unloads_pictures_that_the_next_frame_does_not_show) {
+    ASSERT_TRUE(window::open({.is_headless = true}));
     world w;
-    static constexpr uint8_t BLACK[] = {0, 0, 0, 255};
-    const auto show_picture = [] { return picture_pages::put(1, 1, [] { return BLACK; }); };
-    show_picture();
-    picture_pages::repack();  // the first frame sets the page budget
-    const auto piece = show_picture();
-    picture_pages::repack();
-    ASSERT_TRUE(picture_pages::holds(piece));
+    node* shown = w.show_text(R"(<picture sprite="common/title_en"/>)");
+    renderer::pixel({});
+    shown->set_active(false);
+    renderer::pixel({});
+    EXPECT_GT(renderer::texture_bytes(), 0u);
 
     game_mgr::instance().gc_collect();
-    picture_pages::repack();
-    EXPECT_FALSE(picture_pages::holds(piece));
-    atlas_pages::clear();
+    renderer::pixel({});
+    EXPECT_EQ(renderer::texture_bytes(), 0u);
+    window::close();
 }
 
 TEST(game_mgr, reports_a_missing_table) {

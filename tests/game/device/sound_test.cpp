@@ -5,6 +5,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
+#include "engine/audio/vorbis_stream.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/device/sound/bgm_data_mgr.h"
@@ -74,7 +75,8 @@ struct music_world : sound_world {
         put("story/bgm_conversation01", 1);
     }
     static void put(std::string_view in_file, float in_place) {
-        content::put(format_text("sound/bgm/{}.wav", in_file),
+        // It takes the place of the shipped track; the format is told by a file's bytes.
+        content::put(format_text("sound/bgm/{}.ogg", in_file),
                      even_sound(LOUDNESS * (1 - in_place), LOUDNESS * in_place, LENGTH));
     }
 
@@ -215,6 +217,22 @@ TEST(music, every_track_ships_compressed_and_can_be_heard) {
         sound::mix(heard.data(), HEARD_SEC * sound::RATE);
         EXPECT_GT(*std::max_element(heard.end() - 2 * sound::RATE, heard.end()), 0.01f);
     }
+}
+
+TEST(music, a_compressed_track_loops_without_a_seam) {
+    world w;
+    sound_source source;
+    source.set_clip(sound_clip::find("bgm/stage/chapter_boss"));
+    source.set_loop(true);
+    ASSERT_TRUE(source.play());
+    const auto length = static_cast<int>(source.clip()->open_stream()->frames());
+    std::vector<float> first(2 * sound::RATE), again(first.size());
+    sound::mix(first.data(), sound::RATE);
+    for (int left = length - sound::RATE; left > 0; left -= sound::RATE)
+        sound::mix(again.data(), std::min(left, sound::RATE));
+    sound::mix(again.data(), sound::RATE);
+    EXPECT_GT(std::ranges::max(first), 0.01f);
+    EXPECT_TRUE(first == again);
 }
 
 // ---- effects

@@ -2,15 +2,15 @@
 #include <cstdint>
 
 #include "engine/base/area.h"
+#include "engine/render/image.h"
 
 class typeface;
 
-// The glyph cache: each glyph is rasterised once for its pixel size, onto atlas pages that all texts share.
-class glyph_atlas {
+// Each glyph is rasterised once for its pixel size, into an image that all texts share.
+class glyph_cache {
   public:
     struct picture {
-        int page = 0;  // 0 for a blank glyph
-        area uv;
+        image pixels;  // of width 0 for a blank glyph
         area box;  // in pixels, relative to the glyph's origin
     };
     struct request {
@@ -24,7 +24,7 @@ class glyph_atlas {
 
     static const picture& find(const request& in_request);
 
-    // Whether more pages are in use than any screen needs, so that the cache should be cleared.
+    // Whether it holds more than any screen needs, so that the cache should be cleared.
     static bool is_crowded();
-    static void empty();
+    static void empty();  // every text must then be repainted before the next frame is drawn
 };

@@ -1,18 +1,23 @@
-#include "engine/render/atlas_pages.h"
+#include "engine/render/image.h"
 
 #include <png.h>
 
-#include "engine/render/picture_pages.h"
+#include <algorithm>
 
-namespace {
-std::vector<atlas_pages::page>& all_pages() {
-    static std::vector<atlas_pages::page> all;
-    return all;
+uint64_t image::next_id() {
+    static uint64_t last = 0;
+    return ++last;
 }
-constexpr int LARGEST_SIDE = picture_pages::LARGEST, LARGEST_SIDE_IN_FILE = 4096;
-}  // namespace
 
-std::optional<atlas_pages::page> atlas_pages::read_png(std::string_view in_bytes) {
+image image::from_pixels(format in_kind, int in_width, int in_height, std::vector<uint8_t> in_pixels) {
+    return {.kind = in_kind,
+            .width = in_width,
+            .height = in_height,
+            .read = [pixels = std::move(in_pixels)](auto out) { std::ranges::copy(pixels, out.begin()); }};
+}
+
+std::optional<image> image::from_png(std::string_view in_bytes) {
+    constexpr int LARGEST_SIDE_IN_FILE = 4096;
     png_image file{};
     file.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&file, in_bytes.data(), in_bytes.size())) return {};
@@ -25,7 +30,7 @@ std::optional<atlas_pages::page> atlas_pages::read_png(std::string_view in_bytes
     if (!is_read) return {};
 
     int step = (longest + LARGEST_SIDE - 1) / LARGEST_SIDE;  // downscale factor
-    page made{format::COLOR, (width + step - 1) / step, (height + step - 1) / step, {}};
+    std::vector<uint8_t> premultiplied;
     for (int top = 0; top < height; top += step) {
         for (int left = 0; left < width; left += step) {
             int sum[4] = {}, count = 0;
@@ -36,24 +41,9 @@ std::optional<atlas_pages::page> atlas_pages::read_png(std::string_view in_bytes
                     for (int i = 0; i < 4; ++i) sum[i] += (i < 3 ? pixel[i] : 255) * pixel[3];
                 }
             }
-            for (int each : sum) made.pixels.push_back(static_cast<uint8_t>(each / (255 * count)));
+            for (int each : sum) premultiplied.push_back(static_cast<uint8_t>(each / (255 * count)));
         }
     }
-    return made;
-}
-
-int atlas_pages::add(page in_page) {
-    in_page.changed_to = in_page.height;
-    all_pages().push_back(std::move(in_page));
-    return count();
-}
-
-atlas_pages::page* atlas_pages::get(int in_number) {
-    return in_number > 0 && in_number <= count() ? &all_pages()[static_cast<size_t>(in_number - 1)] : nullptr;
-}
-
-int atlas_pages::count() { return static_cast<int>(all_pages().size()); }
-void atlas_pages::clear() {
-    all_pages().clear();
-    picture_pages::forget();
+    return from_pixels(format::COLOR, (width + step - 1) / step, (height + step - 1) / step,
+                       std::move(premultiplied));
 }

@@ -1,0 +1,12 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string_view>
+
+// An asset file mapped into memory. Opening it copies nothing, and only the parts that are read take memory.
+struct mapped_file {
+    static std::optional<mapped_file> open(std::string_view in_path);  // below content/; nullopt if missing
+
+    std::string_view bytes;
+    std::shared_ptr<const void> storage;  // keeps the bytes valid
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include <cstddef>
+#include <cstdint>
+
+#include "engine/base/area.h"
+#include "engine/render/image.h"
+
+// A GL texture that holds one or more images of one format; colours also at half and quarter size. It is a
+// plain handle, and only release() frees it.
+class texture {
+  public:
+    struct size {
+        int width = 0, height = 0;
+        int texels() const { return width * height; }
+    };
+    // The room that an image takes, with the padding that keeps its neighbours from bleeding into it.
+    static size padded(const image& in_image);
+    static size_t bytes(image::format in_kind, size in_size);
+
+    texture() = default;
+    texture(image::format in_kind, size in_least);
+    void release();
+
+    // x and y are the upper left corner of the image's padding.
+    void upload(const image& in_image, int in_x, int in_y) const;
+    area uv_of(const image& in_image, int in_x, int in_y) const;
+
+    uint32_t name() const { return name_; }  // 0 for none
+    size_t bytes() const { return bytes(kind_, size_); }
+
+  private:
+    uint32_t name_ = 0;
+    image::format kind_ = image::format::COLOR;
+    size size_;
+};
