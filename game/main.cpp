@@ -50,7 +50,7 @@ static void end() {
 int main(int in_count, char** in_arguments) {
     int exit_code = launch(in_count, in_arguments,
                            {conf::APP_NAME.data(), start, open_first_scene, game_loop::update, end,
-                            game_loop::load_without_login});
+                            game_loop::load_without_login, game_loop::is_loading});
     backend.reset();
     return exit_code;
 }

@@ -16,14 +16,6 @@
 #include "engine/storage/storage.h"
 #include "engine/ui/pointers.h"
 
-namespace {
-double thread_cpu_ms() {
-    timespec now;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
-}  // namespace
-
 game_host::game_host(const launch_plan& in_plan, options in_options)
     : plan_(in_plan), options_(std::move(in_options)) {
     on(window::event_pause, [] { device::set_focus(false); });
@@ -85,9 +77,7 @@ bool game_host::frame() {
     if (!is_running_) return false;
     ++frame_count_;
     clock_.pass(FRAME_SEC);
-    const double start_ms = options_.times_frames ? thread_cpu_ms() : 0;
-    frame_loop::step();
-    if (options_.times_frames) slowest_frame_ms_ = std::max(slowest_frame_ms_, thread_cpu_ms() - start_ms);
+    profile ? profile->step() : frame_loop::step();
     window::present();
     if (after_frame) after_frame();
     return true;

@@ -2,10 +2,12 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/base/clocks.h"
 #include "engine/base/owner.h"
+#include "engine/host/frame_profile.h"
 #include "engine/host/launch.h"
 #include "engine/host/window.h"
 
@@ -20,9 +22,8 @@ class game_host : owner {
     struct options {
         window::options window;
         bool uses_fixed_steps = false;  // every frame takes FRAME_SEC, however long it really took
-        bool times_frames = false;
-        std::string data_folder;     // empty: the files stay in memory
-        std::string shown_template;  // opened in place of the game's first scene
+        std::string data_folder;        // empty: the files stay in memory
+        std::string shown_template;     // opened in place of the game's first scene
     };
 
     game_host(const launch_plan& in_plan, options in_options);
@@ -32,8 +33,6 @@ class game_host : owner {
     bool frame();  // false once the game has quit
     bool is_running() const { return is_running_; }
     bool seconds(double in_seconds);
-    // The most processor time that the main thread spent on one frame since the last call.
-    double take_slowest_frame_ms() { return std::exchange(slowest_frame_ms_, 0); }
     int64_t frame_count() const { return frame_count_; }  // goes on across restarts
 
     // Ends the game as a kill would: nothing more reaches its files or the server. Then boots it from its
@@ -46,7 +45,8 @@ class game_host : owner {
     bool resize(vec2 in_pixels);
     manual_clock& clock() { return clock_; }  // in use with fixed steps
 
-    std::function<void()> after_frame;  // for tests that watch every frame
+    std::function<void()> after_frame;     // for tests that watch every frame
+    std::optional<frame_profile> profile;  // times every frame
 
   private:
     bool boot();
@@ -57,7 +57,6 @@ class game_host : owner {
     manual_clock clock_;
     std::unique_ptr<folder> files_;
     int64_t frame_count_ = 0;
-    double slowest_frame_ms_ = 0;
     bool is_booted_ = false;
     bool is_running_ = false;
 };

@@ -1,7 +1,5 @@
 #include "engine/host/launch.h"
 
-#include <sys/resource.h>
-
 #include <cstdio>
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -26,13 +24,15 @@ constexpr const char* LAUNCH_HELP =
     "  --size WIDTHxHEIGHT   screen size in pixels; 720x1280 by default\n"
     "  --data FOLDER         folder of the player's files; a play file starts as a new player by default\n"
     "  --link ADDRESS        deep link that the game is started with\n"
-    "  --profile             with --play: report frames over 16 ms, and the peak memory\n"
+    "  --profile             with --play: render every frame; report those over 16 ms and the peak memory\n"
+    "  --profile-every N     the same, but render only every Nth frame, for a long play\n"
     "  --log                 print the debug log\n";
 
 struct launch_options {
     bool wants_help = false;
     std::string play, only;
     std::optional<int64_t> seed;
+    int profile_every = 0;  // frames; 0 for no profile
     game_host::options host;
 };
 
@@ -46,7 +46,9 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
         else if (name == "--help")
             out.wants_help = true;
         else if (name == "--profile")
-            out.host.times_frames = true;
+            out.profile_every = 1;
+        else if (name == "--profile-every" && value && read_number(value, out.profile_every))
+            ++i;
         else if (name == "--log")
             logger::set_lowest(log_level::DEBUG);
         else if (name == "--play" && value)
@@ -106,10 +108,11 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     game_host host(in_plan, options.host);
     if (!host.open()) return 1;
     if (play) {
+        if (options.profile_every > 0)
+            host.profile.emplace(frame_profile::options{options.profile_every, in_plan.is_loading});
         bool has_passed = play->run(host);
         std::puts(play->summary().c_str());
-        if (rusage usage; options.host.times_frames && getrusage(RUSAGE_SELF, &usage) == 0)
-            std::printf("%s: peak memory %ld MB\n", options.play.c_str(), usage.ru_maxrss / 1024);
+        if (host.profile) host.profile->print_summary();
         return has_passed ? 0 : 1;
     }
     while (host.frame()) {

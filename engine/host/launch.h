@@ -10,6 +10,7 @@ struct launch_plan {
     // Called before a template or a scene is opened directly: does what the first scene would have done for
     // it.
     void (*skip_first_scene)() = [] {};
+    bool (*is_loading)() = [] { return false; };  // a loading screen is shown, so a slow frame is no stutter
 };
 
 // Parses the command line, opens the window and runs frames until the player quits or the play file ends.

@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
+#include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/layer_enum.h"
@@ -60,6 +61,10 @@ void game_loop::update() {
     ns_battle::battle_mgr::instance().update();
     play_time_updater::instance().update();
     lib_network::http_connect_mgr::instance().update();
+}
+
+bool game_loop::is_loading() {
+    return !lang_mgr::instance().did_init_asset() || ns_loading::loading_helper::instance().is_any_visible();
 }
 
 void game_loop::end() {

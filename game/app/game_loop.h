@@ -9,5 +9,6 @@ struct game_loop {
     // tests and for screens that are opened directly.
     static void load_without_login();
     static void update();
-    static void end();  // saves, then destroys all managers
+    static bool is_loading();  // during the boot and behind a scene change's cover
+    static void end();         // saves, then destroys all managers
 };

@@ -9,7 +9,6 @@
 #include "engine/host/game_host.h"
 
 namespace {
-constexpr double FRAME_BUDGET_MS = 16;
 
 auto& step_parsers() {
     static std::map<std::string_view, play_file::parser, std::less<>> parsers;
@@ -191,11 +190,10 @@ bool play_file::run(game_host& in_host) {
 bool play_file::run_block(const block& in_block) {
     for (auto& each : in_block) {
         place_ = each.place;
+        if (host_->profile) host_->profile->place = place_;
         ++steps_run_;
         if (!host_->is_running()) return fail("the game quit before this step");
         if (!each.run(*this)) return false;
-        if (const double ms = host_->take_slowest_frame_ms(); ms > FRAME_BUDGET_MS)
-            std::printf("%s: a frame took %.0f ms\n", each.place.c_str(), ms);
     }
     return true;
 }

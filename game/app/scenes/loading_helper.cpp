@@ -1,5 +1,7 @@
 #include "game/app/scenes/loading_helper.h"
 
+#include <algorithm>
+
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 #include "game/app/scenes/loading.h"
@@ -49,6 +51,10 @@ bool loading_helper::hide_loading(index in_scene) {
 bool loading_helper::is_loading_visible(index in_scene) const {
     loading* cover = get_item(in_scene);
     return cover && cover->is_visible();
+}
+
+bool loading_helper::is_any_visible() const {
+    return std::ranges::any_of(items_, [](auto& each) { return each && each->is_visible(); });
 }
 
 void loading_helper::hide_all() {
