@@ -98,7 +98,7 @@ std::string monkey::report() {
 bool monkey::check_way_home() {
     lift_fingers();
     http::set_reachable(true);
-    if (!find_way_home(player_)) failure_ = "can't be left: " + screen::top();
+    if (!find_way_home(player_, traces)) failure_ = "can't be left: " + screen::top();
     return failure_.empty();
 }
 

@@ -1,5 +1,6 @@
 #include "tests/bot/crawler/way_home.h"
 
+#include <cstdio>
 #include <map>
 
 #include "engine/host/game_host.h"
@@ -19,15 +20,15 @@ constexpr double WAY_HOME_PAUSE_SEC = 0.4;
 constexpr std::string_view BACK_KEY = "back key";
 // Best first.
 constexpr std::string_view WAYS_OUT[] = {
-    "btn_give_up", "btn_give_up_battle", "yes",      "btn_next", "btn_back",
-    BACK_KEY,      "btn_exit",           "btn_home", "close",    "btn_close"};
+    "btn_give_up", "btn_give_up_battle", "yes",   "btn_next",  "btn_back",   BACK_KEY,
+    "btn_exit",    "btn_home",           "close", "btn_close", "btn_confirm"};
 
 class way_finder {
   public:
     explicit way_finder(player& inout_player) : player_(inout_player) {}
 
-    // Takes the way that was tried least on this screen.
-    void try_one() {
+    // Takes the way that was tried least on this screen, and returns its name.
+    std::string try_one() {
         const std::string here = screen::top();
         best_ = {};
         // On these the back key only offers to quit.
@@ -39,9 +40,10 @@ class way_finder {
                              (each->name().empty() ? live_path::readable_text(*each) : ""),
                          each->name(), point);
         }
-        if (!best_) return;
+        if (!best_) return {};
         ++tries_[best_->key];
         best_->point ? player_.finger().tap(*best_->point) : player_.press_back_key();
+        return best_->key;
     }
 
   private:
@@ -53,7 +55,7 @@ class way_finder {
 
     static bool quits(const node& in_control) {
         const std::string scene = screen::open().front();
-        return in_control.name() == "yes" && screen::top() == "exit_confirm" &&
+        return live_path::path_of(in_control).ends_with("exit_confirm/contents/yes") &&
                (scene == "lobby" || scene == "login");
     }
 
@@ -73,7 +75,7 @@ bool shows_fatal_message() { return player::sees("disconnect") || player::sees("
 
 }  // namespace
 
-bool find_way_home(player& inout_player) {
+bool find_way_home(player& inout_player, bool in_traces) {
     way_finder ways(inout_player);
     const bool is_in_tutorial = player::sees("tutorial");
     const std::string lesson = player::text("tutorial/txt_desc");
@@ -86,7 +88,8 @@ bool find_way_home(player& inout_player) {
         move known = screen::top() == "login" ? sign_in_move(inout_player, true) : move{};
         // Every other try, since a question may lie over the lesson.
         if (!known && is_in_tutorial && tries % 2 == 0) known = tutorial_move(inout_player);
-        known ? known.play() : ways.try_one();
+        const std::string taken = known ? (known.play(), known.name) : ways.try_one();
+        if (in_traces) std::printf("way home: %s\n", taken.c_str());
         screen::wait(inout_player.host(), WAY_HOME_PAUSE_SEC);
         if (!inout_player.host().is_running()) return may_quit;
     }
