@@ -31,6 +31,7 @@ class orv_mgr : public manager<orv_mgr> {
     bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
     // The same as a form post, outside the request queues.
     void get_gate_info_internal(gate_info_type in_type);
+    bool did_pass_gate() const { return did_pass_gate_; }  // at least once since the launch
     // Fetches the gate's texts of a language, then switches to it and stores them. A failure raises
     // event_lang_load_fail_using_orv. Returns false for an invalid language.
     // The checksum is stored with the texts, once they have arrived.
@@ -58,6 +59,7 @@ class orv_mgr : public manager<orv_mgr> {
 
     deployment settings_;
     gate_info_type send_type_ = gate_info_type::ALL;  // of the pending request
+    bool did_pass_gate_ = false;
 };
 
 }  // namespace lib_orv

@@ -12,6 +12,7 @@
 #include "game/core/time/noti_local_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
@@ -73,8 +74,10 @@ routine scene_login::start_boot() {
         check_exception();
         game_event_mgr::instance().event_login_title_visible.raise(true);
         ns_sound::sound_helper::instance().stop_bgm();
-        change_state(lang_mgr::instance().did_init_asset() ? state_type::GATE_INFO_GET
-                                                           : state_type::DATA_LOAD);
+        // A change of language skips the gate, unless the servers' addresses are still unknown.
+        const bool skips_gate =
+            !lang_mgr::instance().did_init_asset() && lib_orv::orv_mgr::instance().did_pass_gate();
+        change_state(skips_gate ? state_type::DATA_LOAD : state_type::GATE_INFO_GET);
         co_return;
     }
     game_mgr::instance().refresh_framerate();

@@ -129,9 +129,18 @@ TEST(boot, takes_the_expected_steps_and_ends_on_a_screen_that_explains_itself) {
         {"no network", true,
          [](launched_game& game, server::service&) {
              http::use(nullptr);
-             game.wait_for("btn_relogin", 46);
+             game.wait_for("btn_exit", 46);
          },
          TO_GATE, "\"Lost in the fog\""},
+        {"relogin before the gate has responded", true,
+         [](launched_game& game, server::service& server) {
+             http::use(nullptr);
+             game.w.seconds(2);
+             http::use(&server);
+             game_mgr::instance().relogin();  // as a change of language does
+             EXPECT_TRUE(game.reach_title());
+         },
+         road({TO_GATE, {1, 15}, TO_SIGN_IN, KNOWN_ACCOUNT, TO_TITLE}), "txt_touch"},
     };
     for (const auto& boot : BOOTS) {
         SCOPED_TRACE(boot.name);
