@@ -5,6 +5,9 @@
 #include "game/liveops/quest/quest_data.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/quest/util_move.h"
+#include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
+#include "game/meta/collections/talents/talent_mgr.h"
+#include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -40,13 +43,38 @@ int reached_value(quest_enum::condition in_condition) {
     }
 }
 
+bool is_all_gear_at_max() {
+    const auto& gear = ns_equipment_hero::equipment_hero_info_mgr_my::instance();
+    return std::ranges::all_of(gear.index_list(),
+                               [&](auto in_part) { return gear.get_item(in_part)->is_lv_total_max(); });
+}
+
+// Whether the player has used up the action that a goal counts. Only the current quest counts, so a player
+// who is far ahead of the chain could otherwise never finish it.
+bool is_exhausted(quest_enum::condition in_hook) {
+    using enum quest_enum::condition;
+    switch (in_hook) {
+        case HERO_LEVELUP: {
+            const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list();
+            return !soldiers.empty() && std::ranges::all_of(soldiers, &soldier_info::is_lv_max);
+        }
+        case EQUIP_UPGRADE: return is_all_gear_at_max();
+        case TALENT_GACHA: return ns_talent::util_star::is_star_max_all();
+        case BACKPACK_GACHA: return ns_backpack_card::backpack_card_mgr::instance().is_graduated_all();
+        case MIMIC_FOREST_ENTER: return ns_dungeon_mimic::dungeon_mimic_info_mgr::instance().is_stage_max();
+        default: return false;
+    }
+}
+
 }  // namespace
 
 bool quest_mgr::check_complete_already() {
     auto& progress = quest_info_mgr::instance();
     const quest_data* quest = progress.current_data();
-    return quest && !quest->is_pending() && reached_value(quest->condition) >= quest->condition_value &&
-           progress.add_count(quest->condition, quest->sub_index(), 1);
+    if (!quest || quest->is_pending()) return false;
+    const auto hook = quest->hook_condition();
+    if (reached_value(hook) < quest->condition_value && !is_exhausted(hook)) return false;
+    return progress.add_count(hook, quest->sub_index(), quest->count() - progress.current_count());
 }
 
 bool quest_mgr::take_reward() {

@@ -62,6 +62,24 @@ TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once
     }
 }
 
+TEST_F(quest_test, a_goal_whose_action_is_used_up_completes_by_itself) {
+    const struct {
+        std::string quest, almost_used_up, used_up;
+    } CASES[] = {{"Q02", "soldier 202 lv 2", "soldier 202 lv 9999"},
+                 {"Q35", "gear weapon 9999", "gear all 9999"},
+                 {"Q31", "talent 3 9999", "talent all 9999"},
+                 {"Q33", "cards 0", "cards 1"},
+                 {"Q27", "mimic_floor 10", "mimic_floor 11"}};
+    for (const auto& each : CASES) {
+        SCOPED_TRACE(each.quest);
+        ASSERT_TRUE(given("quest " + each.quest) && given(each.almost_used_up));
+        EXPECT_FALSE(quests().check_complete_already());
+        ASSERT_TRUE(given(each.used_up));
+        EXPECT_TRUE(quests().check_complete_already());
+        EXPECT_TRUE(quests().take_reward());
+    }
+}
+
 TEST_F(quest_test, a_saved_record_resumes_by_id_and_skips_rows_without_a_reward) {
     load_chain();
     const std::pair<const char*, const char*> CASES[] = {
