@@ -2,11 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
+#include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_enum.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
@@ -71,7 +74,6 @@ void message_box_journal::begin(const std::vector<const message_box_info*>& in_m
 }
 
 void message_box_journal::commit(const std::vector<int>& in_numbers) {
-    bool is_all_granted = false;
     save_data_mgr::instance().write_together([&] {
         std::vector<message_box_enum::type> types;
         for (entry& each : data_.items) {
@@ -80,14 +82,12 @@ void message_box_journal::commit(const std::vector<int>& in_numbers) {
             types.push_back(each.type);
         }
         grant_confirmed();
-        is_all_granted = std::ranges::none_of(
-            data_.items, [&](const entry& in_entry) { return std::ranges::count(in_numbers, in_entry.no); });
         report_taken_mails(types);
         save();
     });
     save_data_mgr::instance().save_waiting();
     save_data_mgr::instance().save_auto({.force = true});
-    if (!is_all_granted) ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
+    report_failed_grants();
 }
 
 void message_box_journal::settle(const message_box_record_info_mgr& in_history) {
@@ -115,6 +115,18 @@ void message_box_journal::grant_confirmed() {
     if (!given.is_valid()) return;
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
     rewards.show_take_result_popup(given.merged());
+}
+
+void message_box_journal::report_failed_grants() {
+    std::vector<std::string> failed;
+    for (entry& each : data_.items) {
+        if (!each.is_confirmed || std::exchange(each.is_reported, true)) continue;
+        failed.push_back(
+            format_text("{} (reward {}/{})", each.no, static_cast<int>(each.reward_type), each.reward_index));
+    }
+    if (failed.empty()) return;
+    ns_log::log_connect_mgr::instance().debug_log("mails not granted: " + joined(failed, ", "));
+    ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
 }
 
 }  // namespace ns_message_box

@@ -20,6 +20,7 @@ class message_box_journal : public ns_save_data::saved_mgr<message_box_journal> 
         int reward_index = -1;
         BBNumber reward_value;
         bool is_confirmed = false;  // the server has marked the mail as taken
+        bool is_reported = false;   // its failed grant was reported in this session; not saved
         void fields(archive& a);
     };
     struct saved_data {
@@ -42,6 +43,7 @@ class message_box_journal : public ns_save_data::saved_mgr<message_box_journal> 
 
   private:
     void grant_confirmed();  // an entry whose grant fails stays
+    void report_failed_grants();
 
     saved_data data_;
 };

@@ -157,6 +157,25 @@ TEST_F(mailbox, a_grant_that_fails_is_given_at_the_next_lobby_entry) {
     EXPECT_TRUE(message_box_journal::instance().is_empty());
 }
 
+TEST_F(mailbox, a_reward_that_cannot_be_granted_is_kept_and_reported_once_a_session) {
+    const auto reports = [this] {
+        return std::ranges::count_if(server.log, [](const auto& in_request) {
+            return in_request.field("str").starts_with("mails not granted");
+        });
+    };
+    given("mail RUBY 1");
+    server.data().change("UPDATE mails SET reward_type = 3, reward_index = 9999");  // no such soldier
+    fetch_list();
+    take_all();
+    message_box_journal::instance().commit({});  // a retry, as at a lobby entry
+    game->w.seconds(1);
+    EXPECT_EQ(reports(), 1);
+
+    kill_and_restart();
+    EXPECT_EQ(reports(), 2);
+    EXPECT_FALSE(message_box_journal::instance().is_empty());
+}
+
 TEST_F(mailbox, the_second_copy_of_a_soldier_becomes_pieces) {
     constexpr int MIREL = 101;
     given("mail RUBY 1 count 2");
