@@ -37,12 +37,6 @@
 namespace ns_pvp {
 namespace {
 
-// A round or a number of hearts. The screens count on from it, so it must be far from overflowing.
-int run_count(const lib_network::response& in_response, int in_index) {
-    constexpr int RUN_COUNT_MAX = 999;
-    return std::clamp(in_response.number(in_index), -1, RUN_COUNT_MAX);
-}
-
 using lib_network::data_list;
 using lib_network::http_connect_mgr;
 using ns_delay_timer::delay_timer_helper;
@@ -115,6 +109,12 @@ void book_missed_response() {
         begin_arena_run(run.heart());
     else if (is_reported_battle_booked())
         pvp_mgr::instance().book_battle(run.round() > run.unanswered().round);
+}
+
+// A round or a number of hearts. The screens count on from it, so it must be far from overflowing.
+int run_count(const lib_network::response& in_response, int in_index) {
+    constexpr int RUN_COUNT_MAX = 999;
+    return std::clamp(in_response.number(in_index), -1, RUN_COUNT_MAX);
 }
 
 }  // namespace
@@ -470,7 +470,7 @@ void pvp_connect_mgr::onEndAns(const response& in_response) {
                            .rank_prev = in_response.number(10),
                            .rank_new = in_response.number(11),
                            .score_prev = std::max(in_response.number(3), 0),
-                           .score_new = std::max(in_response.number(4), 0)};
+                           .score_new = in_response.number(4)};
     if (!in_response.is_ok() || result.score_new < 0) {
         if (in_response) pvp_info_mgr::instance().clear_unanswered();  // a refusal is not asked for again
         arena.set_fail_ingame();

@@ -36,7 +36,7 @@ struct faulty_connection : server::service {
         if (found == plans.end()) return http::finish(in_handle, handle(in_request));
         --found->second.times;
         if (found->second.what == fault::REFUSED)
-            return http::finish(in_handle, {.status = 200, .body = "0|0"});
+            return http::finish(in_handle, {.status = 200, .body = refusal});
         const http_response response = handle(in_request);
         if (found->second.what == fault::LATE)
             held.push_back({clocks::real_time() + LATE_SEC, in_handle, response});
@@ -55,6 +55,7 @@ struct faulty_connection : server::service {
     }
 
     std::map<std::string, plan> plans;  // by packet
+    std::string refusal = "0|0";
     std::vector<std::tuple<double, http_handle, http_response>> held;
 };
 using fault = faulty_connection::fault;
@@ -253,6 +254,18 @@ TEST(arena_run, refusals_lead_to_the_lobby_from_where_the_run_goes_on) {
         connection.plans[packet] = {fault::REFUSED};
     ASSERT_TRUE(player.play_short_run());
     for (const auto& [packet, plan] : connection.plans) EXPECT_EQ(plan.times, 0) << packet;
+}
+
+TEST(arena_run, an_end_with_a_negative_score_counts_as_a_refusal) {
+    faulty_connection connection;
+    connection.plans["pvp_end_req"] = {fault::REFUSED};
+    connection.refusal = "0|1|13|1000|-1|1|1|0|1|45|0|0";  // 45 rubies
+    arena_player player(connection, {"arena_run 13"});
+    const int64_t rubies = ns_user::user_info_mgr::instance().star();
+    player.continue_run();
+    EXPECT_TRUE(player.wait_for_scene("lobby"));
+    EXPECT_EQ(connection.plans["pvp_end_req"].times, 0);
+    EXPECT_EQ(ns_user::user_info_mgr::instance().star(), rubies);
 }
 
 TEST(arena_run, a_finished_run_closes_without_the_record_and_the_standards) {
