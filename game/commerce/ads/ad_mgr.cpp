@@ -46,6 +46,10 @@ bool ad_mgr::check_show_ad(index in_index, int in_sub_index, int in_value, bool 
         {in_index, make_reward_list(in_index, in_sub_index, in_value)}, {.is_direct = in_is_direct});
 }
 
+bool ad_mgr::can_start_watch(index in_index) const {
+    return ad_watch_mgr::instance().is_watch_enable({in_index, make_reward_list(in_index, -1, -1)}, false);
+}
+
 reward_data_list ad_mgr::make_reward_list(index in_index, int in_sub_index, int in_value) const {
     reward_data_list rewards;
     if (const ad_data* row = get_data(in_index))

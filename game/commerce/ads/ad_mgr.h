@@ -22,6 +22,7 @@ class ad_mgr : public manager<ad_mgr> {
     // Starts a watch, which grants the placement's reward by itself. The sub index and the value reach the
     // reward as its index and amount; -1 for none. A direct watch skips the confirmation.
     bool check_show_ad(index in_index, int in_sub_index, int in_value, bool in_is_direct);
+    bool can_start_watch(index in_index) const;  // right now, for a placement without sub index or value
     // Empty for a placement without a row or a reward.
     ns_reward::reward_data_list make_reward_list(index in_index, int in_sub_index, int in_value) const;
 

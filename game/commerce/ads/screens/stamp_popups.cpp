@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/app/game_connect_mgr.h"
+#include "game/app/game_enum.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
@@ -16,8 +17,8 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/ui/buttons/btn_highlight.h"
-#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
+#include "game/ui/popups/timed_close_popup.h"
 
 namespace ns_ad {
 
@@ -126,15 +127,14 @@ class ad_stamp : public ns_popup::popup {
 namespace stamp_get {
 
 // The board opens after this popup when the stamp has filled it.
-class stamp_get_popup : public ns_popup::popup {
+class stamp_get_popup : public ns_popup::timed_close_popup {
   public:
-    void bind(binder& b) override {
-        popup::bind(b);
-        b.part("txt_help", txt_help_);
-        b.part("close_msg", game_obj_close_msg_);
-    }
+    stamp_get_popup() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_SHORT) {}
 
-    void became_active() override { start(allow_closing_later()); }
+    void bind(binder& b) override {
+        timed_close_popup::bind(b);
+        b.part("txt_help", txt_help_);
+    }
 
     bool set_info(const args&) override {
         const int stamps = std::clamp(ad_info_mgr::instance().stamp_count(), 0, ad_mgr::AD_STAMP_COUNT_MAX);
@@ -147,18 +147,7 @@ class stamp_get_popup : public ns_popup::popup {
     }
 
   private:
-    static constexpr float CLOSE_DELAY_SEC = 0.7f;
-
-    routine allow_closing_later() {
-        set_is_hide_when_click_dark_layer(false);
-        set_visible_obj(game_obj_close_msg_, false);
-        co_await real_seconds(CLOSE_DELAY_SEC);
-        set_is_hide_when_click_dark_layer(true);
-        set_visible_obj(game_obj_close_msg_, true);
-    }
-
     ref<label> txt_help_;
-    ref<node> game_obj_close_msg_;
 };
 
 }  // namespace stamp_get

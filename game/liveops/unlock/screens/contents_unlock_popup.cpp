@@ -8,23 +8,22 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
-#include "game/ui/popups/popup.h"
+#include "game/ui/popups/timed_close_popup.h"
 
 namespace ns_contents_unlock {
 
 // Announces a content that has just opened. It is opened with the position of the content's table row.
-class contents_unlock_popup : public ns_popup::popup {
+class contents_unlock_popup : public ns_popup::timed_close_popup {
   public:
+    contents_unlock_popup() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_SHORT) {}
+
     void bind(binder& b) override {
-        popup::bind(b);
+        timed_close_popup::bind(b);
         b.part("img_icon", img_icon_);
         b.part("txt_name", txt_name_);
         b.part("txt_desc", txt_desc_);
-        b.part("close_msg", game_obj_close_msg_);
         b.part("animator", animator_);
     }
-
-    void became_active() override { start(close_enable_after_delay()); }
 
     bool set_info(const args& in_args) override {
         const auto& gate = contents_unlock_mgr::instance();
@@ -42,17 +41,8 @@ class contents_unlock_popup : public ns_popup::popup {
     }
 
   private:
-    routine close_enable_after_delay() {
-        set_is_hide_when_click_dark_layer(false);
-        set_visible_obj(game_obj_close_msg_, false);
-        co_await real_seconds(game_enum::CLOSE_ENABLE_TIME_SHORT);
-        set_is_hide_when_click_dark_layer(true);
-        set_visible_obj(game_obj_close_msg_, true);
-    }
-
     ref<picture> img_icon_;
     ref<label> txt_name_, txt_desc_;
-    ref<node> game_obj_close_msg_;
     ref<animator> animator_;
 };
 REGISTER_COMPONENT(ns_contents_unlock::contents_unlock_popup);

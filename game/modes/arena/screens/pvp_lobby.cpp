@@ -9,7 +9,6 @@
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
-#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
@@ -18,18 +17,15 @@
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/meta/soldiers/party/party_info_mgr.h"
-#include "game/meta/soldiers/party/party_mgr.h"
-#include "game/meta/soldiers/party/screens/contents_lineup.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/pvp_standard_data_mgr.h"
 #include "game/modes/arena/ranking/ranking_mgr.h"
 #include "game/modes/arena/screens/league_badges.h"
+#include "game/modes/dungeons/hub/screens/dungeon_popups.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
-#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pvp {
@@ -172,8 +168,7 @@ class pvp_lobby : public ns_popup::popup {
 
         if (!btn_start_ || !btn_start_ad_) return;
         const auto& ads = ns_ad::ad_mgr::instance();
-        const bool offers_ad = keys < 1 && ns_ad::ad_watch_mgr::instance().is_watch_enable(
-                                               {AD_INDEX, ads.make_reward_list(AD_INDEX, -1, -1)}, false);
+        const bool offers_ad = keys < 1 && ads.can_start_watch(AD_INDEX);
         btn_start_->set_info(pvp_mgr::make_cost_start(), true);
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
         set_visible_obj(btn_start_, !offers_ad);
@@ -212,52 +207,11 @@ class pvp_lobby : public ns_popup::popup {
 namespace enter {
 
 // Shows the arena's lineup for editing, and starts the run.
-class pvp_enter : public ns_popup::popup {
-  public:
-    void bind(binder& b) override {
-        popup::bind(b);
-        b.part("lineup", contents_lineup_);
-        b.part("btn_enter", game_obj_btn_start_);
-        b.action("onStartClick", &pvp_enter::onStartClick);
+class pvp_enter : public ns_dungeon::enter_abstract {
+    void onStartClick() override {
+        if (did_click() || !check_party_not_empty() || !check_season_running()) return;
+        if (pvp_mgr::instance().do_start()) set_did_click(true);  // until the scene leaves its lobby
     }
-
-    void listen() override {
-        on(ns_party::party_mgr::instance().event_party_set_mode_refresh, &pvp_enter::refresh_btn);
-    }
-
-    bool set_info(const args&) override {
-        if (!contents_lineup_ || !contents_lineup_->refresh()) return false;
-        refresh_btn();
-        return true;
-    }
-
-    bool hide(bool in_use_tween, bool in_use_esc) override {
-        const int preset = contents_lineup_ ? contents_lineup_->preset() : -1;
-        if (!popup::hide(in_use_tween, in_use_esc)) return false;
-        ns_party::party_mgr::instance().event_refresh.raise(ns_team::team_enum::team_type::MY_TEAM, preset,
-                                                            -1);
-        return true;
-    }
-
-  private:
-    void refresh_btn() {
-        set_visible_obj(game_obj_btn_start_, !ns_party::party_mgr::instance().is_party_set_mode());
-    }
-
-    void onStartClick() {
-        if (did_click()) return;
-        if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
-            const auto& lang = lang_mgr::instance();
-            ns_popup::popup_mgr::instance().show_common_popup(
-                lang.get_text("WARNING"), lang.get_text("STAGE_START_FAIL_SOLDIER_EMPTY"), *this,
-                [this] { contents_lineup_->set_mode_edit(); });
-        } else if (check_season_running() && pvp_mgr::instance().do_start()) {
-            set_did_click(true);  // until the scene leaves its lobby
-        }
-    }
-
-    ref<ns_party::lineup::contents_lineup> contents_lineup_;
-    ref<node> game_obj_btn_start_;
 };
 
 }  // namespace enter

@@ -23,7 +23,7 @@
 #include "game/modes/arena/screens/league_badges.h"
 #include "game/modes/arena/screens/run_widgets.h"
 #include "game/social/mail/message_box_connect_mgr.h"
-#include "game/ui/popups/popup.h"
+#include "game/ui/popups/timed_close_popup.h"
 
 namespace ns_pvp {
 namespace {
@@ -34,27 +34,6 @@ void reload_arena_scene() {
         !battle.next_battle_scene(ns_scene::scene_enum::index::PVP))
         battle.go_lobby();
 }
-
-// A result that a tap anywhere closes, but not in its first second.
-class timed_result_popup : public ns_popup::popup {
-  public:
-    void bind(binder& b) override {
-        popup::bind(b);
-        b.part("close_msg", game_obj_close_msg_);
-    }
-    void became_active() override { start(close_enable_after_delay()); }
-
-  private:
-    routine close_enable_after_delay() {
-        set_is_hide_when_click_dark_layer(false);
-        set_visible_obj(game_obj_close_msg_, false);
-        co_await real_seconds(game_enum::CLOSE_ENABLE_TIME_RESULT);
-        set_is_hide_when_click_dark_layer(true);
-        set_visible_obj(game_obj_close_msg_, true);
-    }
-
-    ref<node> game_obj_close_msg_;
-};
 
 }  // namespace
 
@@ -136,10 +115,12 @@ class pvp_result_battle : public ns_popup::popup {
 
 // Takes a pvp_data_result. The first tap opens its chest and the next one closes it. Only the gauge needs the
 // league standards, so nothing else waits for them.
-class pvp_result : public timed_result_popup {
+class pvp_result : public ns_popup::timed_close_popup {
   public:
+    pvp_result() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_RESULT) {}
+
     void bind(binder& b) override {
-        timed_result_popup::bind(b);
+        timed_close_popup::bind(b);
         b.part("trophy", obj_trophy_);
         b.part("tier_gauge", tier_gauge_);
         b.part("chest", obj_chest_);
@@ -197,10 +178,12 @@ class pvp_result : public timed_result_popup {
 namespace season_result {
 
 // Takes a pvp_season_result_data.
-class pvp_season_result : public timed_result_popup {
+class pvp_season_result : public ns_popup::timed_close_popup {
   public:
+    pvp_season_result() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_RESULT) {}
+
     void bind(binder& b) override {
-        timed_result_popup::bind(b);
+        timed_close_popup::bind(b);
         b.part("txt_title", txt_title_);
         b.part("txt_rank_score", txt_rank_score_);
         b.part("league", obj_league_);
@@ -229,7 +212,7 @@ class pvp_season_result : public timed_result_popup {
   private:
     bool hide_internal() override {
         ns_message_box::message_box_connect_mgr::instance().count_get_after_delay();
-        return timed_result_popup::hide_internal();
+        return timed_close_popup::hide_internal();
     }
 
     ref<label> txt_title_, txt_rank_score_;

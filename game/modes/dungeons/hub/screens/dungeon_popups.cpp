@@ -4,6 +4,7 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/app/game_connect_mgr.h"
+#include "game/app/game_enum.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
@@ -22,6 +23,7 @@
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon {
 
@@ -99,6 +101,13 @@ int enter_abstract::party_count() const {
     return ns_party::party_info_mgr_my::instance().get_party_count(contents_lineup_->preset());
 }
 
+bool enter_abstract::check_party_not_empty() {
+    if (party_count() > 0) return true;
+    ns_popup::popup_mgr::instance().show_common_popup("@WARNING", "@STAGE_START_FAIL_SOLDIER_EMPTY", *this,
+                                                      [this] { edit_lineup(); });
+    return false;
+}
+
 void enter_abstract::edit_lineup() { contents_lineup_->set_mode_edit(); }
 
 void enter_abstract::refresh_start_btn() {
@@ -107,12 +116,13 @@ void enter_abstract::refresh_start_btn() {
 
 // ---- result
 
+result_abstract::result_abstract() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_RESULT) {}
+
 void result_abstract::bind(binder& b) {
-    popup::bind(b);
+    timed_close_popup::bind(b);
     b.part("txt_result", txt_result_);
     b.part("txt_floor", txt_floor_);
     b.part("reward_list", reward_list_);
-    b.part("close_msg", game_obj_close_msg_);
     b.part("report", game_obj_report_);
     b.parts("win", game_objs_win_);
     b.parts("lose", game_objs_lose_);
@@ -143,17 +153,11 @@ bool result_abstract::show_result(ns_battle::battle_enum::result in_result, int 
     set_visible_obj(game_obj_report_, in_result != SWEEP);
     if (in_result != SWEEP) ns_damage_meter::damage_meter_mgr::instance().set_floor(in_floor);
     auto& sounds = ns_sound::sound_helper::instance();
-    is_win ? sounds.play_effect_result_win() : sounds.play_effect_result_lose();
+    if (is_win)
+        sounds.play_effect_result_win();
+    else
+        sounds.play_effect_result_lose();
     return true;
-}
-
-// Taps meant for the battle must not dismiss the result unseen.
-routine result_abstract::close_enable_after_delay() {
-    set_is_hide_when_click_dark_layer(false);
-    set_visible_obj(game_obj_close_msg_, false);
-    co_await real_seconds(game_enum::CLOSE_ENABLE_TIME_RESULT);
-    set_is_hide_when_click_dark_layer(true);
-    set_visible_obj(game_obj_close_msg_, true);
 }
 
 // A dungeon's rules. The texts are in the template.

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/app/scenes/scene_enum.h"
 #include "game/battle/flow/battle_enum.h"
-#include "game/ui/popups/popup.h"
+#include "game/ui/popups/timed_close_popup.h"
 
 class button;
 class label;
@@ -40,7 +40,7 @@ class lobby_abstract : public ns_popup::popup {
     bool is_enable_using_server_ = false;
 };
 
-// The last look at the lineup before a run or a try.
+// Shows the lineup for editing before a run or a try. The arena uses it too.
 class enter_abstract : public ns_popup::popup {
   public:
     void bind(binder& b) override;
@@ -51,6 +51,7 @@ class enter_abstract : public ns_popup::popup {
   protected:
     virtual void onStartClick() = 0;
     int party_count() const;
+    bool check_party_not_empty();  // false, with a warning that leads to the lineup's edit mode
     void edit_lineup();
 
     ref<button> btn_start_;
@@ -62,11 +63,12 @@ class enter_abstract : public ns_popup::popup {
 };
 
 // Ends a run, a try or a sweep, so every way of closing it leaves the scene.
-class result_abstract : public ns_popup::popup {
+class result_abstract : public ns_popup::timed_close_popup {
   public:
+    result_abstract();
+
     void bind(binder& b) override;
     void listen() override;
-    void became_active() override { start(close_enable_after_delay()); }
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
 
   protected:
@@ -75,11 +77,9 @@ class result_abstract : public ns_popup::popup {
     virtual void leave_scene() const = 0;
 
   private:
-    routine close_enable_after_delay();
-
     ref<label> txt_result_, txt_floor_;
     ref<ns_reward::reward_list> reward_list_;
-    ref<node> game_obj_close_msg_, game_obj_report_;
+    ref<node> game_obj_report_;
     std::vector<ref<node>> game_objs_win_, game_objs_lose_;
 };
 

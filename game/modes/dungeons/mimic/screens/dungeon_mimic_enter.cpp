@@ -1,5 +1,4 @@
 #include "engine/scene/binder.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/modes/dungeons/hub/screens/dungeon_popups.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
@@ -11,19 +10,10 @@ namespace ns_dungeon_mimic::enter {
 // Starts a run, after a warning when the lineup earns no bonus.
 class dungeon_mimic_enter : public ns_dungeon::enter_abstract {
     void onStartClick() override {
-        if (did_click()) return;
-        const auto& lang = lang_mgr::instance();
-        auto& popups = ns_popup::popup_mgr::instance();
-        if (party_count() < 1) {
-            popups.show_common_popup(lang.get_text("WARNING"),
-                                     lang.get_text("STAGE_START_FAIL_SOLDIER_EMPTY"), *this,
-                                     [this] { edit_lineup(); });
-        } else if (util_attribute::calc_bonus_ratio() <= 0) {
-            popups.show_common_confirm_popup(lang.get_text("WARNING"), lang.get_text("WARNING_BONUS_ZERO"),
-                                             *this, do_enter, {}, lang.get_text("ENTER"));
-        } else {
-            do_enter();
-        }
+        if (did_click() || !check_party_not_empty()) return;
+        if (util_attribute::calc_bonus_ratio() > 0) return do_enter();
+        ns_popup::popup_mgr::instance().show_common_confirm_popup("@WARNING", "@WARNING_BONUS_ZERO", *this,
+                                                                  do_enter, {}, "@ENTER");
     }
 
     // The scene closes this popup when the run starts.

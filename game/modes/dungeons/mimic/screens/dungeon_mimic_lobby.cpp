@@ -3,7 +3,6 @@
 #include "engine/text/label.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
-#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/day_mgr.h"
@@ -74,9 +73,7 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
     void refresh_buttons() {
         const auto& dungeon = dungeon_mimic_mgr::instance();
         const auto& ads = ns_ad::ad_mgr::instance();
-        const bool offers_ad =
-            !dungeon.has_key() && ns_ad::ad_watch_mgr::instance().is_watch_enable(
-                                      {AD_INDEX, ads.make_reward_list(AD_INDEX, -1, -1)}, false);
+        const bool offers_ad = !dungeon.has_key() && ads.can_start_watch(AD_INDEX);
         const bool can_sweep = util_sweep::is_sweep_enable(false);
         set_visible_obj(btn_start_, !offers_ad);
         set_visible_obj(btn_sweep_, !offers_ad && can_sweep);
@@ -119,7 +116,10 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
 
     void onAdWatchComplete(ns_ad::ad_enum::index in_index) {
         if (in_index != AD_INDEX) return;
-        ad_action_type_ == ad_action_type::SWEEP ? sweep(1) : onStartClick();
+        if (ad_action_type_ == ad_action_type::SWEEP)
+            sweep(1);
+        else
+            onStartClick();
     }
 
     void sweep(int in_keys) {

@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -12,20 +13,21 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
-#include "game/ui/popups/popup.h"
+#include "game/ui/popups/timed_close_popup.h"
 
 namespace ns_stage::result {
 
 // Ends a run, won or lost; it is opened with a stage_data_result. Closing it leads to the lobby, or to the
 // story that ends a chapter.
-class stage_result : public ns_popup::popup {
+class stage_result : public ns_popup::timed_close_popup {
   public:
+    stage_result() : timed_close_popup(game_enum::CLOSE_ENABLE_TIME_RESULT) {}
+
     void bind(binder& b) override {
-        popup::bind(b);
+        timed_close_popup::bind(b);
         b.part("txt_result", txt_result_);
         b.part("txt_stage", txt_stage_);
         b.part("txt_floor", txt_floor_);
-        b.part("close_msg", game_obj_close_msg_);
         b.optional_part("reward_title", game_obj_reward_title_);
         b.optional_part("rewards", reward_list_);
         b.optional_part("mvp", obj_mvp_);
@@ -34,7 +36,6 @@ class stage_result : public ns_popup::popup {
     void listen() override {
         on(game_event_mgr::instance().event_touch_back_btn, &stage_result::onCloseClick);
     }
-    void became_active() override { start(close_enable_after_delay()); }
 
     bool set_info(const args& in_args) override {
         data_result_ = convert_to_type<stage_data_result>(in_args, 0);
@@ -69,15 +70,6 @@ class stage_result : public ns_popup::popup {
   private:
     bool is_clear() const { return data_result_.result == ns_battle::battle_enum::result::CLEAR; }
 
-    // Taps meant for the battle must not dismiss the result unseen.
-    routine close_enable_after_delay() {
-        set_is_hide_when_click_dark_layer(false);
-        set_visible_obj(game_obj_close_msg_, false);
-        co_await real_seconds(game_enum::CLOSE_ENABLE_TIME_RESULT);
-        set_is_hide_when_click_dark_layer(true);
-        set_visible_obj(game_obj_close_msg_, true);
-    }
-
     void play_sounds() const {
         auto& sounds = ns_sound::sound_helper::instance();
         if (is_clear()) {
@@ -96,7 +88,7 @@ class stage_result : public ns_popup::popup {
     }
 
     ref<label> txt_result_, txt_stage_, txt_floor_;
-    ref<node> game_obj_close_msg_, game_obj_reward_title_;
+    ref<node> game_obj_reward_title_;
     ref<ns_unit_ui::obj_mvp> obj_mvp_;
     ref<ns_reward::reward_list> reward_list_;
     stage_data_result data_result_;
