@@ -6,8 +6,8 @@
 
 namespace ns_scene_test {
 
-// A developer form for damage values; it calculates nothing yet. The tab key cycles through its "input"
-// parts.
+// A developer form for damage values. The tab key cycles through its "input" parts. Its calculate button has
+// no effect; the damage test popup runs the real formula.
 class scene_test_damage : public component {
   public:
     void bind(binder& b) override;
@@ -19,7 +19,7 @@ class scene_test_damage : public component {
     }
 
   private:
-    void onCalcClick() {}  // the sums
+    void onCalcClick() {}
 
     ref<label> txt_result_;
     std::vector<ref<text_field>> input_items_;

@@ -68,7 +68,7 @@ void ad_obj_mobile_ads::onReport(const ad_report& in_report) {
             if (in_report.load != load_) break;
             load_fail_count_ = 0;
             if (state_ == state::RESERVED && !show_rewarded_ad())
-                state_ = state::IDLE;  // nobody waits any more
+                state_ = state::IDLE;  // no watch is waiting for the ad
             break;
         case LOAD_FAILED:
             if (in_report.load == load_) set_load_fail();

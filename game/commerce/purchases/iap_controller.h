@@ -16,7 +16,7 @@ class iap_controller_abstract : public owner {
     static constexpr int INIT_RETRY_COUNT_MAX = 3;
     static constexpr float INIT_RETRY_DELAY_SEC = 5;
 
-    void init();  // connects and lists the products, unless that is done or under way
+    void init();  // connects and lists the products, unless that is done or in progress
     bool init_complete() { return false; }
     init_state_type init_state() const { return init_state_; }
     void set_init_state(init_state_type in_state) { init_state_ = in_state; }

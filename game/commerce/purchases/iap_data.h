@@ -9,7 +9,7 @@
 
 namespace ns_iap {
 
-// What the server and the store say about a product. Unlike its table row, this changes at run time.
+// A product's terms as the server and the store report them. Unlike its table row, they change at run time.
 struct iap_terms {
     int cost_dia = 0;
     int buy_count_limit = -1;  // below 1: none

@@ -41,7 +41,7 @@ void part_pick::listen() {
     on(contents_unlock_mgr::instance().event_unlock_succ, &part_pick::refresh_tab_visible);
 }
 
-// A tab page hears events while it is hidden, and a draw that has a listener waits for its reveal.
+// A tab page receives events while it is hidden, and a draw that has a listener waits for its reveal.
 void part_pick::became_active() {
     on(pick_mgr::instance().event_pick_ani_start,
        [](const ns_pick::pick_draw& in_draw) { pick_mgr::instance().show_pick_ani(in_draw); });

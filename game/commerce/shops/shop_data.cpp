@@ -3,7 +3,7 @@
 #include "game/commerce/purchases/iap_data.h"
 #include "game/save/tables/table_registry.h"
 
-// The trading shop has no table and no screen yet.
+// The trading shop is dormant: it has no table and no screen.
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::SOLDIER_SHOP>);
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::PVP>);
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::VELL_SHOP>);

@@ -258,11 +258,16 @@ std::string shop_mgr::str_buy_count_limit(int in_count, int in_limit) {
 }
 
 std::string shop_mgr::str_cooltime_reset(reset_type in_reset_type, int in_remain_sec) {
-    const char* key = in_reset_type == reset_type::DAILY    ? lang_enum::RESET_COOLTIME_DAILY
-                      : in_reset_type == reset_type::WEEKLY ? lang_enum::RESET_COOLTIME_WEEKLY
-                      : in_reset_type == reset_type::SEASON ? lang_enum::RESET_COOLTIME_SEASON
-                                                            : lang_enum::RESET_COOLTIME;
-    return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, in_remain_sec, key, false, false);
+    const auto time_in = [=](std::string_view in_key) {
+        return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, in_remain_sec, in_key, false,
+                                           false);
+    };
+    switch (in_reset_type) {
+        case reset_type::DAILY: return time_in(lang_enum::RESET_COOLTIME_DAILY);
+        case reset_type::WEEKLY: return time_in(lang_enum::RESET_COOLTIME_WEEKLY);
+        case reset_type::SEASON: return time_in(lang_enum::RESET_COOLTIME_SEASON);
+        default: return time_in(lang_enum::RESET_COOLTIME);
+    }
 }
 
 int shop_mgr::get_cooltime_reset_remain_sec_view(reset_type in_reset_type) {

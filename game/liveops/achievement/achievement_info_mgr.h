@@ -29,7 +29,10 @@ class achievement_info_mgr : public ns_save_data::saved_mgr<achievement_info_mgr
         data_struct<std::string, achievement_info> items_v2;
         void fields(archive& a);
     };
-    void init() override { data_ = {}, did_migrate_ = false; }
+    void init() override {
+        data_ = {};
+        did_migrate_ = false;
+    }
     const saved_data& make_save_data() const { return data_; }
     bool load_from_save_data(saved_data in_data);
 
@@ -38,8 +41,8 @@ class achievement_info_mgr : public ns_save_data::saved_mgr<achievement_info_mgr
     bool set_value(condition in_condition, int in_value, bool in_need_noti);
     void sync_progress();  // at login: catches up on the measures that other stores hold
 
-    achievement_info get_item(
-        std::string_view in_id) const;  // level 1 without progress if there is no record
+    // Level 1 without progress if there is no record.
+    achievement_info get_item(std::string_view in_id) const;
     void level_up(std::string_view in_id);
     int take_enable_count() const;
 

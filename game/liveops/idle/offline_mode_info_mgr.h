@@ -18,7 +18,11 @@ class offline_mode_info_mgr : public ns_save_data::saved_mgr<offline_mode_info_m
         int64_t paid_until = 0;
         void fields(archive& a);
     };
-    void init() override { carry_ = {}, pending_bonus_minute_ = 0, paid_until_ = 0; }
+    void init() override {
+        carry_ = {};
+        pending_bonus_minute_ = 0;
+        paid_until_ = 0;
+    }
     saved_data make_save_data() const;
     bool load_from_save_data(saved_data in_data);
 

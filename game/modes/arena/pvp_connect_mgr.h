@@ -44,7 +44,7 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
     void reset_end_battle_state() { state_end_battle_ = end_battle_state::NONE; }
     bool pvp_end();  // also true while it is pending
 
-    // Queues a unique request that is sent again until it is answered.
+    // Queues a unique request that is sent again until a response arrives.
     static bool send(std::string_view in_packet, const lib_network::data_list& in_fields,
                      lib_network::callback_with_obj in_callback);
     static lib_network::data_list make_fields();  // the player's "uid"

@@ -85,7 +85,7 @@ class tuto_type_abstract : public owner {
     // These three use the rectangle that the step received, and fail without one.
     bool set_mask_info_using_data();  // a hole
     bool set_mask_and_guide();        // a hole and the hand
-    bool set_guide_only();            // the hand alone, while a drag is under way
+    bool set_guide_only();            // the hand alone, during a drag
     static bool set_guide_msg(std::string_view in_lang_key,
                               tutorial_enum::talk_dir in_dir = tutorial_enum::talk_dir::TOP);
     // Both pass over the step when the key has no text.

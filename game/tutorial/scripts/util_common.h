@@ -37,7 +37,7 @@ void fade_hide(float in_sec);
 
 // Loads a background and keeps it hidden in out_item, which must be a member of the owner.
 void load_bg(owner& in_owner, ns_bg::bg_enum::index in_index, ref<ns_bg::bg_item>& out_item);
-bool swap_bg(
-    const ref<ns_bg::bg_item>& in_item);  // shows it in place of the current one; false if not loaded
+// Shows it in place of the current one; false if not loaded.
+bool swap_bg(const ref<ns_bg::bg_item>& in_item);
 
 }  // namespace ns_tutorial::util_common

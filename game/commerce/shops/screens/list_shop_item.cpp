@@ -52,15 +52,18 @@ void list_shop_item::refresh() {
 }
 
 std::string list_shop_item::str_limit() const {
-    using reset = shop_enum::reset_type;
     const std::string count = shop_mgr::instance().str_buy_count(*shop_data_);
-    const reset type = shop_data_->reset_type;
-    const char* key = type == reset::DAILY     ? "SHOP_LIMIT_DAILY"
-                      : type == reset::WEEKLY  ? "SHOP_LIMIT_WEEKLY"
-                      : type == reset::MONTHLY ? "SHOP_LIMIT_MONTHLY"
-                      : type == reset::SEASON  ? "SHOP_LIMIT_SEASON"
-                                               : nullptr;
-    return key && !count.empty() ? format_text(lang_mgr::instance().get_text(key), count) : count;
+    if (count.empty()) return count;
+    const auto count_in = [&](std::string_view in_key) {
+        return format_text(lang_mgr::instance().get_text(in_key), count);
+    };
+    switch (shop_data_->reset_type) {
+        case shop_enum::reset_type::DAILY: return count_in("SHOP_LIMIT_DAILY");
+        case shop_enum::reset_type::WEEKLY: return count_in("SHOP_LIMIT_WEEKLY");
+        case shop_enum::reset_type::MONTHLY: return count_in("SHOP_LIMIT_MONTHLY");
+        case shop_enum::reset_type::SEASON: return count_in("SHOP_LIMIT_SEASON");
+        default: return count;
+    }
 }
 
 void list_shop_item::onBuyClick() {

@@ -157,10 +157,17 @@ class attendance_counted : public attendance_popup {
 
     void take_today() override {
         auto& server = attendance_connect_mgr::instance();
-        if (!board().is_packet_received)
-            is_special_ ? server.refresh_special() : server.refresh_newbie(true);
-        else if (!board().did_receive_today())
-            is_special_ ? server.take_special() : server.take_newbie();
+        if (!board().is_packet_received) {
+            if (is_special_)
+                server.refresh_special();
+            else
+                server.refresh_newbie(true);
+        } else if (!board().did_receive_today()) {
+            if (is_special_)
+                server.take_special();
+            else
+                server.take_newbie();
+        }
     }
 
     bool is_special_ = false;

@@ -16,7 +16,7 @@ namespace ns_mission {
 // A row of the mission popup, for a daily mission or an achievement.
 class list_quest_mission : public component {
   public:
-    enum class state : int { COMPLETE, ING, RECEIVED };  // in the order in which the lists show them
+    enum class state : int { COMPLETE, ING, RECEIVED };
 
     struct contents {
         std::string id, title;

@@ -1,5 +1,3 @@
-#include <map>
-
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "game/app/game_connect_mgr.h"
@@ -28,13 +26,15 @@ class part_goal_list : public part_abstract {
   protected:
     using goal = list_quest_mission::contents;
 
-    void show_goals(std::vector<goal> in_goals) {
-        std::multimap<decltype(in_goals.front().look()), goal*>
-            by_look;  // keeps the table's order within a look
-        for (goal& each : in_goals) by_look.emplace(each.look(), &each);
+    void show_goals(const std::vector<goal>& in_goals) {
+        using enum list_quest_mission::state;
         while (items_.size() < in_goals.size()) items_.push_back(rows_.make<list_quest_mission>());
         auto row = items_.begin();
-        for (auto& [look, each] : by_look) (*row++)->set_info(std::move(*each));
+        for (const auto look : {COMPLETE, ING, RECEIVED}) {
+            for (const goal& each : in_goals) {
+                if (each.look() == look) (*row++)->set_info(each);
+            }
+        }
     }
 
   private:
@@ -74,7 +74,7 @@ class part_daily : public part_goal_list {
             if (missions.has_move_route(*mission))
                 goals.back().move = [&missions, mission] { missions.move(*mission); };
         }
-        show_goals(std::move(goals));
+        show_goals(goals);
         btn_take_all_->set_gray(!missions.is_take_enable_any());
         refresh_time();
         if (is_first_refresh()) game_connect_mgr::instance().reset_daily_refresh(false);
@@ -115,7 +115,7 @@ class part_achievement : public part_goal_list {
                              .take = [level] { achievement_mgr::instance().take_reward(level->id); },
                              .move = [level] { achievement_mgr::instance().move(level->condition); }});
         }
-        show_goals(std::move(goals));
+        show_goals(goals);
     }
 };
 

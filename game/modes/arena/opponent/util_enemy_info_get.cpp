@@ -34,7 +34,7 @@ constexpr std::string_view DELAY_ID_GET_NPC = "pvp_send_get_npc",
                            DELAY_ID_PRESENTATION = "pvp_start_battle_send";
 constexpr int NPC_SCORE = 1000;
 
-// Both searches answer with a uid, a battle number, a league and the snapshot.
+// The responses of both searches hold a uid, a battle number, a league and the snapshot.
 std::optional<pvp_user_info> parse_found_team(const lib_network::response& in_response) {
     const std::string& uid = in_response.text(2);
     if (!in_response.is_ok() || uid.empty() || uid == "-1" || in_response.number(3) < 0) return {};

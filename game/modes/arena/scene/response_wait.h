@@ -2,7 +2,7 @@
 
 namespace ns_scene_pvp {
 
-// Decides, while a state waits for the server, when to ask again and when to give up. Times are game seconds.
+// Decides, while a state waits for the server, when to resend and when to give up. Times are game seconds.
 class response_wait {
   public:
     struct limits {
@@ -16,8 +16,8 @@ class response_wait {
 
     void reset() { *this = response_wait(limits_); }
     void retry_in(float in_seconds) { retry_time_ = limits_.retry_sec - in_seconds; }
-    // While the exchange is under way nothing is sent again, but the time limit runs. Gives up only once.
-    action update(float in_time_elapsed, bool in_is_under_way);
+    // While a request is pending nothing is resent, but the time limit runs. Gives up only once.
+    action update(float in_time_elapsed, bool in_is_pending);
 
   private:
     limits limits_;

@@ -82,11 +82,11 @@ TEST(arena_rules, a_record_with_missing_or_negative_counts_loads_with_zeros) {
 
 TEST(arena_rules, a_wait_resends_twice_and_then_gives_up) {
     using ns_scene_pvp::response_wait;
-    const auto actions = [](bool in_is_under_way) {
+    const auto actions = [](bool in_is_pending) {
         response_wait wait({.retry_sec = 12, .giveup_sec = 45});
         std::string seen;
         for (int second = 1; second <= 60; ++second) {
-            const auto action = wait.update(1, in_is_under_way);
+            const auto action = wait.update(1, in_is_pending);
             if (action != response_wait::action::WAIT)
                 seen += (action == response_wait::action::RESEND ? " resend " : " stop ") +
                         std::to_string(second);

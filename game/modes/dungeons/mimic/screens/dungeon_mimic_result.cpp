@@ -32,7 +32,10 @@ class dungeon_mimic_result : public ns_dungeon::result_abstract {
   private:
     void leave_scene() const override {
         auto& battle = ns_battle::battle_mgr::instance();
-        is_giveup_ ? battle.go_lobby() : battle.next_battle_scene(dungeon_mimic_mgr::SCENE_INDEX);
+        if (is_giveup_)
+            battle.go_lobby();
+        else
+            battle.next_battle_scene(dungeon_mimic_mgr::SCENE_INDEX);
     }
 
     ref<label> txt_sweep_count_;
