@@ -4,22 +4,13 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/flow/enrage/exhaustion_mgr.h"
-#include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/team_mgr.h"
-#include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/scenes/battle/controller_abstract.h"
 #include "game/scenes/battle/scene_ingame_abstract.h"
 
 namespace ns_scene_ingame {
-
-bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed) {
-    if (!inout_team.make_reserved_batch(in_time_elapsed)) return false;
-    inout_team.util_team().reset_units();
-    inout_team.util_team().reset_basic_state(true);
-    return true;
-}
 
 void battle_runner::enter(scene_ingame_abstract& in_scene) {
     in_scene.controller()->battle_time = 0;

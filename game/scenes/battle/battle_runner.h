@@ -1,21 +1,12 @@
 #pragma once
 #include "game/scenes/battle/util_battle_time.h"
 
-namespace ns_team {
-class team_abstract;
-}
-
-// What the states of the stage run and the dungeons have in common.
 namespace ns_scene_ingame {
 
 class scene_ingame_abstract;
 
-// Makes queued units within this frame's budget. Returns true, with the units ready to fight, once none is
-// left.
-bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed);
-
-// Drives one battle against monsters from a scene's BATTLE state, which forwards its three calls. The scene's
-// controller is told when the battle is decided or out of time.
+// Drives one battle for state_battle. The scene's controller is told when the battle is decided or out of
+// time.
 class battle_runner {
   public:
     void enter(scene_ingame_abstract& in_scene);

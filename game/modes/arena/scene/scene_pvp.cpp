@@ -19,15 +19,6 @@ void scene_pvp::destroyed() {
     if (ns_pvp::util_enemy_info_get::exists()) ns_pvp::util_enemy_info_get::instance().cancel();
 }
 
-state_type scene_pvp::current_state_type() const {
-    return brain_ ? static_cast<ns_scene_pvp::brain&>(*brain_).states.current_type() : state_type::NONE;
-}
-
-bool scene_pvp::change_state(state_type in_type, state_type in_check_current_type) {
-    return brain_ &&
-           static_cast<ns_scene_pvp::brain&>(*brain_).states.change_state(in_type, in_check_current_type);
-}
-
 bool scene_pvp::init_internal() {
     brain_ = std::make_unique<ns_scene_pvp::brain>(*this);
     controller_ = std::make_unique<ns_scene_pvp::controller>(*this);

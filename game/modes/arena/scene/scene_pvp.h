@@ -1,7 +1,5 @@
 #pragma once
-#include "game/app/state_helper.h"
-#include "game/scenes/battle/brain_abstract.h"
-#include "game/scenes/battle/scene_ingame_abstract.h"
+#include "game/scenes/battle/scene_with_states.h"
 
 namespace ns_scene_pvp {
 
@@ -30,29 +28,17 @@ enum class state_type : int {
 //     MAKE_ETC > BATTLE_READY > BATTLE > WIN or LOSE
 //
 // Its states are in states.cpp. The controller starts the changes that follow from events.
-class brain : public ns_scene_ingame::brain_abstract {
+class brain
+    : public ns_scene_ingame::brain_with_states<scene_pvp, state_type, state_type::WIN, state_type::LOSE> {
   public:
     explicit brain(scene_pvp& in_scene);
-
-    void update_state(float in_time_elapsed) override { states.update(in_time_elapsed); }
-    bool is_battle_mode() const override { return states.current_type() == state_type::BATTLE; }
-    bool is_result_mode() const override {
-        return states.current_type() == state_type::WIN || states.current_type() == state_type::LOSE;
-    }
-
-    state_helper<scene_pvp, state_type> states;
 };
 
 // The arena's scene. Each round is one load of it; the round's result loads the next.
-class scene_pvp : public ns_scene_ingame::scene_ingame_abstract {
+class scene_pvp : public ns_scene_ingame::scene_with_states<brain> {
   public:
     void became_active() override;
     void destroyed() override;
-
-    state_type current_state_type() const;
-    // With a second state: only out of that one.
-    bool change_state(state_type in_type, state_type in_check_current_type = state_type::NONE);
-
     void refresh_sound() override;
 
   private:

@@ -19,7 +19,7 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/roster/soldiers/soldier_mgr.h"
-#include "game/scenes/battle/battle_runner.h"
+#include "game/scenes/battle/shared_states.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_pvp {
@@ -100,8 +100,7 @@ class state_make_team : public arena_state {
   private:
     void enter(scene_pvp& in_scene) override {
         in_scene.controller()->refresh_global_buff(true);  // those of the opponent who was just loaded
-        if (!battle_mgr::instance().get_team(team_)->make_reserved_items(true))
-            battle_mgr::instance().go_lobby();
+        ns_scene_ingame::reserve_team(team_);
     }
 
     void execute(scene_pvp& in_scene, float in_time_elapsed) override {
@@ -109,11 +108,8 @@ class state_make_team : public arena_state {
         if (!ns_scene_ingame::make_team(team, in_time_elapsed)) return;
         ns_unit::soldier::soldier_mgr::instance().event_obj_make.raise(team_);
         if (team_ == team_type::ENEMY_TEAM) {
-            const int count = team.util_team().get_alive_unit_count();
-            if (count < 1) {
-                battle_mgr::instance().go_lobby();
-                return;
-            }
+            const int count = ns_scene_ingame::count_enemies();
+            if (count < 1) return;
             ns_stage::stage_mgr::instance().set_monster_count_battle(count);
         }
         in_scene.change_state(next_);
@@ -165,34 +161,25 @@ class state_find_enemy : public arena_state {
 
 class state_make_etc : public arena_state {
     void enter(scene_pvp& in_scene) override {
-        game_event_mgr::instance().event_bg_block_refresh.raise();
-        battle_mgr::instance().set_basic_state_units();
+        ns_scene_ingame::refresh_field();
         in_scene.change_state(state_type::BATTLE_READY);
     }
 };
 
-// Lasts one update.
-class state_battle_ready : public arena_state {
-    void enter(scene_pvp&) override {
+class state_battle_ready : public ns_scene_ingame::state_battle_ready<scene_pvp> {
+    void enter(scene_pvp& in_scene) override {
         auto& battle = battle_mgr::instance();
         for (auto* team : {battle.team_my(), battle.team_enemy()})
             team->util_team().init_equipment_battle_list();
-        battle.set_battle_ready();
+        ns_scene_ingame::state_battle_ready<scene_pvp>::enter(in_scene);
     }
-    void execute(scene_pvp& in_scene, float) override { in_scene.change_state(state_type::BATTLE); }
 };
 
-class state_battle : public arena_state {
-    void enter(scene_pvp& in_scene) override { runner_.enter(in_scene); }
-    void execute(scene_pvp& in_scene, float in_time_elapsed) override {
-        runner_.execute(in_scene, in_time_elapsed);
-    }
+class state_battle : public ns_scene_ingame::state_battle<scene_pvp> {
     void exit(scene_pvp& in_scene) override {
         ns_pvp::util_battle_log::instance().collect(in_scene.controller()->battle_time);
-        runner_.exit();
+        ns_scene_ingame::state_battle<scene_pvp>::exit(in_scene);
     }
-
-    ns_scene_ingame::battle_runner runner_;
 };
 
 // Reports the battle. The response opens the round's result, which leaves the scene.
@@ -222,7 +209,7 @@ class state_report : public arena_state {
 
 }  // namespace
 
-brain::brain(scene_pvp& in_scene) : states(in_scene) {
+brain::brain(scene_pvp& in_scene) : brain_with_states(in_scene) {
     using enum state_type;
     using std::make_unique;
     states.add_state(IDLE, make_unique<arena_state>());

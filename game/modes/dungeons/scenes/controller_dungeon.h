@@ -9,7 +9,6 @@ class scene_dungeon_abstract;
 // Base of the dungeons' controllers. The back key leaves the dungeon's lobby, asks whether to give up during
 // a run, and belongs to the result popup afterwards.
 class controller_dungeon : public ns_scene_ingame::controller_abstract {
-  public:
   protected:
     controller_dungeon(scene_dungeon_abstract& in_scene, ns_popup::popup_enum::index in_result_popup);
 

@@ -1,10 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "game/app/state_helper.h"
 #include "game/modes/dungeons/scenes/dungeon_clock.h"
-#include "game/scenes/battle/brain_abstract.h"
-#include "game/scenes/battle/scene_ingame_abstract.h"
+#include "game/scenes/battle/scene_with_states.h"
 
 namespace ns_scene_dungeon {
 
@@ -27,44 +25,22 @@ class scene_dungeon_abstract : public ns_scene_ingame::scene_ingame_abstract {
     std::optional<dungeon_clock> time_limit_;  // fails the run when it is up; neither dungeon sets one
 };
 
-// A dungeon's state machine. Type is the scene's state enumeration.
-template <class Scene, class Type>
-class brain_dungeon : public ns_scene_ingame::brain_abstract {
+// Adds the state machine to scene_dungeon_abstract. Type is the scene's state enumeration.
+template <class Scene, class Type, class Brain = ns_scene_ingame::brain_with_states<Scene, Type>>
+class scene_dungeon : public ns_scene_ingame::scene_with_states<Brain, scene_dungeon_abstract> {
   public:
-    explicit brain_dungeon(Scene& in_scene) : states(in_scene) {}
-
-    void update_state(float in_time_elapsed) override { states.update(in_time_elapsed); }
-    bool is_battle_mode() const override { return states.current_type() == Type::BATTLE; }
-    bool is_result_mode() const override {
-        return states.current_type() == Type::CLEAR || states.current_type() == Type::FAIL;
-    }
-
-    state_helper<Scene, Type> states;
-};
-
-// Adds the typed state machine to scene_dungeon_abstract.
-template <class Scene, class Type>
-class scene_dungeon : public scene_dungeon_abstract {
-  public:
-    using state_type = Type;
-
-    Type current_state_type() const { return brain_ ? states().current_type() : Type::NONE; }
-    // With a second state: only out of that one.
-    bool change_state(Type in_type, Type in_check_current_type = Type::NONE) {
-        return brain_ && states().change_state(in_type, in_check_current_type);
-    }
+    using phase = scene_dungeon_abstract::phase;
 
     phase current_phase() const override {
-        if (!brain_ || current_state_type() == Type::SETTING) return phase::SETTING;
-        if (current_state_type() == Type::LOBBY) return phase::LOBBY;
-        return brain_->is_result_mode() ? phase::RESULT : phase::RUN;
+        const Type current = this->current_state_type();
+        if (!this->brain_ || current == Type::SETTING) return phase::SETTING;
+        if (current == Type::LOBBY) return phase::LOBBY;
+        return this->brain_->is_result_mode() ? phase::RESULT : phase::RUN;
     }
 
   protected:
-    void make_brain() { brain_ = std::make_unique<brain_dungeon<Scene, Type>>(static_cast<Scene&>(*this)); }
-    state_helper<Scene, Type>& states() const {
-        return static_cast<brain_dungeon<Scene, Type>&>(*brain_).states;
-    }
+    void make_brain() { this->brain_ = std::make_unique<Brain>(static_cast<Scene&>(*this)); }
+    state_helper<Scene, Type>& states() const { return this->brain_concrete().states; }
 };
 
 }  // namespace ns_scene_dungeon

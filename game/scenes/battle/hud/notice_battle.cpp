@@ -5,6 +5,7 @@
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
+#include "game/modes/stage/maze/maze_enum.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/tutorial/screens/talk_typing.h"
 
@@ -28,15 +29,13 @@ class txt_dungeon_notice : public component {
     double time_typing_end = 0;  // game time
 
   private:
-    static constexpr float STAY_SEC = 2;
-
     routine run(float in_delay_typing) {
         set_visible_obj(plate_, false);
         if (in_delay_typing > 0) co_await seconds(in_delay_typing);
         set_visible_obj(plate_, true);
         typing_->play();
         while (clocks::game_time() < time_typing_end) co_await next_frame();
-        co_await seconds(STAY_SEC);
+        co_await seconds(ns_maze::maze_enum::DELAY_BATTLE_NOTICE_HIDE);
         body().destroy();
     }
 

@@ -16,7 +16,6 @@
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
-#include "game/scenes/battle/stage/brain.h"
 #include "game/scenes/battle/stage/scene_game.h"
 #include "game/scenes/battle/util_action_after_move.h"
 #include "game/tutorial/tutorial_mgr.h"

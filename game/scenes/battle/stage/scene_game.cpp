@@ -4,7 +4,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/steps/util_bg.h"
-#include "game/scenes/battle/stage/brain.h"
 #include "game/scenes/battle/stage/controller.h"
 
 namespace ns_scene_game {
@@ -27,18 +26,8 @@ void scene_game::destroyed() {
     apply_reserved_presets(false);
 }
 
-brain& scene_game::brain_concrete() const { return static_cast<ns_scene_game::brain&>(*brain_); }
-
 controller& scene_game::controller_concrete() const {
     return static_cast<ns_scene_game::controller&>(*controller_);
-}
-
-state_type scene_game::current_state_type() const {
-    return brain_ ? brain_concrete().current_state_type() : state_type::NONE;
-}
-
-bool scene_game::change_state(state_type in_type, state_type in_check_current_type) {
-    return brain_ && brain_concrete().change_state(in_type, in_check_current_type);
 }
 
 bool scene_game::init_internal() {

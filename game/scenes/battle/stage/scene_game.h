@@ -1,27 +1,20 @@
 #pragma once
-#include "game/scenes/battle/scene_ingame_abstract.h"
-#include "game/scenes/battle/stage/scene_game_enum.h"
+#include "game/scenes/battle/stage/brain.h"
 
 namespace ns_scene_game {
 
-class brain;
 class controller;
 
 // The scene of the stage run. Each floor is one load of it, and every load rebuilds the floor from the saved
 // run, so a new run, a climb and a resumed run take the same path. See docs/stage_run.md.
-class scene_game : public ns_scene_ingame::scene_ingame_abstract {
+class scene_game : public ns_scene_ingame::scene_with_states<brain> {
   public:
     void bind(binder& b) override;
     void became_active() override;
     void destroyed() override;
 
-    // Valid once the start-up sequence has created them; the states and the controller only run after that.
-    ns_scene_game::brain& brain_concrete() const;
+    // Valid once the start-up sequence has created it; the states only run after that.
     ns_scene_game::controller& controller_concrete() const;
-
-    state_type current_state_type() const;
-    // With a second state: only out of that one.
-    bool change_state(state_type in_type, state_type in_check_current_type = state_type::NONE);
 
     bool next_stage(bool in_is_scene_reload_force, bool in_is_reset_enemy) override;
     void refresh_sound() override;

@@ -3,7 +3,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
-#include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
@@ -15,11 +14,8 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/util_result.h"
-#include "game/roster/monsters/monster_mgr.h"
-#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/scenes/battle/stage/controller.h"
-#include "game/scenes/battle/stage/scene_game.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -31,9 +27,7 @@ using ns_battle::battle_mgr;
 using ns_log::ftue_enum;
 using ns_log::ftue_log_mgr;
 using ns_maze::maze_mgr;
-using ns_scene_ingame::make_team;
 using ns_stage::stage_info_mgr;
-using team_type = ns_team::team_enum::team_type;
 
 void force_lobby(ftue_enum::forced_lobby_type in_reason) {
     ftue_log_mgr::instance().step(ftue_enum::step::FORCED_LOBBY, static_cast<int>(in_reason));
@@ -117,14 +111,11 @@ void state_make_my_team::enter(scene_game&) {
 }
 
 void state_make_my_team::execute(scene_game& in_scene, float in_time_elapsed) {
-    if (!make_team(*battle_mgr::instance().team_my(), in_time_elapsed)) return;
-    ns_unit::soldier::soldier_mgr::instance().event_obj_make.raise(team_type::MY_TEAM);
-    in_scene.change_state(state_type::MAKE_ETC);
+    if (ns_scene_ingame::make_my_team(in_time_elapsed)) in_scene.change_state(state_type::MAKE_ETC);
 }
 
 void state_make_etc::enter(scene_game& in_scene) {
-    game_event_mgr::instance().event_bg_block_refresh.raise();
-    battle_mgr::instance().set_basic_state_units();
+    ns_scene_ingame::refresh_field();
     ns_loading::loading_helper::instance().hide_when_ready();
     const bool has_battle = stage_info_mgr::instance().is_current_pos_battle_enable();
     in_scene.change_state(has_battle ? state_type::MAKE_ENEMY_TEAM : state_type::MOVE_SELECT);
@@ -154,17 +145,13 @@ void state_move_select::execute(scene_game& in_scene, float in_time_elapsed) {
 void state_move_select::exit(scene_game&) { maze_mgr::instance().set_visible_hud_btm_normal(false); }
 
 void state_make_enemy_team::enter(scene_game&) {
-    auto& maze = maze_mgr::instance();
-    maze.event_navigation_visible.raise(false);
-    maze.event_btn_action_hide.raise();
-    ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(false, false, team_type::NONE);
+    ns_scene_ingame::hide_maze_controls();
     if (!battle_mgr::instance().team_enemy()->make_reserved_items(true))
         force_lobby(ftue_enum::forced_lobby_type::MAKE_ENEMY_TEAM_RESERVED);
 }
 
 void state_make_enemy_team::execute(scene_game& in_scene, float in_time_elapsed) {
-    if (make_team(*battle_mgr::instance().team_enemy(), in_time_elapsed))
-        in_scene.change_state(state_type::MEET_MONSTER);
+    if (ns_scene_ingame::make_enemy_team(in_time_elapsed)) in_scene.change_state(state_type::MEET_MONSTER);
 }
 
 void state_make_enemy_team::exit(scene_game&) {
@@ -175,30 +162,18 @@ void state_make_enemy_team::exit(scene_game&) {
 
 void state_meet_monster::enter(scene_game&) {
     ftue_log_mgr::instance().battle_meet();
-    game_event_mgr::instance().event_bgm_set.raise();
-    ns_unit::monster::monster_mgr::instance().event_obj_make.raise();  // may start a mimic's battle at once
+    ns_scene_ingame::show_maze_monsters();
 }
-
-void state_battle_ready::enter(scene_game&) { battle_mgr::instance().set_battle_ready(); }
-
-void state_battle_ready::execute(scene_game& in_scene, float) { in_scene.change_state(state_type::BATTLE); }
 
 void state_battle::enter(scene_game& in_scene) {
     ftue_log_mgr::instance().battle_start();
-    runner_.enter(in_scene);
+    ns_scene_ingame::state_battle<scene_game>::enter(in_scene);
 }
-
-void state_battle::execute(scene_game& in_scene, float in_time_elapsed) {
-    runner_.execute(in_scene, in_time_elapsed);
-}
-
-void state_battle::exit(scene_game&) { runner_.exit(); }
 
 void state_clear::enter(scene_game& in_scene) {
     time_ = 0;
     is_boss_ = stage_info_mgr::instance().is_current_pos_boss();
-    battle_mgr::instance().reset_state_units(team_type::MY_TEAM);
-    battle_mgr::instance().team_my()->util_team().reset_shield();
+    ns_scene_ingame::stand_down_after_win();
 
     controller& control = in_scene.controller_concrete();
     ftue_log_mgr::instance().battle_win(control.battle_time);

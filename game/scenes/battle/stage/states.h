@@ -1,12 +1,10 @@
 #pragma once
-#include "game/app/state_helper.h"
-#include "game/scenes/battle/battle_runner.h"
-#include "game/scenes/battle/stage/scene_game_enum.h"
+#include "game/scenes/battle/shared_states.h"
+#include "game/scenes/battle/stage/scene_game.h"
 
 // The states of the stage run's brain.
 namespace ns_scene_game {
 
-class scene_game;
 using scene_state = state<scene_game>;
 
 class state_idle : public scene_state {};
@@ -67,21 +65,11 @@ class state_meet_monster : public scene_state {
     void enter(scene_game& in_scene) override;
 };
 
-// Lasts one update.
-class state_battle_ready : public scene_state {
+using state_battle_ready = ns_scene_ingame::state_battle_ready<scene_game>;
+
+class state_battle : public ns_scene_ingame::state_battle<scene_game> {
   public:
     void enter(scene_game& in_scene) override;
-    void execute(scene_game& in_scene, float in_time_elapsed) override;
-};
-
-class state_battle : public scene_state {
-  public:
-    void enter(scene_game& in_scene) override;
-    void execute(scene_game& in_scene, float in_time_elapsed) override;
-    void exit(scene_game& in_scene) override;
-
-  private:
-    ns_scene_ingame::battle_runner runner_;
 };
 
 // Books a win. After the boss it stays until the result popup leaves the scene.

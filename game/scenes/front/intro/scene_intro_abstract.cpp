@@ -16,6 +16,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
+#include "game/scenes/battle/shared_states.h"
 #include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_scene_intro {
@@ -33,7 +34,7 @@ class state_setting : public intro_state {
 };
 
 class state_make_my_team : public intro_state {
-    void enter(scene_intro_abstract&) override { ns_scene_story_ingame::reserve_team(team_type::MY_TEAM); }
+    void enter(scene_intro_abstract&) override { ns_scene_ingame::reserve_team(team_type::MY_TEAM); }
     void execute(scene_intro_abstract& in_scene, float in_time_elapsed) override {
         auto& team = *battle_mgr::instance().team_my();
         if (!team.make_reserved_batch(in_time_elapsed)) return;
@@ -47,7 +48,7 @@ class state_make_my_team : public intro_state {
 class state_make_enemy_team : public intro_state {
     void enter(scene_intro_abstract&) override {
         did_set_ = false;
-        ns_scene_story_ingame::reserve_team(team_type::ENEMY_TEAM);
+        ns_scene_ingame::reserve_team(team_type::ENEMY_TEAM);
     }
     void execute(scene_intro_abstract&, float in_time_elapsed) override {
         auto& team = *battle_mgr::instance().team_enemy();

@@ -7,6 +7,7 @@
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/scenes/battle/shared_states.h"
 #include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_scene_story_chapter_start {
@@ -43,7 +44,7 @@ class state_setting : public state<scene_type> {
 
 class state_make_my_team : public state<scene_type> {
     void enter(scene_type&) override {
-        ns_scene_story_ingame::reserve_team(ns_team::team_enum::team_type::MY_TEAM);
+        ns_scene_ingame::reserve_team(ns_team::team_enum::team_type::MY_TEAM);
     }
     void execute(scene_type& in_scene, float in_time_elapsed) override {
         auto& team = *ns_battle::battle_mgr::instance().team_my();

@@ -1,7 +1,5 @@
 #include "game/scenes/front/intro/scene_story_ingame_abstract.h"
 
-#include "game/battle/flow/battle_mgr.h"
-#include "game/battle/flow/teams/team_abstract.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
@@ -18,11 +16,6 @@ std::string controller_story_ingame::str_exit_title() const {
 
 std::string controller_story_ingame::str_exit_desc() const {
     return lang_mgr::instance().get_text(lang_enum::SKIP_CONFIRM);
-}
-
-void reserve_team(ns_team::team_enum::team_type in_team) {
-    auto& battle = ns_battle::battle_mgr::instance();
-    if (!battle.get_team(in_team)->make_reserved_items(true)) battle.go_lobby();
 }
 
 }  // namespace ns_scene_story_ingame

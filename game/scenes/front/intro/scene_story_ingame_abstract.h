@@ -44,7 +44,4 @@ class story_brain : public ns_scene_ingame::brain_abstract, public state_helper<
     bool is_result_mode() const override { return false; }
 };
 
-// Queues the team's line-up, and leaves for the lobby if it has none.
-void reserve_team(ns_team::team_enum::team_type in_team);
-
 }  // namespace ns_scene_story_ingame

@@ -11,7 +11,7 @@
 #include "game/modes/dungeons/tower/util_recover.h"
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/save/stores/user_info_mgr.h"
-#include "game/scenes/battle/battle_runner.h"
+#include "game/scenes/battle/shared_states.h"
 #include "tests/given/given.h"
 #include "tests/support/test_battle.h"
 

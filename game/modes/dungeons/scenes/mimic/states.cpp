@@ -1,9 +1,6 @@
 #include "game/modes/dungeons/scenes/mimic/states.h"
 
-#include "game/app/game_event_mgr.h"
 #include "game/app/scenes/loading_helper.h"
-#include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/flow/battle_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/dungeons/mimic/util_result.h"
@@ -11,7 +8,6 @@
 #include "game/modes/dungeons/scenes/dungeon_states.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/roster/monsters/monster_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_dungeon_mimic {
@@ -42,7 +38,7 @@ class state_lobby : public scene_state {
 
 class state_make_etc : public scene_state {
     void enter(scene_dungeon_mimic& in_scene) override {
-        ns_scene_dungeon::refresh_field();
+        ns_scene_ingame::refresh_field();
         ns_loading::loading_helper::instance().hide_when_ready();
         const bool has_battle = dungeon_mimic_info_mgr::instance().is_current_pos_battle_enable();
         in_scene.change_state(has_battle ? state_type::MAKE_ENEMY_TEAM : state_type::MOVE_SELECT);
@@ -69,32 +65,20 @@ class state_move_select : public scene_state {
 
 class state_make_enemy_team : public scene_state {
     void enter(scene_dungeon_mimic&) override {
-        using team_type = ns_team::team_enum::team_type;
-        auto& maze = maze_mgr::instance();
-        maze.event_navigation_visible.raise(false);
-        maze.event_btn_action_hide.raise();
-        ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(false, false, team_type::NONE);
-        ns_scene_dungeon::reserve_team(team_type::ENEMY_TEAM);
+        ns_scene_ingame::hide_maze_controls();
+        ns_scene_ingame::reserve_team(ns_team::team_enum::team_type::ENEMY_TEAM);
     }
 
     void execute(scene_dungeon_mimic& in_scene, float in_time_elapsed) override {
-        if (!ns_scene_dungeon::make_enemy_team(in_time_elapsed)) return;
-        ns_stage::stage_mgr::instance().set_monster_count_battle(ns_scene_dungeon::count_enemies());
+        if (!ns_scene_ingame::make_enemy_team(in_time_elapsed)) return;
+        ns_stage::stage_mgr::instance().set_monster_count_battle(ns_scene_ingame::count_enemies());
         in_scene.change_state(state_type::MEET_MONSTER);
     }
 };
 
 // The action button starts the battle as soon as the mimic is on screen.
 class state_meet_monster : public scene_state {
-    void enter(scene_dungeon_mimic&) override {
-        game_event_mgr::instance().event_bgm_set.raise();
-        ns_unit::monster::monster_mgr::instance().event_obj_make.raise();
-    }
-};
-
-class state_battle_ready : public scene_state {
-    void enter(scene_dungeon_mimic&) override { ns_battle::battle_mgr::instance().set_battle_ready(); }
-    void execute(scene_dungeon_mimic& in_scene, float) override { in_scene.change_state(state_type::BATTLE); }
+    void enter(scene_dungeon_mimic&) override { ns_scene_ingame::show_maze_monsters(); }
 };
 
 // After the boss mimic it lasts until the reward has been shown.
@@ -104,7 +88,7 @@ class state_kill : public scene_state {
     void enter(scene_dungeon_mimic&) override {
         time_ = 0;
         is_boss_ = dungeon_mimic_info_mgr::instance().is_current_pos_boss();
-        ns_scene_dungeon::stand_down_after_win();
+        ns_scene_ingame::stand_down_after_win();
         if (!dungeon_mimic_mgr::instance().do_kill(is_boss_))
             controller_dungeon::leave_after_failed_booking();
     }
@@ -152,8 +136,9 @@ void add_states(state_helper<scene_dungeon_mimic, state_type>& inout_states) {
     inout_states.add_state(MOVE_SELECT, std::make_unique<state_move_select>());
     inout_states.add_state(MAKE_ENEMY_TEAM, std::make_unique<state_make_enemy_team>());
     inout_states.add_state(MEET_MONSTER, std::make_unique<state_meet_monster>());
-    inout_states.add_state(BATTLE_READY, std::make_unique<state_battle_ready>());
-    inout_states.add_state(BATTLE, std::make_unique<ns_scene_dungeon::state_battle<scene_dungeon_mimic>>());
+    inout_states.add_state(BATTLE_READY,
+                           std::make_unique<ns_scene_ingame::state_battle_ready<scene_dungeon_mimic>>());
+    inout_states.add_state(BATTLE, std::make_unique<ns_scene_ingame::state_battle<scene_dungeon_mimic>>());
     inout_states.add_state(KILL, std::make_unique<state_kill>());
     inout_states.add_state(CLEAR, std::make_unique<state_result>(result::CLEAR));
     inout_states.add_state(FAIL, std::make_unique<state_result>(result::FAIL));

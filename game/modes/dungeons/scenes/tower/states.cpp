@@ -42,11 +42,11 @@ class state_setting : public scene_state {
 // Makes the floor's monster, which stays out of sight until the battle.
 class state_make_enemy_team : public scene_state {
     void enter(scene_dungeon_vell&) override {
-        ns_scene_dungeon::reserve_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+        ns_scene_ingame::reserve_team(ns_team::team_enum::team_type::ENEMY_TEAM);
     }
 
     void execute(scene_dungeon_vell& in_scene, float in_time_elapsed) override {
-        if (!ns_scene_dungeon::make_enemy_team(in_time_elapsed) || ns_scene_dungeon::count_enemies() < 1)
+        if (!ns_scene_ingame::make_enemy_team(in_time_elapsed) || ns_scene_ingame::count_enemies() < 1)
             return;
         battle_mgr::instance().set_basic_state_units();
         ns_unit::monster::monster_mgr::instance().event_obj_make.raise();
@@ -78,27 +78,25 @@ class state_shop_equipment : public scene_state {
 
 class state_make_etc : public scene_state {
     void enter(scene_dungeon_vell& in_scene) override {
-        ns_scene_dungeon::refresh_field();
+        ns_scene_ingame::refresh_field();
         in_scene.change_state(state_type::BATTLE_READY);
     }
 };
 
-class state_battle_ready : public scene_state {
-    void enter(scene_dungeon_vell&) override {
+class state_battle_ready : public ns_scene_ingame::state_battle_ready<scene_dungeon_vell> {
+    void enter(scene_dungeon_vell& in_scene) override {
         auto& battle = battle_mgr::instance();
         battle.team_my()->util_team().init_equipment_battle_list();
         battle.team_enemy()->util_team().init_equipment_battle_list();
-        battle.set_battle_ready();
+        ns_scene_ingame::state_battle_ready<scene_dungeon_vell>::enter(in_scene);
         battle.team_enemy()->util_team().set_visible_units(true);
     }
-
-    void execute(scene_dungeon_vell& in_scene, float) override { in_scene.change_state(state_type::BATTLE); }
 };
 
 // The two result states last until their popup reloads the scene.
 class state_clear : public scene_state {
     void enter(scene_dungeon_vell&) override {
-        ns_scene_dungeon::stand_down_after_win();
+        ns_scene_ingame::stand_down_after_win();
         book_try(ns_battle::battle_enum::result::CLEAR, 0);
     }
 
@@ -126,7 +124,7 @@ void add_states(state_helper<scene_dungeon_vell, state_type>& inout_states) {
                            std::make_unique<ns_scene_dungeon::state_make_my_team<scene_dungeon_vell>>());
     inout_states.add_state(MAKE_ETC, std::make_unique<state_make_etc>());
     inout_states.add_state(BATTLE_READY, std::make_unique<state_battle_ready>());
-    inout_states.add_state(BATTLE, std::make_unique<ns_scene_dungeon::state_battle<scene_dungeon_vell>>());
+    inout_states.add_state(BATTLE, std::make_unique<ns_scene_ingame::state_battle<scene_dungeon_vell>>());
     inout_states.add_state(CLEAR, std::make_unique<state_clear>());
     inout_states.add_state(FAIL, std::make_unique<state_fail>());
 }

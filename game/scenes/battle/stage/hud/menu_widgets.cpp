@@ -100,7 +100,7 @@ class alarm_checker_mail_box : public ns_alarm::alarm_checker_abstract {
         on(mail.event_refresh, [this] { event_refresh.raise(); });
     }
 
-    // The list is empty while it is being fetched, so the last answer stands until then.
+    // The list is empty while it is being fetched, so the previous result is kept until then.
     ns_alarm::alarm_enum::type alarm_type() const override {
         if (ns_message_box::message_box_connect_mgr::instance().is_message_get_send()) return type_backup_;
         const auto& mailbox = ns_message_box::message_box_info_mgr::instance();
