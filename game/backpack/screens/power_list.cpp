@@ -1,7 +1,9 @@
 #include "game/backpack/screens/power_list.h"
 
+#include "engine/base/numbers.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/backpack/model/bonuses/util_power.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_mgr.h"
@@ -23,8 +25,9 @@ std::string power_item::str_value_preview(int in_value, BBNumber in_difference) 
     const bool is_gain = !in_difference.IsZeroOrBelow();
     const std::string change =
         format_text(is_gain ? "(+{0})" : "(-{0})", BBNumber::Abs(in_difference).ToString());
-    return format_text("{0}\n{1}", std::to_string(in_value),
-                       str_color(change, is_gain ? "#FFF999" : "#FF7070"));
+    return format_text(
+        "{0}\n{1}", std::to_string(in_value),
+        str_color(change, is_gain ? game_enum::STR_COLOR_STAT_EMPHASIS : game_enum::STR_COLOR_STAT_DOWN));
 }
 
 void power_item::bind(binder& b) {
@@ -58,14 +61,11 @@ void power_item::set_value_preview(BBNumber in_value, BBNumber in_difference) {
 
     tween_value_.stop();
     if (value_current_display_ == target) return;
-    tween_value_ =
-        tween::number(this, static_cast<float>(value_current_display_), static_cast<float>(target),
-                      DURATION_VALUE_TWEEN,
-                      [this](float value) {
-                          show(static_cast<int>(BBNumber(std::nearbyint(static_cast<double>(value)))));
-                      })
-            .real_time()
-            .on_end(*this, [this, target] { show(target); });
+    tween_value_ = tween::number(this, static_cast<float>(value_current_display_), static_cast<float>(target),
+                                 DURATION_VALUE_TWEEN,
+                                 [this](float value) { show(static_cast<int>(rounded_even(value))); })
+                       .real_time()
+                       .on_end(*this, [this, target] { show(target); });
 }
 
 void power_item::show(int in_value) {

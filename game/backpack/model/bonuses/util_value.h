@@ -14,16 +14,16 @@ struct util_value {
     static BBNumber calc_shield(const equipment_info_abstract& in_item, const unit& in_unit);
     static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
 
-    static BBNumber calc_heal(const equipment_info_abstract& in_item,
-                              const unit& in_unit);  // may roll a double heal
+    // May roll a double heal.
+    static BBNumber calc_heal(const equipment_info_abstract& in_item, const unit& in_unit);
     // Spreads a share of a potion's heal over the rest of the team, if the team has that ability.
     static bool buff_heal_all_after_potion_use(unit& in_healed, const equipment_info_abstract& in_item,
                                                BBNumber in_heal);
 
-    static BBNumber calc_hp_max(const equipment_info_abstract& in_item,
-                                BBNumber in_hp_max_default);  // one armour
-    static BBNumber calc_hp_max(const unit& in_unit,
-                                BBNumber in_hp_max_default);  // the default plus all armour
+    // One armour.
+    static BBNumber calc_hp_max(const equipment_info_abstract& in_item, BBNumber in_hp_max_default);
+    // The default plus all armour.
+    static BBNumber calc_hp_max(const unit& in_unit, BBNumber in_hp_max_default);
     static BBNumber calc_hp_max_armor_only(const unit& in_unit, BBNumber in_hp_max_default);  // not rounded
 
     // Scales the amounts with the receiving soldier's growth, or by a fixed ratio in the arena.

@@ -4,20 +4,11 @@
 #include "game/backpack/model/grid/util_appear_data.h"
 #include "game/backpack/model/items/equipment_tables.h"
 #include "game/backpack/model/items/util_str.h"
+#include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_enum.h"
 
 namespace ns_equipment {
-
-namespace {
-
-void read_enable_column(archive& a, bool& inout_is_enable) {
-    int enable = inout_is_enable;
-    a("en", enable);
-    inout_is_enable = enable == 1;
-}
-
-}  // namespace
 
 void equipment_data::fields(archive& a) {
     a("i", index);
@@ -39,7 +30,7 @@ void equipment_data::fields(archive& a) {
     if (target_correction <= 0) target_correction = 1;
     int unused_rune_type = -1;  // follows from the item type
     a("rn_t", unused_rune_type);
-    read_enable_column(a, is_enable);
+    table_flag(a, "en", is_enable);
 }
 
 std::string equipment_data::name() const {
@@ -90,7 +81,7 @@ void equipment_type_data::fields(archive& a) {
     a("t", type);
     a("n", name_lang);
     a("m_t", main_type);
-    read_enable_column(a, is_enable);
+    table_flag(a, "en", is_enable);
 }
 
 const std::string& equipment_type_data::name() const { return lang_mgr::instance().get_text(name_lang); }

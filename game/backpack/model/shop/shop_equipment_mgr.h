@@ -36,8 +36,8 @@ class shop_equipment_mgr : public manager<shop_equipment_mgr> {
     int make_generation() const { return make_generation_; }  // number of fills requested so far
     bool set_lock(const offer_ptr& in_offer, bool in_is_lock);
     bool do_buy(offer_ptr in_offer, vec2 in_pos_world = {});
-    bool do_sell(
-        const ns_equipment::equipment_info& in_item);  // only pays: screens call equipment_mgr::do_sell
+    // Only pays for the item. Screens call equipment_mgr::do_sell.
+    bool do_sell(const ns_equipment::equipment_info& in_item);
     const util_buy_cancel& buy_cancel() const { return buy_cancel_; }
 
     // ---- coins and slot tokens. Amounts must be above 0; the getters are -1 without a store.

@@ -78,11 +78,15 @@ tier_weights weights_from_pool(const shop_equipment_pool_data* in_pool) {
 
 // ---- the modes
 
-std::vector<rune_type> rune_pool(bool in_force_and_speed, bool in_resonance, bool in_twins) {
+struct offered_runes {
+    bool force_and_speed, resonance, twins;
+};
+
+std::vector<rune_type> rune_pool(offered_runes in_offered) {
     std::vector<rune_type> runes;
-    if (in_force_and_speed) runes = {rune_type::FORCE, rune_type::SPEED};
-    if (in_resonance) runes.push_back(rune_type::RESONANCE);
-    if (in_twins) runes.push_back(rune_type::TWINS);
+    if (in_offered.force_and_speed) runes = {rune_type::FORCE, rune_type::SPEED};
+    if (in_offered.resonance) runes.push_back(rune_type::RESONANCE);
+    if (in_offered.twins) runes.push_back(rune_type::TWINS);
     return runes;
 }
 
@@ -96,8 +100,9 @@ offer_rules stage_rules() {
     };
     return {.tiers = weights_from_pool(local_data_pool::instance().get_data_using_floor(floor, stage)),
             .generation = equipment_mgr::instance().generation_current(),
-            .runes = rune_pool(is_offered(content::RUNE_FORCE_SPEED), is_offered(content::RUNE_RESONANCE),
-                               is_offered(content::RUNE_TWINS)),
+            .runes = rune_pool({.force_and_speed = is_offered(content::RUNE_FORCE_SPEED),
+                                .resonance = is_offered(content::RUNE_RESONANCE),
+                                .twins = is_offered(content::RUNE_TWINS)}),
             .is_slot_add_enable = floor >= shop_equipment_enum::SLOT_ADD_FLOOR_START_STAGE};
 }
 
@@ -108,8 +113,9 @@ offer_rules arena_rules() {
     const auto is_offered = [&](league_type in_from) { return arena.round() > 1 && league >= in_from; };
     return {.tiers = weights_from_pool(local_data_pool_pvp::instance().get_data_using_round(arena.round())),
             .generation = equipment_mgr::generation_pvp,
-            .runes = rune_pool(is_offered(league_type::BRONZE), is_offered(league_type::SILVER),
-                               is_offered(league_type::GOLD)),
+            .runes = rune_pool({.force_and_speed = is_offered(league_type::BRONZE),
+                                .resonance = is_offered(league_type::SILVER),
+                                .twins = is_offered(league_type::GOLD)}),
             .is_slot_add_enable =
                 arena.shop_show_count() >= shop_equipment_enum::SLOT_ADD_SHOP_SHOW_COUNT_START_PVP};
 }
@@ -117,7 +123,7 @@ offer_rules arena_rules() {
 offer_rules dungeon_rules(tier_weights in_tiers) {
     return {.tiers = std::move(in_tiers),
             .generation = equipment_mgr::instance().generation_current(),
-            .runes = rune_pool(true, true, true),
+            .runes = rune_pool({.force_and_speed = true, .resonance = true, .twins = true}),
             .is_slot_add_enable = true};
 }
 

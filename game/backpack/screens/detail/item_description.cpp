@@ -1,5 +1,6 @@
 #include "game/backpack/screens/detail/item_description.h"
 
+#include "game/app/game_enum.h"
 #include "game/backpack/model/bonuses/util_buff.h"
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/bonuses/util_t4_condition.h"
@@ -16,7 +17,8 @@ namespace ns_equipment::detail {
 namespace {
 
 std::string str_verdict(std::string_view in_text, bool in_is_good) {
-    return str_color(in_text, in_is_good ? "#FFF999" : "#FF7070");
+    return str_color(in_text,
+                     in_is_good ? game_enum::STR_COLOR_STAT_EMPHASIS : game_enum::STR_COLOR_STAT_DOWN);
 }
 
 BBNumber calc_shown_value(const equipment_data& in_row, const equipment_info* in_item, int in_compose_lv) {

@@ -26,8 +26,8 @@ class shop_tutorial : public component {
     bool check_tuto_start_chain();
     static void on_shop_closed();
 
-    node* find_target(state in_state,
-                      const util_compose_guide::target& in_merge) const;  // null: not on screen
+    // Null when the target is not on screen.
+    node* find_target(state in_state, const util_compose_guide::target& in_merge) const;
 
   private:
     void onTutoEnd(index in_index, bool in_is_skip);

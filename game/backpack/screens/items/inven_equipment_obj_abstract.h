@@ -44,8 +44,8 @@ class inven_equipment_obj_abstract : public component {
 
     // ---- motion. Positions are local; a view that has never been positioned jumps.
     void set_pos(vec2 in_pos, float in_scale = 1);
-    bool tween_move(vec2 in_pos, float in_scale, float in_seconds,
-                    float in_delay = 0);  // true when it starts
+    // True when it starts.
+    bool tween_move(vec2 in_pos, float in_scale, float in_seconds, float in_delay = 0);
     void tween_move_stop(bool in_is_complete);
     void tween_shake(tween_state in_state, float in_delay = 0);  // NONE stops the shake
     void ani_play(std::string_view in_name);
