@@ -247,8 +247,8 @@ bool stage_mgr::take_ad_food(int in_value) {
     if (!ns_scene::scene_mgr::instance().is_current_scene_game() || run.did_use_food_help()) return false;
 
     run.set_did_use_food_help(true);
-    run.set_food(run.food() +
-                 (in_value >= 1 ? in_value : calc_food_help_value()));  // what the popup promised
+    // An ad row without an amount still grants what the popup promised.
+    run.set_food(run.food() + (in_value >= 1 ? in_value : calc_food_help_value()));
     ns_popup::popup_mgr::instance().hide(popup_index::STAGE_FOOD_HELP);
     return true;
 }

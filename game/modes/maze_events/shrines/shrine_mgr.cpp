@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 
+#include "game/app/game_enum.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_condition.h"
@@ -23,7 +24,6 @@ using ns_stage::stage_info_mgr;
 using refresh_type = shrine_enum::refresh_type;
 
 constexpr int OFFER_COUNT = ns_maze::maze_enum::SHRINE_SELECT_COUNT;
-constexpr std::string_view STR_COLOR_NOT_OK = "#FF7070";
 
 run_item_buffs::ability_list collect_shrine_abilities() {
     run_item_buffs::ability_list abilities;
@@ -122,7 +122,7 @@ std::string shrine_mgr::str_ability_with_condition_preview(const shrine_data& in
     if (util_condition_state::is_target_preview(ability.index) || is_effect_enable_using_backpack(in_row))
         return text;
     const std::string& not_ok = lang_mgr::instance().get_text(lang_enum::T4_CONDITION_NOT_OK);
-    return text + " " + str_bracket(str_color(not_ok, STR_COLOR_NOT_OK));
+    return text + " " + str_bracket(str_color(not_ok, game_enum::STR_COLOR_STAT_DOWN));
 }
 
 bool shrine_mgr::show_select() {

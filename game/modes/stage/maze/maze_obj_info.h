@@ -28,8 +28,8 @@ class maze_obj_info {
   public:
     using obj_type = maze_enum::maze_obj_type;
 
-    static std::unique_ptr<maze_obj_info> make(obj_type in_type,
-                                               row_col_data in_pos = {});  // null: unknown type
+    // Null for an unknown type.
+    static std::unique_ptr<maze_obj_info> make(obj_type in_type, row_col_data in_pos = {});
     static std::unique_ptr<maze_obj_info> made(archive& a);
     virtual ~maze_obj_info() = default;
     virtual void fields(archive& a);

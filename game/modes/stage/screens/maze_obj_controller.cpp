@@ -232,8 +232,8 @@ routine maze_obj_controller::play_trap(obj_type in_type) {
     if (!trap::trap_mgr::instance().do_take(*trap))
         give_up_cell_event();
     else if (is_disarmed)
-        events.event_reward_take_popup_hide_succ
-            .raise();  // there is no popup whose closing would end the event
+        // There is no popup whose closing would end the event.
+        events.event_reward_take_popup_hide_succ.raise();
 }
 
 routine maze_obj_controller::play_campfire() {
