@@ -51,6 +51,10 @@ database& service::data() {
     return *data_;
 }
 
+void service::close_file() {
+    if (!path_.empty()) data_.reset();
+}
+
 std::string service::issue_sign_in_code(std::string_view in_name) {
     data().begin();
     std::string code = platforms::issue_code(data(), in_name, clocks::true_utc_seconds());

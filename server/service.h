@@ -37,7 +37,8 @@ class service : public http_backend {
     // For tests: sees each response before it is sent, and may change it.
     std::function<void(std::string_view in_packet, http_response&)> on_response;
 
-    database& data();  // opened on the first request, to keep start-up fast
+    database& data();   // opened on the first request, to keep start-up fast
+    void close_file();  // the next request opens it again; a database in memory stays open
 
   private:
     reply handle(request& inout_request, std::string_view in_packet);

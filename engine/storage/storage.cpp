@@ -13,6 +13,7 @@ struct storage_state {
     memory_folder memory;
     folder* used = &memory;
     std::unique_ptr<worker_thread> work;  // started with the first disk job
+    int job_count = 0;
 };
 storage_state& all_files() {
     static storage_state state;
@@ -47,6 +48,7 @@ std::string storage::path_of(std::string_view in_name) {
 
 int storage::later(std::function<void()> in_work) {
     auto& all = all_files();
+    ++all.job_count;
     if (!all.used->is_slow()) return in_work(), 0;
     if (!all.work) all.work = std::make_unique<worker_thread>();
     return all.work->add(std::move(in_work));
@@ -57,6 +59,7 @@ void storage::wait(int in_number) {
 void storage::wait() {
     if (all_files().work) all_files().work->wait();
 }
+int storage::job_count() { return all_files().job_count; }
 
 void storage::use(folder* in_folder) {
     all_files().work.reset();

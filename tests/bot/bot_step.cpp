@@ -39,11 +39,17 @@ const std::map<std::string, build> BUILDS = {{"flurry", build::FLURRY},
                                              {"storm", build::STORM},
                                              {"arsenal", build::ARSENAL}};
 
-build parse_build(play_words& inout_words) {
+// POLICY [restart_often] [trace] [BUILD]
+std::optional<session_options> parse_session_options(play_words& inout_words) {
+    const auto how = POLICIES.find(inout_words.word());
+    if (how == POLICIES.end()) return {};
+    session_options options{.how = how->second,
+                            .restarts_often = inout_words.skip("restart_often"),
+                            .traces = inout_words.skip("trace")};
     for (const auto& [name, taste] : BUILDS) {
-        if (inout_words.skip(name)) return taste;
+        if (inout_words.skip(name)) options.taste = taste;
     }
-    return build::ANY;
+    return options;
 }
 
 bool fail_on_screen(play_file& inout_play, const std::string& in_reason, bool in_prints_screen) {
@@ -68,26 +74,23 @@ bool play_run(play_file& inout_play, pilot_factory in_factory, session_options i
 
 play_file::action parse_bot_step(play_words& inout_words) {
     const auto mode = PILOTS.find(inout_words.word());
-    const auto how = POLICIES.find(inout_words.word());
-    if (mode == PILOTS.end() || how == POLICIES.end()) {
+    std::optional<session_options> options = parse_session_options(inout_words);
+    if (mode == PILOTS.end() || !options) {
         inout_words.invalidate();
         return {};
     }
-    session_options options{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")};
-    options.taste = parse_build(inout_words);
-    if (inout_words.skip("minutes")) options.limit_minutes = inout_words.number();
+    if (inout_words.skip("minutes")) options->limit_minutes = inout_words.number();
     return [factory = mode->second, options, expected = inout_words.skip("expect") ? inout_words.word() : ""](
-               play_file& play) { return play_run(play, factory, options, expected); };
+               play_file& play) { return play_run(play, factory, *options, expected); };
 }
 
 play_file::action parse_life_step(play_words& inout_words) {
-    const auto how = POLICIES.find(inout_words.word());
-    if (how == POLICIES.end()) {
+    const std::optional<session_options> sessions = parse_session_options(inout_words);
+    if (!sessions) {
         inout_words.invalidate();
         return {};
     }
-    life_options options{{how->second, inout_words.skip("restart_often"), inout_words.skip("trace")}};
-    options.sessions.taste = parse_build(inout_words);
+    life_options options{.sessions = *sessions};
     options.has_faulty_network = inout_words.skip("faulty_network");
     options.upgrades = !inout_words.skip("no_upgrades");
     if (inout_words.skip("days")) options.days = static_cast<int>(inout_words.number());

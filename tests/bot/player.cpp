@@ -5,8 +5,14 @@
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_condition.h"
 #include "engine/input/input.h"
+#include "server/service.h"
 
 namespace bot {
+
+bool contains_any(std::string_view in_text, std::initializer_list<std::string_view> in_words) {
+    return std::ranges::any_of(in_words,
+                               [&](std::string_view each) { return in_text.find(each) != each.npos; });
+}
 
 player::player(game_host& in_host)
     : host_(in_host),
@@ -46,6 +52,12 @@ void player::press_back_key() {
 }
 
 void player::wait(double in_seconds) { host_.seconds(in_seconds); }
+
+bool player::restart_game() {
+    if (!host_.restart()) return false;
+    if (auto* embedded = dynamic_cast<server::service*>(http::backend())) embedded->close_file();
+    return true;
+}
 
 double player::now() const { return static_cast<double>(host_.frame_count()) * game_host::FRAME_SEC; }
 

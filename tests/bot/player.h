@@ -13,8 +13,10 @@ class node;
 
 namespace bot {
 
-// The bot's eyes and hands. Everything it learns comes from the active nodes, and everything it does is a
-// touch or a key.
+bool contains_any(std::string_view in_text, std::initializer_list<std::string_view> in_words);
+
+// Reads the screen and sends input for the bot. Everything it learns comes from the active nodes, and
+// everything it does is a touch or a key.
 class player {
   public:
     explicit player(game_host& in_host);
@@ -30,6 +32,7 @@ class player {
     bool tap(std::string_view in_path);  // false if no match would receive the touch
     void press_back_key();
     void wait(double in_seconds);
+    bool restart_game();  // kills it, with its embedded server, and starts both from their files
     virtual_finger& finger() { return finger_; }
     virtual_finger& second_finger() { return second_finger_; }
 

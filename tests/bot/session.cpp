@@ -36,7 +36,7 @@ session::session(player& inout_player, pilot& inout_pilot, session_options in_op
       progress_time_(start_time_) {}
 
 bool session::run() {
-    has_saved_change();  // the set-up's changes don't count
+    if (options_.restarts_often) has_saved_change();  // the set-up's changes don't count
     for (pilot_.watch(); !is_over(); pilot_.watch()) {
         if (options_.watch) options_.watch();
         note_progress();
@@ -142,6 +142,8 @@ void session::wait_a_moment() {
 }
 
 bool session::has_saved_change() {
+    if (std::exchange(seen_job_count_, storage::job_count()) == storage::job_count()) return false;
+    storage::wait();
     std::map<std::string, std::string> files;
     for (const std::string& name : storage::list()) {
         if (pilot_.is_saved_in(name)) files[name] = storage::read(name).value_or("");
@@ -155,7 +157,7 @@ void session::restart() {
     ++restarts_;
     restart_sec_ += SIGN_IN_SEC;
     pending_move_.clear();
-    if (!(options_.restart ? options_.restart() : player_.host().restart()))
+    if (!(options_.restart ? options_.restart() : player_.restart_game()))
         failure_ = "the game did not start again";
 }
 

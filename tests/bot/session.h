@@ -58,6 +58,7 @@ class session {
     double pending_since_ = 0;
 
     std::map<std::string, std::string> saved_files_;
+    int seen_job_count_ = -1;  // of the storage, when saved_files_ were read
     bool is_view_unchecked_ = false;
     std::optional<std::string> expected_view_;
     int restarts_ = 0;

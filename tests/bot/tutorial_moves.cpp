@@ -2,7 +2,6 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
-#include "tests/bot/shop/packing.h"
 
 namespace bot {
 
@@ -10,9 +9,10 @@ namespace {
 
 constexpr float LIFT_PIXELS = 30;  // an item is held at its lower edge
 constexpr double PREVIEW_SEC = 0.1;
+constexpr vec2 TALK_BOX_PIXELS{360, 130};
 
 bool tutorial_says(std::string_view in_words) {
-    return player::text("tutorial/txt_desc").find(in_words) != std::string::npos;
+    return contains_any(player::text("tutorial/txt_desc"), {in_words});
 }
 
 // Carries the held item over the grid until it would displace nothing, and drops it.
@@ -60,7 +60,7 @@ move tutorial_move(player& inout_player) {
                 }};
     }
     if (!player::sees("tutorial/txt_desc")) return {};
-    return {"read on", [&inout_player] { inout_player.finger().tap({360, 130}); }};
+    return {"read on", [&inout_player] { inout_player.finger().tap(TALK_BOX_PIXELS); }};
 }
 
 }  // namespace bot

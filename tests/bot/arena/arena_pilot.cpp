@@ -1,7 +1,5 @@
 #include "tests/bot/arena/arena_pilot.h"
 
-#include <cmath>
-
 #include "engine/base/format_text.h"
 #include "game/modes/arena/pvp_enum.h"
 #include "tests/bot/common_moves.h"
@@ -13,10 +11,7 @@ void arena_pilot::watch() {
     is_over_ = has_started_ && player::can_tap("btn_ranking");
     for (const auto* counter : {"run_status/txt_wins", "pvp_result/txt_wins"})
         wins_ = std::max(wins_, player::number(counter));
-
-    const bool was_fighting = std::exchange(is_fighting_, player::sees("btn_pause"));
-    if (is_fighting_ && !was_fighting) fight_start_ = player_.now();
-    if (!is_fighting_ && was_fighting) fight_secs_.push_back(std::lround(player_.now() - fight_start_));
+    fights_.watch(player_.now());
 
     const bool is_win = player::sees("mark_win");
     const bool was_shown = std::exchange(is_result_shown_, is_win || player::sees("mark_lose"));
@@ -43,7 +38,7 @@ std::string arena_pilot::progress() const {
 }
 
 bool arena_pilot::is_saved_in(std::string_view in_file) const {
-    return in_file.ends_with("save_pvp") || in_file.find("equipment") != in_file.npos;
+    return contains_any(in_file, {"data_pvp", "equipment"});
 }
 
 std::string arena_pilot::result() const {
@@ -52,10 +47,8 @@ std::string arena_pilot::result() const {
 }
 
 std::string arena_pilot::report() const {
-    std::string seconds;
-    for (const long each : fight_secs_) seconds += format_text("{}{}", seconds.empty() ? "" : ",", each);
     return format_text("stage arena wins {} battles {} fight {}", wins_, battles_.empty() ? "-" : battles_,
-                       seconds.empty() ? "-" : seconds);
+                       fights_.seconds());
 }
 
 }  // namespace bot

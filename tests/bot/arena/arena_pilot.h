@@ -1,6 +1,6 @@
 #pragma once
-#include <vector>
 
+#include "tests/bot/fight_log.h"
 #include "tests/bot/pilot.h"
 #include "tests/bot/shop/shopper.h"
 
@@ -23,11 +23,10 @@ class arena_pilot : public pilot {
     player& player_;
     shopper shopper_;
     bool has_started_ = false, is_over_ = false;
-    bool is_fighting_ = false, is_result_shown_ = false;
+    bool is_result_shown_ = false;
     int wins_ = 0;
     std::string battles_;  // a W or an L for each
-    double fight_start_ = 0;
-    std::vector<long> fight_secs_;
+    fight_log fights_{"btn_pause"};
 };
 
 }  // namespace bot

@@ -1,7 +1,5 @@
 #include "tests/bot/dungeons/dungeon_pilot.h"
 
-#include <cmath>
-
 #include "engine/base/format_text.h"
 #include "game/device/lang/lang_mgr.h"
 #include "tests/bot/common_moves.h"
@@ -17,7 +15,7 @@ void dungeon_pilot::watch() {
                             (player::sees("btn_exit") || shopper::is_open() || is_in_run_);
     if (is_running && !is_in_run_) ++run_count_;
     is_in_run_ = is_running;
-    watch_fight();
+    fights_.watch(player_.now());
     if (is_in_run_) watch_run();
     // The lineup changes what a run will pay, so the lobby is also read while the first one is chosen.
     if (player::can_tap("btn_help") ||
@@ -27,27 +25,13 @@ void dungeon_pilot::watch() {
 
     // Empty outside a run, so that random taps stay inside it.
     progress_ = !is_in_run_ ? ""
-                            : format_text("{} {} {} {} {} {}", run_count_, fights_.size(),
+                            : format_text("{} {} {} {} {} {}", run_count_, fights_.count(),
                                           player::texts("reward_board/*"), player::texts("cards/txt_hp"),
                                           player::text("coins"), player::texts("packed/*"));
 }
 
-void dungeon_pilot::watch_fight() {
-    const bool was_fighting = std::exchange(is_fighting_, player::sees("btn_speed"));
-    if (!is_fighting_) return;
-    if (!was_fighting) fights_.emplace_back(player_.now(), 0);
-    fights_.back().second = player_.now();
-}
-
 bool dungeon_pilot::reads(std::string_view in_path, std::string_view in_key) {
     return player::text(in_path) == lang_mgr::instance().get_text(in_key);
-}
-
-std::string dungeon_pilot::fights_report() const {
-    std::string seconds;
-    for (const auto& [start, end] : fights_)
-        seconds += format_text("{}{}", seconds.empty() ? "" : ",", std::lround(end - start));
-    return seconds.empty() ? "-" : seconds;
 }
 
 move dungeon_pilot::next_move() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "tests/bot/fight_log.h"
 #include "tests/bot/pilot.h"
 #include "tests/bot/shop/shopper.h"
 
@@ -24,22 +25,20 @@ class dungeon_pilot : public pilot {
     virtual move lobby_move() = 0;
     virtual void watch_run() {}
     virtual move run_move() { return {}; }
-    static bool reads(std::string_view in_path,
-                      std::string_view in_key);  // random taps may change the language
-    std::string fights_report() const;           // the seconds of each
+    // Whether the node shows this text, in whichever language random taps have chosen.
+    static bool reads(std::string_view in_path, std::string_view in_key);
 
     player& player_;
     std::string result_;
+    fight_log fights_;
     int run_count_ = 0;  // runs or tries begun; a restart begins another
 
   private:
-    void watch_fight();
     move lineup_move();
 
     shopper shopper_;
     std::string card_, progress_;
-    bool is_in_run_ = false, is_fighting_ = false, has_picked_lineup_ = false;
-    std::vector<std::pair<double, double>> fights_;  // start and end
+    bool is_in_run_ = false, has_picked_lineup_ = false;
 };
 
 // One run through the Mimic Cellar, opening every chest. It ends in clear, defeat, or dropped by a restart.

@@ -35,7 +35,7 @@ mimic_pilot::ledger mimic_pilot::ledger::read() {
 
 // A run is never saved. This file changes when the last chest is opened, and with the result.
 bool mimic_pilot::is_saved_in(std::string_view in_file) const {
-    return in_file.find("dungeon_mimic") != in_file.npos;
+    return contains_any(in_file, {"dungeon_mimic"});
 }
 
 void mimic_pilot::watch_lobby() {
@@ -74,7 +74,7 @@ move mimic_pilot::run_move() { return tap_move(player_, {"btn_action", "move_up"
 
 std::string mimic_pilot::report() const {
     return format_text("stage cellar-{} chests {} mimics {} grand_mimic {} fight {}", floor_, chests_,
-                       mimics_, has_met_boss_ ? "yes" : "no", fights_report());
+                       mimics_, has_met_boss_ ? "yes" : "no", fights_.seconds());
 }
 
 }  // namespace bot

@@ -10,7 +10,8 @@ namespace bot {
 
 namespace {
 constexpr int PARTY_SIZE = 4;
-}
+constexpr int ESSENCE_PER_FLOOR = 10, FLOORS_PER_EXTRA_ESSENCE = 10;
+}  // namespace
 
 tower_pilot::standing tower_pilot::standing::read() {
     const bool is_top_cleared = reads("btn_enter", "SWEEP");
@@ -20,7 +21,7 @@ tower_pilot::standing tower_pilot::standing::read() {
 }
 
 bool tower_pilot::is_saved_in(std::string_view in_file) const {
-    return in_file.find("dungeon_vell") != in_file.npos || in_file.find("equipment") != in_file.npos;
+    return contains_any(in_file, {"dungeon_vell", "equipment"});
 }
 
 // A player knows how many soldiers they own.
@@ -50,7 +51,7 @@ void tower_pilot::watch_lobby() {
 // One try uses up one party, and either pays for one floor or pays nothing.
 void tower_pilot::audit_try(const standing& in_now) const {
     const int climbed = in_now.floor - last_.floor;
-    const int64_t essence_due = climbed * (10 + last_.floor / 10);
+    const int64_t essence_due = climbed * (ESSENCE_PER_FLOOR + last_.floor / FLOORS_PER_EXTRA_ESSENCE);
     if (in_now.resting != last_.resting + PARTY_SIZE || climbed < 0 || climbed > 1 ||
         in_now.essence != last_.essence + essence_due)
         log_error("bot", "a try on floor {} climbed {}, paid {} essence and used up {} soldiers", last_.floor,
@@ -73,7 +74,7 @@ move tower_pilot::lobby_move() {
 
 std::string tower_pilot::report() const {
     return format_text("stage tower-{} floors {} tries {} fight {}", first_floor_, last_.floor - first_floor_,
-                       booked_tries_, fights_report());
+                       booked_tries_, fights_.seconds());
 }
 
 }  // namespace bot

@@ -69,8 +69,7 @@ std::string errand_pilot::progress() const {
 }
 
 bool errand_pilot::is_saved_in(std::string_view in_file) const {
-    return std::ranges::any_of(std::initializer_list{"user", "pick", "message", "quest", "party"},
-                               [&](const char* in_store) { return in_file.find(in_store) != in_file.npos; });
+    return contains_any(in_file, {"user", "pick", "mail", "quest", "party"});
 }
 
 }  // namespace bot

@@ -7,6 +7,7 @@
 #include "engine/host/live_path.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/soldiers/growth/util_transcendence.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/bot/common_moves.h"
@@ -22,17 +23,8 @@ constexpr int STAGE_PRESET = 0;
 constexpr int JEWEL_KEY_ROW = 203, CRYSTAL_ROW = 304, ROW_PRICE = 40;
 constexpr int TEN_DRAW_KEYS = 10, TEN_DRAW_RUBIES = 3000, DRAW_RUBIES = 300;
 
-// A player knows what they own and who is in their lineup without looking it up each time.
+// A player knows what they own without looking it up each time.
 int64_t owned(goods in_goods) { return ns_user::user_info_mgr::instance().get_goods(in_goods); }
-
-std::vector<const ns_unit::soldier::soldier_info*> stage_lineup() {
-    std::vector<const ns_unit::soldier::soldier_info*> lineup;
-    const auto& lineups = *ns_party::party_info_mgr::get_info_mgr(ns_team::team_enum::team_type::MY_TEAM);
-    for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
-        if (lineups.is_equipped(STAGE_PRESET, entry.item->soldier_index())) lineup.push_back(&*entry.item);
-    }
-    return lineup;
-}
 
 int owned_soldier_count() {
     int count = 0;
@@ -135,7 +127,8 @@ class soldier_grower {
             if (!player::sees(card + "/alarm/normal")) continue;
             if (player::text("overview/txt_name") == each->name()) {
                 if (move level = dotted_move(inout_player, "btn_levelup"); level && is_lowest) return level;
-            } else if (is_lowest || each->count() >= PIECES_PER_STEP * (each->transcendence() + 1)) {
+            } else if (is_lowest ||
+                       ns_unit::soldier::util_transcendence::is_enable_transcendence(each->soldier_index())) {
                 return tap_move(inout_player, {card});
             }
         }
@@ -143,8 +136,6 @@ class soldier_grower {
     }
 
   private:
-    static constexpr int PIECES_PER_STEP = 10;
-
     move step_move(player& inout_player) {
         if (!has_stepped_)
             return {"transcend", [this, &inout_player] { has_stepped_ = inout_player.tap("btn_step"); }};
@@ -234,8 +225,17 @@ errand for_quest(std::string_view in_words, errand in_errand) {
 
 }  // namespace
 
+std::vector<const ns_unit::soldier::soldier_info*> stage_lineup() {
+    std::vector<const ns_unit::soldier::soldier_info*> lineup;
+    const auto& lineups = *ns_party::party_info_mgr::get_info_mgr(ns_team::team_enum::team_type::MY_TEAM);
+    for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
+        if (lineups.is_equipped(STAGE_PRESET, entry.item->soldier_index())) lineup.push_back(&*entry.item);
+    }
+    return lineup;
+}
+
 bool is_quest_for(std::string_view in_words) {
-    return !is_quest_done() && player::text("txt_goal").find(in_words) != std::string::npos;
+    return !is_quest_done() && contains_any(player::text("txt_goal"), {in_words});
 }
 
 bool is_quest_done() { return player::text("quest_brief/txt_state") == "Tap to collect"; }

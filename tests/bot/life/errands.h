@@ -5,6 +5,10 @@
 #include "tests/bot/pilot.h"
 #include "tests/bot/player.h"
 
+namespace ns_unit::soldier {
+class soldier_info;
+}
+
 namespace bot {
 
 // One thing to do from the lobby, such as collecting the mail. It is over when it has no move left on its
@@ -15,6 +19,8 @@ struct errand {
     std::function<bool()> is_due;  // asked in the lobby
     std::function<move(player&)> next_move;
 };
+
+std::vector<const ns_unit::soldier::soldier_info*> stage_lineup();
 
 bool is_quest_for(std::string_view in_words);  // the guide quest is open, and its goal has these words
 bool is_quest_done();                          // its reward is waiting

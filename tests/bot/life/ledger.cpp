@@ -28,6 +28,7 @@ constexpr goods AUDITED_GOODS[] = {goods::RUBY,
                                    goods::COIN_PVP,
                                    goods::ESSENCE_VELL};
 constexpr int RUBIES_PER_SUMMON = 300, CELLAR_KEYS_A_DAY = 5;
+constexpr std::string_view ARENA_WINS_ACHIEVEMENT = "A07";
 constexpr int START_HOUR = 7;
 constexpr int IDLE_RUBIES_PER_HOUR_MAX = 6;  // 5, and the talents' bonus
 
@@ -55,6 +56,10 @@ struct mission_row {
     std::string id;
     int rubies = 0;
     void fields(archive& a) { a("mission_id", id), a("reward_ruby", rubies); }
+};
+struct league_row {
+    int score = 0, run_coins = 0;
+    void fields(archive& a) { a("score", score), a("run_coins", run_coins); }
 };
 
 int64_t rubies_due_for_stages() {
@@ -85,8 +90,13 @@ int64_t rubies_due_for_achievements() {
 
 ledger::ledger(game_host& inout_host, server::service& inout_server)
     : host_(inout_host), server_(inout_server), start_ticks_(inout_host.clock().ticks) {
+    server_.on_response = [this](std::string_view in_packet, http_response&) {
+        if (in_packet == "pvp_end_req") note_arena_run_end();
+    };
     after_start();
 }
+
+ledger::~ledger() { server_.on_response = {}; }
 
 void ledger::after_start() {
     on(ns_log::log_connect_mgr::instance().event_goods_change,
@@ -132,6 +142,14 @@ int64_t ledger::booked(goods in_goods, std::string_view in_reason) const {
     return sum;
 }
 
+void ledger::note_arena_run_end() {
+    const auto run = server_.data().query("SELECT seed, score_after FROM arena_runs WHERE is_ended");
+    if (!run) return;
+    for (const league_row& each : server::read_table<league_row>("pvp_league")) {
+        if (each.score <= run.integer(1)) arena_coins_due_[run.integer(0)] = each.run_coins;
+    }
+}
+
 std::string ledger::audit() const {
     std::string faults;
     const auto expect = [&](std::string_view in_what, int64_t in_booked, int64_t in_least, int64_t in_most) {
@@ -161,6 +179,14 @@ std::string ledger::audit() const {
         "summons", booked(goods::MILEAGE_SUMMON, "pick_0"),
         -booked(goods::PICK_KEY_SOLDIER, "pick") - booked(goods::RUBY, "pick") / RUBIES_PER_SUMMON);
 
+    int64_t arena_coins = 0;
+    for (const auto& [seed, coins] : arena_coins_due_) arena_coins += coins;
+    expect_exactly("coins from arena runs", booked(goods::COIN_PVP, "pvp_set_reward"), arena_coins);
+    expect_exactly(
+        "arena wins",
+        ns_achievement::achievement_info_mgr::instance().get_item(ARENA_WINS_ACHIEVEMENT).progress_value,
+        server_.data().query("SELECT sum(wins) FROM arena_scores").integer(0));
+
     // A play starts in the morning, and the days turn at midnight.
     const int64_t hours = (host_.clock().ticks - start_ticks_) / TICKS_PER_HOUR + 1,
                   days = (START_HOUR + hours) / 24 + 1;
@@ -168,7 +194,7 @@ std::string ledger::audit() const {
     for (const mission_row& each : server::read_table<mission_row>("mission_daily"))
         expect(each.id, booked(goods::RUBY, "mission_daily_" + each.id), 0, days * each.rubies);
     expect("Cellar keys", booked(goods::KEY_DUNGEON_MIMIC, "cooltime"), 0, days * CELLAR_KEYS_A_DAY);
-    return faults.empty() ? "" : "the books are wrong:" + faults;
+    return faults.empty() ? "" : "the audit found wrong rewards:" + faults;
 }
 
 std::string ledger::report() const {

@@ -13,14 +13,15 @@ class service;
 
 namespace bot {
 
-// Keeps the books of a life. Whatever the player had at a kill must be there after the next login, or an
-// error is logged; and what each source has paid must be what the player's progress says it owed.
+// Audits a life. Whatever the player had at a kill must be there after the next login, or an error is
+// logged; and what each source has paid must match the player's progress.
 class ledger : owner {
   public:
     using goods = ns_goods::goods_enum::goods_type;
     static constexpr int64_t TICKS_PER_HOUR = 36'000'000'000;
 
     ledger(game_host& inout_host, server::service& inout_server);
+    ~ledger() override;
 
     void before_kill();
     void after_start();
@@ -33,6 +34,7 @@ class ledger : owner {
     using stores = std::map<std::string, std::string>;
 
     static stores read_stores();
+    void note_arena_run_end();
     int64_t booked(goods in_goods, std::string_view in_reason) const;  // under reasons that begin so
 
     game_host& host_;
@@ -40,6 +42,7 @@ class ledger : owner {
     int64_t start_ticks_;
     stores at_kill_;                                          // empty once they are compared
     std::map<std::pair<int, std::string>, int64_t> changes_;  // by goods and reason
+    std::map<int64_t, int> arena_coins_due_;  // by the seed of the run that the server has ended
 };
 
 }  // namespace bot

@@ -5,6 +5,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/game_host.h"
+#include "engine/scene/scenes.h"
 #include "game/meta/hero_gear/user_power_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -35,16 +36,22 @@ void print_line(const std::string& in_line) {
     std::fflush(stdout);
 }
 
-// The strongest soldier's level and transcendence, and the lineup's power.
+std::string seconds_text(std::optional<double> in_time) {
+    return in_time ? std::to_string(std::lround(*in_time)) : "-";
+}
+
+// The lineup's power, and its soldiers' mean level and transcendence.
 std::string strength_report() {
-    int level = 0, transcendence = 0;
-    for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
-        level = std::max(level, entry.item->lv_base());
-        transcendence = std::max(transcendence, entry.item->transcendence());
+    const auto lineup = stage_lineup();
+    double level = 0, transcendence = 0;
+    for (const auto* each : lineup) {
+        level += static_cast<double>(each->lv_base()) / std::ssize(lineup);
+        transcendence += static_cast<double>(each->transcendence()) / std::ssize(lineup);
     }
     const BBNumber power = ns_user::user_power_mgr::calc_team_power(ns_team::team_enum::team_type::MY_TEAM);
-    return format_text("power {} level {} transcendence {}", static_cast<int64_t>(power), level,
-                       transcendence);
+    char means[64];
+    std::snprintf(means, sizeof means, "level %.1f transcendence %.1f", level, transcendence);
+    return format_text("power {} {}", static_cast<int64_t>(power), means);
 }
 
 }  // namespace
@@ -56,7 +63,7 @@ life::life(player& inout_player, life_options in_options)
       ledger_(inout_player.host(), server_) {
     options_.sessions.plays_tutorials = true;
     options_.sessions.restart = [this] { return restart(); };
-    options_.sessions.watch = [this] { ledger_.compare_once_loaded(); };
+    options_.sessions.watch = [this] { watch(); };
     if (options_.last_stage == 0) options_.last_stage = LAST_STARTABLE_STAGE;
     if (!options_.has_faulty_network) return;
     http::use(&network_.emplace(player_, server_));
@@ -84,9 +91,17 @@ bool life::live() {
         print_day();
         if (day_ < options_.days) pause(DAY_HOURS - hours_today());
     }
-    print_line(format_text("life: restarts {} network_faults {}{}", restarts_,
+    print_line(format_text("life: intro_fight_at {} own_fight_at {} restarts {} network_faults {}{}",
+                           seconds_text(intro_fight_time_), seconds_text(own_fight_time_), restarts_,
                            network_ ? network_->fault_count() : 0, ledger_.report()));
     return failure_.empty();
+}
+
+void life::watch() {
+    ledger_.compare_once_loaded();
+    if (!intro_fight_time_ && scenes::current() == "intro_battle") intro_fight_time_ = player_.now();
+    if (!own_fight_time_ && scenes::current() == "game" && player::sees("btn_speed"))
+        own_fight_time_ = player_.now();
 }
 
 double life::seconds_played() const { return player_.now() - restart_sec_; }
@@ -179,7 +194,7 @@ void life::pause(double in_hours) {
 bool life::restart() {
     ++restarts_;
     ledger_.before_kill();
-    if (!player_.host().restart()) return false;
+    if (!player_.restart_game()) return false;
     if (network_) http::use(&*network_);
     ledger_.after_start();
     return true;

@@ -29,6 +29,7 @@ class life {
     const std::string& failure() const { return failure_; }
 
   private:
+    void watch();
     void visit(double in_minutes);
     void play_daily_modes();
     void play_stage();
@@ -50,6 +51,7 @@ class life {
     ledger ledger_;
     std::string failure_;
 
+    std::optional<double> intro_fight_time_, own_fight_time_;  // when the first of each began
     int day_ = 0;
     double day_start_time_ = 0;
     int wins_ = 0, losses_ = 0;  // of today's stage runs

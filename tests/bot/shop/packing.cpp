@@ -94,14 +94,15 @@ class packing_search {
 
 double seen_item::worth() const {
     constexpr double AREA_BONUS = 1.1, RUNE_WORTH = 5;
+    constexpr double WORTH_PER_SHIELD = 0.8, WORTH_PER_HP = 0.12, WORTH_PER_HEAL = 0.17;
     const double values[] = {kind->base_value_lv_1, kind->base_value_lv_2, kind->base_value_lv_3};
     const double value = values[merge_level] * liking;
     switch (kind->main_type()) {
         case equipment_enum::main_type::WEAPON:
             return value / kind->cooltime * (kind->target_count == 1 ? 1 : AREA_BONUS);
-        case equipment_enum::main_type::SHIELD: return value * 0.8;
-        case equipment_enum::main_type::ARMOR: return value * 0.12;
-        case equipment_enum::main_type::POTION: return value * 0.17;
+        case equipment_enum::main_type::SHIELD: return value * WORTH_PER_SHIELD;
+        case equipment_enum::main_type::ARMOR: return value * WORTH_PER_HP;
+        case equipment_enum::main_type::POTION: return value * WORTH_PER_HEAL;
         default: return RUNE_WORTH * liking;
     }
 }

@@ -129,17 +129,22 @@ void shopper::place(const seen_item& in_item, const placement& in_place) {
     player_.finger().release();
 }
 
+void shopper::drop_onto(const seen_item& in_item, const seen_item& in_loose_target) {
+    const area onto = find_view(in_loose_target.path)->world_area();
+    const vec2 lower_edge = grid_geometry().pixels_of(vec2{onto.x + onto.width / 2, onto.y});
+    pick_up(in_item);
+    player_.finger().move_to(lower_edge);
+    player_.finger().release();
+}
+
 bool shopper::merge() {
     for (const seen_item& source : items_) {
         for (const seen_item& target : items_) {
             if (!source.merges_with(target) || (source.place && !target.place)) continue;
-            if (target.place) return place(source, *target.place), true;
-
-            const area onto = find_view(target.path)->world_area();
-            const vec2 lower_edge = grid_geometry().pixels_of(vec2{onto.x + onto.width / 2, onto.y});
-            pick_up(source);
-            player_.finger().move_to(lower_edge);
-            player_.finger().release();
+            if (target.place)
+                place(source, *target.place);
+            else
+                drop_onto(source, target);
             return true;
         }
     }
@@ -168,8 +173,9 @@ bool shopper::pack() {
 
     for (size_t i = 0; i < items_.size(); ++i) {
         const auto& wanted = plan_.places[i];
-        if (wanted && (!items_[i].place || items_[i].place->cells != wanted->cells))
-            return place(items_[i], *wanted), true;
+        if (!wanted || (items_[i].place && items_[i].place->cells == wanted->cells)) continue;
+        place(items_[i], *wanted);
+        return true;
     }
     return false;
 }

@@ -31,6 +31,7 @@ class shopper {
 
     void pick_up(const seen_item& in_item);
     void place(const seen_item& in_item, const placement& in_place);
+    void drop_onto(const seen_item& in_item, const seen_item& in_loose_target);
 
     player& player_;
     policy policy_;

@@ -13,14 +13,13 @@ std::string offered_cards() { return "cards " + player::texts("choices/txt_title
 
 // A player's rule of thumb: a bonus to attack or health with no condition attached reads shortest.
 std::string best_card() {
+    constexpr int STRENGTH_SCORE = 1000, OTHER_SCORE = 500;  // less one for each letter
     std::string best;
     int best_score = 0;
     for (int i = 0; i < CARD_COUNT_MAX; ++i) {
         const std::string card = format_text("choice_{}", i), text = player::text(card + "/txt_desc");
-        const bool is_strength =
-            std::ranges::any_of(std::initializer_list{"ttack", "amage", "HP"},
-                                [&](const char* in_word) { return text.find(in_word) != text.npos; });
-        const int score = (is_strength ? 1000 : 500) - static_cast<int>(text.size());
+        const bool is_strength = contains_any(text, {"ttack", "amage", "HP"});
+        const int score = (is_strength ? STRENGTH_SCORE : OTHER_SCORE) - static_cast<int>(text.size());
         if (player::can_tap(card) && score > best_score) best = card, best_score = score;
     }
     return best;

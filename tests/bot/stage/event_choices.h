@@ -5,7 +5,7 @@
 
 namespace bot {
 
-// The answer to whichever maze event is open: a shrine, blessing, destiny, merchant, relic or trap.
+// The choice in whichever maze event is open: a shrine, blessing, destiny, merchant, relic or trap.
 move maze_event_move(player& inout_player);
 
 }  // namespace bot

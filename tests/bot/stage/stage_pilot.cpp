@@ -58,15 +58,14 @@ stage_pilot::stage_pilot(player& inout_player, policy in_policy)
     : player_(inout_player), policy_(in_policy), shopper_(inout_player, in_policy) {}
 
 bool stage_pilot::is_saved_in(std::string_view in_file) const {
-    return std::ranges::any_of(std::initializer_list{"stage", "equipment", "party", "soldier"},
-                               [&](const char* in_store) { return in_file.find(in_store) != in_file.npos; });
+    return contains_any(in_file, {"stage", "equipment", "party", "soldier"});
 }
 
 // ---- watching
 
 void stage_pilot::watch() {
     is_in_run_ = player::sees("maze_objects");
-    watch_fight();
+    if (is_in_run_ || fights_.is_fighting()) watch_fight();
     if (is_in_run_) return watch_run();
     if (floor_ > 0 && player::sees("agree_all")) is_account_new_ = true;
 
@@ -90,35 +89,23 @@ void stage_pilot::watch_run() {
     if (stage_.empty()) stage_ = player::text("top_bar/txt_stage");  // a lesson led past the lobby
     if (auto map = floor_map::read()) map_ = std::move(map);
     if (player::sees("stage_result")) has_seen_clear_ = true;
-    progress_ = format_text("{} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.size(),
+    progress_ = format_text("{} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.count(),
                             player::texts("cards/txt_hp"), player::text("coins"), player::texts("packed/*"));
 }
 
 void stage_pilot::watch_fight() {
-    const bool was_fighting = std::exchange(is_fighting_, is_in_run_ && player::sees("btn_speed"));
-    if (!is_fighting_) return;
-    if (!was_fighting) fights_.push_back({"normal", player_.now()});
-    fight& current = fights_.back();
-    current.end_time = player_.now();
-    if (player::sees("boss_bars/*")) current.kind = is_boss_floor() ? "boss" : "elite";
+    fights_.watch(player_.now());
+    if (!fights_.is_fighting()) return;
+    if (player::sees("boss_bars/*")) fights_.set_kind(is_boss_floor() ? "boss" : "elite");
     if (is_boss_floor()) boss_health_ = party_health();
 }
 
 bool stage_pilot::is_boss_floor() const { return floor_ > 1 && map_ && map_->is_corridor(); }
 
 std::string stage_pilot::report() const {
-    std::string line = format_text("stage {} floors {} fights {} health {}", stage_, floor_, fights_.size(),
-                                   std::lround(boss_health_ * 100));
-    for (const std::string_view kind : {"normal", "elite", "boss"}) {
-        std::string seconds;
-        for (const fight& each : fights_) {
-            if (each.kind == kind)
-                seconds += format_text("{}{}", seconds.empty() ? "" : ",",
-                                       std::lround(each.end_time - each.start_time));
-        }
-        line += format_text(" {} {}", kind, seconds.empty() ? "-" : seconds);
-    }
-    return line;
+    return format_text("stage {} floors {} fights {} health {} normal {} elite {} boss {}", stage_, floor_,
+                       fights_.count(), std::lround(boss_health_ * 100), fights_.seconds(),
+                       fights_.seconds("elite"), fights_.seconds("boss"));
 }
 
 std::string stage_pilot::room_view() const {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "tests/bot/fight_log.h"
 #include "tests/bot/pilot.h"
 #include "tests/bot/shop/shopper.h"
 #include "tests/bot/stage/floor_map.h"
@@ -21,11 +20,6 @@ class stage_pilot : public pilot {
     std::string report() const override;
 
   private:
-    struct fight {
-        std::string_view kind;
-        double start_time = 0, end_time = 0;
-    };
-
     void watch_run();
     void watch_fight();
     move choose_move();
@@ -42,11 +36,11 @@ class stage_pilot : public pilot {
     shopper shopper_;
 
     std::string stage_, result_, progress_;
-    bool is_in_run_ = false, is_fighting_ = false, has_seen_clear_ = false;
+    bool is_in_run_ = false, has_seen_clear_ = false;
     bool is_account_new_ = false;  // random taps can sign the guest out
     int floor_ = 0;
     std::optional<floor_map> map_;  // as last seen on this floor
-    std::vector<fight> fights_;
+    fight_log fights_;
     double boss_health_ = 0;  // the party's, when the boss fight was last seen
 
     std::string last_move_;
