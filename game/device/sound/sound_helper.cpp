@@ -37,7 +37,7 @@ bool sound_helper::play_bgm(bgm_group in_group, bgm_type in_except, float in_vol
     }
     if (found.size() > 1) std::erase(found, in_except);
     if (found.empty()) return false;
-    bgm_type type = found[static_cast<size_t>(rng::random_int(0, static_cast<int>(found.size())))];
+    bgm_type type = found[static_cast<size_t>(cosmetic_rng::random_int(0, static_cast<int>(found.size())))];
     if (!is_for_afterwards) return bgm.play_bgm(type, in_group, false, in_volume);
     before_story_ = {in_group, type, in_volume};
     if (bgm.is_delayed()) stop_bgm_story();  // that one is ending, so start this one
@@ -48,7 +48,9 @@ bool sound_helper::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_for
     return sound_bgm_mgr::instance().play_bgm(in_type, in_group, in_is_force, in_volume);
 }
 
-bool sound_helper::stop_bgm() { return sound_bgm_mgr::instance().stop_bgm(0.7f); }
+bool sound_helper::stop_bgm() {
+    return sound_bgm_mgr::instance().stop_bgm(sound_bgm_mgr::FADE_DURATION_STOP);
+}
 
 bool sound_helper::play_bgm_story() {
     auto& bgm = sound_bgm_mgr::instance();
@@ -80,7 +82,7 @@ void sound_helper::stop_effect() { sound_effect_mgr::instance().stop_effect(); }
 
 namespace {
 sound_enum::effect_type sound_one_of_five(sound_enum::effect_type in_first) {
-    return static_cast<sound_enum::effect_type>(static_cast<int>(in_first) + rng::random_int(0, 5));
+    return static_cast<sound_enum::effect_type>(static_cast<int>(in_first) + cosmetic_rng::random_int(0, 5));
 }
 }  // namespace
 
@@ -101,7 +103,7 @@ bool sound_helper::play_battle_effect(effect in_type, float in_volume) {
 }
 
 bool sound_helper::play_effect_attack(effect in_type) {
-    return play_battle_effect(in_type, rng::random_float(0.1f, 0.5f));
+    return play_battle_effect(in_type, cosmetic_rng::random_float(0.1f, 0.5f));
 }
 
 bool sound_helper::play_effect_attack_equipment_obj(ns_equipment::equipment_enum::type in_type) {
@@ -123,7 +125,7 @@ bool sound_helper::play_effect_attack_equipment_obj(ns_equipment::equipment_enum
 bool sound_helper::play_effect_hurt() { return play_effect_hurt(sound_one_of_five(effect::HURT_1)); }
 
 bool sound_helper::play_effect_hurt(effect in_type) {
-    return play_battle_effect(in_type, rng::random_float(0.1f, 0.4f));
+    return play_battle_effect(in_type, cosmetic_rng::random_float(0.1f, 0.4f));
 }
 
 bool sound_helper::play_effect_hurt(ns_unit::unit_enum::damage_type in_type) {
@@ -189,9 +191,9 @@ bool is_voice_scene_enable() {
 }
 
 const ns_unit::unit* sound_one_of(const pooled_vector<ns_unit::unit*>& in_units) {
-    return in_units.empty()
-               ? nullptr
-               : in_units[static_cast<size_t>(rng::random_int(0, static_cast<int>(in_units.size())))];
+    return in_units.empty() ? nullptr
+                            : in_units[static_cast<size_t>(
+                                  cosmetic_rng::random_int(0, static_cast<int>(in_units.size())))];
 }
 
 }  // namespace
@@ -214,7 +216,9 @@ bool sound_helper::play_effect_voice_skill_use(unit_type in_type, int in_unit_in
         !play_effect_voice(in_type, in_unit_index, voice_type::SKILL_USE, false))
         return false;
     // A faster game uses skills more often, but shouldn't talk more.
-    time_voice_skill_use_next_ = now + COOLTIME_VOICE_SKILL_USE * std::max(1.0f, clocks::time_scale() / 1.3f);
+    time_voice_skill_use_next_ =
+        now + COOLTIME_VOICE_SKILL_USE *
+                  std::max(1.0f, clocks::time_scale() / game_enum::GAME_SPEED_BATTLE_DEFAULT);
     return true;
 }
 

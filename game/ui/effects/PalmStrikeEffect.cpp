@@ -36,7 +36,8 @@ routine PalmStrikeEffect::strike() {
 }
 
 void PalmStrikeEffect::EmitHit(float in_scale) {
-    vec2 place{rng::random_float(-scatter_.x, scatter_.x), rng::random_float(-scatter_.y, scatter_.y)};
+    vec2 place{cosmetic_rng::random_float(-scatter_.x, scatter_.x),
+               cosmetic_rng::random_float(-scatter_.y, scatter_.y)};
     for (auto& [each, count] : {std::pair{palmFlash_, 1}, {shockwave_, 1}, {streaks_, 24}, {dust_, 16}}) {
         if (!each) continue;
         vec2 usual = each->what().diameter;

@@ -8,7 +8,7 @@
 REGISTER_COMPONENT(RandomIdleTween);
 
 namespace {
-float drawn(vec2 in_range) { return rng::random_float(in_range.x, in_range.y); }
+float random_in(vec2 in_range) { return cosmetic_rng::random_float(in_range.x, in_range.y); }
 }  // namespace
 
 void RandomIdleTween::bind(binder& b) {
@@ -48,21 +48,21 @@ void RandomIdleTween::became_inactive() {
 }
 
 routine RandomIdleTween::play() {
-    co_await seconds(drawn({0, wait_.y}));  // a random offset keeps several out of step
+    co_await seconds(random_in({0, wait_.y}));  // a random offset keeps several out of step
     for (;;) {
-        int times = rng::random_int(static_cast<int>(repeat_.x), static_cast<int>(repeat_.y) + 1);
+        int times = cosmetic_rng::random_int(static_cast<int>(repeat_.x), static_cast<int>(repeat_.y) + 1);
         for (int i = 0; i < times; ++i) {
-            float length = drawn(seconds_);
+            float length = random_in(seconds_);
             if (shake_ > 0) co_await tween::shake(this, shake_, length);
             if (swing_ != vec2{}) {
-                co_await tween::turn(this, angle_ + drawn(swing_), length / 2).ease(ease::IN_OUT_SINE);
+                co_await tween::turn(this, angle_ + random_in(swing_), length / 2).ease(ease::IN_OUT_SINE);
                 co_await tween::turn(this, angle_, length / 2).ease(ease::IN_OUT_SINE);
             }
             if (grow_ != vec2{1, 1}) {
-                co_await tween::scale(this, scale_ * drawn(grow_), length / 2).ease(ease::IN_OUT_SINE);
+                co_await tween::scale(this, scale_ * random_in(grow_), length / 2).ease(ease::IN_OUT_SINE);
                 co_await tween::scale(this, scale_, length / 2).ease(ease::IN_OUT_SINE);
             }
         }
-        co_await seconds(drawn(wait_));
+        co_await seconds(random_in(wait_));
     }
 }
