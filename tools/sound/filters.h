@@ -5,7 +5,7 @@
 #include <numbers>
 
 // Two samples processed as one SIMD value, usually left and right.
-using twin = double __attribute__((vector_size(16)));
+using sample_pair = double __attribute__((vector_size(16)));
 
 // A state-variable filter (low, high or band pass) whose frequency may change at any time.
 template <class T = double>
@@ -35,9 +35,9 @@ class state_filter {
 };
 
 // White noise in [-1, 1], reproducible from its seed on every platform.
-class hiss {
+class white_noise {
   public:
-    explicit hiss(uint32_t in_seed) : now_(in_seed * 2654435761u + 1) {}
+    explicit white_noise(uint32_t in_seed) : now_(in_seed * 2654435761u + 1) {}
     double operator()() {
         now_ = now_ * 1664525u + 1013904223u;
         return static_cast<int32_t>(now_) / 2147483648.0;

@@ -13,9 +13,9 @@ class instrument {
     bool read(const std::string& in_file);  // reports errors with their line
 
     // Renders one note. The same seed gives the same noise.
-    void play(const note& in_note, double in_rate, double in_side, uint32_t in_seed, stereo& inout_sound);
-    void shape(double in_rate,
-               stereo& inout_sound) const;  // applies the body resonances to the mix of all notes
+    void play(const note& in_note, double in_rate, double in_pan, uint32_t in_seed, stereo& inout_sound);
+    // Applies the body resonances to the mix of all notes.
+    void shape(double in_rate, stereo& inout_sound) const;
 
   private:
     struct mode {  // a partial of a struck instrument, at a multiple of the pitch
@@ -42,10 +42,11 @@ class instrument {
         double frequency, decibels, width;
     };
 
-    void add_modes(const note& in_note, double in_rate, uint32_t in_seed, double in_most,
+    void add_modes(const note& in_note, double in_rate, uint32_t in_seed, double in_max_seconds,
                    std::vector<float>& out) const;
-    void add_string(const note& in_note, double in_rate, double in_most, std::vector<float>& out) const;
-    void add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_side, stereo& inout_sound);
+    void add_string(const note& in_note, double in_rate, double in_max_seconds,
+                    std::vector<float>& out) const;
+    void add_wave(const note& in_note, double in_rate, uint32_t in_seed, double in_pan, stereo& inout_sound);
     void add_noise(const noise& in_noise, const note& in_note, double in_rate, uint32_t in_seed,
                    std::vector<float>& out) const;
     double bend_at(double in_seconds) const {

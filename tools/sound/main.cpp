@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr int RATE = 32000;     // covers up to 15 kHz; a higher rate would cost a third more
-constexpr double AGAIN = 0.13;  // seconds that the game takes to restart a track
+constexpr int RATE = 32000;           // covers up to 15 kHz; a higher rate would cost a third more
+constexpr double RESTART_SEC = 0.13;  // seconds that the game takes to restart a track
 
 // Mixes all parts, including the reverb tail.
 bool play(const score& in_score, const std::filesystem::path& in_instruments, bool in_is_verbose,
@@ -19,32 +19,32 @@ bool play(const score& in_score, const std::filesystem::path& in_instruments, bo
     stereo sent = silence(frames);
     uint32_t seed = 0;
     for (auto& part : in_score.parts) {
-        instrument plays;
-        if (!plays.read(in_instruments / (part.instrument + ".instrument"))) return false;
-        stereo alone = silence(frames);
-        for (auto& note : part.notes) plays.play(note, RATE, part.side, ++seed, alone);
-        plays.shape(RATE, alone);
+        instrument sound_source;
+        if (!sound_source.read(in_instruments / (part.instrument + ".instrument"))) return false;
+        stereo dry = silence(frames);
+        for (auto& note : part.notes) sound_source.play(note, RATE, part.side, ++seed, dry);
+        sound_source.shape(RATE, dry);
         for (size_t side = 0; side < 2; ++side) {
             for (size_t i = 0; i < frames; ++i) {
-                float now = alone[side][i] *= static_cast<float>(part.volume);
+                float now = dry[side][i] *= static_cast<float>(part.volume);
                 out[side][i] += now;
                 sent[side][i] += now * static_cast<float>(part.room);
             }
         }
-        if (in_is_verbose) std::cout << part.name << " " << std::lround(loudness_of(alone, RATE)) << " dB\n";
+        if (in_is_verbose) std::cout << part.name << " " << std::lround(loudness_of(dry, RATE)) << " dB\n";
     }
-    add_room(sent, in_score.room, RATE, out);
+    add_reverb(sent, in_score.room, RATE, out);
     return true;
 }
 
-void end(const score& in_score, stereo& inout_sound) {
+void apply_ending(const score& in_score, stereo& inout_sound) {
     auto frames = static_cast<size_t>(in_score.seconds * RATE);
     if (in_score.how == score::ending::TURNS) {  // the tail wraps around to the start of the loop
         for (auto& side : inout_sound) {
             for (size_t i = frames; i < side.size(); ++i) side[i - frames] += side[i];
         }
     } else if (in_score.how == score::ending::BREATHES) {
-        frames -= static_cast<size_t>(AGAIN * RATE);
+        frames -= static_cast<size_t>(RESTART_SEC * RATE);
     } else {
         frames = inout_sound[0].size();
     }
@@ -62,9 +62,9 @@ bool render(const std::string& in_score, const std::string& in_instruments, cons
     score music;
     stereo sound;
     if (!music.read(in_score) || !play(music, in_instruments, in_is_verbose, sound)) return false;
-    balance(music.bright, RATE, sound);
-    end(music, sound);
-    level(music.loudness, RATE, sound);
+    equalize(music.bright, RATE, sound);
+    apply_ending(music, sound);
+    normalize(music.loudness, RATE, sound);
     if (music.how == score::ending::BREATHES) fade_end(0.35, RATE, sound);
     if (music.how == score::ending::RINGS) cut_silence(sound), fade_end(0.02, RATE, sound);
     return in_wave.ends_with(".ogg") ? write_vorbis(in_wave, sound, RATE)
@@ -72,7 +72,8 @@ bool render(const std::string& in_score, const std::string& in_instruments, cons
 }
 
 // Writes a makefile-style dependency file for the build.
-bool write_needs(const std::string& in_score, const std::string& in_instruments, const std::string& in_wave) {
+bool write_dependencies(const std::string& in_score, const std::string& in_instruments,
+                        const std::string& in_wave) {
     score music;
     if (!music.read(in_score)) return false;
     auto name = [](std::string in_file) {
@@ -105,17 +106,17 @@ constexpr char HELP[] =
 
 }  // namespace
 
-int main(int in_count, char** in_words) {
-    std::vector<std::string> words(in_words + 1, in_words + in_count);
+int main(int in_count, char** in_args) {
+    std::vector<std::string> args(in_args + 1, in_args + in_count);
     bool is_done = false;
-    if (words.size() == 3 && words[0] == "look")
-        is_done = look(words[1], words[2]);
-    else if (words.size() == 2 && words[0] == "notes")
-        is_done = list_notes(words[1]);
-    else if (words.size() == 4 && words[0] == "tell")
-        is_done = render(words[1], words[2], words[3], true);
-    else if (words.size() == 3)
-        is_done = render(words[0], words[1], words[2], false) && write_needs(words[0], words[1], words[2]);
+    if (args.size() == 3 && args[0] == "look")
+        is_done = plot(args[1], args[2]);
+    else if (args.size() == 2 && args[0] == "notes")
+        is_done = list_notes(args[1]);
+    else if (args.size() == 4 && args[0] == "tell")
+        is_done = render(args[1], args[2], args[3], true);
+    else if (args.size() == 3)
+        is_done = render(args[0], args[1], args[2], false) && write_dependencies(args[0], args[1], args[2]);
     else
         std::cerr << HELP;
     return is_done ? 0 : 1;

@@ -18,9 +18,9 @@ namespace {
 
 constexpr int WIDTH = 1600, WAVE_HEIGHT = 200, BANDS = 384;
 constexpr double LOWEST = 40;  // Hz
-constexpr size_t SPAN = 4096;
+constexpr size_t FFT_SIZE = 4096;
 
-void transform(std::vector<std::complex<double>>& inout_values) {
+void fft(std::vector<std::complex<double>>& inout_values) {
     size_t size = inout_values.size();
     for (size_t i = 1, to = 0; i < size; ++i) {
         size_t bit = size >> 1;
@@ -52,7 +52,7 @@ bool write_picture(const std::string& in_file, const std::vector<uint8_t>& in_pi
 
 }  // namespace
 
-bool look(const std::string& in_wave, const std::string& in_picture) {
+bool plot(const std::string& in_wave, const std::string& in_picture) {
     stereo sound;
     int rate = 0;
     if (!read_wave(in_wave, sound, rate)) return false;
@@ -86,22 +86,24 @@ bool look(const std::string& in_wave, const std::string& in_picture) {
                 paint(x, y, 0.5, 0.4, 0.25);
         }
 
-        std::vector<std::complex<double>> values(SPAN);
-        for (size_t i = 0; i < SPAN && from + i < size; ++i)
+        std::vector<std::complex<double>> values(FFT_SIZE);
+        for (size_t i = 0; i < FFT_SIZE && from + i < size; ++i)
             values[i] = (left[from + i] + right[from + i]) *
-                        (0.5 - 0.5 * std::cos(2 * pi * static_cast<double>(i) / SPAN));
-        transform(values);
+                        (0.5 - 0.5 * std::cos(2 * pi * static_cast<double>(i) / FFT_SIZE));
+        fft(values);
         for (int band = 0; band < BANDS; ++band) {
-            auto bin = [&](int in_band) { return LOWEST * std::pow(2, in_band * 8.0 / BANDS) * SPAN / rate; };
+            auto bin = [&](int in_band) {
+                return LOWEST * std::pow(2, in_band * 8.0 / BANDS) * FFT_SIZE / rate;
+            };
             double power = 0;
             for (auto n = static_cast<size_t>(bin(band));
-                 n <= static_cast<size_t>(bin(band + 1)) && n < SPAN / 2; ++n)
+                 n <= static_cast<size_t>(bin(band + 1)) && n < FFT_SIZE / 2; ++n)
                 power = std::max(power, std::norm(values[n]));
-            double level = std::max((10 * std::log10(power / SPAN / 4 + 1e-12) + 50) / 60, 0.0);
+            double level = std::max((10 * std::log10(power / FFT_SIZE / 4 + 1e-12) + 50) / 60, 0.0);
             paint(x, WAVE_HEIGHT + BANDS - 1 - band, level * 1.6, level * level, 0.1 + level * (1 - level));
         }
-        for (size_t n = 1; n < SPAN / 2; ++n) {
-            double octave = std::log2(static_cast<double>(n) * rate / SPAN / LOWEST);
+        for (size_t n = 1; n < FFT_SIZE / 2; ++n) {
+            double octave = std::log2(static_cast<double>(n) * rate / FFT_SIZE / LOWEST);
             if (octave >= 0 && octave < 9) octaves[static_cast<int>(octave)] += std::norm(values[n]);
         }
     }

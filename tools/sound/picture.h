@@ -3,4 +3,4 @@
 
 // Plots a WAV file and prints its statistics: the level above, and below a spectrogram with one band per
 // octave from 40 Hz to 10 kHz.
-bool look(const std::string& in_wave, const std::string& in_picture);
+bool plot(const std::string& in_wave, const std::string& in_picture);

@@ -4,7 +4,7 @@
 #include <iostream>
 #include <sstream>
 
-setting::setting(std::string in_place, std::string_view in_line) : place_(std::move(in_place)) {
+setting::setting(std::string in_location, std::string_view in_line) : location_(std::move(in_location)) {
     std::istringstream line{std::string(in_line)};
     line >> word_;
     if (word_.starts_with('#')) word_.clear();
@@ -18,12 +18,12 @@ setting::setting(std::string in_place, std::string_view in_line) : place_(std::m
     }
 }
 
-std::string setting::text(size_t in_order) const {
-    return in_order < values_.size() ? values_[in_order] : std::string();
+std::string setting::text(size_t in_position) const {
+    return in_position < values_.size() ? values_[in_position] : std::string();
 }
 
-double setting::number(size_t in_order, double in_default) {
-    return in_order < values_.size() ? read(values_[in_order]) : in_default;
+double setting::number(size_t in_position, double in_default) {
+    return in_position < values_.size() ? read(values_[in_position]) : in_default;
 }
 
 double setting::number(std::string_view in_name, double in_default) {
@@ -35,7 +35,7 @@ double setting::pitch(std::string_view in_name, double in_default) {
     auto* found = find(in_name);
     if (!found) return in_default;
     double pitch = read_pitch(*found);
-    if (pitch < 0) fail(*found + " is no note");
+    if (pitch < 0) fail(*found + " is not a note");
     return pitch;
 }
 
@@ -48,21 +48,21 @@ const std::string* setting::find(std::string_view in_name) {
 
 double setting::read(const std::string& in_text) {
     double number = 0;
-    auto [end, fault] = std::from_chars(in_text.data(), in_text.data() + in_text.size(), number);
-    if (fault != std::errc() || end != in_text.data() + in_text.size()) fail(in_text + " is no number");
+    auto [end, error] = std::from_chars(in_text.data(), in_text.data() + in_text.size(), number);
+    if (error != std::errc() || end != in_text.data() + in_text.size()) fail(in_text + " is not a number");
     return number;
 }
 
-bool setting::fail(std::string_view in_why) {
-    std::cerr << place_ << ": " << in_why << "\n";
-    return is_good_ = false;
+bool setting::fail(std::string_view in_message) {
+    std::cerr << location_ << ": " << in_message << "\n";
+    return is_valid_ = false;
 }
 
 bool setting::check() {
     for (auto& each : named_) {
-        if (!each.is_used) fail(word_ + " knows no " + each.name);
+        if (!each.is_used) fail(word_ + " has no option " + each.name);
     }
-    return is_good_;
+    return is_valid_;
 }
 
 double read_pitch(std::string_view in_text) {

@@ -8,17 +8,17 @@
 //     noise 2400 width=0.3 rise=0.002
 class setting {
   public:
-    setting(std::string in_place, std::string_view in_line);  // a comment or an empty line has no keyword
+    setting(std::string in_location, std::string_view in_line);  // a comment or an empty line has no keyword
 
     const std::string& word() const { return word_; }
     const std::vector<std::string>& values() const { return values_; }
-    std::string text(size_t in_order) const;  // empty for none
-    double number(size_t in_order, double in_default = 0);
+    std::string text(size_t in_position) const;  // empty for none
+    double number(size_t in_position, double in_default = 0);
     double number(std::string_view in_name, double in_default);
     double pitch(std::string_view in_name, double in_default);
 
-    bool fail(std::string_view in_why);  // reports the line and returns false
-    bool check();                        // false if a value was malformed or never read
+    bool fail(std::string_view in_message);  // reports the line and returns false
+    bool check();                            // false if a value was malformed or never read
 
   private:
     struct named {
@@ -29,10 +29,10 @@ class setting {
     const std::string* find(std::string_view in_name);
     double read(const std::string& in_text);
 
-    std::string place_, word_;
+    std::string location_, word_;
     std::vector<std::string> values_;
     std::vector<named> named_;
-    bool is_good_ = true;
+    bool is_valid_ = true;
 };
 
 // Parses "a4", "f#5" or "bb2" to a MIDI pitch (69 is a4). Negative if it isn't a note.

@@ -42,9 +42,9 @@ struct encoder {
 
     // A count of 0 ends the stream.
     void add(const stereo& in_sound, size_t in_first, size_t in_count) {
-        float** sides = vorbis_analysis_buffer(&state, CHUNK_FRAMES);
+        float** channels = vorbis_analysis_buffer(&state, CHUNK_FRAMES);
         for (size_t side = 0; side < 2; ++side)
-            std::copy_n(in_sound[side].data() + in_first, in_count, sides[side]);
+            std::copy_n(in_sound[side].data() + in_first, in_count, channels[side]);
         vorbis_analysis_wrote(&state, static_cast<int>(in_count));
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
