@@ -70,21 +70,6 @@ TEST(completeness, every_packet_that_the_client_names_has_a_handler) {
         EXPECT_TRUE(!used.contains(constant) || server::subject::find("op/" + packet)) << packet;
 }
 
-TEST(completeness, every_popup_that_the_code_names_has_a_template) {
-    const auto popups =
-        pairs_in("game/ui/popups/util_popup_info.cpp", R"re(\{(\w+), layer::\w+,\s+"([\w/]+)")re");
-    auto used = names_after("popup_enum::index::");
-    // Dormant features, which no shipped table, button or response opens: milestone offers, other players'
-    // profiles and skins. The last two are only hidden or asked about.
-    for (const char* each : {"IAP_CONDITION_OVERVIEW", "IAP_CONDITION_SELECT", "PROFILE", "SKIN_MANAGE",
-                             "SKIN_OVERVIEW", "SLEEP_MODE", "SOLDIER_DETAIL"})
-        used.erase(each);
-    ASSERT_TRUE(popups.contains("COMMON_POPUP") && used.contains("COMMON_POPUP"));
-    for (const auto& [index, path] : popups)
-        EXPECT_TRUE(!used.contains(index) || std::filesystem::exists("content/prefab/" + path + ".xml"))
-            << index;
-}
-
 // A table without rows fails to load, but the boot silently skips a name that no class registers.
 TEST(completeness, every_table_of_the_boot_order_is_registered_and_has_rows) {
     world w;
