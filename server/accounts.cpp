@@ -9,12 +9,12 @@
 namespace server {
 
 namespace {
-constexpr int MOST_DEVICES = 10;
-constexpr int64_t LONGEST_LOGIN = 90 * 24 * 3600;
+constexpr int DEVICES_MAX = 10;
+constexpr int64_t LOGIN_LIFETIME_SEC = 90 * 24 * 3600;
 
 // Secrets and tokens are long and random, so an unsalted hash is enough.
-std::string hidden(std::string_view in_secret) { return hex_text(sha256(in_secret)); }
-std::string drawn_secret() { return hex_text(random_bytes(32)); }
+std::string secret_hash(std::string_view in_secret) { return hex_text(sha256(in_secret)); }
+std::string random_secret() { return hex_text(random_bytes(32)); }
 }  // namespace
 
 accounts::fresh accounts::make(request& in_request) {
@@ -47,30 +47,30 @@ bool accounts::add_dia(database& in_data, int64_t in_account, int64_t in_amount)
 }
 
 std::string accounts::make_secret(database& in_data, int64_t in_account) {
-    auto secret = drawn_secret();
-    in_data.change("INSERT INTO secrets (account, hash) VALUES (?, ?)", in_account, hidden(secret));
+    auto secret = random_secret();
+    in_data.change("INSERT INTO secrets (account, hash) VALUES (?, ?)", in_account, secret_hash(secret));
     in_data.change(
         "DELETE FROM secrets WHERE account = ?1 AND id NOT IN "
         "(SELECT id FROM secrets WHERE account = ?1 ORDER BY id DESC LIMIT ?2)",
-        in_account, MOST_DEVICES);
+        in_account, DEVICES_MAX);
     return secret;
 }
 
 bool accounts::is_secret(database& in_data, int64_t in_account, std::string_view in_secret) {
     return !in_secret.empty() && in_data.query("SELECT 1 FROM secrets WHERE account = ? AND hash = ?",
-                                               in_account, hidden(in_secret));
+                                               in_account, secret_hash(in_secret));
 }
 
 std::string accounts::log_in(request& inout_request, int64_t in_account) {
     auto& data = inout_request.data;
-    auto token = drawn_secret();
+    auto token = random_secret();
     repeats::forget(data, in_account);
     data.change(
         "INSERT INTO logins (token, account, count, made) "
         "SELECT ?, id, login_count + 1, ? FROM accounts WHERE id = ?",
-        hidden(token), inout_request.now, in_account);
+        secret_hash(token), inout_request.now, in_account);
     data.change("UPDATE accounts SET login = last_insert_rowid(), must_log_in = 0 WHERE id = ?", in_account);
-    data.change("DELETE FROM logins WHERE made < ?", inout_request.now - LONGEST_LOGIN);
+    data.change("DELETE FROM logins WHERE made < ?", inout_request.now - LOGIN_LIFETIME_SEC);
     auto made = find_login(inout_request, token);
     inout_request.account = made.account;
     inout_request.login_count = made.count;
@@ -81,7 +81,7 @@ accounts::login accounts::find_login(const request& in_request, std::string_view
     auto row = in_request.data.query(
         "SELECT logins.id, account, uid, count, login = logins.id, max(banned_until, closed_until) > ?2 "
         "FROM logins LEFT JOIN accounts ON accounts.id = account WHERE token = ?1",
-        hidden(in_token), in_request.now);
+        secret_hash(in_token), in_request.now);
     return {row.integer(0),      row.integer(1),     row.text(2), static_cast<int>(row.integer(3)),
             row.integer(4) != 0, row.integer(5) != 0};
 }

@@ -110,7 +110,7 @@ sqlite3_stmt* database::prepared(const char* in_text) {
     auto& statement = statements_[in_text];
     if (!statement) sqlite3_prepare_v3(file_, in_text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
     if (!statement || sqlite3_stmt_busy(statement)) {
-        log_error("server", "the statement is already running: {}", in_text);
+        log_error("server", "the statement is {}: {}", statement ? "already running" : "invalid", in_text);
         fail();
         return nullptr;
     }

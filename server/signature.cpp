@@ -27,7 +27,8 @@ static std::string signed_fields(const request& in_request,
 
 bool signature::holds(const request& in_request, std::string_view in_packet) {
     int64_t sent = in_request.number("ts");
-    if (sent < in_request.now - LONGEST_WAY || sent > in_request.now + LONGEST_WAY) return false;
+    if (sent < in_request.now - CLOCK_SKEW_MAX_SEC || sent > in_request.now + CLOCK_SKEW_MAX_SEC)
+        return false;
     std::string text;
     for (auto each : {in_packet, in_request.text("ts"), in_request.text("nonce")})
         text.append(each).append("\n");

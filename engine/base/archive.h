@@ -177,8 +177,8 @@ class archive {
     virtual void real(float& inout_number) = 0;
     virtual void real(double& inout_number) = 0;
     virtual void text(std::string& inout_text) = 0;
-    virtual bool none(
-        bool in_is_none) = 0;  // writing: writes null if true; reading: returns whether the value is null
+    // When writing, writes null if true. When reading, returns whether the value is null.
+    virtual bool none(bool in_is_none) = 0;
     virtual bool is_name() const = 0;  // whether the current enumeration value is stored by name
 
     virtual bool open_record() = 0;  // false if it is null

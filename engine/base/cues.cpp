@@ -27,10 +27,10 @@ cues::pending* cues::find(uint32_t in_id) {
 }
 
 void cues::resolve(uint32_t in_id) {
-    pending* answered = find(in_id);
-    if (!answered) return;
-    auto then = std::move(answered->then);
-    open_.erase(open_.begin() + (answered - open_.data()));
+    pending* resolved = find(in_id);
+    if (!resolved) return;
+    auto then = std::move(resolved->then);
+    open_.erase(open_.begin() + (resolved - open_.data()));
     then();
 }
 

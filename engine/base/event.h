@@ -80,13 +80,13 @@ class event : public event_base {
   protected:
     template <class... Given>
     bool call(Given&... in_args) {
-        bool was_heard = false;
+        bool was_called = false;
         walk listeners(*this);
-        while (auto* heard = static_cast<call_entry*>(listeners.next())) {
-            was_heard = true;
-            heard->call(in_args...);
+        while (auto* listener = static_cast<call_entry*>(listeners.next())) {
+            was_called = true;
+            listener->call(in_args...);
         }
-        return was_heard;
+        return was_called;
     }
 
   private:

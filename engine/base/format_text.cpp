@@ -7,7 +7,7 @@
 void format_arg::append_to(std::string& inout_text) const {
     switch (kind_) {
         case kind::TEXT: inout_text += text_; return;
-        case kind::WHOLE: inout_text += std::to_string(whole_); return;
+        case kind::INTEGER: inout_text += std::to_string(integer_); return;
         case kind::FLOAT: inout_text += number_text(static_cast<float>(real_)); return;
         case kind::DOUBLE: inout_text += number_text(real_); return;
     }

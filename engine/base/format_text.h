@@ -16,15 +16,15 @@ class format_arg {
     format_arg(double in_number) : kind_(kind::DOUBLE), real_(in_number) {}
     template <class T>
     requires(std::is_integral_v<T> || std::is_enum_v<T>) format_arg(T in_number)
-        : kind_(kind::WHOLE), whole_(static_cast<int64_t>(in_number)) {}
+        : kind_(kind::INTEGER), integer_(static_cast<int64_t>(in_number)) {}
 
     void append_to(std::string& inout_text) const;
 
   private:
-    enum class kind : uint8_t { TEXT, WHOLE, FLOAT, DOUBLE };
+    enum class kind : uint8_t { TEXT, INTEGER, FLOAT, DOUBLE };
 
     kind kind_;
-    int64_t whole_ = 0;
+    int64_t integer_ = 0;
     double real_ = 0;
     std::string_view text_;
 };

@@ -21,7 +21,7 @@ std::string general_text(T in_number, int in_precision) {
 }
 
 template <class T>
-bool read_whole(std::string_view in_text, T& inout_number) {
+bool read_integer(std::string_view in_text, T& inout_number) {
     std::string_view digits = trimmed(in_text);
     if (digits.starts_with('+') && !digits.starts_with("+-")) digits.remove_prefix(1);
     T number;
@@ -34,11 +34,11 @@ bool read_whole(std::string_view in_text, T& inout_number) {
 // Removes thousands separators: commas after the first digit and before the point or the exponent.
 std::string without_commas(std::string_view in_number) {
     std::string left;
-    bool is_in_whole_part = true;
+    bool is_in_integer_part = true;
     for (char each : in_number) {
-        if (each == '.' || each == 'e' || each == 'E') is_in_whole_part = false;
+        if (each == '.' || each == 'e' || each == 'E') is_in_integer_part = false;
         bool is_between_digits =
-            is_in_whole_part && !left.empty() && left.back() >= '0' && left.back() <= '9';
+            is_in_integer_part && !left.empty() && left.back() >= '0' && left.back() <= '9';
         if (each != ',' || !is_between_digits) left += each;
     }
     return left;
@@ -132,10 +132,10 @@ std::string grouped_text(std::string_view in_digits, std::string_view in_mark) {
 }
 
 bool read_number(std::string_view in_text, int32_t& inout_number) {
-    return read_whole(in_text, inout_number);
+    return read_integer(in_text, inout_number);
 }
 bool read_number(std::string_view in_text, int64_t& inout_number) {
-    return read_whole(in_text, inout_number);
+    return read_integer(in_text, inout_number);
 }
 bool read_number(std::string_view in_text, float& inout_number) { return read_real(in_text, inout_number); }
 bool read_number(std::string_view in_text, double& inout_number) { return read_real(in_text, inout_number); }

@@ -16,7 +16,7 @@ owner::~owner() {
 
 void owner::wake() {
     is_awake_ = true;
-    hear();
+    start_listening();
 }
 
 void owner::sleep() {
@@ -25,16 +25,16 @@ void owner::sleep() {
     stop_all();
 }
 
-void owner::hear() {
+void owner::start_listening() {
     if (listens_since_ == 0) listens_since_ = next_moment();
 }
 
-routine_handle owner::start(routine in_steps) {
-    return is_awake_ ? routines::start(*this, std::move(in_steps)) : routine_handle{};
+routine_handle owner::start(routine in_routine) {
+    return is_awake_ ? routines::start(*this, std::move(in_routine)) : routine_handle{};
 }
 
-void owner::stop(routine_handle in_steps) { routines::stop(in_steps); }
+void owner::stop(routine_handle in_routine) { routines::stop(in_routine); }
 
 void owner::stop_all() {
-    if (step_count_ > 0) routines::stop_all(*this);
+    if (routine_count_ > 0) routines::stop_all(*this);
 }

@@ -25,9 +25,9 @@ class owner : public referable {
     void off(event<Args...>& in_event);
 
     // Runs the coroutine up to its first wait before returning. A sleeping owner discards it unstarted.
-    routine_handle start(routine in_steps);
+    routine_handle start(routine in_routine);
     // A coroutine that stops itself runs on to its next wait.
-    void stop(routine_handle in_steps);
+    void stop(routine_handle in_routine);
     void stop_all();
 
   protected:
@@ -35,15 +35,15 @@ class owner : public referable {
     void wake();
     void sleep();
     // For displays that must not miss a change while they are hidden.
-    void listen_while_inactive() { listens_while_inactive_ = true, hear(); }
+    void listen_while_inactive() { listens_while_inactive_ = true, start_listening(); }
 
   private:
     friend class event_base;
     friend class routines;
-    void hear();
+    void start_listening();
 
     uint64_t listens_since_ = 0;  // the sequence number from which raises reach it; 0 while it receives none
-    int step_count_ = 0;          // running coroutines
+    int routine_count_ = 0;       // running coroutines
     bool is_awake_ = false;
     bool listens_while_inactive_ = false;
 };

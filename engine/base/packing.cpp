@@ -151,7 +151,7 @@ std::optional<std::string> unpack_text(std::string_view in_packed, size_t in_mos
         size |= uint32_t{static_cast<uint8_t>((*block)[i])} << (8 * i);
     if (size > in_most) return {};
 
-    auto text = gunzip(std::string_view(*block).substr(PACKED_LENGTH_BYTES),
-                       size + 1);  // one more shows a longer text
+    // The extra byte detects a text that is longer than its header says.
+    auto text = gunzip(std::string_view(*block).substr(PACKED_LENGTH_BYTES), size + 1);
     return text && text->size() == size ? text : std::nullopt;
 }

@@ -11,17 +11,17 @@
 
 struct routines::task : pooled {
     uint64_t id = 0;
-    owner* whose = nullptr;  // null once ended
-    routine whole;
+    owner* started_by = nullptr;  // null once ended
+    routine outermost;
     std::coroutine_handle<> innermost;  // where it resumes: the coroutine itself, or one that it awaits
     wait waits_for;
     double wait_end = 0;
     int64_t wait_frame = 0;
-    bool is_in_step = false;
+    bool is_executing = false;
     bool is_stopped = false;
 
     bool is_ready(bool in_is_frame_end) const {
-        if (!whose || is_in_step) return false;
+        if (!started_by || is_executing) return false;
         if (waits_for.kind == wait::clock::FRAME_END) return in_is_frame_end;
         if (in_is_frame_end || clocks::frame() <= wait_frame) return false;
         switch (waits_for.kind) {
@@ -57,27 +57,27 @@ void routine::promise_type::unhandled_exception() {
 
 bool routine_handle::is_running() const { return id_ != 0 && routines::find(*this); }
 
-void wait::await_suspend(std::coroutine_handle<> in_steps) {
+void wait::await_suspend(std::coroutine_handle<> in_routine) {
     auto& task = *routines::all().current;
-    task.innermost = in_steps;
+    task.innermost = in_routine;
     task.wait_frame = clocks::frame();
     task.wait_end = seconds + (kind == clock::REAL ? clocks::real_time() : clocks::game_time());
     task.waits_for = std::move(*this);
 }
 
-routines::task* routines::find(routine_handle in_steps) {
+routines::task* routines::find(routine_handle in_routine) {
     for (auto& each : all().tasks) {
-        if (each->id == in_steps.id_) return each->whose && !each->is_stopped ? each.get() : nullptr;
+        if (each->id == in_routine.id_) return each->started_by && !each->is_stopped ? each.get() : nullptr;
     }
     return nullptr;
 }
 
-routine_handle routines::start(owner& in_owner, routine in_steps) {
+routine_handle routines::start(owner& in_owner, routine in_routine) {
     auto& list = all();
-    auto first_step = in_steps.steps_;
+    auto first = in_routine.coroutine_;
     list.tasks.push_back(
-        std::make_unique<task>(task{{}, ++list.last_id, &in_owner, std::move(in_steps), first_step, {}}));
-    ++in_owner.step_count_;
+        std::make_unique<task>(task{{}, ++list.last_id, &in_owner, std::move(in_routine), first, {}}));
+    ++in_owner.routine_count_;
     routine_handle started;
     started.id_ = list.last_id;
     run(*list.tasks.back());
@@ -88,25 +88,25 @@ void routines::run(task& inout_task) {
     auto& list = all();
     auto* outer = std::exchange(list.current, &inout_task);  // a coroutine may start another
     ++list.passes;
-    inout_task.is_in_step = true;
+    inout_task.is_executing = true;
     inout_task.innermost.resume();
-    inout_task.is_in_step = false;
+    inout_task.is_executing = false;
     list.current = outer;
-    if (inout_task.is_stopped || inout_task.whole.steps_.done()) end(inout_task);
-    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+    if (inout_task.is_stopped || inout_task.outermost.coroutine_.done()) end(inout_task);
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->started_by; });
 }
 
 void routines::end(task& inout_task) {
-    if (!inout_task.whose) return;
-    --inout_task.whose->step_count_;
-    inout_task.whose = nullptr;
-    routine ended = std::move(inout_task.whole);  // destroys its local variables now
+    if (!inout_task.started_by) return;
+    --inout_task.started_by->routine_count_;
+    inout_task.started_by = nullptr;
+    routine ended = std::move(inout_task.outermost);  // destroys its local variables now
 }
 
-void routines::stop(routine_handle in_steps) {
-    if (auto* found = find(in_steps)) {
+void routines::stop(routine_handle in_routine) {
+    if (auto* found = find(in_routine)) {
         found->is_stopped = true;
-        if (!found->is_in_step) end(*found);
+        if (!found->is_executing) end(*found);
     }
 }
 
@@ -115,16 +115,16 @@ void routines::stop_all(owner& in_owner) {
     ++list.passes;
     for (size_t i = 0; i < list.tasks.size(); ++i) {
         auto& each = *list.tasks[i];
-        if (each.whose != &in_owner) continue;
+        if (each.started_by != &in_owner) continue;
         each.is_stopped = true;
-        if (!each.is_in_step) {
+        if (!each.is_executing) {
             end(each);
         } else {  // the owner may be destroyed before the next wait
-            --in_owner.step_count_;
-            each.whose = nullptr;
+            --in_owner.routine_count_;
+            each.started_by = nullptr;
         }
     }
-    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->started_by; });
 }
 
 void routines::pass(bool in_is_frame_end) {
@@ -135,7 +135,7 @@ void routines::pass(bool in_is_frame_end) {
         auto& each = *list.tasks[i];
         if (each.is_ready(in_is_frame_end)) run(each);
     }
-    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->whose; });
+    if (--list.passes == 0) std::erase_if(list.tasks, [](auto& each) { return !each->started_by; });
 }
 
 void routines::advance() { pass(false); }

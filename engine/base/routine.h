@@ -27,7 +27,7 @@ class [[nodiscard]] routine {
         }
         std::suspend_always initial_suspend() noexcept { return {}; }
         auto final_suspend() noexcept {
-            struct back_to_waiting {
+            struct resume_waiting {
                 bool await_ready() noexcept { return false; }
                 std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> in_ended) noexcept {
                     auto waiting = in_ended.promise().waiting;
@@ -35,7 +35,7 @@ class [[nodiscard]] routine {
                 }
                 void await_resume() noexcept {}
             };
-            return back_to_waiting{};
+            return resume_waiting{};
         }
         void return_void() {}
         void unhandled_exception();
@@ -43,27 +43,27 @@ class [[nodiscard]] routine {
         std::coroutine_handle<> waiting;  // the coroutine that awaits this one
     };
 
-    routine(routine&& in_other) noexcept : steps_(std::exchange(in_other.steps_, {})) {}
+    routine(routine&& in_other) noexcept : coroutine_(std::exchange(in_other.coroutine_, {})) {}
     routine& operator=(routine&& in_other) noexcept {
-        std::swap(steps_, in_other.steps_);
+        std::swap(coroutine_, in_other.coroutine_);
         return *this;
     }
     ~routine() {
-        if (steps_) steps_.destroy();
+        if (coroutine_) coroutine_.destroy();
     }
 
-    bool await_ready() const { return !steps_ || steps_.done(); }
+    bool await_ready() const { return !coroutine_ || coroutine_.done(); }
     std::coroutine_handle<> await_suspend(std::coroutine_handle<> in_waiting) {
-        steps_.promise().waiting = in_waiting;
-        return steps_;
+        coroutine_.promise().waiting = in_waiting;
+        return coroutine_;
     }
     void await_resume() const {}
 
   private:
     friend class routines;
-    explicit routine(std::coroutine_handle<promise_type> in_steps) : steps_(in_steps) {}
+    explicit routine(std::coroutine_handle<promise_type> in_routine) : coroutine_(in_routine) {}
 
-    std::coroutine_handle<promise_type> steps_;
+    std::coroutine_handle<promise_type> coroutine_;
 };
 
 // A handle to a started coroutine. It is not running once that has finished or was stopped, or if it never
@@ -87,7 +87,7 @@ struct wait {
     std::function<bool()> test;
 
     bool await_ready() const { return kind == clock::TEST && test(); }
-    void await_suspend(std::coroutine_handle<> in_steps);
+    void await_suspend(std::coroutine_handle<> in_routine);
     void await_resume() const {}
 };
 inline wait next_frame() { return {}; }
@@ -102,8 +102,8 @@ class routines {
     static void advance();            // after the components' updates
     static void advance_frame_end();  // after drawing
 
-    static routine_handle start(owner& in_owner, routine in_steps);
-    static void stop(routine_handle in_steps);
+    static routine_handle start(owner& in_owner, routine in_routine);
+    static void stop(routine_handle in_routine);
     static void stop_all(owner& in_owner);
 
   private:
@@ -113,7 +113,7 @@ class routines {
     struct task_list;
 
     static task_list& all();
-    static task* find(routine_handle in_steps);
+    static task* find(routine_handle in_routine);
     static void run(task& inout_task);
     static void end(task& inout_task);
     static void pass(bool in_is_frame_end);

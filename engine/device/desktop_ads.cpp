@@ -39,11 +39,11 @@ class desktop_ads : public rewarded_ads, owner {
     routine watch() {
         for (int left = SECONDS; left > 0; --left) {
             if (!screen_) co_return;
-            screen_->say(format_text("Your reward comes in {}.", left));
+            screen_->set_message(format_text("Your reward comes in {}.", left));
             co_await real_seconds(1);
         }
         if (!screen_) co_return;
-        screen_->say("You earned your reward.");
+        screen_->set_message("You earned your reward.");
         report({.what = ad_report::kind::EARNED, .load = loads_});
     }
 

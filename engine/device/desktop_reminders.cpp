@@ -13,13 +13,13 @@ class desktop_reminders : public notifications, owner {
     void ask_permission() override {
         if (state() != permission::UNASKED) return;
         is_asking_ = true;
-        phone_screen::question question{
+        const phone_screen::dialog shown{
             "Reminders", "May the game tell you when something is ready?", {"Allow", "Refuse"}};
-        phone_screen::show(*this, "question", question, [this](int in_response) {
+        phone_screen::show(*this, "question", shown, [this](int in_choice) {
             is_asking_ = false;
-            if (in_response < 0) return;
+            if (in_choice < 0) return;
             preferences::set(KEY,
-                             static_cast<int>(in_response == 0 ? permission::GRANTED : permission::DENIED));
+                             static_cast<int>(in_choice == 0 ? permission::GRANTED : permission::DENIED));
             preferences::flush();
         });
     }

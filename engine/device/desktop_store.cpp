@@ -29,20 +29,20 @@ class desktop_store : public billing, owner {
 
     void buy(const store_product& in_product) override {
         const store_order order = stand_in_receipt::make_order(random_guid(), in_product.store_id);
-        phone_screen::question question{in_product.title.empty() ? in_product.id : in_product.title,
-                                        format_text("{}\nNobody is charged here.", in_product.price_text),
-                                        {"Buy", "Ask a parent", "Cancel"}};
-        phone_screen::show(*this, "question", question, [this, order](int in_response) {
+        const phone_screen::dialog shown{in_product.title.empty() ? in_product.id : in_product.title,
+                                         format_text("{}\nNobody is charged here.", in_product.price_text),
+                                         {"Buy", "Ask a parent", "Cancel"}};
+        phone_screen::show(*this, "question", shown, [this, order](int in_choice) {
             constexpr int BUY = 0, ASK = 1;
-            if (in_response == BUY || in_response == ASK) {
+            if (in_choice == BUY || in_choice == ASK) {
                 auto orders = read_orders();
                 orders.push_back(order);
                 write_orders(orders);
             }
-            auto& told = in_response == BUY   ? event_pending
-                         : in_response == ASK ? event_deferred
+            auto& raised = in_choice == BUY   ? event_pending
+                           : in_choice == ASK ? event_deferred
                                               : event_cancelled;
-            device::post([&told, order] { told.raise(order); });
+            device::post([&raised, order] { raised.raise(order); });
         });
     }
 

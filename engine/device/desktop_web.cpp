@@ -13,9 +13,9 @@ class desktop_web : public web_view, owner {
   public:
     bool show(const web_page& in_page) override {
         hide();
-        phone_screen::question question{in_page.title, in_page.address, {"Open outside", "Back"}};
-        screen_ = phone_screen::show(*this, "question", question, [this, in_page](int in_response) {
-            if (in_response == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
+        const phone_screen::dialog shown{in_page.title, in_page.address, {"Open outside", "Back"}};
+        screen_ = phone_screen::show(*this, "question", shown, [this, in_page](int in_choice) {
+            if (in_choice == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
             event_closed.raise();
         });
         return bool(screen_);
@@ -36,15 +36,15 @@ class desktop_sign_in : public sign_in_browser, owner {
         std::string back = in_way_back + "?";
         if (state != std::string::npos)
             back += in_address.substr(state + 1, in_address.find('&', state + 1) - state);
-        phone_screen::question question{"Sign in",
-                                        in_address.substr(0, in_address.find('?')),
-                                        {"As player one", "As player two", "Refuse"}};
-        auto screen = phone_screen::show(*this, "question", question, [back](int in_response) {
+        const phone_screen::dialog shown{"Sign in",
+                                         in_address.substr(0, in_address.find('?')),
+                                         {"As player one", "As player two", "Refuse"}};
+        auto screen = phone_screen::show(*this, "question", shown, [back](int in_choice) {
             constexpr const char* NAMES[] = {"player_one", "player_two"};
-            if (in_response < 0) return;
-            bool is_granted = in_response < std::ssize(NAMES) && issue_code;
+            if (in_choice < 0) return;
+            bool is_granted = in_choice < std::ssize(NAMES) && issue_code;
             device::event_link.raise(
-                back + (is_granted ? "code=" + issue_code(NAMES[in_response]) : "error=access_denied"));
+                back + (is_granted ? "code=" + issue_code(NAMES[in_choice]) : "error=access_denied"));
         });
         return bool(screen);
     }

@@ -15,13 +15,13 @@ REGISTER_COMPONENT(phone_screen);
 void phone_screen::bind(binder& b) {
     b.part("title", title_);
     b.part("text", text_);
-    b.optional_rows("answer", response_);
-    b.optional_rows("other_answer", other_answer_);
-    b.action("onAnswerClick", &phone_screen::onAnswerClick);
+    b.optional_rows("choice", first_choice_);
+    b.optional_rows("other_choice", other_choice_);
+    b.action("onChoiceClick", &phone_screen::onChoiceClick);
     b.action("onCloseClick", &phone_screen::close);
 }
 
-ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, const question& in_request,
+ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
                                      std::function<void(int)> in_chosen) {
     auto* found = prefab::find("device/" + std::string(in_name));
     auto* made = found ? found->make<phone_screen>(scenes::forever()) : nullptr;
@@ -34,30 +34,30 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         while (!sorting_layers::name(top + 1).empty()) ++top;
         sheet->set_layer(sorting_layers::name(top));
     }
-    set_text(made->title_, in_request.title);
-    made->say(in_request.text);
-    for (auto& each : in_request.responses) {
-        auto* key = (made->responses_.empty() ? made->response_ : made->other_answer_).make<button>();
+    set_text(made->title_, in_dialog.title);
+    made->set_message(in_dialog.text);
+    for (auto& each : in_dialog.choices) {
+        auto* key = (made->choices_.empty() ? made->first_choice_ : made->other_choice_).make<button>();
         if (!key) break;
         key->set_text(each);
         key->body().set_name(each);
-        made->responses_.push_back(key);
+        made->choices_.push_back(key);
     }
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
     return made;
 }
 
-void phone_screen::say(std::string_view in_text) { set_text(text_, in_text); }
+void phone_screen::set_message(std::string_view in_text) { set_text(text_, in_text); }
 
-void phone_screen::onAnswerClick(const action_call& in_call) {
+void phone_screen::onChoiceClick(const action_call& in_call) {
     auto found =
-        std::ranges::find_if(responses_, [&](auto& each) { return each && &each->body() == in_call.sender; });
-    choose(found == responses_.end() ? -1 : static_cast<int>(found - responses_.begin()));
+        std::ranges::find_if(choices_, [&](auto& each) { return each && &each->body() == in_call.sender; });
+    choose(found == choices_.end() ? -1 : static_cast<int>(found - choices_.begin()));
 }
 
-void phone_screen::choose(int in_response) {
+void phone_screen::choose(int in_choice) {
     auto chosen = std::exchange(chosen_, nullptr);
     if (!is_gone()) body().destroy();
-    if (chosen && owner_) chosen(in_response);
+    if (chosen && owner_) chosen(in_choice);
 }

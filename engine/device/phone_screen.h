@@ -13,28 +13,28 @@ class label;
 // A topmost dialog that stands in for a screen of the phone: a message and a list of choices.
 class phone_screen : public component {
   public:
-    struct question {
+    struct dialog {
         std::string title, text;
-        std::vector<std::string> responses;
+        std::vector<std::string> choices;
     };
     // Instantiates content/prefab/device/<name>.xml. The callback gets the chosen index, or -1 if the screen
     // was closed or destroyed.
-    static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const question& in_request,
+    static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
                                   std::function<void(int)> in_chosen);
 
     void bind(binder& b) override;
     void destroyed() override { choose(-1); }
 
-    void say(std::string_view in_text);
+    void set_message(std::string_view in_text);
     void close() { choose(-1); }
 
   private:
-    void onAnswerClick(const action_call& in_call);
-    void choose(int in_response);
+    void onChoiceClick(const action_call& in_call);
+    void choose(int in_choice);
 
     ref<owner> owner_;
     std::function<void(int)> chosen_;
-    std::vector<ref<button>> responses_;
+    std::vector<ref<button>> choices_;
     ref<label> title_, text_;
-    row_maker response_, other_answer_;  // the default choice, and the others
+    row_maker first_choice_, other_choice_;  // the default choice, and the others
 };

@@ -15,8 +15,8 @@ struct web_page {
 class web_view {
   public:
     virtual ~web_view() = default;
-    virtual bool show(
-        const web_page& in_page) = 0;  // false if it can't; the caller may use the browser instead
+    // False if it can't; the caller may use the browser instead.
+    virtual bool show(const web_page& in_page) = 0;
     virtual void hide() = 0;
 
     event<const std::string&> event_link;  // a full link with the page's scheme

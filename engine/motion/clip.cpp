@@ -137,7 +137,7 @@ std::vector<clip> clips::read_rest(word_lines& inout_lines) {
         } else {
             is_read = read_clip_curve(inout_lines, made.back());
         }
-        if (!is_read) inout_lines.complain("syntax error");
+        if (!is_read) inout_lines.report_error("syntax error");
     } while (inout_lines.next());
     for (auto& each : made) finish_clip(each);
     return made;
@@ -150,7 +150,7 @@ std::unique_ptr<clips> clips::read(std::string in_file, std::string_view in_text
         if (lines[0] == "clip")
             made->all_ = read_rest(lines);
         else
-            lines.complain("expected a clip line first");
+            lines.report_error("expected a clip line first");
     }
     return made;
 }

@@ -25,8 +25,8 @@ struct clip {
         std::string text;  // a text value, held until the next key
     };
     struct curve {
-        std::string who,
-            what;  // the target (a node, bone or slot; empty for the player's own node) and its property
+        // The target (a node, bone or slot; empty for the player's own node) and its property.
+        std::string who, what;
         std::vector<key> keys;
 
         bool is_text() const { return !keys[0].text.empty(); }

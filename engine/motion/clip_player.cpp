@@ -82,7 +82,8 @@ void clip_player::set_time(float in_time) {
     for (auto& each : now) {
         if (each.curve->is_text()) {
             const clip::key* key = each.curve->last_before(in_time);
-            if (key && std::exchange(each.told, key) != key) play_clip_text(each.player.get(), *key, in_time);
+            if (key && std::exchange(each.applied, key) != key)
+                play_clip_text(each.player.get(), *key, in_time);
         } else {
             float value[4];
             each.curve->at(in_time, value);

@@ -29,7 +29,7 @@ class clip_player {
         const clip::curve* curve;
         rested value;      // of numbers
         ref<node> player;  // for text keys: the node that plays the named clip
-        const clip::key* told = nullptr;
+        const clip::key* applied = nullptr;
     };
     struct replaced {
         std::string name;

@@ -33,8 +33,8 @@ class skeleton : public drawable {
 
     bool is_flipped() const { return is_flipped_; }
     void set_flipped(bool in_is);
-    bool show(std::string_view in_slot,
-              std::string_view in_drawing);   // an empty name hides the slot; false for an unknown slot
+    // An empty name hides the slot; false for an unknown slot.
+    bool show(std::string_view in_slot, std::string_view in_drawing);
     bool set_skin(std::string_view in_name);  // an empty name removes the skin
 
     int find_bone(std::string_view in_name) const { return data_ ? data_->find_bone(in_name) : -1; }
@@ -55,8 +55,8 @@ class skeleton : public drawable {
     const skeleton_data* data_ = nullptr;
     std::string first_;
     std::unique_ptr<skeleton_state> state_;
-    std::vector<std::unique_ptr<skeleton_state>>
-        former_;  // replaced states, kept until their callbacks have returned
+    // Replaced states, kept until their callbacks have returned.
+    std::vector<std::unique_ptr<skeleton_state>> former_;
     skeleton_pose pose_;
     std::vector<int> worn_;         // each slot's drawing unless a clip overrides it
     std::vector<transform> bones_;  // in the node's space

@@ -59,24 +59,24 @@ struct skeleton_reading {
     std::vector<named_slot> slots;
 
     // The options after a line's first two words.
-    struct said {
+    struct line_options {
         std::string on = "root", of;
         vec2 at;
         bool has_place = false;
         std::string path;
     };
-    bool read_rest(said& out_said) {
+    bool read_rest(line_options& out_options) {
         for (size_t i = 2; i < lines.count(); ++i) {
             if (lines[i] == "on") {
-                out_said.on = lines[++i];
+                out_options.on = lines[++i];
             } else if (lines[i] == "of") {
-                out_said.of = lines[++i];
+                out_options.of = lines[++i];
             } else if (lines[i] == "at") {
-                out_said.has_place = true;
-                if (!read_number(lines[++i], out_said.at.x) || !read_number(lines[++i], out_said.at.y))
+                out_options.has_place = true;
+                if (!read_number(lines[++i], out_options.at.x) || !read_number(lines[++i], out_options.at.y))
                     return false;
-            } else if (out_said.path.empty()) {
-                out_said.path = lines[i];
+            } else if (out_options.path.empty()) {
+                out_options.path = lines[i];
             } else {
                 return false;
             }
@@ -85,12 +85,14 @@ struct skeleton_reading {
     }
 
     // The drawing named like its line is placed in the figure's frame; any other where the line says.
-    skeleton_data::drawing make_drawing(const said& in_said) const {
+    skeleton_data::drawing make_drawing(const line_options& in_options) const {
         skeleton_data::drawing made;
         made.name = lines[1];
-        made.path = in_said.path.empty() ? prefix + made.name : in_said.path == "none" ? "" : in_said.path;
-        made.is_in_frame = in_said.path.empty() || !in_said.has_place;
-        made.place = made.is_in_frame ? vec2{} : in_said.at;
+        made.path = in_options.path.empty()     ? prefix + made.name
+                    : in_options.path == "none" ? ""
+                                                : in_options.path;
+        made.is_in_frame = in_options.path.empty() || !in_options.has_place;
+        made.place = made.is_in_frame ? vec2{} : in_options.at;
         made.floor = floor;
         return made;
     }
@@ -101,7 +103,7 @@ struct skeleton_reading {
         if (what == "drawings") return prefix = name, lines.count() == 2;
         if (what == "floor") return read_number(name, floor);
         if (what == "skin") return out.skins_.push_back({name, {}}), lines.count() == 2;
-        said rest;
+        line_options rest;
         if (!read_rest(rest)) return false;
         if (what == "bone" || what == "part") bones.push_back({name, rest.on, rest.at});
         if (what == "bone") return true;
@@ -166,7 +168,7 @@ struct skeleton_reading {
             } else if (lines[0] == "clips") {
                 if (auto* found = clips::find(lines[1])) shared.push_back({found, lines[2] == "mirrored"});
             } else if (!read_line()) {
-                lines.complain("syntax error");
+                lines.report_error("syntax error");
             }
         }
         join_bones();

@@ -14,10 +14,10 @@ struct tween::item {
     enum class kind : uint8_t { PAUSE, VALUE, NUMBER, PATH, PUNCH, SHAKE, SEQUENCE };
 
     struct handler {
-        ref<owner> whose;
+        ref<owner> owned_by;
         std::function<void()> call;
 
-        bool is_orphan() const { return call && !whose; }
+        bool is_orphan() const { return call && !owned_by; }
     };
     struct path_point {
         vec2 place;
@@ -28,7 +28,7 @@ struct tween::item {
     int place = -1;  // in the pool
     kind what = kind::PAUSE;
     bool is_over = false;
-    item* whole = nullptr;  // the sequence that drives it; null if it runs alone
+    item* parent = nullptr;  // the sequence that drives it; null if it runs alone
 
     // ---- target
     ref<referable> given, carrier;
@@ -75,11 +75,11 @@ struct tween::item {
     bool is_alive() const;
     bool is_of(const tween_target& in_what) const;  // true for it or one of its steps
     tween handle() const;
-    void tell(handler& in_handler);
+    void notify(handler& in_handler);
 
     void put(double in_time);
     void begin();
-    void take_over();
+    void supersede_earlier();
     void show(float in_part);
     void show_swing(float in_part);
     void lay_path();
@@ -235,28 +235,28 @@ tween tween::sequence() {
 }
 
 tween tween::append(tween in_step) const {
-    item* whole = get();
+    item* parent = get();
     item* step = in_step.get();
-    if (!whole) in_step.stop();
-    if (!whole || !step || whole == step) return *this;
-    step->whole = whole;
-    step->start = whole->seconds;
-    whole->steps.push_back(step);
-    whole->seconds += static_cast<float>(step->is_endless() ? step->delay + step->seconds : step->length());
+    if (!parent) in_step.stop();
+    if (!parent || !step || parent == step) return *this;
+    step->parent = parent;
+    step->start = parent->seconds;
+    parent->steps.push_back(step);
+    parent->seconds += static_cast<float>(step->is_endless() ? step->delay + step->seconds : step->length());
     return *this;
 }
 
 tween tween::join(tween in_step) const {
-    item* whole = get();
-    if (!whole || whole->steps.empty()) return append(in_step);
-    float end = std::exchange(whole->seconds, whole->steps.back()->start);
+    item* parent = get();
+    if (!parent || parent->steps.empty()) return append(in_step);
+    float end = std::exchange(parent->seconds, parent->steps.back()->start);
     append(in_step);
-    whole->seconds = std::max(whole->seconds, end);
+    parent->seconds = std::max(parent->seconds, end);
     return *this;
 }
 
 tween tween::wait(float in_seconds) const {
-    if (item* whole = get()) whole->seconds += std::max(in_seconds, 0.0f);
+    if (item* parent = get()) parent->seconds += std::max(in_seconds, 0.0f);
     return *this;
 }
 
@@ -356,8 +356,8 @@ bool tween::item::is_of(const tween_target& in_what) const {
            std::any_of(steps.begin(), steps.end(), [&](item* each) { return each->is_of(in_what); });
 }
 
-void tween::item::tell(handler& in_handler) {
-    if (in_handler.call && in_handler.whose) in_handler.call();
+void tween::item::notify(handler& in_handler) {
+    if (in_handler.call && in_handler.owned_by) in_handler.call();
 }
 
 // Seeks to a time, also backwards as a step of a yoyo sequence. Any callback may stop the tween.
@@ -393,8 +393,8 @@ void tween::item::put(double in_time) {
         show(seconds > 0 ? static_cast<float>(at_now / seconds) : 1);
 
     if (time < delay) has_begun = false;  // rewound past its start
-    if (!is_over) tell(on_step);
-    if (!is_over && is_forward && time >= length()) tell(on_end);
+    if (!is_over) notify(on_step);
+    if (!is_over && is_forward && time >= length()) notify(on_end);
 }
 
 void tween::item::begin() {
@@ -404,17 +404,17 @@ void tween::item::begin() {
         for (int i = 0; is_short_way && value && i < value->size; ++i)
             to[i] = from[i] + std::remainder(to[i] - from[i], 360.0f);
     }
-    take_over();
+    supersede_earlier();
     if (what == kind::PUNCH || what == kind::SHAKE) swinging = {*value, *carrier};
-    tell(on_start);
+    notify(on_start);
 }
 
 // Earlier tweens of the same property stop writing it; their time and callbacks continue.
-void tween::item::take_over() {
+void tween::item::supersede_earlier() {
     if (!value) return;
     auto& pool = all().pool;
     auto top = [](const item* in_step) {
-        while (in_step->whole) in_step = in_step->whole;
+        while (in_step->parent) in_step = in_step->parent;
         return in_step;
     };
     bool is_swing = what == kind::PUNCH || what == kind::SHAKE;
@@ -486,7 +486,7 @@ void tween::item::lay_path() {
 
 namespace {
 // Deterministic noise from -1 to 1 that doesn't use the game's RNG.
-float tween_luck(int64_t in_id, int64_t in_swing) {
+float tween_noise(int64_t in_id, int64_t in_swing) {
     auto mixed = static_cast<uint64_t>(in_id * 1'000'003 + in_swing) * 0x9E3779B97F4A7C15u;
     mixed = (mixed ^ mixed >> 30) * 0xBF58476D1CE4E5B9u;
     return static_cast<float>((mixed ^ mixed >> 31) >> 40) / static_cast<float>(1 << 23) - 1;
@@ -511,9 +511,9 @@ void tween::item::show_swing(float in_part) {
         auto turning_point = [&](int64_t in_number) {
             auto left = static_cast<float>(in_number) / swings;
             if (in_number == 0 || left >= 1) return vec2{};
-            float line = value->size > 1 ? tween_luck(id, -1) * PI : 0;
+            float line = value->size > 1 ? tween_noise(id, -1) * PI : 0;
             float angle = line + (in_number % 2 == 0 ? PI : 0) +
-                          tween_luck(id, in_number + round * 1000) * randomness * PI / 180;
+                          tween_noise(id, in_number + round * 1000) * randomness * PI / 180;
             return vec2{std::cos(angle), std::sin(angle)} * (is_steady ? 1 : 1 - left);
         };
         vec2 a = turning_point(number), b = turning_point(number + 1);
@@ -562,7 +562,7 @@ void tween::item::finish() {
     is_over = true;
     swinging.leave();
     for (item* each : steps) each->finish();
-    tell(on_stop);
+    notify(on_stop);
 }
 
 bool tween::is_running() const { return get(); }
@@ -593,14 +593,14 @@ bool tween::is_moving(tween_target in_what) {
 void tween::stop(tween_target in_what) {
     auto& running = all().running;
     for (size_t i = 0, end = running.size(); i < end; ++i) {
-        if (!running[i]->whole && running[i]->is_of(in_what)) running[i]->finish();
+        if (!running[i]->parent && running[i]->is_of(in_what)) running[i]->finish();
     }
 }
 
 void tween::complete(tween_target in_what) {
     auto& running = all().running;
     for (size_t i = 0, end = running.size(); i < end; ++i) {
-        if (!running[i]->whole && running[i]->is_of(in_what)) running[i]->handle().complete();
+        if (!running[i]->parent && running[i]->is_of(in_what)) running[i]->handle().complete();
     }
 }
 
@@ -611,7 +611,7 @@ void tween::update() {
     size_t end = now.running.size();
     for (size_t i = 0; i < end; ++i) {
         item& each = *now.running[i];
-        if (each.is_over || each.whole) continue;
+        if (each.is_over || each.parent) continue;
         bool is_idle = each.is_endless() && each.axes == 0;  // replaced by newer tweens
         if (is_idle || !each.is_alive()) {
             each.finish();
@@ -622,13 +622,13 @@ void tween::update() {
         each.put(std::min(std::max(each.time, 0.0) + passed * each.speed, each.length()));
         if (each.time >= each.length()) each.finish();
     }
-    std::erase_if(now.running, [](item* each) { return each->whole != nullptr; });
-    std::erase_if(now.running, [](item* each) { return each->is_over && (give_back(*each), true); });
+    std::erase_if(now.running, [](item* each) { return each->parent != nullptr; });
+    std::erase_if(now.running, [](item* each) { return each->is_over && (release(*each), true); });
     now.is_updating = false;
 }
 
-void tween::give_back(item& in_item) {
-    for (item* step : in_item.steps) give_back(*step);
+void tween::release(item& in_item) {
+    for (item* step : in_item.steps) release(*step);
     int place = in_item.place;
     in_item = {};
     all().free.push_back(place);

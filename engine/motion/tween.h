@@ -124,7 +124,7 @@ class tween {
                        float in_seconds);
     static void update();
     static void clear();
-    static void give_back(item& in_item);
+    static void release(item& in_item);
     item* get() const;
 
     int place_ = -1;

@@ -26,6 +26,6 @@ std::string_view word_lines::operator[](size_t in_place) const {
     return in_place < words_.size() ? words_[in_place] : std::string_view();
 }
 
-void word_lines::complain(std::string_view in_what) const {
+void word_lines::report_error(std::string_view in_what) const {
     log_error("motion", "{}:{}: {}", file_, line_, in_what);
 }

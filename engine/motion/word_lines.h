@@ -12,7 +12,7 @@ class word_lines {
     bool next();  // advances to the next non-empty line; false at the end
     size_t count() const { return words_.size(); }
     std::string_view operator[](size_t in_place) const;  // empty beyond the last
-    void complain(std::string_view in_what) const;       // logs an error with file and line
+    void report_error(std::string_view in_what) const;   // logs an error with file and line
 
   private:
     std::string file_;

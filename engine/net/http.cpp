@@ -6,13 +6,13 @@
 struct http::call_list {
     struct call {
         http_handle handle;
-        ref<owner> asker;
+        ref<owner> caller;
         receiver done;
     };
     http_backend* backend = nullptr;
     bool is_reachable = true;
     uint64_t last_id = 0;
-    std::vector<call> under_way;
+    std::vector<call> pending;
 
     std::mutex lock;  // responses arrive from any thread
     std::vector<std::pair<http_handle, http_response>> responses;
@@ -24,7 +24,7 @@ http::call_list& http::all() {
 }
 
 bool http_handle::is_pending() const {
-    auto& calls = http::all().under_way;
+    auto& calls = http::all().pending;
     return std::ranges::any_of(calls, [this](auto& each) { return each.handle == *this; });
 }
 
@@ -32,7 +32,7 @@ http_handle http::send(owner& in_owner, http_request in_request, receiver in_don
     auto& list = all();
     http_handle handle;
     handle.id_ = ++list.last_id;
-    list.under_way.push_back({handle, &in_owner, std::move(in_done)});
+    list.pending.push_back({handle, &in_owner, std::move(in_done)});
     if (list.backend && list.is_reachable) {
         list.backend->start(handle, in_request);
     } else {
@@ -67,11 +67,11 @@ void http::deliver() {
         responses.swap(list.responses);
     }
     for (auto& [handle, response] : responses) {
-        auto found = std::ranges::find(list.under_way, handle, &call_list::call::handle);
-        if (found == list.under_way.end()) continue;  // already delivered, as after an abort
+        auto found = std::ranges::find(list.pending, handle, &call_list::call::handle);
+        if (found == list.pending.end()) continue;  // already delivered, as after an abort
         auto call = std::move(*found);
-        list.under_way.erase(found);
-        if (call.asker) call.done(handle, response);
+        list.pending.erase(found);
+        if (call.caller) call.done(handle, response);
     }
 }
 
@@ -80,8 +80,8 @@ http_backend* http::backend() { return all().backend; }
 void http::use(http_backend* in_backend) {
     auto& list = all();
     if (list.backend) {
-        for (auto& each : list.under_way) list.backend->abort(each.handle);
+        for (auto& each : list.pending) list.backend->abort(each.handle);
     }
-    list.under_way.clear();
+    list.pending.clear();
     list.backend = in_backend;
 }

@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr long LONGEST_CONNECT = 20'000;           // milliseconds
-constexpr size_t LARGEST_BODY = 64 * 1024 * 1024;  // far above any real response
+constexpr long CONNECT_TIMEOUT_MS = 20'000;
+constexpr size_t BODY_BYTES_MAX = 64 * 1024 * 1024;  // far above any real response
 
 struct http_transfer {
     http_handle handle;
@@ -60,7 +60,7 @@ size_t read_http_header(char* in_data, size_t, size_t in_size, void* inout_trans
 
 size_t read_http_body(char* in_data, size_t, size_t in_size, void* inout_transfer) {
     auto& body = static_cast<http_transfer*>(inout_transfer)->response.body;
-    if (body.size() + in_size > LARGEST_BODY) return 0;  // ends the transfer
+    if (body.size() + in_size > BODY_BYTES_MAX) return 0;  // ends the transfer
     body.append(in_data, in_size);
     return in_size;
 }
@@ -91,10 +91,10 @@ void http_transfer::prepare(const http_network::settings& in_settings) {
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION,
-                     CURL_HTTP_VERSION_1_1);  // later HTTP versions have no reason phrase
+    // Later HTTP versions have no reason phrase.
+    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, LONGEST_CONNECT);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, CONNECT_TIMEOUT_MS);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
     curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, in_settings.reuses_connections ? 0L : 1L);
     if (!in_settings.authority.empty()) {
@@ -130,7 +130,7 @@ void http_transfer::finish(CURLcode in_result) {
 
 // The transfer thread, with the state that it shares with the main thread.
 struct http_network::worker {
-    explicit worker(settings in_settings) : rules(std::move(in_settings)) {
+    explicit worker(settings in_settings) : options(std::move(in_settings)) {
         curl_global_init(CURL_GLOBAL_DEFAULT);
         multi = curl_multi_init();
         thread = std::thread([this] { work(); });
@@ -150,7 +150,7 @@ struct http_network::worker {
 
     void work() {
         while (!is_ending) {
-            take_orders();
+            run_commands();
             int count = 0;
             curl_multi_perform(multi, &count);
             finish_ended();
@@ -158,7 +158,7 @@ struct http_network::worker {
         }
     }
 
-    void take_orders() {
+    void run_commands() {
         std::vector<std::unique_ptr<http_transfer>> begun;
         std::vector<http_handle> ended;
         {
@@ -167,7 +167,7 @@ struct http_network::worker {
             ended.swap(aborted);
         }
         for (auto& each : begun) {
-            each->prepare(rules);
+            each->prepare(options);
             curl_multi_add_handle(multi, each->easy);
             running.push_back(std::move(each));
         }
@@ -182,16 +182,16 @@ struct http_network::worker {
             http_transfer* done = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &done);
             done->finish(result);
-            is_way_in_doubt |= result != CURLE_OK;
+            has_stale_connections |= result != CURLE_OK;
             drop(done->handle);
         }
         // After a failure the device may have changed networks, which kills idle connections.
-        if (is_way_in_doubt && running.empty()) {
+        if (has_stale_connections && running.empty()) {
             std::lock_guard guard(lock);
             curl_multi_cleanup(multi);
             multi = curl_multi_init();
             curl_multi_wakeup(multi);  // a command may have woken the old handle
-            is_way_in_doubt = false;
+            has_stale_connections = false;
         }
     }
 
@@ -202,7 +202,7 @@ struct http_network::worker {
         running.erase(found);
     }
 
-    const settings rules;
+    const settings options;
     std::mutex lock;  // guards the commands, and waking a `multi` that is being replaced
     std::vector<std::unique_ptr<http_transfer>> starting;
     std::vector<http_handle> aborted;
@@ -210,7 +210,7 @@ struct http_network::worker {
 
     CURLM* multi;
     std::vector<std::unique_ptr<http_transfer>> running;
-    bool is_way_in_doubt = false;
+    bool has_stale_connections = false;
     std::thread thread;
 };
 

@@ -15,16 +15,16 @@ const attribute* binder::find(std::string_view in_name) {
 }
 
 bool binder::unreadable(std::string_view in_name, std::string_view in_why) {
-    const attribute* said = find(in_name);
+    const attribute* written = find(in_name);
     const element& plan = *build_.nodes[static_cast<size_t>(node_)].plan;
-    log_error("prefab", "{}: {}=\"{}\" {}", place_of(plan, *said), in_name, said->text, in_why);
+    log_error("prefab", "{}: {}=\"{}\" {}", place_of(plan, *written), in_name, written->text, in_why);
     return false;
 }
 
 bool binder::text_of(std::string_view in_name, std::string_view& out) {
-    const attribute* said = find(in_name);
-    if (said) out = said->text;
-    return said;
+    const attribute* written = find(in_name);
+    if (written) out = written->text;
+    return written;
 }
 
 bool binder::texts_of(std::string_view in_name, std::vector<std::string_view>& out) {
@@ -39,12 +39,12 @@ bool binder::texts_of(std::string_view in_name, std::vector<std::string_view>& o
 }
 
 bool binder::numbers(std::string_view in_name, float* out, int in_count) {
-    const attribute* said = find(in_name);
-    if (!said) return false;
-    int given = static_cast<int>(said->numbers.size());
+    const attribute* written = find(in_name);
+    if (!written) return false;
+    int given = static_cast<int>(written->numbers.size());
     if (given != in_count && given != 1)
         return unreadable(in_name, format_text("expects {} numbers, or one for all", in_count));
-    for (int i = 0; i < in_count; ++i) out[i] = said->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
+    for (int i = 0; i < in_count; ++i) out[i] = written->numbers[static_cast<size_t>(given == 1 ? 0 : i)];
     return true;
 }
 
@@ -81,9 +81,9 @@ bool binder::value(std::string_view in_name, color& out) {
 }
 
 bool binder::value(std::string_view in_name, edges& out) {
-    const attribute* said = find(in_name);
-    if (!said) return false;
-    auto& n = said->numbers;
+    const attribute* written = find(in_name);
+    if (!written) return false;
+    auto& n = written->numbers;
     if (n.size() == 1)
         out = {n[0], n[0], n[0], n[0]};
     else if (n.size() == 2)
@@ -96,9 +96,9 @@ bool binder::value(std::string_view in_name, edges& out) {
 }
 
 bool binder::value(std::string_view in_name, std::vector<float>& out) {
-    const attribute* said = find(in_name);
-    if (said) out = said->numbers;
-    return said;
+    const attribute* written = find(in_name);
+    if (written) out = written->numbers;
+    return written;
 }
 
 bool binder::value(std::string_view in_name, std::vector<color>& out) {

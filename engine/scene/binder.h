@@ -38,8 +38,8 @@ class binder {
     bool value(std::string_view in_name, vec2& out);  // one number stands for both
     bool value(std::string_view in_name, vec3& out);
     bool value(std::string_view in_name, color& out);  // "#RRGGBB", "#RRGGBBAA", or a name of the palette
-    bool value(std::string_view in_name,
-               edges& out);  // one number, "horizontal vertical" or "left top right bottom"
+    // One number, "horizontal vertical" or "left top right bottom".
+    bool value(std::string_view in_name, edges& out);
     bool value(std::string_view in_name, std::vector<float>& out);
     bool value(std::string_view in_name, std::vector<color>& out);
     template <named_enum E>

@@ -45,7 +45,7 @@ void component::destroy() {
     if (body_->rect_ == this) body_->rect_ = nullptr;
     std::erase(body_->components_, this);
     forget();
-    scenes::bury(*this);
+    scenes::queue_free(*this);
 }
 
 void component::offer_action(std::string_view in_name, std::function<void(const action_call&)> in_call) {

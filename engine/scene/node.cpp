@@ -146,7 +146,7 @@ void node::destroy() {
     if (is_leaving_) return;  // a hook already changed it
     leave_world();
     parent_->drop_child(*this);
-    scenes::bury(*this);
+    scenes::queue_free(*this);
 }
 
 void node::leave_world() {

@@ -141,11 +141,6 @@ float rectangle::preferred_height(float in_width) const {
     return highest;
 }
 
-void rectangle::set_share(float in_share) {
-    share_ = in_share;
-    notify_parent();
-}
-
 void rectangle::set_ignore_layout(bool in_does) {
     ignores_layout_ = in_does;
     notify_parent();

@@ -46,7 +46,6 @@ class rectangle : public component {
     float preferred_width() const;
     float preferred_height(float in_width) const;
     float share() const { return share_; }  // its weight in the remaining space; 0 for none
-    void set_share(float in_share);
     bool ignores_layout() const { return ignores_layout_; }
     void set_ignore_layout(bool in_does);
     // For layouts: sets the size without making it explicit. The corner is the upper left one, relative to

@@ -24,8 +24,8 @@ struct scenes::state {
     std::vector<component*> starting;
     std::vector<component*> updates, late_updates;
     std::vector<leaving> leaving_later;
-    std::vector<node*> buried_nodes;
-    std::vector<component*> buried_components;
+    std::vector<node*> nodes_to_free;
+    std::vector<component*> components_to_free;
 };
 
 scenes::state& scenes::all() {
@@ -136,7 +136,7 @@ void scenes::late_update() {
 }
 
 void scenes::end_frame() {
-    free_buried();
+    free_queued();
     auto& now = all();
     if (now.wanted.empty() || clocks::frame() <= now.wanted_at) return;
 
@@ -149,31 +149,31 @@ void scenes::end_frame() {
         return;
     }
     while (!now.root->children().empty()) now.root->children().back()->destroy();
-    free_buried();
+    free_queued();
     now.current = name;
     scene->make(*now.root);
 }
 
 // ---- leaving
 
-void scenes::bury(node& in_node) { all().buried_nodes.push_back(&in_node); }
-void scenes::bury(component& in_component) { all().buried_components.push_back(&in_component); }
+void scenes::queue_free(node& in_node) { all().nodes_to_free.push_back(&in_node); }
+void scenes::queue_free(component& in_component) { all().components_to_free.push_back(&in_component); }
 
 void scenes::destroy_later(node& in_node, float in_seconds) {
     all().leaving_later.push_back({&in_node, clocks::game_time() + in_seconds});
 }
 
-void scenes::free_buried() {
+void scenes::free_queued() {
     auto& now = all();
-    while (!now.buried_nodes.empty() || !now.buried_components.empty()) {  // destroyed() may destroy more
-        auto nodes = std::exchange(now.buried_nodes, {});
-        auto components = std::exchange(now.buried_components, {});
-        auto tell = [](auto& self, node& in_node) -> void {
+    while (!now.nodes_to_free.empty() || !now.components_to_free.empty()) {  // destroyed() may destroy more
+        auto nodes = std::exchange(now.nodes_to_free, {});
+        auto components = std::exchange(now.components_to_free, {});
+        auto notify_destroyed = [](auto& self, node& in_node) -> void {
             for (size_t i = 0; i < in_node.components_.size(); ++i) in_node.components_[i]->destroyed();
             for (size_t i = 0; i < in_node.children_.size(); ++i) self(self, *in_node.children_[i]);
         };
         for (component* each : components) each->destroyed();
-        for (node* each : nodes) tell(tell, *each);
+        for (node* each : nodes) notify_destroyed(notify_destroyed, *each);
 
         for (auto* list : {&now.starting, &now.updates, &now.late_updates}) {
             std::erase_if(*list, [](component* each) { return each->is_gone(); });
@@ -188,7 +188,7 @@ void scenes::clear() {
     for (node* top : {now.root, now.forever}) {
         while (!top->children().empty()) top->children().back()->destroy();
     }
-    free_buried();
+    free_queued();
     delete now.root;
     delete now.forever;
     now = {};

@@ -42,10 +42,10 @@ class scenes {
     struct state;
     static state& all();
     static void join_frames(component& in_component);
-    static void bury(node& in_node);
-    static void bury(component& in_component);
+    static void queue_free(node& in_node);
+    static void queue_free(component& in_component);
     static void destroy_later(node& in_node, float in_seconds);
-    static void free_buried();
+    static void free_queued();
 
     static inline uint32_t changes_ = 1;
     static inline uint32_t moves_ = 1;

@@ -10,8 +10,8 @@
 class folder {
   public:
     virtual ~folder() = default;
-    virtual std::optional<std::string> read(
-        std::string_view in_name) = 0;  // nullopt if there is no such file
+    // Returns nullopt if there is no such file.
+    virtual std::optional<std::string> read(std::string_view in_name) = 0;
     virtual bool write(std::string_view in_name, std::string_view in_bytes) = 0;
     virtual bool remove(std::string_view in_name) = 0;            // also true if it didn't exist
     virtual std::vector<std::string> list() = 0;                  // in alphabetical order
@@ -36,8 +36,8 @@ class memory_folder : public folder {
 // Readable by the device's user only.
 class disk_folder : public folder {
   public:
-    explicit disk_folder(
-        std::string in_path);  // the directory and its parents are created by the first write
+    // The directory and its parents are created by the first write.
+    explicit disk_folder(std::string in_path);
     disk_folder(const disk_folder&) = delete;
     ~disk_folder() override;
     bool take();  // takes an exclusive lock; false if another process has it

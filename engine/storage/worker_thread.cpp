@@ -11,10 +11,10 @@ worker_thread::~worker_thread() {
     thread_.join();
 }
 
-int worker_thread::add(std::function<void()> in_piece) {
+int worker_thread::add(std::function<void()> in_job) {
     {
         std::lock_guard lock(mutex_);
-        pieces_.push_back(std::move(in_piece));
+        jobs_.push_back(std::move(in_job));
     }
     changed_.notify_all();
     return ++added_;
@@ -28,13 +28,13 @@ void worker_thread::wait(int in_number) {
 void worker_thread::work() {
     std::unique_lock lock(mutex_);
     while (true) {
-        changed_.wait(lock, [this] { return is_ending_ || !pieces_.empty(); });
-        if (pieces_.empty()) return;
-        auto piece = std::move(pieces_.front());
-        pieces_.pop_front();
+        changed_.wait(lock, [this] { return is_ending_ || !jobs_.empty(); });
+        if (jobs_.empty()) return;
+        auto job = std::move(jobs_.front());
+        jobs_.pop_front();
         lock.unlock();
-        piece();
-        piece = {};
+        job();
+        job = {};
         lock.lock();
         ++done_;
         changed_.notify_all();

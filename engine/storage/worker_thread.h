@@ -12,8 +12,8 @@ class worker_thread {
     ~worker_thread();  // finishes the queued jobs first
     worker_thread(const worker_thread&) = delete;
 
-    int add(std::function<void()> in_piece);  // returns the job's id, for wait()
-    void wait(int in_number);                 // until that job and all earlier ones are done
+    int add(std::function<void()> in_job);  // returns the job's id, for wait()
+    void wait(int in_number);               // until that job and all earlier ones are done
     void wait() { wait(added_); }
 
   private:
@@ -22,7 +22,7 @@ class worker_thread {
     int added_ = 0;
 
     // Shared with the thread.
-    std::deque<std::function<void()>> pieces_;
+    std::deque<std::function<void()>> jobs_;
     int done_ = 0;
     bool is_ending_ = false;
     std::mutex mutex_;

@@ -19,9 +19,8 @@ class label;
 //     usable="false"            swallows taps, and looks like it
 //     sound="equip"             for the gate; empty: the usual one
 //     gated="false"             clicks even while the game's gate lets nothing pass
-//     when_pressed="#2a1d3540"  a look for each state, for everything on it: a colour laid over it,
-//     when_disabled="gray 1"    or values of its material by their names. Also when_highlighted,
-//     when_selected.
+//     when_pressed="#2a1d3540"  the look of a state, applied to everything on the button: a tint,
+//     when_disabled="gray 1"    or material values by name. Also when_highlighted and when_selected.
 //
 // Its text is that of a label on its own node, and of all parts "caption".
 class button : public component, public press_target {

@@ -51,7 +51,7 @@ void dropdown::set_options(std::vector<std::string> in_options) {
 void dropdown::set_chosen(int in_option) {
     int before = chosen_;
     show_chosen(in_option);
-    if (chosen_ != before) tell();
+    if (chosen_ != before) notify();
 }
 
 void dropdown::show_chosen(int in_option) {
@@ -63,10 +63,10 @@ void dropdown::show_chosen(int in_option) {
 void dropdown::choose(int in_option) {
     close();
     show_chosen(in_option);
-    tell();
+    notify();
 }
 
-void dropdown::tell() {
+void dropdown::notify() {
     ref<dropdown> self = this;
     event_change.raise(chosen_);
     action_call call;

@@ -40,7 +40,7 @@ class dropdown : public component {
 
   private:
     void choose(int in_option);
-    void tell();
+    void notify();
     void place_list(node& in_sheet);
     void onPress(const pointer& in_finger);
 

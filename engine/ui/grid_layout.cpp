@@ -23,28 +23,6 @@ void grid_layout::set_cell(vec2 in_size) {
     body().notify_measure_changed();
 }
 
-void grid_layout::set_columns(int in_count) {
-    columns_ = in_count;
-    rows_ = 0;
-    body().notify_measure_changed();
-}
-
-void grid_layout::set_rows(int in_count) {
-    rows_ = in_count;
-    columns_ = 0;
-    body().notify_measure_changed();
-}
-
-void grid_layout::set_fills(filling in_fills) {
-    fills_ = in_fills;
-    body().notify_measure_changed();
-}
-
-void grid_layout::set_corner(alignment in_corner) {
-    corner_ = in_corner;
-    arrange_soon();
-}
-
 namespace {
 int grid_lines(int in_children, int in_a_line) { return (in_children + in_a_line - 1) / in_a_line; }
 

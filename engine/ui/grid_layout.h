@@ -23,13 +23,9 @@ class grid_layout : public layout {
     vec2 cell() const { return cell_; }
     void set_cell(vec2 in_size);
     int columns() const { return columns_; }  // 0: as many as fit
-    void set_columns(int in_count);           // clears a fixed row count, and vice versa
     int rows() const { return rows_; }
-    void set_rows(int in_count);
     filling fills() const { return fills_; }
-    void set_fills(filling in_fills);
     alignment corner() const { return corner_; }
-    void set_corner(alignment in_corner);
 
   protected:
     float measure_width() const override;

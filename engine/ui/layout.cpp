@@ -26,16 +26,6 @@ float layout::preferred_height(float in_width) const {
     return height_;
 }
 
-void layout::set_padding(const edges& in_padding) {
-    padding_ = in_padding;
-    body().notify_measure_changed();
-}
-
-void layout::set_spacing(vec2 in_spacing) {
-    spacing_ = in_spacing;
-    body().notify_measure_changed();
-}
-
 void layout::set_align(alignment in_align) {
     align_ = in_align;
     arrange_soon();

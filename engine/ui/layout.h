@@ -21,9 +21,7 @@ class layout : public arranger, public measured {
     float preferred_height(float in_width) const final;
 
     const edges& padding() const { return padding_; }
-    void set_padding(const edges& in_padding);
     vec2 spacing() const { return spacing_; }
-    void set_spacing(vec2 in_spacing);
     alignment align() const { return align_; }
     void set_align(alignment in_align);
 

@@ -103,7 +103,7 @@ std::vector<ref<component>> drag_targets_at(node* in_node) {
     return found;
 }
 
-pointer told_to(finger_press& inout_press) {
+pointer pointer_of(finger_press& inout_press) {
     vec2 before = inout_press.place;
     inout_press.place = seen_place(inout_press.view.get(), inout_press.position);
     return {inout_press.finger,
@@ -142,10 +142,10 @@ void begin_press(const touch& in_touch) {
     fingers.presses.push_back(std::move(begun));
     finger_press& now = fingers.presses[index];
 
-    pointers::event_press.raise(told_to(now));
-    if (auto* target = listening<press_target>(now.target)) target->press(told_to(now));
+    pointers::event_press.raise(pointer_of(now));
+    if (auto* target = listening<press_target>(now.target)) target->press(pointer_of(now));
     for (size_t i = 0; i < now.draggers.size(); ++i) {
-        if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(told_to(now));
+        if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(pointer_of(now));
     }
     aim(now);  // one of them may have dropped the click
 }
@@ -158,7 +158,7 @@ bool is_dragged_already(const ref<component>& in_target) {
 
 void begin_drag(finger_press& inout_press) {
     auto asked = std::exchange(inout_press.draggers, {});
-    pointer finger = told_to(inout_press);
+    pointer finger = pointer_of(inout_press);
     for (auto& each : asked) {
         if (is_dragged_already(each)) return;
         auto* target = listening<drag_target>(each);
@@ -187,13 +187,13 @@ void move(finger_press& inout_press, vec2 in_position) {
         begin_drag(inout_press);
     } else if (inout_press.is_dragging && has_moved) {
         if (auto* target = listening<drag_target>(inout_press.draggers.front()))
-            target->drag(told_to(inout_press));
+            target->drag(pointer_of(inout_press));
     }
     aim(inout_press);
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
-    pointer finger = told_to(inout_press);
+    pointer finger = pointer_of(inout_press);
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);
     if (inout_press.is_dragging) {
         if (auto* target = listening<drag_target>(inout_press.draggers.front())) target->end_drag(finger);

@@ -81,10 +81,10 @@ void scroll_view::set_position(vec2 in_position) {
 }
 
 void scroll_view::notify_moved() {
-    if (position() == told_) return;
-    told_ = position();
-    event_moved.raise(told_);
-    told_ = position();
+    if (position() == reported_) return;
+    reported_ = position();
+    event_moved.raise(reported_);
+    reported_ = position();
 }
 
 // ---- dragging

@@ -20,13 +20,10 @@ class scroll_view : public drawable, public drag_target {
     void became_inactive() override;
 
     rectangle* content() const { return content_.get(); }
-    void set_content(rectangle* in_content) { content_ = in_content; }
     rectangle* viewport() const;  // the content's parent
 
     bool is_horizontal() const { return is_horizontal_; }
-    void set_horizontal(bool in_is) { is_horizontal_ = in_is; }
     bool is_vertical() const { return is_vertical_; }
-    void set_vertical(bool in_is) { is_vertical_ = in_is; }
 
     // Normalised: x from 0 (left) to 1, y from 0 (bottom) to 1, and beyond during overscroll. Content that
     // fits is at (0, 1).
@@ -66,7 +63,7 @@ class scroll_view : public drawable, public drag_target {
     bool is_dragged_ = false;
     vec2 velocity_;
     vec2 scrolled_before_;
-    vec2 told_{0, 1};
+    vec2 reported_{0, 1};
 
     static inline int dragged_count_ = 0;
 };

@@ -9,8 +9,7 @@
 
 // A horizontal slider.
 //
-//     min="1"  max="20"  value="5"  whole="true"  change="onAmountChange"      the action's number is the
-//     value
+//     min="1"  max="20"  value="5"  whole="true"  change="onAmountChange"    the action's number is the value
 //
 // Parts, all optional: "handle" is placed at the value, between the left and the right edge of its parent.
 // "fill" is the bar up to there: see bar_fill.

@@ -75,7 +75,7 @@ int text_field::length() const { return static_cast<int>(field_letters(text_)); 
 void text_field::set_text(std::string_view in_text) {
     std::string before = text_;
     show_text(in_text);
-    if (text_ != before) tell(event_change, change_);
+    if (text_ != before) notify(event_change, change_);
 }
 
 void text_field::show_text(std::string_view in_text) {
@@ -94,7 +94,7 @@ void text_field::set_read_only(bool in_is) {
     if (in_is) leave();
 }
 
-void text_field::tell(event<const std::string&>& in_event, const named_action& in_action) {
+void text_field::notify(event<const std::string&>& in_event, const named_action& in_action) {
     ref<text_field> self = this;
     std::string text = text_;  // a handler may change it
     in_event.raise(text);
@@ -116,7 +116,7 @@ void text_field::focus() {
 void text_field::leave() {
     if (!has_focus()) return;
     stop_writing();
-    tell(event_end, end_);
+    notify(event_end, end_);
 }
 
 void text_field::stop_writing() {
@@ -194,11 +194,11 @@ void text_field::take_keys() {
         at = end;
     }
     ref<text_field> self = this;
-    if (text_ != before) tell(event_change, change_);
+    if (text_ != before) notify(event_change, change_);
     if (!self || !is_submitted) return;
     stop_writing();  // a listener may focus it again, as the chat does
-    tell(event_submit, submit_);
-    if (self) tell(event_end, end_);
+    notify(event_submit, submit_);
+    if (self) notify(event_end, end_);
 }
 
 void text_field::take_letter(std::string_view in_letter) {
@@ -209,10 +209,10 @@ void text_field::take_letter(std::string_view in_letter) {
         if (from == to) from = std::min(caret_, beside), to = std::max(caret_, beside);
         return replace(from, to, {});
     }
-    bool is_welcome = kind_ == kind::NUMBER ? first >= '0' && first <= '9'
+    bool is_allowed = kind_ == kind::NUMBER ? first >= '0' && first <= '9'
                                             : static_cast<unsigned char>(first) >= ' ' || first == '\n';
     size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
-    if (is_welcome && (limit_ < 1 || kept < static_cast<size_t>(limit_))) replace(from, to, in_letter);
+    if (is_allowed && (limit_ < 1 || kept < static_cast<size_t>(limit_))) replace(from, to, in_letter);
 }
 
 void text_field::replace(size_t in_from, size_t in_to, std::string_view in_letters) {

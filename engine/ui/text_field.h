@@ -26,8 +26,8 @@ class text_field : public component, public press_target {
     friend constexpr auto names_of(kind) { return std::span(KIND_NAMES); }
 
     event<const std::string&> event_change;
-    event<const std::string&>
-        event_submit;                     // the enter key in a field of one line, which then loses the focus
+    // The enter key in a field of one line, which then loses the focus.
+    event<const std::string&> event_submit;
     event<const std::string&> event_end;  // it lost the focus
 
     void bind(binder& b) override;
@@ -46,7 +46,6 @@ class text_field : public component, public press_target {
     void set_limit(int in_letters);  // below 1: none
     void set_read_only(bool in_is);
 
-    static text_field* focused() { return focused_.get(); }
     bool has_focus() const { return focused_ == this; }
     void focus();
     void leave();
@@ -60,7 +59,7 @@ class text_field : public component, public press_target {
     void take_letter(std::string_view in_letter);
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
     void move_caret(size_t in_to, bool in_selects = false);
-    void tell(event<const std::string&>& in_event, const named_action& in_action);
+    void notify(event<const std::string&>& in_event, const named_action& in_action);
     void show();
     void ask_for_keyboard() const;
     // The label of a password shows a dot for each character.

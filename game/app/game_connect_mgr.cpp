@@ -162,10 +162,10 @@ bool game_connect_mgr::attendance_daily_refresh_retrieve(const response& in_resp
 // ---- days, weeks and months
 
 bool game_connect_mgr::refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,
-                               void (game_connect_mgr::*in_on_answer)(const response&)) {
+                               void (game_connect_mgr::*in_on_response)(const response&)) {
     if (!in_is_force && inout_period.countdown().is_playing()) return false;
     inout_period.countdown().stop_timer();
-    return send_as_player(in_packet, {this, in_on_answer});
+    return send_as_player(in_packet, {this, in_on_response});
 }
 
 bool game_connect_mgr::reset_daily_refresh(bool in_is_force) {
@@ -185,6 +185,10 @@ void game_connect_mgr::refresh_running_periods() {
     if (day_.countdown().is_playing()) reset_daily_refresh(true);
     if (week_.countdown().is_playing()) reset_weekly_refresh(true);
     if (month_.countdown().is_playing()) reset_monthly_refresh(true);
+}
+
+void game_connect_mgr::cancel_reset_confirmations() {
+    for (reset_period* each : {&day_, &week_, &month_}) each->cancel_completion();
 }
 
 void game_connect_mgr::onResetDailyRefreshAns(const response& in_response) {
@@ -232,9 +236,7 @@ bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_res
 
 namespace {
 // An unsaved reset would be granted twice.
-void game_connect_mgr_save_now() {
-    ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true});
-}
+void upload_reset() { ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true}); }
 }  // namespace
 
 void game_connect_mgr::reset_daily() {
@@ -256,7 +258,7 @@ void game_connect_mgr::reset_daily() {
 
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
     ns_shop::shop_connect_mgr::instance().config_get_after_delay();
-    game_connect_mgr_save_now();
+    upload_reset();
     day_.complete_when_saved();
     ns_ad::ad_mgr::instance().event_refresh.raise(ns_ad::ad_enum::index::NONE);
     ns_mission::daily::mission_daily_mgr::instance().event_refresh.raise({});
@@ -267,13 +269,13 @@ void game_connect_mgr::reset_weekly() {
     ns_shop::shop_connect_mgr::instance().config_get_after_delay();
     ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_season();
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
-    game_connect_mgr_save_now();
+    upload_reset();
     week_.complete_when_saved();
 }
 
 void game_connect_mgr::reset_monthly() {
     ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::MONTHLY);
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
-    game_connect_mgr_save_now();
+    upload_reset();
     month_.complete_when_saved();
 }

@@ -23,6 +23,7 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     // The countdowns count frames, so they fall behind while the device sleeps. Requests the running ones
     // again.
     void refresh_running_periods();
+    void cancel_reset_confirmations();  // when the account changes
     // For a caller that can't send now: restarts the countdown at one minute.
     void reset_daily_timer_retry() { day_.retry(); }
     void reset_weekly_timer_retry() { week_.retry(); }
@@ -50,7 +51,7 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     void onResetMonthlyRefreshAns(const response& in_response);
 
     bool refresh(reset_period& inout_period, bool in_is_force, std::string_view in_packet,
-                 void (game_connect_mgr::*in_on_answer)(const response&));
+                 void (game_connect_mgr::*in_on_response)(const response&));
     void reset_daily();
     void reset_weekly();
     void reset_monthly();

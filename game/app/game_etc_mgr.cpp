@@ -4,7 +4,7 @@
 #include "game/core/numbers/random.h"
 
 namespace {
-float game_etc_mgr_sum(const std::vector<tier_prob_data>& in_list) {
+float sum_of_probs(const std::vector<tier_prob_data>& in_list) {
     float sum = 0;
     for (auto& each : in_list) sum += std::max(each.prob, 0.0f);
     return sum;
@@ -12,7 +12,7 @@ float game_etc_mgr_sum(const std::vector<tier_prob_data>& in_list) {
 }  // namespace
 
 const tier_prob_data* game_etc_mgr::find_random_data(const std::vector<tier_prob_data>& in_list) {
-    float whole = game_etc_mgr_sum(in_list);
+    float whole = sum_of_probs(in_list);
     float draw = random_value(0.0f, 1.0f);
     float reached = 0;
     for (auto& each : in_list) {
@@ -24,7 +24,7 @@ const tier_prob_data* game_etc_mgr::find_random_data(const std::vector<tier_prob
 }
 
 bool game_etc_mgr::normalize_prob_list(std::vector<tier_prob_data>& inout_list) {
-    float whole = game_etc_mgr_sum(inout_list);
+    float whole = sum_of_probs(inout_list);
     if (whole <= 0) return false;
     for (auto& each : inout_list) each.prob /= whole;
     return true;
@@ -36,5 +36,5 @@ std::vector<tier_prob_data> game_etc_mgr::make_prob_list_normalize(std::vector<t
 }
 
 bool game_etc_mgr::is_normalized(const std::vector<tier_prob_data>& in_list) {
-    return game_etc_mgr_sum(in_list) == 1;
+    return sum_of_probs(in_list) == 1;
 }

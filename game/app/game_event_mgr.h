@@ -53,8 +53,8 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_auto_set_complete;
     event<> event_unit_attack;
     event<int> event_kill_count_refresh;
-    guarded_event<reward_type, int, vec2, bool>
-        event_reward_obj_make;  // index, position, whether it is collected automatically
+    // Type, index, position, and whether it is collected automatically.
+    guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;
     guarded_event<reward_type, int> event_reward_obj_remove;
     folded_event<> event_reward_obj_collect;  // by raise_after
     event<> event_gold_get;
@@ -88,8 +88,8 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<color, float, float, float, bool, bool> event_fade;      // also: hide at the end, yoyo
 
     // ---- the lobby's menu
-    folded_event<part_type, int, int>
-        event_part_menu_select;  // raised with raise_after; carries what to open there
+    // Raised with raise_after; carries what to open there.
+    folded_event<part_type, int, int> event_part_menu_select;
     folded_event<> event_part_menu_hide;
     event<> event_part_menu_changed;
     event<std::function<void()>> event_lobby_door_enter;  // the callback runs once the door is open

@@ -162,8 +162,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_ab_arm_intro(int in_arm);
 
     // ---- transient state
-    bool is_process_enable()
-        const;  // false after an error, during a scene change, and while quitting or resetting
+    // False after an error, during a scene change, and while quitting or resetting.
+    bool is_process_enable() const;
     bool is_game_ing() const { return true; }
     // The session has ended; only a new login recovers.
     bool is_error() const { return now_.is_error; }

@@ -18,7 +18,6 @@
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
-#include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_keys.h"
@@ -67,10 +66,10 @@ void game_mgr::init() {
 // ---- time
 
 void game_mgr::update() {
-    // A still screen doesn't need the full frame rate.
-    bool is_still = clocks::frame_time() == 0 && clocks::real_frame_time() > 0;
+    // During a pause, real time advances by one nominal frame.
+    bool is_paused = clocks::frame_time() == 0 && clocks::real_frame_time() > 0;
     time_elapsed_origin_ =
-        is_still ? 1.0f / static_cast<float>(clocks::target_frame_rate()) : clocks::real_frame_time();
+        is_paused ? 1.0f / static_cast<float>(clocks::target_frame_rate()) : clocks::real_frame_time();
     check_time_exception();
 }
 
@@ -94,24 +93,14 @@ void game_mgr::set_server_time(int64_t in_seconds) {
     time_prev_ = 0;
 }
 
-namespace {
-// The server announces a reset only once a minute, so a game that is woken just to be closed must not ask.
-void game_mgr_refresh_periods_soon() {
-    constexpr float DELAY_SEC = 1;
-    auto& connect = game_connect_mgr::instance();
-    ns_delay_timer::delay_timer_helper::instance().start_using_sec(
-        "refresh_running_periods", DELAY_SEC, true, connect,
-        [&connect] { connect.refresh_running_periods(); });
-}
-}  // namespace
-
 bool game_mgr::check_time_exception() {
     constexpr int64_t LONGEST_STEP = 30 * clocks::TICKS_A_SECOND;
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) return false;
     int64_t now = current_time();
     if (now <= 0) return false;
     if (time_prev_ > 0 && now - time_prev_ > LONGEST_STEP) {
-        game_connect_mgr::instance().time_get({this, game_mgr_refresh_periods_soon});
+        auto& connect = game_connect_mgr::instance();
+        connect.time_get({&connect, &game_connect_mgr::refresh_running_periods});
         return true;
     }
     time_prev_ = now;
@@ -144,8 +133,9 @@ bool game_mgr::is_input_repeat_ing(float in_duration) const {
 }
 
 bool game_mgr::check_action_time() {
+    constexpr float DOUBLE_TAP_SEC = 0.2f;
     auto now = static_cast<float>(clocks::real_time());
-    if (now - last_action_time_ < 0.2f) return false;
+    if (now - last_action_time_ < DOUBLE_TAP_SEC) return false;
     last_action_time_ = now;
     return true;
 }
@@ -161,8 +151,7 @@ bool game_mgr::quit() {
     return true;
 }
 
-bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_need_quit,
-                       std::string_view in_guest_secret_new, bool in_is_full_reset) {
+bool game_mgr::relogin(const relogin_options& in_options) {
     auto& info = game_info_mgr::instance();
     info.set_is_error(false);
     ns_pick::pick_mgr::instance().set_current_pick_state(ns_pick::pick_enum::pick_state::IDLE);
@@ -177,8 +166,8 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
     ns_timer::timer_helper::instance().reset();
 
     bool can_show_scene = true;
-    if (in_need_reset) {
-        reset_data_all(in_uid_new, in_guest_secret_new, in_is_full_reset);
+    if (in_options.reset) {
+        reset_data_all(in_options.uid_new, in_options.guest_secret_new, in_options.full_reset);
         info.set_did_account_reset(true);
         // A run that survived the reset would belong to the new player.
         can_show_scene = ns_stage::stage_info_mgr::instance().current_stage() < 2;
@@ -188,12 +177,13 @@ bool game_mgr::relogin(bool in_need_reset, std::string_view in_uid_new, bool in_
     };
     if (can_show_scene && (change_to(scene_enum::index::LOGIN) || change_to(scene_enum::index::DATA_LOAD)))
         return true;
-    return in_need_quit ? quit() : true;
+    return in_options.may_quit ? quit() : true;
 }
 
 bool game_mgr::reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                               bool in_is_full_reset) {
     reset_save_data(in_uid_new, in_guest_secret_new, in_is_full_reset);
+    game_connect_mgr::instance().cancel_reset_confirmations();
     ns_log::log_reserve_info_mgr::instance().reset();
     ns_chat::chat_info_mgr::instance().reset();
     ns_popup::popup_reserve_mgr::instance().reset();
@@ -210,8 +200,8 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
                                bool in_is_full_reset) {
     auto& info = game_info_mgr::instance();
     auto& record = ns_record::record_info_mgr::instance();
-    std::string uid(in_uid_new),
-        secret(in_guest_secret_new);  // copied, because the arguments may refer to the fields being reset
+    // Copied, because the arguments may refer to the fields being reset.
+    std::string uid(in_uid_new), secret(in_guest_secret_new);
     auto language = info.lang_type();
     bool keeps_nickname = !in_is_full_reset && record.did_nickname_change();
 
@@ -317,7 +307,7 @@ namespace {
 
 using mail_lines = std::vector<std::pair<std::string_view, std::string>>;
 
-mail_lines game_mgr_mail_lines() {
+mail_lines support_details() {
     auto& info = game_info_mgr::instance();
     return {{"Device Model", device::model()},
             {"Device OS", device::system()},
@@ -331,10 +321,10 @@ mail_lines game_mgr_mail_lines() {
 }
 
 // Opens the mail app with the support details below so many empty lines.
-bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, int in_room,
-                         const mail_lines& in_lines) {
+bool write_mail(std::string_view in_to, std::string_view in_subject, int in_empty_lines,
+                const mail_lines& in_lines) {
     const std::string rule(51, '_');
-    std::string body = std::string(static_cast<size_t>(in_room), '\n') + rule;
+    std::string body = std::string(static_cast<size_t>(in_empty_lines), '\n') + rule;
     for (auto& [name, value] : in_lines) body += format_text("\n{} : {}", name, value);
     body += "\n" + rule;
     return device::open_address(
@@ -344,15 +334,14 @@ bool game_mgr_write_mail(std::string_view in_to, std::string_view in_subject, in
 }  // namespace
 
 bool game_mgr::send_mail(std::string_view in_subject) {
-    return game_mgr_write_mail(conf::EMAIL_HOTLINE, in_subject, 16, game_mgr_mail_lines());
+    return write_mail(conf::EMAIL_HOTLINE, in_subject, 16, support_details());
 }
 
 bool game_mgr::send_report(std::string_view in_to_uid) {
     if (in_to_uid.empty() || game_info_mgr::instance().is_me(in_to_uid)) return false;
-    mail_lines lines = game_mgr_mail_lines();
+    mail_lines lines = support_details();
     std::erase_if(lines, [](auto& each) { return each.first == "Language"; });
     lines.insert(lines.begin(), {"Game", std::string(conf::APP_NAME)});
     lines.insert(lines.end() - 1, {"Report UID", std::string(in_to_uid)});
-    return game_mgr_write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), 0,
-                               lines);
+    return write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), 0, lines);
 }

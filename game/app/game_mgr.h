@@ -10,6 +10,13 @@ namespace local_json_data {
 class local_data_base;
 }
 
+struct relogin_options {
+    bool reset = false;  // discards the saved data and continues as the player below, or as a new one
+    std::string_view uid_new, guest_secret_new;
+    bool full_reset = false;  // also forgets that a name was chosen
+    bool may_quit = true;     // if no scene can be shown
+};
+
 // App-wide services: frame and server clocks, the click gate, quitting and relogin.
 class game_mgr : public manager<game_mgr> {
   public:
@@ -43,10 +50,7 @@ class game_mgr : public manager<game_mgr> {
     // ---- quit and relogin
     bool quit();  // false if it is already quitting
     bool did_quit() const { return did_quit_; }
-    // Goes to the login scene, optionally as a new player or as the given one. If no scene can be shown it
-    // quits, where allowed.
-    bool relogin(bool in_need_reset = false, std::string_view in_uid_new = {}, bool in_need_quit = true,
-                 std::string_view in_guest_secret_new = {}, bool in_is_full_reset = false);
+    bool relogin(const relogin_options& in_options = {});  // goes to the login scene
     bool reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                         bool in_is_full_reset);
     // Resets the saved data. Keeps the language and, unless it is a full reset, the flag that a name was

@@ -12,9 +12,9 @@ using ns_delay_timer::delay_timer_helper;
 void reset_period::start_countdown(float in_seconds) { countdown().start_timer(in_seconds); }
 
 bool reset_period::count_down(int in_seconds) {
-    bool may_go_on = game_info_mgr::instance().is_process_enable();
-    start_countdown(may_go_on && in_seconds > 0 ? static_cast<float>(in_seconds) : RETRY_SEC);
-    return may_go_on;
+    bool is_enabled = game_info_mgr::instance().is_process_enable();
+    start_countdown(is_enabled && in_seconds > 0 ? static_cast<float>(in_seconds) : RETRY_SEC);
+    return is_enabled;
 }
 
 void reset_period::complete_when_saved() {
@@ -27,9 +27,13 @@ void reset_period::onSaveSucc() {
     if (ns_save_data::save_data_connect_mgr::instance().save_queue_count() < 1) complete();
 }
 
-void reset_period::complete() {
+void reset_period::cancel_completion() {
     delay_timer_helper::instance().remove_item_using_sec(complete_packet_);
     off(game_event_mgr::instance().event_save_to_server_succ);
+}
+
+void reset_period::complete() {
+    cancel_completion();
     if (!game_info_mgr::instance().is_new_user())
         game_connect_mgr::instance().send_as_player(complete_packet_);
 }

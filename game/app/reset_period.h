@@ -22,6 +22,7 @@ class reset_period : public owner {
     void retry() { start_countdown(RETRY_SEC); }
 
     void complete_when_saved();  // or after a minute
+    void cancel_completion();
 
   private:
     static constexpr float RETRY_SEC = 60, LONGEST_SAVE_SEC = 60;

@@ -21,14 +21,14 @@ enums::ANCHOR_PRESET enums::get_anchor_preset(float in_x, float in_y) {
 }
 
 namespace {
-std::string enums_page(std::string_view in_name) {
+std::string service_page_url(std::string_view in_name) {
     bool is_korean = game_info_mgr::instance().lang_type() == lang_enum::lang_type::KR;
     return format_text("{}/service_info/{}_{}.html", conf::URL_WEB, in_name, is_korean ? "kr" : "eng");
 }
 }  // namespace
 
-std::string enums::URL_SERVICE_TERMS() { return enums_page("terms"); }
-std::string enums::URL_PERSONAL_INFO() { return enums_page("personal_info"); }
+std::string enums::URL_SERVICE_TERMS() { return service_page_url("terms"); }
+std::string enums::URL_PERSONAL_INFO() { return service_page_url("personal_info"); }
 std::string enums::URL_COMMUNITY() { return std::string(conf::URL_COMMUNITY); }
 std::string enums::URL_GORSK() { return std::string(conf::URL_STORE); }
 

@@ -345,7 +345,7 @@ void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {
     auto& delays = delay_timer_helper::instance();
     if (in_is) {
         delays.start_using_sec(TIMER_ID_SAVE_MANUAL, SAVE_MANUAL_TIMEOUT, true, *this,
-                               [this] { save_to_server_fail("no answer"); });
+                               [this] { save_to_server_fail("no response"); });
     } else {
         delays.remove_item_using_sec(TIMER_ID_SAVE_MANUAL);
         save_waiting();  // writes what was held back

@@ -33,8 +33,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     void init() override;
     // Registers a store for a type that has none.
     bool init_item(type in_type, save_data_interface& in_store);
-    bool replace_item(type in_type,
-                      save_data_interface& in_store);  // also where there is one; before loading
+    // The same, replacing any registered store. Call it before loading.
+    bool replace_item(type in_type, save_data_interface& in_store);
     bool init_item_enemy(type in_type, save_data_interface& in_store);
 
     // ---- the registry
@@ -78,8 +78,8 @@ class save_data_mgr : public manager<save_data_mgr> {
 
     // Uploads the changed stores, or exactly the named types. False if there is nothing to send.
     bool save_to_server(bool in_is_resend_enable, const type_list& in_types = {});
-    bool save_to_server_direct(bool in_is_resend_enable,
-                               const type_list& in_types = {});  // within this frame
+    // The same within this frame.
+    bool save_to_server_direct(bool in_is_resend_enable, const type_list& in_types = {});
     // The same, unless the server's copies are newer: then it ends the session and returns true.
     bool check_save_to_server(const str_items& in_str_items, bool in_is_resend_enable,
                               int in_login_count_server, const type_list& in_types = {});

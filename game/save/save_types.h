@@ -15,11 +15,11 @@ struct save_type {
     save_data_enum::type type;
     std::string_view name;
     bool is_for_server;   // otherwise it is local only
-    store own = nullptr;  // the player's store; null until the feature exists
+    store own = nullptr;  // the player's store
 };
 struct enemy_save_type {
     save_data_enum::type type;
-    save_type::store enemy = nullptr;  // the current opponent's store; null until the feature exists
+    save_type::store enemy = nullptr;  // the current opponent's store
 };
 
 // All save types, in the order of writing, reading and uploading.

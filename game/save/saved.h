@@ -39,26 +39,26 @@ class saved : public save_data_interface {
     // Parses a copy without loading it: for other players' profiles and for comparing saves.
     static auto load_save_data_from_str(std::string_view in_str) {
         std::optional<typename T::saved_data> data(std::in_place);
-        std::string fault;
-        if (!read_json(in_str, *data, &fault)) data.reset(), report_error(in_str, "DeserializeJson", fault);
+        std::string error;
+        if (!read_json(in_str, *data, &error)) data.reset(), report_error(in_str, "DeserializeJson", error);
         return data;
     }
 
     change read_str(std::string_view in_str, bool in_is_from_server) override {
-        return taking(load_save_data_from_str(in_str), in_is_from_server);
+        return make_change(load_save_data_from_str(in_str), in_is_from_server);
     }
     change read_data(std::string_view in_bytes, bool in_is_from_server) override {
         std::optional<typename T::saved_data> data(std::in_place);
-        std::string fault;
-        if (!read_bytes(in_bytes, *data, &fault)) data.reset(), report_error(in_bytes, "Deserialize", fault);
-        return taking(std::move(data), in_is_from_server);
+        std::string error;
+        if (!read_bytes(in_bytes, *data, &error)) data.reset(), report_error(in_bytes, "Deserialize", error);
+        return make_change(std::move(data), in_is_from_server);
     }
 
   private:
     T& self() { return static_cast<T&>(*this); }
 
     template <class Data>
-    change taking(std::optional<Data> in_data, bool in_is_from_server) {
+    change make_change(std::optional<Data> in_data, bool in_is_from_server) {
         if (!in_data) return {};
         auto data = std::make_shared<Data>(*std::move(in_data));  // std::function needs a copyable callable
         return [=, this] {

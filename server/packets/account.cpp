@@ -41,7 +41,7 @@ const subject account_subject{
 }  // namespace
 
 // Paid purchases carry over.
-void new_beginning::finish(request& in) {
+void account_reset::finish(request& in) {
     auto old = in.data.query("SELECT old FROM new_beginnings WHERE account = ?", in.account).integer(0);
     if (!old) return;
     in.data.change(

@@ -13,13 +13,13 @@ reply server_time(request& in) { return reply(in.now); }
 
 // The lobby's state for the player.
 reply basic_info(request& in) {
-    reply said(1);
+    reply response(1);
     for (auto each : {resets::period::DAY, resets::period::WEEK, resets::period::MONTH}) {
-        resets::add_to(said, in, each);
-        said.end();
+        resets::add_to(response, in, each);
+        response.end();
     }
     auto dia = accounts::dia(in.data, in.account);
-    return said.add(mail::open_count(in)).end().add(dia).end();
+    return response.add(mail::open_count(in)).end().add(dia).end();
 }
 
 reply basic_info_after_login(request& in) {

@@ -1,6 +1,7 @@
 #include "server/accounts.h"
 #include "server/packets/account.h"
 #include "server/packets/platforms.h"
+#include "server/packets/resets.h"
 #include "server/subject.h"
 
 namespace server {
@@ -42,13 +43,15 @@ reply log_in_again(request& in) {
     proved_account who(in);
     if (!who.is_proved) return reply(who.account ? REFUSED : NO_ACCOUNT, -1, -1, 0, "0.0.0", 0);
     auto token = accounts::log_in(in, who.account);
-    new_beginning::finish(in);
+    account_reset::finish(in);
+    resets::begin_session(in);
     auto row =
         in.data.query("SELECT nickname, version, purchase_value FROM accounts WHERE id = ?", who.account);
     auto nickname = row.text(0);
-    reply said(1, 0, nickname.empty() ? "-1" : nickname, in.login_count, row.text(1), row.integer(2), token);
+    reply response(1, 0, nickname.empty() ? "-1" : nickname, in.login_count, row.text(1), row.integer(2),
+                   token);
     // A device that authenticated by sign-in gets its own secret.
-    return who.has_secret ? said : said.add(accounts::make_secret(in.data, who.account));
+    return who.has_secret ? response : response.add(accounts::make_secret(in.data, who.account));
 }
 
 // The first login of a newly registered account.

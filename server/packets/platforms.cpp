@@ -7,7 +7,7 @@ namespace server {
 
 namespace {
 
-constexpr int64_t LONGEST_TICKET = 24 * 3600;
+constexpr int64_t TICKET_LIFETIME_SEC = 24 * 3600;
 constexpr int64_t CODE_LIFETIME_SEC = 600;
 
 std::string ticket_hash(std::string_view in_ticket) { return hex_text(sha256(in_ticket)); }
@@ -23,7 +23,7 @@ reply sign_in_with_platform(request& in) {
     auto ticket = hex_text(random_bytes(32));
     in.data.change("DELETE FROM tickets WHERE ends < ?", in.now);
     in.data.change("INSERT INTO tickets (hash, type, platform_id, ends) VALUES (?, ?, ?, ?)",
-                   ticket_hash(ticket), in.number("type"), name, in.now + LONGEST_TICKET);
+                   ticket_hash(ticket), in.number("type"), name, in.now + TICKET_LIFETIME_SEC);
     return reply(1, name, ticket);
 }
 

@@ -5,11 +5,12 @@
 namespace server {
 
 void resets::add_to(reply& inout_response, request& in, period in_period) {
-    constexpr int64_t LONGEST_SAVE = 62;  // clients confirm within a minute
+    // Less than the minute after which a client asks again if it could not process the response.
+    constexpr int64_t SAVE_SEC_MAX = 55;
     constexpr int DUE = 0, DONE = 1;
     int64_t end = game_day::end_of(in_period, in.now);
-    int64_t done = 0,
-            told = 0;  // the period up to which it is done, and when the client was last told to reset
+    // The period up to which it is done, and when the client was last told to reset.
+    int64_t done = 0, told = 0;
     if (auto row = in.data.query("SELECT done, told FROM resets WHERE account = ? AND period = ?", in.account,
                                  static_cast<int>(in_period))) {
         done = row.integer(0);
@@ -17,7 +18,7 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
     } else if (auto account = in.data.query("SELECT made FROM accounts WHERE id = ?", in.account)) {
         done = game_day::end_of(in_period, account.integer(0));  // a new player has nothing to reset
     }
-    bool is_saving = in.now >= told && in.now - told < LONGEST_SAVE;
+    bool is_saving = in.now >= told && in.now - told < SAVE_SEC_MAX;
     // A clock that was wrong for a while may return to any period, but none is reset twice.
     bool was_played = static_cast<bool>(
         in.data.query("SELECT 1 FROM reset_history WHERE account = ? AND period = ? AND period_end = ?",
@@ -31,13 +32,17 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
     if (in_period == period::DAY) inout_response.add(game_day::weekday(in.now));
 }
 
+void resets::begin_session(request& in) {
+    in.data.change("UPDATE resets SET told = 0 WHERE account = ?", in.account);
+}
+
 namespace {
 
 template <resets::period PERIOD>
 reply refresh_period(request& in) {
-    reply said(1);
-    resets::add_to(said, in, PERIOD);
-    return said;
+    reply response(1);
+    resets::add_to(response, in, PERIOD);
+    return response;
 }
 
 template <resets::period PERIOD>

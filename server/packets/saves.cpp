@@ -59,9 +59,10 @@ reply save_copies(request& in) {
 
 reply load_copies(request& in) {
     auto saved = in.data.query("SELECT time, choice FROM saved WHERE account = ?", in.account);
-    reply said(1, in.login_count, saved ? game_day::time_text(saved.integer(0), in.number("utc", 0)) : "-",
-               saved.integer(1));
-    return saves::add_all(said, in.data, in.account);
+    reply response(1, in.login_count,
+                   saved ? game_day::time_text(saved.integer(0), in.number("utc", 0)) : "-",
+                   saved.integer(1));
+    return saves::add_all(response, in.data, in.account);
 }
 
 // An operator's `choice` forces the copy that the client continues with: 1 local, 2 server. The next save

@@ -41,23 +41,23 @@ void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is
 
 // No list may be empty, or the client stops parsing.
 reply standing_info(request& in) {
-    reply said(1, in.text("type"));
-    said.add(static_cast<int>(standing::find_maintenance(in.data))).end();
+    reply response(1, in.text("type"));
+    response.add(static_cast<int>(standing::find_maintenance(in.data))).end();
 
     auto account = in.data.query(
         "SELECT banned_until, is_refund_ban, purchase_value, closed_until, must_log_in FROM accounts "
         "WHERE id = ?",
         in.account);
-    add_ban(said, account.integer(0), in.now, account.integer(1));
+    add_ban(response, account.integer(0), in.now, account.integer(1));
     // A login count other than the client's own means that another device has logged in since.
-    said.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.integer(2)).end();
-    said.add(account.integer(3) > in.now).end();
-    said.add(account.integer(4)).end();
+    response.add(in.is_latest_login ? in.login_count : in.login_count + 1, account.integer(2)).end();
+    response.add(account.integer(3) > in.now).end();
+    response.add(account.integer(4)).end();
 
     auto device = in.data.query("SELECT until FROM banned_devices WHERE device = ? AND until > ?",
                                 in.text("device_id"), in.now);
-    add_ban(said, device.integer(0), in.now, false);
-    return said;
+    add_ban(response, device.integer(0), in.now, false);
+    return response;
 }
 
 reply end_ban(request& in) {

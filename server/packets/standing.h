@@ -16,8 +16,8 @@ struct standing {
     static void set_maintenance(database& in_data, maintenance in_state);
     static void ban(database& in_data, std::string_view in_uid, int64_t in_until, bool in_is_refund = false);
     static void ban_device(database& in_data, std::string_view in_device, int64_t in_until);
-    static void close(database& in_data, std::string_view in_uid,
-                      int64_t in_until);  // locks it while an operator edits it
+    // Locks it while an operator edits it.
+    static void close(database& in_data, std::string_view in_uid, int64_t in_until);
     static void ask_to_log_in(database& in_data, std::string_view in_uid);
 };
 

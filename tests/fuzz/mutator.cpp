@@ -17,7 +17,7 @@ struct record_value {
     using kind = tree_value::kind;
 
     kind what = kind::NONE;
-    int64_t whole = 0;
+    int64_t integer = 0;
     double real = 0;
     std::string text;
     std::vector<record_value> items;  // of a list, or the members of a record
@@ -31,13 +31,13 @@ struct record_value {
 record_value::record_value(const tree_value& in_parsed) : what(in_parsed.what) {
     switch (what) {
         case kind::NONE: break;
-        case kind::UNSIGNED: what = kind::WHOLE; [[fallthrough]];
+        case kind::UNSIGNED: what = kind::INTEGER; [[fallthrough]];
         case kind::FLAG:
-        case kind::WHOLE: whole = in_parsed.whole; break;
+        case kind::INTEGER: integer = in_parsed.signed_value; break;
         case kind::REAL: real = in_parsed.real; break;
         case kind::TEXT: text = in_parsed.text(); break;
         case kind::DIGITS:
-            what = read_number(in_parsed.text(), whole) ? kind::WHOLE : kind::REAL;
+            what = read_number(in_parsed.text(), integer) ? kind::INTEGER : kind::REAL;
             read_number(in_parsed.text(), real);
             break;
         case kind::LIST:
@@ -45,7 +45,7 @@ record_value::record_value(const tree_value& in_parsed) : what(in_parsed.what) {
             for (const tree_value* each = &in_parsed + 1; each != in_parsed.next(); each = each->next()) {
                 const record_value name = what == kind::RECORD ? record_value(*each++) : record_value();
                 items.emplace_back(*each).key =
-                    name.what == kind::WHOLE ? std::to_string(name.whole) : name.text;
+                    name.what == kind::INTEGER ? std::to_string(name.integer) : name.text;
             }
     }
 }
@@ -78,11 +78,11 @@ void collect_values(record_value& in_value, const std::string& in_path, named_va
 
 void record_value::value(archive& a) {
     std::optional<int> none;
-    bool flag = whole != 0;
+    bool flag = integer != 0;
     member_writer members{items};
     switch (what) {
         case kind::FLAG: return a.value(flag);
-        case kind::WHOLE: return a.value(whole);
+        case kind::INTEGER: return a.value(integer);
         case kind::REAL: return a.value(real);
         case kind::TEXT: return a.value(text);
         case kind::LIST: return a.value(items);
@@ -185,8 +185,8 @@ void mutator::mutate_value(record_value& inout_value) {
     if (one_in(12)) inout_value.what = static_cast<kind>(pick(static_cast<size_t>(kind::RECORD) + 1));
     auto& items = inout_value.items;
     switch (inout_value.what) {
-        case kind::FLAG: inout_value.whole = !inout_value.whole; break;
-        case kind::WHOLE: inout_value.whole = number_near(inout_value.whole); break;
+        case kind::FLAG: inout_value.integer = !inout_value.integer; break;
+        case kind::INTEGER: inout_value.integer = number_near(inout_value.integer); break;
         case kind::REAL: inout_value.real = REALS[pick(std::size(REALS))]; break;
         case kind::TEXT: inout_value.text = odd_text(inout_value.text); break;
         case kind::RECORD:
@@ -237,7 +237,7 @@ std::string mutator::mutated_bytes(std::string_view in_bytes) {
         return written.bytes();
     }
     std::string bytes = std::string(in_bytes.substr(0, HEAD)) + damaged(std::string(in_bytes.substr(HEAD)));
-    const uint32_t sum = bytes_form::check_sum(std::string_view(bytes).substr(HEAD));
+    const uint32_t sum = bytes_form::checksum(std::string_view(bytes).substr(HEAD));
     std::memcpy(bytes.data() + bytes_form::MARK.size(), &sum, sizeof sum);
     return bytes;
 }

@@ -40,6 +40,14 @@ TEST_F(resets_test, days_weeks_and_months_begin_at_midnight) {
     }
 }
 
+TEST_F(resets_test, a_game_that_was_killed_before_the_response_is_told_again_at_its_next_login) {
+    set_time(MIDNIGHT);
+    player.ask("reset_daily_refresh_req");
+    clock.pass(5);
+    player.log_in();
+    EXPECT_EQ(split(player.ask("reset_daily_refresh_req"), "|").at(1), "0");
+}
+
 // A lost response is repeated; the client isn't told twice while it saves; an unconfirmed reset is announced
 // again.
 TEST_F(resets_test, each_is_done_once) {
@@ -47,8 +55,8 @@ TEST_F(resets_test, each_is_done_once) {
     set_time(MIDNIGHT);
     EXPECT_EQ(state(), "0");
     EXPECT_EQ(split(player.resend(), "|").at(1), "0");
-    clock.pass(61);
-    EXPECT_EQ(player.ask("basic_info_get_req"), "1|1|86339|6|end|1|259139|end|1|86339|end|3|end|0|end");
+    clock.pass(54);
+    EXPECT_EQ(player.ask("basic_info_get_req"), "1|1|86346|6|end|1|259146|end|1|86346|end|3|end|0|end");
     clock.pass(1);
     EXPECT_EQ(state(), "0");
     player.ask("reset_daily_complete_req");

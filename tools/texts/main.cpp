@@ -20,11 +20,11 @@ int report(const std::vector<std::string>& in_mistakes) {
 // Writes two files per language: the texts needed during boot, and all others.
 int pack(const path& in_to) {
     text_book english(LANG / ENGLISH), common(LANG / COMMON);
-    int faults = report(common.faults());
+    int errors = report(common.errors());
     std::filesystem::create_directories(in_to / "base");
     for (auto code : lang_enum::lang_codes()) {
         text_book book(LANG / code);
-        faults += report(book.faults());
+        errors += report(book.errors());
         lang_file boot, rest;
         for (auto& each : common.entries()) rest.infos.push_back({each.key, each.text});
         // Untranslated texts fall back to English.
@@ -38,7 +38,7 @@ int pack(const path& in_to) {
         std::ofstream(in_to / "base" / format_text("lang_base_{}.json", code)) << write_json(boot);
         std::ofstream(in_to / format_text("lang_{}.json", code)) << write_json(rest);
     }
-    return faults;
+    return errors;
 }
 
 int check() {

@@ -21,7 +21,7 @@ class text_book {
     const std::vector<entry>& entries() const { return entries_; }
     const entry* find(const std::string& in_key) const;
     static std::string as_written(const std::string& in_text);          // in one line
-    const std::vector<std::string>& faults() const { return errors_; }  // with their file and line
+    const std::vector<std::string>& errors() const { return errors_; }  // with their file and line
 
   private:
     void read(const std::filesystem::path& in_file);

@@ -81,7 +81,7 @@ std::string markup_mistake(const std::string& in_text) {
 }
 
 void check_form(const text_book& in_book, mistakes& out) {
-    out.insert(out.end(), in_book.faults().begin(), in_book.faults().end());
+    out.insert(out.end(), in_book.errors().begin(), in_book.errors().end());
     for (auto& each : in_book.entries()) {
         for (std::string_view mark : {"'", "\"", "..."}) {
             if (each.text.find(mark) != std::string::npos)

@@ -12,7 +12,7 @@ struct bytes_form {
         NONE,
         NO,
         YES,
-        WHOLE,
+        INTEGER,
         UNSIGNED,
         FLOAT,
         DOUBLE,
@@ -25,10 +25,10 @@ struct bytes_form {
     };
 
     // Integers in this range are encoded in the tag byte, from SMALL on.
-    static constexpr int64_t LEAST_SMALL = -1;
-    static constexpr int64_t MOST_SMALL = LEAST_SMALL + 255 - SMALL;
+    static constexpr int64_t SMALL_MIN = -1;
+    static constexpr int64_t SMALL_MAX = SMALL_MIN + 255 - SMALL;
 
     static constexpr std::string_view MARK = "rec1";
     static constexpr size_t HEAD = MARK.size() + sizeof(uint32_t);
-    static uint32_t check_sum(std::string_view in_bytes);
+    static uint32_t checksum(std::string_view in_bytes);
 };

@@ -6,9 +6,9 @@ bytes_writer::bytes_writer(std::string_view in_kind) : archive(false), bytes_(HE
     put_text(in_kind);
 }
 
-std::string bytes_writer::taken() {
+std::string bytes_writer::finish() {
     if (is_refused()) return {};
-    uint32_t sum = check_sum(std::string_view(bytes_).substr(HEAD));
+    uint32_t sum = checksum(std::string_view(bytes_).substr(HEAD));
     MARK.copy(bytes_.data(), MARK.size());
     std::memcpy(bytes_.data() + MARK.size(), &sum, sizeof sum);
     return std::move(bytes_);
@@ -28,9 +28,9 @@ void bytes_writer::flag(bool& inout_flag) { put(inout_flag ? YES : NO); }
 
 void bytes_writer::integer(int64_t& inout_number) {
     int64_t number = inout_number;
-    if (number >= LEAST_SMALL && number <= MOST_SMALL)
-        return put(static_cast<uint8_t>(number - LEAST_SMALL + SMALL));
-    put(WHOLE);
+    if (number >= SMALL_MIN && number <= SMALL_MAX)
+        return put(static_cast<uint8_t>(number - SMALL_MIN + SMALL));
+    put(INTEGER);
     put_size(static_cast<uint64_t>(number) << 1 ^ static_cast<uint64_t>(number >> 63));  // zigzag encoding
 }
 

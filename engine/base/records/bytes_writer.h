@@ -7,7 +7,7 @@
 class bytes_writer final : public archive, bytes_form {
   public:
     explicit bytes_writer(std::string_view in_kind);
-    std::string taken();  // empty if a value was invalid
+    std::string finish();  // empty if a value was invalid
 
   private:
     struct name {

@@ -22,24 +22,24 @@ constexpr auto JSON_ESCAPES = [] {
 
 }  // namespace
 
-std::string json_writer::taken() {
+std::string json_writer::finish() {
     text_.resize(is_refused() ? 0 : size_);
     return std::move(text_);
 }
 
 // Grows the buffer in large steps, because most writes are tiny.
-char* json_writer::room(size_t in_size) {
+char* json_writer::reserve(size_t in_size) {
     if (text_.size() - size_ < in_size) text_.resize(text_.size() * 2 + in_size + 1000);
     return text_.data() + size_;
 }
 
-void json_writer::put(char in_letter) {
-    *room(1) = in_letter;
+void json_writer::put(char in_char) {
+    *reserve(1) = in_char;
     ++size_;
 }
 
 void json_writer::put(std::string_view in_text) {
-    in_text.copy(room(in_text.size()), in_text.size());
+    in_text.copy(reserve(in_text.size()), in_text.size());
     size_ += in_text.size();
 }
 
@@ -51,9 +51,9 @@ void json_writer::put_value(std::string_view in_value) {
 }
 
 template <class T>
-void json_writer::put_whole(T in_number) {
+void json_writer::put_integer(T in_number) {
     if (is_key_) put('"');
-    char* digits = room(24);
+    char* digits = reserve(24);
     size_ += static_cast<size_t>(std::to_chars(digits, digits + 24, in_number).ptr - digits);
     if (is_key_) put('"');
 }
@@ -114,7 +114,7 @@ void json_writer::open_map() { open('{', MAP_END); }
 
 bool json_writer::member(std::string_view in_name) {
     separate();
-    char* to = room(in_name.size() + 3);
+    char* to = reserve(in_name.size() + 3);
     *to++ = '"';
     to += in_name.copy(to, in_name.size());
     *to++ = '"';

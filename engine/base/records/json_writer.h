@@ -5,13 +5,13 @@
 class json_writer final : public archive {
   public:
     json_writer() : archive(false) {}
-    std::string taken();  // empty if a value was invalid
+    std::string finish();  // empty if a value was invalid
     bool is_exact() const override { return false; }
 
   private:
     void flag(bool& inout_flag) override { put_value(inout_flag ? "true" : "false"); }
-    void integer(int64_t& inout_number) override { put_whole(inout_number); }
-    void integer(uint64_t& inout_number) override { put_whole(inout_number); }
+    void integer(int64_t& inout_number) override { put_integer(inout_number); }
+    void integer(uint64_t& inout_number) override { put_integer(inout_number); }
     void real(float& inout_number) override { put_real(inout_number); }
     void real(double& inout_number) override { put_real(inout_number); }
     void text(std::string& inout_text) override;
@@ -26,12 +26,12 @@ class json_writer final : public archive {
     void next_item() override;
     void close() override;
 
-    char* room(size_t in_size);
-    void put(char in_letter);
+    char* reserve(size_t in_size);
+    void put(char in_char);
     void put(std::string_view in_text);
     void put_value(std::string_view in_value);
     template <class T>
-    void put_whole(T in_number);
+    void put_integer(T in_number);
     template <class T>
     void put_real(T in_number);
     void separate();

@@ -12,25 +12,25 @@ record_reader::record_reader(const value_tree& in_tree, read_mode in_mode)
 
 void record_reader::flag(bool& inout_flag) {
     if (at_->what == kind::FLAG)
-        inout_flag = at_->whole != 0;
+        inout_flag = at_->signed_value != 0;
     else if (at_->what != kind::NONE)
         refuse("is not a boolean");
 }
 
 template <class T>
-void record_reader::whole_number(T& inout_number) {
+void record_reader::read_integer(T& inout_number) {
     double real = 0.5;
     switch (at_->what) {
         case kind::NONE: return;
-        case kind::WHOLE:
-            if (std::in_range<T>(at_->whole))
-                inout_number = static_cast<T>(at_->whole);
+        case kind::INTEGER:
+            if (std::in_range<T>(at_->signed_value))
+                inout_number = static_cast<T>(at_->signed_value);
             else
                 refuse("is out of range");
             return;
         case kind::UNSIGNED:
-            if (std::in_range<T>(at_->unsigned_whole))
-                inout_number = static_cast<T>(at_->unsigned_whole);
+            if (std::in_range<T>(at_->unsigned_value))
+                inout_number = static_cast<T>(at_->unsigned_value);
             else
                 refuse("is out of range");
             return;
@@ -53,15 +53,15 @@ void record_reader::whole_number(T& inout_number) {
     else
         refuse("is not an integer");
 }
-void record_reader::integer(int64_t& inout_number) { whole_number(inout_number); }
-void record_reader::integer(uint64_t& inout_number) { whole_number(inout_number); }
+void record_reader::integer(int64_t& inout_number) { read_integer(inout_number); }
+void record_reader::integer(uint64_t& inout_number) { read_integer(inout_number); }
 
 template <class T>
 void record_reader::number(T& inout_number) {
     switch (at_->what) {
         case kind::NONE: return;
-        case kind::WHOLE: inout_number = static_cast<T>(at_->whole); return;
-        case kind::UNSIGNED: inout_number = static_cast<T>(at_->unsigned_whole); return;
+        case kind::INTEGER: inout_number = static_cast<T>(at_->signed_value); return;
+        case kind::UNSIGNED: inout_number = static_cast<T>(at_->unsigned_value); return;
         case kind::REAL: inout_number = static_cast<T>(at_->real); return;
         case kind::DIGITS:
         case kind::TEXT:
@@ -85,7 +85,7 @@ void record_reader::text(std::string& inout_text) {
         case kind::NONE: inout_text.clear(); return;
         case kind::DIGITS:  // verbatim, even if no number type could hold it
         case kind::TEXT: inout_text = at_->text(); return;
-        case kind::WHOLE: inout_text = std::to_string(at_->whole); return;
+        case kind::INTEGER: inout_text = std::to_string(at_->signed_value); return;
         default: refuse("is not a text");
     }
 }
@@ -118,15 +118,15 @@ bool record_reader::member(std::string_view in_name) {
     };
     // Members are usually stored in the order in which they are read.
     const tree_value* start = record.next;
-    if (find(start, record.end) || find(record.whole + 1, start)) return true;
+    if (find(start, record.end) || find(record.container + 1, start)) return true;
     record.name = nullptr;
     return false;
 }
 
 void record_reader::close() {
     level& closed = levels_.back();
-    if (is_strict_ && closed.whole->what == kind::RECORD) {
-        for (const tree_value* name = closed.whole + 1; name != closed.end; name = (name + 1)->next()) {
+    if (is_strict_ && closed.container->what == kind::RECORD) {
+        for (const tree_value* name = closed.container + 1; name != closed.end; name = (name + 1)->next()) {
             if (names_read_.contains(name)) continue;
             closed.name = name;
             refuse("is an unknown or repeated column");
@@ -155,13 +155,13 @@ void record_reader::next_item() {
 std::string record_reader::place() const {
     std::string path;
     for (size_t i = 0; i < levels_.size(); ++i) {
-        const tree_value* at = i + 1 < levels_.size() ? levels_[i + 1].whole : at_;
+        const tree_value* at = i + 1 < levels_.size() ? levels_[i + 1].container : at_;
         if (const tree_value* name = levels_[i].name) {
             if (!path.empty()) path += '.';
-            path += name->what == kind::TEXT ? std::string(name->text()) : std::to_string(name->whole);
-        } else if (levels_[i].whole->what == kind::LIST) {
+            path += name->what == kind::TEXT ? std::string(name->text()) : std::to_string(name->signed_value);
+        } else if (levels_[i].container->what == kind::LIST) {
             int index = 0;
-            for (const tree_value* each = levels_[i].whole + 1; each != at; each = each->next()) ++index;
+            for (const tree_value* each = levels_[i].container + 1; each != at; each = each->next()) ++index;
             path += '[' + std::to_string(index) + ']';
         }
     }

@@ -8,14 +8,14 @@
 class record_reader final : public archive {
   public:
     record_reader(const value_tree& in_tree, read_mode in_mode);
-    const std::string& fault() const { return error_; }
+    const std::string& error() const { return error_; }
 
   private:
     using kind = tree_value::kind;
 
     // A record, a map or a list that is being read.
     struct level {
-        const tree_value* whole;
+        const tree_value* container;
         const tree_value* next;  // a name in a record, a value in a list
         const tree_value* end;
         const tree_value* name;  // of the current value; null in a list
@@ -42,7 +42,7 @@ class record_reader final : public archive {
     template <class T>
     void number(T& inout_number);
     template <class T>
-    void whole_number(T& inout_number);
+    void read_integer(T& inout_number);
     bool open(kind in_kind, std::string_view in_error);
 
     const tree_value* at_;  // the current value

@@ -5,7 +5,7 @@
 #include "engine/base/records/bytes_form.h"
 #include "engine/base/records/value_tree.h"
 
-uint32_t bytes_form::check_sum(std::string_view in_bytes) {
+uint32_t bytes_form::checksum(std::string_view in_bytes) {
     return static_cast<uint32_t>(
         crc32_z(0, reinterpret_cast<const Bytef*>(in_bytes.data()), in_bytes.size()));
 }
@@ -18,30 +18,30 @@ class bytes_parser : bytes_form {
     bytes_parser(std::vector<tree_value>& out_values, std::string_view in_bytes)
         : values_(out_values), rest_(in_bytes) {}
 
-    bool is_done() const { return is_sound_ && rest_.empty(); }
+    bool is_done() const { return is_valid_ && rest_.empty(); }
 
     std::string_view text() { return take(size()); }
 
     void value(int in_depth) {
         uint8_t what = byte();
         if (what >= SMALL)
-            return values_.push_back({.whole = what - SMALL + LEAST_SMALL, .what = kind::WHOLE});
+            return values_.push_back({.signed_value = what - SMALL + SMALL_MIN, .what = kind::INTEGER});
         switch (what) {
             case NONE: return values_.push_back({});
             case NO:
-            case YES: return values_.push_back({.whole = what == YES, .what = kind::FLAG});
-            case WHOLE: {
-                uint64_t folded = size();
-                int64_t number = static_cast<int64_t>(folded >> 1 ^ -(folded & 1));
-                return values_.push_back({.whole = number, .what = kind::WHOLE});
+            case YES: return values_.push_back({.signed_value = what == YES, .what = kind::FLAG});
+            case INTEGER: {
+                uint64_t zigzag = size();
+                int64_t number = static_cast<int64_t>(zigzag >> 1 ^ -(zigzag & 1));
+                return values_.push_back({.signed_value = number, .what = kind::INTEGER});
             }
-            case UNSIGNED: return values_.push_back({.unsigned_whole = size(), .what = kind::UNSIGNED});
+            case UNSIGNED: return values_.push_back({.unsigned_value = size(), .what = kind::UNSIGNED});
             case FLOAT: return values_.push_back({.real = real<float>(), .what = kind::REAL});
             case DOUBLE: return values_.push_back({.real = real<double>(), .what = kind::REAL});
             case TEXT: return text_value(text());
             case LIST:
             case RECORD:
-            case MAP: return others(what, in_depth + 1);
+            case MAP: return container(what, in_depth + 1);
             default: fail();
         }
     }
@@ -50,7 +50,7 @@ class bytes_parser : bytes_form {
     using kind = tree_value::kind;
 
     void fail() {
-        is_sound_ = false;
+        is_valid_ = false;
         rest_.remove_prefix(rest_.size());
     }
 
@@ -90,8 +90,8 @@ class bytes_parser : bytes_form {
         values_.push_back({.start = in_text.data(), .size = size, .what = kind::TEXT});
     }
 
-    void others(uint8_t in_what, int in_depth) {
-        if (in_depth > value_tree::DEEPEST) return fail();
+    void container(uint8_t in_what, int in_depth) {
+        if (in_depth > value_tree::MAX_DEPTH) return fail();
         size_t place = values_.size();
         values_.push_back({.what = in_what == LIST ? kind::LIST : kind::RECORD});
         uint32_t count = 0;
@@ -109,7 +109,7 @@ class bytes_parser : bytes_form {
         size_t place = values_.size();
         value(in_depth);
         bool is_plain = values_.size() == place + 1 &&
-                        (values_[place].what == kind::TEXT || values_[place].what == kind::WHOLE ||
+                        (values_[place].what == kind::TEXT || values_[place].what == kind::INTEGER ||
                          values_[place].what == kind::UNSIGNED);
         if (!is_plain) fail();
     }
@@ -123,7 +123,7 @@ class bytes_parser : bytes_form {
     // False at the record's end.
     bool name() {
         uint64_t number = size();
-        if (number == 0 || !is_sound_) return false;
+        if (number == 0 || !is_valid_) return false;
         if (number == names_.size() + 1) names_.push_back(text());
         if (number > names_.size()) return fail(), false;
         text_value(names_[number - 1]);
@@ -133,7 +133,7 @@ class bytes_parser : bytes_form {
     std::vector<tree_value>& values_;
     std::string_view rest_;
     std::vector<std::string_view> names_;
-    bool is_sound_ = true;
+    bool is_valid_ = true;
 };
 
 }  // namespace
@@ -144,12 +144,12 @@ bool value_tree::parse_bytes(std::string_view in_bytes, std::string_view in_kind
         return out_error = "no record", false;
     std::memcpy(&sum, in_bytes.data() + bytes_form::MARK.size(), sizeof sum);
     in_bytes.remove_prefix(bytes_form::HEAD);
-    if (sum != bytes_form::check_sum(in_bytes)) return out_error = "damaged", false;
+    if (sum != bytes_form::checksum(in_bytes)) return out_error = "damaged", false;
 
-    bytes_parser taker(values, in_bytes);
-    std::string_view kind = taker.text();
+    bytes_parser parser(values, in_bytes);
+    std::string_view kind = parser.text();
     if (kind != in_kind) return out_error = "holds a " + std::string(kind), false;
     values.reserve(in_bytes.size() / 4);
-    taker.value(0);
-    return taker.is_done() || (out_error = "damaged", false);
+    parser.value(0);
+    return parser.is_done() || (out_error = "damaged", false);
 }

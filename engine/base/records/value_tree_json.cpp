@@ -26,11 +26,11 @@ class json_parser {
         at_ = tree_.text.data();
     }
 
-    bool take() {
+    bool parse() {
         if (original_.starts_with("\xEF\xBB\xBF")) at_ += 3;
-        pass_space();
+        skip_space();
         if (!value(0)) return false;
-        pass_space();
+        skip_space();
         return at_ == end() || fail("trailing characters after the value");
     }
 
@@ -47,17 +47,17 @@ class json_parser {
     }
 
     // The text is null-terminated, so the parser needs no end checks.
-    void pass_space() {
+    void skip_space() {
         while (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t') ++at_;
     }
 
     bool value(int in_depth) {
         switch (*at_) {
             case '{':
-            case '[': return others(in_depth);
+            case '[': return container(in_depth);
             case '"': return text();
-            case 't': return word("true", {.whole = 1, .what = kind::FLAG});
-            case 'f': return word("false", {.whole = 0, .what = kind::FLAG});
+            case 't': return word("true", {.signed_value = 1, .what = kind::FLAG});
+            case 'f': return word("false", {.signed_value = 0, .what = kind::FLAG});
             case 'n': return word("null", {});
             default: return number();
         }
@@ -70,31 +70,31 @@ class json_parser {
         return true;
     }
 
-    bool others(int in_depth) {
-        if (in_depth == value_tree::DEEPEST) return fail("nesting is too deep");
+    bool container(int in_depth) {
+        if (in_depth == value_tree::MAX_DEPTH) return fail("nesting is too deep");
         bool is_record = *at_ == '{';
         char closing = is_record ? '}' : ']';
         size_t place = tree_.values.size();
         tree_.values.push_back({.what = is_record ? kind::RECORD : kind::LIST});
         uint32_t count = 0;
         ++at_;
-        pass_space();
+        skip_space();
         while (*at_ != closing) {
             if (count++ > 0) {
                 if (*at_ != ',') return fail("a comma is missing");
                 ++at_;
-                pass_space();
+                skip_space();
             }
             if (is_record) {
                 if (*at_ != '"') return fail("a name is missing");
                 if (!text()) return false;
-                pass_space();
+                skip_space();
                 if (*at_ != ':') return fail("a colon is missing");
                 ++at_;
-                pass_space();
+                skip_space();
             }
             if (!value(in_depth + 1)) return false;
-            pass_space();
+            skip_space();
         }
         ++at_;
         tree_.values[place].size = count;
@@ -106,13 +106,12 @@ class json_parser {
         const char* start = at_;
         if (*at_ == '-') ++at_;
         const char* first = at_;
-        uint64_t whole = 0;
-        for (; is_digit(*at_); ++at_) whole = whole * 10 + static_cast<uint64_t>(*at_ - '0');
+        uint64_t magnitude = 0;
+        for (; is_digit(*at_); ++at_) magnitude = magnitude * 10 + static_cast<uint64_t>(*at_ - '0');
         if (at_ == first || (*first == '0' && at_ - first > 1)) return fail("invalid value");
         if (*at_ != '.' && *at_ != 'e' && *at_ != 'E' && at_ - first < 19) {
-            int64_t signed_whole = static_cast<int64_t>(whole);
-            tree_.values.push_back(
-                {.whole = *start == '-' ? -signed_whole : signed_whole, .what = kind::WHOLE});
+            int64_t number = static_cast<int64_t>(magnitude);
+            tree_.values.push_back({.signed_value = *start == '-' ? -number : number, .what = kind::INTEGER});
             return true;
         }
         if (*at_ == '.' && !digits()) return false;
@@ -125,7 +124,7 @@ class json_parser {
         return true;
     }
 
-    static bool is_digit(char in_letter) { return in_letter >= '0' && in_letter <= '9'; }
+    static bool is_digit(char in_char) { return in_char >= '0' && in_char <= '9'; }
 
     // After a point or an exponent's sign.
     bool digits() {
@@ -155,10 +154,10 @@ class json_parser {
     }
 
     bool escape(char*& inout_out) {
-        constexpr std::string_view WRITTEN = "nrtbf\"/\\", MEANT = "\n\r\t\b\f\"/\\";
-        size_t simple = WRITTEN.find(*++at_);
+        constexpr std::string_view ESCAPES = "nrtbf\"/\\", CHARACTERS = "\n\r\t\b\f\"/\\";
+        size_t simple = ESCAPES.find(*++at_);
         if (simple != std::string_view::npos) {
-            *inout_out++ = MEANT[simple];
+            *inout_out++ = CHARACTERS[simple];
             ++at_;
             return true;
         }
@@ -199,5 +198,5 @@ class json_parser {
 }  // namespace
 
 bool value_tree::parse_json(std::string_view in_text, std::string& out_error) {
-    return json_parser(*this, in_text, out_error).take();
+    return json_parser(*this, in_text, out_error).parse();
 }

@@ -52,27 +52,26 @@ bool scene_mgr::change_scene(index in_index, change_options in_options) {
     if (in_options.covers_first) {
         float wait = find_transition_time(in_index);
         show_loading(in_index, in_options.shows_gauge ? wait : 0);
-        change_ = start(change_after(wait, in_index, in_options.shows_gauge, in_options.uses_loading_scene));
+        change_ = start(change_after(wait, in_index, in_options));
     } else {
-        change_scene_internal(in_index, in_options.shows_gauge, in_options.uses_loading_scene);
+        change_scene_internal(in_index, in_options);
     }
     return true;
 }
 
-routine scene_mgr::change_after(float in_seconds, index in_index, bool in_use_loading,
-                                bool in_use_loading_scene) {
+routine scene_mgr::change_after(float in_seconds, index in_index, change_options in_options) {
     co_await real_seconds(in_seconds);
     // The error popup is in this scene, so it must stay, and be uncovered.
     if (game_info_mgr::instance().is_error())
         loading_helper::instance().hide_all();
     else
-        change_scene_internal(in_index, in_use_loading, in_use_loading_scene);
+        change_scene_internal(in_index, in_options);
 }
 
-void scene_mgr::change_scene_internal(index in_index, bool in_use_loading, bool in_use_loading_scene) {
-    show_loading(in_index, in_use_loading ? 0.5f : 0);
+void scene_mgr::change_scene_internal(index in_index, change_options in_options) {
+    show_loading(in_index, in_options.shows_gauge ? MIN_LOADING_TIME : 0);
     reset_obj();
-    if (in_use_loading_scene) {
+    if (in_options.uses_loading_scene) {
         change_ = start(scene_load(std::string(get_scene_filename(index::LOADING))));
         return;
     }

@@ -32,8 +32,8 @@ class scene_mgr : public manager<scene_mgr> {
     bool change_scene(index in_index, change_options in_options = {});
     bool change_scene_from_loading();  // the relay's second half
     void reset_scene(index in_index);  // sets the current scene without loading it
-    bool set_error(
-        std::string_view in_reason);  // ends the session and removes the cover, so that the error popup shows
+    // Ends the session and removes the cover, so that the error popup shows.
+    bool set_error(std::string_view in_reason);
 
     index current_scene_index() const { return scene_index_current_; }  // from the moment its load begins
     index prev_scene_index() const { return scene_index_prev_; }
@@ -97,8 +97,8 @@ class scene_mgr : public manager<scene_mgr> {
     }
 
   private:
-    routine change_after(float in_seconds, index in_index, bool in_use_loading, bool in_use_loading_scene);
-    void change_scene_internal(index in_index, bool in_use_loading, bool in_use_loading_scene);
+    routine change_after(float in_seconds, index in_index, change_options in_options);
+    void change_scene_internal(index in_index, change_options in_options);
     routine scene_load(std::string in_filename);
     float find_transition_time(index in_index) const;
     void show_loading(index in_index, float in_duration);

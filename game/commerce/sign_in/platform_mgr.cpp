@@ -74,7 +74,7 @@ bool platform_mgr::check_guest_login_reserved() { return clear_guest_login_reser
 
 bool platform_mgr::logout(bool in_need_quit) {
     auth_helper::instance().clear_pending();
-    game_mgr::instance().relogin(true, {}, in_need_quit);
+    game_mgr::instance().relogin({.reset = true, .may_quit = in_need_quit});
     return true;
 }
 

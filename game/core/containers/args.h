@@ -31,19 +31,19 @@ class args {
   public:
     args() = default;
     template <fits_args... T>
-    args(T&&... in_things) {
-        things_.reserve(sizeof...(T));
-        (things_.push_back(made(std::forward<T>(in_things))), ...);
+    args(T&&... in_elements) {
+        elements_.reserve(sizeof...(T));
+        (elements_.push_back(made(std::forward<T>(in_elements))), ...);
     }
 
-    int count() const { return static_cast<int>(things_.size()); }
+    int count() const { return static_cast<int>(elements_.size()); }
 
   private:
     struct member {
         const std::type_info* enumeration;
         int64_t value;
     };
-    using thing = std::variant<std::monostate, bool, int64_t, float, double, std::string, member, std::any>;
+    using element = std::variant<std::monostate, bool, int64_t, float, double, std::string, member, std::any>;
     template <class T>
     friend T convert_to_type(const args&, int, T);
     template <class T>
@@ -56,39 +56,39 @@ class args {
     };
 
     template <class T>
-    static thing made(T&& in_thing) {
+    static element made(T&& in_element) {
         using type = std::decay_t<T>;
         if constexpr (std::is_same_v<type, std::nullptr_t>)
             return {};
         else if constexpr (std::is_same_v<type, bool> || std::is_floating_point_v<type>)
-            return in_thing;
+            return in_element;
         else if constexpr (std::is_integral_v<type>)
-            return static_cast<int64_t>(in_thing);
+            return static_cast<int64_t>(in_element);
         else if constexpr (std::is_enum_v<type>)
-            return member{&typeid(type), static_cast<int64_t>(in_thing)};
+            return member{&typeid(type), static_cast<int64_t>(in_element)};
         else if constexpr (std::is_constructible_v<std::string, T>)
-            return std::string(std::forward<T>(in_thing));
+            return std::string(std::forward<T>(in_element));
         else if constexpr (CAN_BE_CALLED<type> && !CAN_BE_EMPTY<type>)  // a lambda
-            return std::any(std::function(std::forward<T>(in_thing)));
+            return std::any(std::function(std::forward<T>(in_element)));
         else
-            return std::any(std::forward<T>(in_thing));
+            return std::any(std::forward<T>(in_element));
     }
 
     // Returns false if it doesn't convert.
-    static bool read(const thing& in_thing, bool& out);
-    static bool read(const thing& in_thing, int& out);
-    static bool read(const thing& in_thing, int64_t& out);
-    static bool read(const thing& in_thing, float& out);
-    static bool read(const thing& in_thing, double& out);
-    static bool read(const thing& in_thing, std::string& out);
+    static bool read(const element& in_element, bool& out);
+    static bool read(const element& in_element, int& out);
+    static bool read(const element& in_element, int64_t& out);
+    static bool read(const element& in_element, float& out);
+    static bool read(const element& in_element, double& out);
+    static bool read(const element& in_element, std::string& out);
     template <class T>
-    static bool read(const thing& in_thing, T& out) {
+    static bool read(const element& in_element, T& out) {
         if constexpr (std::is_enum_v<T>) {
-            auto* found = std::get_if<member>(&in_thing);
+            auto* found = std::get_if<member>(&in_element);
             if (!found || *found->enumeration != typeid(T)) return false;
             out = static_cast<T>(found->value);
         } else {
-            auto* found = std::get_if<std::any>(&in_thing);
+            auto* found = std::get_if<std::any>(&in_element);
             auto* value = std::any_cast<T>(found);
             if (!value) return false;
             out = *value;
@@ -96,12 +96,12 @@ class args {
         return true;
     }
 
-    std::vector<thing> things_;
+    std::vector<element> elements_;
 };
 
 template <class T>
 T convert_to_type(const args& in_args, int in_index, T in_default) {
     if (in_index >= 0 && in_index < in_args.count())
-        args::read(in_args.things_[static_cast<size_t>(in_index)], in_default);
+        args::read(in_args.elements_[static_cast<size_t>(in_index)], in_default);
     return in_default;
 }

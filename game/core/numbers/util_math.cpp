@@ -7,10 +7,10 @@
 namespace util_math {
 
 namespace {
-constexpr float SHORTEST_WAY = 0.1f;
-float way(vec2 in_from, vec2 in_to) {
+constexpr float DISTANCE_MIN = 0.1f;
+float travel_distance(vec2 in_from, vec2 in_to) {
     float length = distance(in_from, in_to);
-    return length > SHORTEST_WAY ? length : SHORTEST_WAY;  // also for NaN
+    return length > DISTANCE_MIN ? length : DISTANCE_MIN;  // also for NaN
 }
 }  // namespace
 
@@ -42,26 +42,26 @@ int64_t interpolate(int64_t in_min, int64_t in_max, int64_t in_ratio_min, int64_
 }
 
 vec2 calc_dir(vec2 in_from, vec2 in_to, bool in_is_normalize) {
-    constexpr float NO_WAY = 1e-5f;
-    vec2 way = in_to - in_from;
-    if (!in_is_normalize) return way;
-    return way.length() > NO_WAY ? way / way.length() : vec2{};
+    constexpr float LENGTH_MIN = 1e-5f;
+    vec2 offset = in_to - in_from;
+    if (!in_is_normalize) return offset;
+    return offset.length() > LENGTH_MIN ? offset / offset.length() : vec2{};
 }
 
 float calc_angle(vec2 in_from, vec2 in_to, bool in_is_ui) {
-    vec2 way = in_to - in_from;
-    float angle = std::atan2(way.y, way.x) * 57.29578f - (in_is_ui ? 0.0f : 180.0f);
+    vec2 offset = in_to - in_from;
+    float angle = std::atan2(offset.y, offset.x) * 57.29578f - (in_is_ui ? 0.0f : 180.0f);
     return angle < 0 ? angle + 360 : angle;
 }
 
 float calc_time(vec2 in_from, vec2 in_to, float in_speed, float in_time_min, float in_time_max) {
     if (in_speed <= 0) return std::max(in_time_min, 0.0f);
-    float time = std::max(way(in_from, in_to) / in_speed, in_time_min);
+    float time = std::max(travel_distance(in_from, in_to) / in_speed, in_time_min);
     return in_time_max >= 0 ? std::min(time, in_time_max) : time;
 }
 
 float calc_vel(vec2 in_from, vec2 in_to, float in_time) {
-    return in_time <= 0 ? 0 : way(in_from, in_to) / in_time;
+    return in_time <= 0 ? 0 : travel_distance(in_from, in_to) / in_time;
 }
 
 bool approximately(float a, float b) {

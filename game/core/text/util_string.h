@@ -17,8 +17,8 @@ std::string_view check_exception_string_first(std::string_view in_text, std::str
 std::string_view check_exception_string_end(std::string_view in_text, std::string_view in_piece);
 // Trims a server response: its surrounding newlines and one trailing "|".
 std::string_view check_exception_string(std::string_view in_text);
-std::string_view check_exception_packet_item(
-    std::string_view in_text);  // removes a trailing ",", "/" and "|"
+// Removes a trailing ",", "/" and "|".
+std::string_view check_exception_packet_item(std::string_view in_text);
 
 std::string str_uid_seperate(std::string_view in_uid);  // "1234-5678-9012-3456"
 // Appends a line. False for an empty one.

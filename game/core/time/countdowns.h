@@ -29,17 +29,21 @@ class countdowns {
         bool is_there() const { return !is_over && owner; }
     };
 
-    void start(entry in_entry) { entries_.push_back(std::make_unique<entry>(std::move(in_entry))); }
+    void start(entry in_entry) {
+        entries_.push_back(std::make_unique<entry>(std::move(in_entry)));
+        searched_.push_back(entries_.back().get());
+    }
 
     entry* find(const Key& in_key) const {
-        for (auto& each : entries_) {
-            if (each->is_there() && each->key == in_key) return each.get();
+        for (entry* each : searched_) {
+            if (each->is_there() && each->key == in_key) return each;
         }
         return nullptr;
     }
     bool remove(const Key& in_key) {
         bool was_there = false;
         while (auto* each = find(in_key)) was_there = each->is_over = true;
+        if (was_there) std::erase_if(searched_, [](entry* each) { return each->is_over; });
         return was_there;
     }
     void remove_all() {
@@ -85,9 +89,12 @@ class countdowns {
             if (each->owner) each->complete();
         }
         due_.clear();
+        std::erase_if(searched_, [](entry* each) { return !each->is_there(); });
         std::erase_if(entries_, [](auto& each) { return !each->is_there(); });
     }
 
     std::vector<std::unique_ptr<entry>> entries_;  // in start order
+    // Those not yet removed, so that restarting a key many times in one frame doesn't slow the search down.
+    std::vector<entry*> searched_;
     std::vector<entry*> due_;
 };

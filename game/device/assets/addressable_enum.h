@@ -4,8 +4,8 @@ namespace ns_addressable {
 
 class addressable_enum {
   public:
-    static constexpr char LABEL_BASIC[] =
-        "basic";  // the assets downloaded before the game starts: the tables
+    // The assets downloaded before the game starts: the tables.
+    static constexpr char LABEL_BASIC[] = "basic";
 };
 
 }  // namespace ns_addressable

@@ -12,8 +12,7 @@ namespace ns_atlas {
 // Sprites by the names used in tables. The boot loads every atlas, so that no screen waits for one; until
 // then its sprites are null.
 //
-//     picture_->set_sprite(ns_atlas::atlas_mgr::instance().get_sprite(atlas_enum::type::EQUIPMENT,
-//     row->pic));
+//     picture_->set_sprite(atlas_mgr::instance().get_sprite(atlas_enum::type::EQUIPMENT, row->pic));
 class atlas_mgr : public manager<atlas_mgr> {
   public:
     bool load(atlas_enum::type in_type);  // false if it is missing; can be retried

@@ -47,9 +47,9 @@ size_t lang_index(lang_type in_lang) {
 std::optional<lang_file> read_lang_file(const std::string& in_name) {
     auto text = content::read(in_name + ".json");
     lang_file file;
-    std::string fault;
-    if (text && read_json(*text, file, &fault)) return file;
-    log_error("lang", "{}.json: {}", in_name, text ? fault : "is missing");
+    std::string error;
+    if (text && read_json(*text, file, &error)) return file;
+    log_error("lang", "{}.json: {}", in_name, text ? error : "is missing");
     return {};
 }
 
@@ -109,10 +109,10 @@ bool lang_mgr::init_asset_using_resource(lang_type in_lang) {
 
 bool lang_mgr::init_asset(std::string_view in_json) {
     lang_file file;
-    std::string fault;
+    std::string error;
     if (did_init_asset_ || in_json.empty()) return false;
-    if (read_json(in_json, file, &fault)) return init_asset_internal(file);
-    log_error("lang", "the texts can't be read: {}", fault);
+    if (read_json(in_json, file, &error)) return init_asset_internal(file);
+    log_error("lang", "the texts can't be read: {}", error);
     return false;
 }
 

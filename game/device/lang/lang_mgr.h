@@ -35,8 +35,8 @@ class lang_mgr : public manager<lang_mgr> {
     void init_without_base(lang_type in_lang);
     bool init_asset_using_resource(lang_type in_lang);
     bool init_asset(std::string_view in_json);
-    bool clone(const data_struct<std::string, std::string>&
-                   in_items);  // from a cache; finish with do_init_asset_succ()
+    // Copies the texts of a cache; finish with do_init_asset_succ().
+    bool clone(const data_struct<std::string, std::string>& in_items);
     bool do_init_asset_succ();
     bool add_item(std::string_view in_key, std::string_view in_text, bool in_need_convert);
 

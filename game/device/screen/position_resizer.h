@@ -6,8 +6,9 @@
 
 namespace lib_safe_area {
 
-// Offsets its rectangle by the safe-area inset at the top or bottom, or shrinks it by both: <with
-// component="lib_safe_area::position_resizer" side="top"/>
+// Offsets its rectangle by the safe-area inset at the top or bottom, or shrinks it by both:
+//
+//     <with component="lib_safe_area::position_resizer" side="top"/>
 class position_resizer : public screen_fitter {
   public:
     enum class dir : int {

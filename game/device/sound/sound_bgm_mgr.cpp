@@ -93,7 +93,8 @@ void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, fl
     if (is_pause_) return;
     if (!comes_back) source().play();
     if (is_fading) fade(true, in_fade_sec);
-    end_wait_ = (stop(end_wait_), start(play_next_at_end()));
+    stop(end_wait_);
+    end_wait_ = start(play_next_at_end());
 }
 
 void sound_bgm_mgr::stop_at_once() {
@@ -138,7 +139,9 @@ void sound_bgm_mgr::pause() {
 }
 
 void sound_bgm_mgr::resume() {
-    if (is_pause_) resuming_ = (stop(resuming_), start(resume_later()));
+    if (!is_pause_) return;
+    stop(resuming_);
+    resuming_ = start(resume_later());
 }
 
 routine sound_bgm_mgr::resume_later() {
@@ -153,7 +156,7 @@ void sound_bgm_mgr::set_volume(float in_volume) {
     if (util_math::approximately(volume, volume_)) return;
     bool was_silent = std::exchange(volume_, volume) <= 0;
     if (volume <= 0) {
-        stop_bgm(0.7f);
+        stop_bgm(FADE_DURATION_STOP);
         return;
     }
     if (!fade_.is_running()) source().set_volume(full_volume());

@@ -14,7 +14,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     using bgm_type = sound_enum::bgm_type;
     using bgm_group = sound_enum::bgm_group;
 
-    static constexpr float FADE_DURATION_STORY = 1.5f;
+    static constexpr float FADE_DURATION_STORY = 1.5f, FADE_DURATION_STOP = 0.7f;  // seconds
 
     // Volumes are relative to the player's setting; 0 or less means full. The current track restarts only if
     // forced. Returns false if refused.

@@ -30,8 +30,8 @@ struct voice_story_rows {
 void sound_voice_mgr::init() {
     auto text = content::read("sound/voice/story/voice_story.json");
     voice_story_rows table;
-    std::string fault;
-    if (text && !read_json(*text, table, &fault)) log_error("sound", "voice_story.json: {}", fault);
+    std::string error;
+    if (text && !read_json(*text, table, &error)) log_error("sound", "voice_story.json: {}", error);
     for (auto& each : table.infos) {
         auto name = trimmed(each.s);
         if (!each.i.empty()) story_name_items_[each.i] = name == "*" ? each.i : name == "-" ? "" : name;
@@ -74,8 +74,8 @@ bool sound_voice_mgr::play_path(std::string_view in_path, float in_volume, bool 
     if (in_path.empty() || volume <= 0) return false;
     auto known = clip_items_.find(in_path);
     if (known != clip_items_.end() && !known->second) return false;
-    bool has_word = !fade_.is_running() && (source_.is_playing() || !pending_.path.empty());
-    if (has_word && !in_is_force) return false;
+    bool is_busy = !fade_.is_running() && (source_.is_playing() || !pending_.path.empty());
+    if (is_busy && !in_is_force) return false;
     if (source_.is_playing()) fade_out();
     pending_ = {std::string(in_path), volume};
     preload_path(in_path);

@@ -70,9 +70,9 @@ void util_account::onRegisterAns(const response& in_response) {
 
 bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,
-                         void (util_account::*in_answered)(const response&)) {
+                         void (util_account::*in_on_response)(const response&)) {
     if (is_reset_ing() || !session_.has_access_token()) return false;
-    if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_answered}, true, true))
+    if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_on_response}, true, true))
         return false;
     current_reset_type_ = in_type;
     session_.show_loading(false);
@@ -100,7 +100,10 @@ void util_account::onResetAns(const response& in_response) {
         session_.disconnect("account_reset ans secret");
     else {
         session_.hide_loading();
-        game_mgr::instance().relogin(true, uid, true, secret, current_reset_type_ == reset_type::RESET_FULL);
+        game_mgr::instance().relogin({.reset = true,
+                                      .uid_new = uid,
+                                      .guest_secret_new = secret,
+                                      .full_reset = current_reset_type_ == reset_type::RESET_FULL});
     }
 }
 

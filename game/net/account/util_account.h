@@ -43,7 +43,7 @@ class util_account : public owner {
     void onResetAns(const lib_network::response& in_response);
     void onDeleteAns(const lib_network::response& in_response);
     bool start(reset_type in_type, std::string_view in_packet, const lib_network::data_list& in_fields,
-               void (util_account::*in_answered)(const lib_network::response&));
+               void (util_account::*in_on_response)(const lib_network::response&));
 
     session& session_;
     int try_count_ = 0;

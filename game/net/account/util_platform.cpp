@@ -90,10 +90,10 @@ void util_platform::onPlatformAddAns(const response& in_response) {
 
 bool util_platform::platform_update_name(login_type in_login_type, std::string_view in_platform_id,
                                          std::string_view in_name_new) {
-    bool is_asked_well = in_login_type == login_type::NONE && !game_info_mgr::instance().is_new_user();
+    bool is_valid = in_login_type == login_type::NONE && !game_info_mgr::instance().is_new_user();
     lib_network::data_list fields;
     fields.add_item("type", static_cast<int>(login_type::NONE));
-    return is_asked_well && fields.add_item("platform_id", in_platform_id) &&
+    return is_valid && fields.add_item("platform_id", in_platform_id) &&
            fields.add_item("new_name", in_name_new) &&
            http_connect_mgr::instance().send(packet_enum::PLATFORM_UPDATE_NAME_REQ, fields,
                                              {this, &util_platform::onPlatformUpdateNameAns});

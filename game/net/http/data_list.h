@@ -11,8 +11,8 @@ class data_list {
   public:
     using field = std::pair<std::string, std::string>;
 
-    bool add_item(std::string_view in_name,
-                  std::string_view in_value);  // an existing name gets the new value
+    // An existing name gets the new value.
+    bool add_item(std::string_view in_name, std::string_view in_value);
     bool add_item(std::string_view in_name, int64_t in_number) {
         return add_item(in_name, std::to_string(in_number));
     }

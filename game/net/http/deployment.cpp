@@ -13,8 +13,8 @@ void deployment::fields(archive& a) {
 
 deployment deployment::read() {
     deployment read;
-    std::string fault;
-    if (auto text = content::read("deployment.json"); text && !read_json(*text, read, &fault))
-        log_error("deployment.json", fault);
+    std::string error;
+    if (auto text = content::read("deployment.json"); text && !read_json(*text, read, &error))
+        log_error("deployment.json", error);
     return read;
 }

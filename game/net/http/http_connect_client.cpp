@@ -14,7 +14,7 @@ using namespace network_enum;
 void http_connect_client::update() {
     if (state_ == state::SEND) {
         packet_wait_time_ += clocks::real_frame_time();
-        if (packet_wait_time_ >= PACKET_WAIT_MAX_TIME) receive_no_answer_in_time();
+        if (packet_wait_time_ >= PACKET_WAIT_MAX_TIME) on_timeout();
     }
     http_connect_client_abstract::update();
 }
@@ -46,7 +46,7 @@ void http_connect_client::receive_error_response(packet_data_client& inout_packe
     give_up(inout_packet);
 }
 
-void http_connect_client::receive_no_answer_in_time() {
+void http_connect_client::on_timeout() {
     packet_wait_time_ = 0;
     auto* packet = packet_current();
     abort();

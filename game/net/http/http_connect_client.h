@@ -17,7 +17,7 @@ class http_connect_client : public http_connect_client_abstract {
     void receive_error_response(packet_data_client& inout_packet) override;
     void hide_retry_notice() override;
 
-    void receive_no_answer_in_time();
+    void on_timeout();
     void retry_later(packet_data_client& inout_packet);
 
     std::string str_retry_notice_packet_name_;  // the request for which the retry notice is showing

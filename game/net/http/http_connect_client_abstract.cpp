@@ -12,10 +12,10 @@ namespace lib_network {
 
 namespace {
 
-constexpr double HTTP_CONNECT_SOON = 0.01;
+constexpr double SEND_DELAY_MIN_SEC = 0.01;
 
 // A short plain text for logs: "http_503_Service_Unavailable".
-std::string http_connect_fail_reason(std::string_view in_head, std::string_view in_detail) {
+std::string make_fail_reason(std::string_view in_head, std::string_view in_detail) {
     constexpr size_t DETAIL_MAX = 48;
     std::string detail;
     for (char each : in_detail.substr(0, DETAIL_MAX)) {
@@ -74,11 +74,11 @@ void http_connect_client_abstract::reset() {
 }
 
 void http_connect_client_abstract::send_now_or_later() {
-    if (!send_internal()) send_after_delay(HTTP_CONNECT_SOON);
+    if (!send_internal()) send_after_delay(SEND_DELAY_MIN_SEC);
 }
 
 void http_connect_client_abstract::send_after_delay(double in_seconds) {
-    times_to_try_.push_back(clocks::real_time() + std::max(in_seconds, HTTP_CONNECT_SOON));
+    times_to_try_.push_back(clocks::real_time() + std::max(in_seconds, SEND_DELAY_MIN_SEC));
 }
 
 bool http_connect_client_abstract::send_internal() {
@@ -117,28 +117,28 @@ void http_connect_client_abstract::onPacketReceive(http_handle in_request, const
     if (in_response.state != http_state::FINISHED) {
         packet->fail_status = 0;
         packet->fail_state = in_response.state;
-        packet->str_fail_reason = http_connect_fail_reason(
-            format_text("no_response_{}", name_of(in_response.state)), in_response.failure);
+        packet->str_fail_reason =
+            make_fail_reason(format_text("no_response_{}", name_of(in_response.state)), in_response.failure);
         return receive_error_response(*packet);
     }
     if (!in_response.is_success()) {
         packet->fail_status = in_response.status;
         packet->fail_state = http_state::FINISHED;
         packet->str_fail_reason =
-            http_connect_fail_reason(format_text("http_{}", in_response.status), in_response.message);
+            make_fail_reason(format_text("http_{}", in_response.status), in_response.message);
         return receive_error(*packet);
     }
 
     auto done = take(*packet);
     receive_succ(*done);
-    response said(in_response.body);
-    if (check_auth_fail(done, said)) return;
+    response parsed(in_response.body);
+    if (check_auth_fail(done, parsed)) return;
     if (done->sign_fail_count > 0) {
         mgr_.event_auth_log.raise(format_text("sign_fail_recover {0} resend={1} ts_src={2}",
                                               done->packet_name, done->sign_fail_count,
                                               mgr_.sign.str_time_source()));
     }
-    done->callback(said);
+    done->callback(parsed);
     send_now_or_later();
 }
 

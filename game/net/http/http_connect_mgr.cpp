@@ -8,8 +8,8 @@ namespace lib_network {
 
 namespace {
 
-packet_data_client http_connect_packet(std::string_view in_name, const data_list& in_fields,
-                                       callback_with_obj in_callback) {
+packet_data_client make_packet(std::string_view in_name, const data_list& in_fields,
+                               callback_with_obj in_callback) {
     packet_data_client packet;
     packet.packet_name = in_name;
     packet.data_list = in_fields;
@@ -33,33 +33,33 @@ void http_connect_mgr::update() {
 }
 
 bool http_connect_mgr::send(std::string_view in_packet, const data_list& in_fields,
-                            callback_with_obj in_callback, bool in_is_unique, bool in_is_resend_enable) {
-    auto packet = http_connect_packet(in_packet, in_fields, std::move(in_callback));
-    packet.is_resend_enable = in_is_resend_enable;
-    return main_->send(std::move(packet), in_is_unique);
+                            callback_with_obj in_callback, send_options in_options) {
+    auto packet = make_packet(in_packet, in_fields, std::move(in_callback));
+    packet.is_resend_enable = in_options.resend;
+    return main_->send(std::move(packet), in_options.unique);
 }
 
 bool http_connect_mgr::send_with_url(std::string_view in_packet, std::string_view in_url,
                                      const data_list& in_fields, callback_with_obj in_callback,
-                                     bool in_is_unique) {
+                                     send_options in_options) {
     if (in_url.empty()) return false;
-    auto packet = http_connect_packet(in_packet, in_fields, std::move(in_callback));
+    auto packet = make_packet(in_packet, in_fields, std::move(in_callback));
     packet.url = in_url;
-    return main_->send(std::move(packet), in_is_unique);
+    return main_->send(std::move(packet), in_options.unique);
 }
 
 bool http_connect_mgr::send_redis(std::string_view in_packet, const data_list& in_fields,
-                                  callback_with_obj in_callback, bool in_is_unique) {
-    return redis_->send(http_connect_packet(in_packet, in_fields, std::move(in_callback)), in_is_unique);
+                                  callback_with_obj in_callback, send_options in_options) {
+    return redis_->send(make_packet(in_packet, in_fields, std::move(in_callback)), in_options.unique);
 }
 
 bool http_connect_mgr::send_with_url_direct(std::string_view in_packet, std::string_view in_url,
                                             const data_list& in_fields, callback_with_obj in_callback,
-                                            bool in_is_unique, bool in_is_get) {
-    auto packet = http_connect_packet(in_packet, in_fields, std::move(in_callback));
+                                            send_options in_options) {
+    auto packet = make_packet(in_packet, in_fields, std::move(in_callback));
     packet.url = in_url;
-    packet.is_get = in_is_get;
-    return direct_->send(std::move(packet), in_is_unique);
+    packet.is_get = in_options.get;
+    return direct_->send(std::move(packet), in_options.unique);
 }
 
 bool http_connect_mgr::is_exist(std::string_view in_packet) const { return main_->is_exist(in_packet); }

@@ -13,15 +13,20 @@ class http_connect_client;
 class http_connect_client_direct;
 class http_connect_client_redis;
 
+struct send_options {
+    bool unique = false;  // refused while another request of its name is queued or in flight
+    bool resend = false;  // never dropped for lack of a response; game server only
+    bool get = false;     // GET instead of POST; full URLs only
+};
+
 // The entry point for all requests. It has three senders, each with one request in flight.
 //
 //     lib_network::data_list fields;
 //     fields.add_item("uid", uid);
-//     http_connect_mgr::instance().send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns},
-//     true);
+//     auto& http = http_connect_mgr::instance();
+//     http.send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns}, {.unique = true});
 //
-// Responses arrive in a later frame. A unique request is refused while another of its name is queued or in
-// flight. A resend-enabled one is never dropped for lack of a response.
+// Responses arrive in a later frame.
 class http_connect_mgr : public manager<http_connect_mgr> {
   public:
     http_connect_mgr();
@@ -30,17 +35,31 @@ class http_connect_mgr : public manager<http_connect_mgr> {
 
     // Sends a packet to the game server. Returns false if refused; the callback then never runs.
     bool send(std::string_view in_packet, const data_list& in_fields, callback_with_obj in_callback = {},
-              bool in_is_unique = false, bool in_is_resend_enable = false);
+              send_options in_options = {});
     // The same with a fixed full URL, for operator requests.
     bool send_with_url(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
-                       callback_with_obj in_callback = {}, bool in_is_unique = false);
+                       callback_with_obj in_callback = {}, send_options in_options = {});
     // For chat, rankings and feeds. Failures are silent.
     bool send_redis(std::string_view in_packet, const data_list& in_fields,
-                    callback_with_obj in_callback = {}, bool in_is_unique = false);
+                    callback_with_obj in_callback = {}, send_options in_options = {});
     // To a full URL, with at most two attempts. A failure calls back with an empty response.
     bool send_with_url_direct(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
-                              callback_with_obj in_callback = {}, bool in_is_unique = false,
-                              bool in_is_get = false);
+                              callback_with_obj in_callback = {}, send_options in_options = {});
+
+    bool send(std::string_view p, const data_list& f, callback_with_obj c, bool u, bool r = false) {
+        return send(p, f, c, {u, r});
+    }
+    bool send_with_url(std::string_view p, std::string_view l, const data_list& f, callback_with_obj c,
+                       bool u) {
+        return send_with_url(p, l, f, c, {.unique = u});
+    }
+    bool send_redis(std::string_view p, const data_list& f, callback_with_obj c, bool u) {
+        return send_redis(p, f, c, {.unique = u});
+    }
+    bool send_with_url_direct(std::string_view p, std::string_view l, const data_list& f, callback_with_obj c,
+                              bool u, bool g = false) {
+        return send_with_url_direct(p, l, f, c, {.unique = u, .get = g});
+    }
 
     bool is_exist(std::string_view in_packet) const;  // queued for the game server, or in flight
     bool remove_item_using_packet_name(std::string_view in_packet);

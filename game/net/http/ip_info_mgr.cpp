@@ -7,7 +7,7 @@
 namespace lib_network {
 
 namespace {
-std::string ip_info_template(std::string_view in_address) { return std::string(in_address) + "/{0}.php"; }
+std::string url_template(std::string_view in_address) { return std::string(in_address) + "/{0}.php"; }
 }  // namespace
 
 void ip_info_mgr::reset() {
@@ -21,7 +21,7 @@ bool ip_info_mgr::add_sub_ip(std::string_view in_address) { return add_item(type
 
 bool ip_info_mgr::add_item(type in_type, std::string_view in_address) {
     auto& items = items_[static_cast<int>(in_type)];
-    auto full_ip = ip_info_template(in_address);
+    auto full_ip = url_template(in_address);
     if (in_address.empty() || std::ranges::count(items, full_ip, &ip_info::full_ip)) return false;
     items.push_back({std::move(full_ip)});
     return true;
@@ -86,19 +86,19 @@ bool ip_info_mgr::refresh() {
 // ---- fixed addresses. Setting an empty one is ignored.
 
 namespace {
-void ip_info_set(std::string& inout_ip, std::string_view in_address) {
+void set_unless_empty(std::string& inout_ip, std::string_view in_address) {
     if (!in_address.empty()) inout_ip = in_address;
 }
 }  // namespace
 
-void ip_info_mgr::set_default_ip(std::string_view in_address) { ip_info_set(default_ip_, in_address); }
-void ip_info_mgr::set_pay_ip(std::string_view in_address) { ip_info_set(pay_ip_, in_address); }
-void ip_info_mgr::set_op_tool_ip(std::string_view in_address) { ip_info_set(op_tool_ip_, in_address); }
+void ip_info_mgr::set_default_ip(std::string_view in_address) { set_unless_empty(default_ip_, in_address); }
+void ip_info_mgr::set_pay_ip(std::string_view in_address) { set_unless_empty(pay_ip_, in_address); }
+void ip_info_mgr::set_op_tool_ip(std::string_view in_address) { set_unless_empty(op_tool_ip_, in_address); }
 void ip_info_mgr::set_op_tool_dev_ip(std::string_view in_address) {
-    ip_info_set(op_tool_dev_ip_, in_address);
+    set_unless_empty(op_tool_dev_ip_, in_address);
 }
 void ip_info_mgr::set_redis_ip(std::string_view in_address) {
-    if (!in_address.empty()) redis_ip_ = ip_info_template(in_address);
+    if (!in_address.empty()) redis_ip_ = url_template(in_address);
 }
 
 }  // namespace lib_network

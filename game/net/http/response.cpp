@@ -7,8 +7,8 @@
 namespace lib_network {
 
 response::response(std::string_view in_body) {
-    std::string_view said = util_string::check_exception_string(in_body);
-    if (!said.empty()) elements_ = split(said, "|");
+    std::string_view body = util_string::check_exception_string(in_body);
+    if (!body.empty()) elements_ = split(body, "|");
 }
 
 const std::string& response::text(int in_index) const {

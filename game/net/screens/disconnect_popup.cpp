@@ -23,8 +23,8 @@ bool disconnect_popup::set_info(const args& in_args) {
     auto reason = convert_to_type<std::string>(in_args, 0);
     if (reason.empty() || !convert_to_type<bool>(in_args, 1))
         reason = lang_mgr::instance().get_text(lang_enum::DISCONNECT_DESC);
-    say(reason);
-    say_player();
+    set_message(reason);
+    show_player_info();
     bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     set_visible_obj(game_obj_btn_relogin_, !is_login);
     set_visible_obj(game_obj_btn_exit_, is_login);

@@ -15,9 +15,9 @@ class relogin_popup : public session_popup {
         auto& lang = lang_mgr::instance();
         auto reason = convert_to_type<std::string>(in_args, 0);
         auto& desc = lang.get_text(lang_enum::ERROR_RELOGIN);
-        say(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
-        say_below(format_text("{0} : {1}", lang.get_text(lang_enum::GAME_VERSION),
-                              ns_version::version_mgr::instance().version_client()));
+        set_message(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
+        show_footer(format_text("{0} : {1}", lang.get_text(lang_enum::GAME_VERSION),
+                                ns_version::version_mgr::instance().version_client()));
         end_play();
         return true;
     }

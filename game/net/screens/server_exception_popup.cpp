@@ -25,8 +25,8 @@ bool server_exception_popup::set_info(const args& in_args) {
     if (in_args.count() < 1) return false;
     exception_type_ = convert_to_type(in_args, 0, type::NONE);
     set_text(txt_title_, str_title());
-    say(str_desc(convert_to_type<std::string>(in_args, 1)));
-    if (exception_type_ != type::MAINTENANCE && exception_type_ != type::BAN) say_player();
+    set_message(str_desc(convert_to_type<std::string>(in_args, 1)));
+    if (exception_type_ != type::MAINTENANCE && exception_type_ != type::BAN) show_player_info();
     end_play();
     return true;
 }

@@ -30,10 +30,10 @@ class server_load_confirm : public session_popup {
         auto& lang = lang_mgr::instance();
         auto time =
             format_text("{0}({1})", convert_to_type<std::string>(in_args, 2), game_mgr::instance().str_utc());
-        say(format_text("{0}\n{1}\n\n{2}", lang.get_text(lang_enum::SERVER_LOAD_DESC_1),
-                        lang.get_text(lang_enum::SERVER_LOAD_DESC_2),
-                        lang.get_text(lang_enum::SERVER_LOAD_DESC_3)),
-            format_text(lang.get_text(lang_enum::SERVER_LOAD_TIME), time));
+        set_message(format_text("{0}\n{1}\n\n{2}", lang.get_text(lang_enum::SERVER_LOAD_DESC_1),
+                                lang.get_text(lang_enum::SERVER_LOAD_DESC_2),
+                                lang.get_text(lang_enum::SERVER_LOAD_DESC_3)),
+                    format_text(lang.get_text(lang_enum::SERVER_LOAD_TIME), time));
         return true;
     }
 

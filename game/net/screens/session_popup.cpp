@@ -30,19 +30,19 @@ void session_popup::init() {
 
 bool session_popup::may_click() { return game_mgr::instance().btn_click(true, true); }
 
-void session_popup::say(std::string_view in_text, std::string_view in_warning) {
+void session_popup::set_message(std::string_view in_text, std::string_view in_warning) {
     set_text(txt_desc_, in_text);
     set_text(txt_warning_, in_warning);
     set_visible_obj(txt_warning_, !in_warning.empty());
     set_visible_obj(txt_player_, false);
 }
 
-void session_popup::say_player() {
-    say_below(format_text("{}\n{}", game_info_mgr::instance().str_nickname(),
-                   ns_version::version_mgr::instance().str_version_client()));
+void session_popup::show_player_info() {
+    show_footer(format_text("{}\n{}", game_info_mgr::instance().str_nickname(),
+                            ns_version::version_mgr::instance().str_version_client()));
 }
 
-void session_popup::say_below(std::string_view in_text) {
+void session_popup::show_footer(std::string_view in_text) {
     set_text(txt_player_, in_text);
     set_visible_obj(txt_player_, true);
 }

@@ -23,8 +23,9 @@ class update_minor_popup : public session_popup {
 
     bool set_info(const args& in_args) override {
         if (in_args.count() < 1) return false;
-        say(format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC),
-                        version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0)));
+        set_message(format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC),
+                                version_mgr::instance().version_client(),
+                                convert_to_type<std::string>(in_args, 0)));
         return true;
     }
 

@@ -25,9 +25,10 @@ bool update_popup::set_info(const args& in_args) {
     if (in_args.count() < 2) return false;
     auto& lang = lang_mgr::instance();
     bool is_version_error = convert_to_type<bool>(in_args, 1);
-    auto desc = format_text(lang.get_text(is_version_error ? lang_enum::VERSION_ERROR : lang_enum::UPDATE_DESC),
-                       version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0));
-    say(desc, lang.get_text(lang_enum::UPDATE_MUST));
+    auto desc =
+        format_text(lang.get_text(is_version_error ? lang_enum::VERSION_ERROR : lang_enum::UPDATE_DESC),
+                    version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0));
+    set_message(desc, lang.get_text(lang_enum::UPDATE_MUST));
     session::instance().set_error();
     return true;
 }

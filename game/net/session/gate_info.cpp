@@ -37,6 +37,6 @@ void gate_info::fields(archive& a) {
     a("message", message);
     a("locale", locale);
 }
-void gate_answer::fields(archive& a) { a("response", response); }
+void gate_response::fields(archive& a) { a("response", response); }
 
 }  // namespace lib_orv

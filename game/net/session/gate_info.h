@@ -42,7 +42,7 @@ struct gate_info {
     void fields(archive& a);
 };
 
-struct gate_answer {
+struct gate_response {
     std::optional<gate_info> response;
     void fields(archive& a);
 };

@@ -173,16 +173,18 @@ void orv_mgr::onOrvGetAns(const response& in_response) {
 void orv_mgr::receive_gate_info(gate_info_type in_type, std::string_view in_json) {
     if (parse_gate_info(in_type, in_json) && in_type == gate_info_type::ALL &&
         !game_info_mgr::instance().is_error() && !version_mgr::instance().is_update_need() &&
-        !maintenance_mgr::instance().is_maintenance_using_gate_info())
+        !maintenance_mgr::instance().is_maintenance_using_gate_info()) {
+        did_pass_gate_ = true;
         ns_network::session::instance().event_gate_info_get_succ.raise();
+    }
 }
 
 bool orv_mgr::parse_gate_info(gate_info_type in_type, std::string_view in_json) {
-    gate_answer read;
-    std::string fault;
-    if (!read_json(in_json, read, &fault) || !read.response) {
+    gate_response read;
+    std::string error;
+    if (!read_json(in_json, read, &error) || !read.response) {
         log_connect_mgr::instance().debug_log(
-            fault.empty() ? "body null" : format_text("gate_info parse error : {0}", fault));
+            error.empty() ? "body null" : format_text("gate_info parse error : {0}", error));
         return false;
     }
     auto wants = [in_type](gate_info_type in_section) {

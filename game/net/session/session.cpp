@@ -144,9 +144,9 @@ bool session::is_offline_uid(std::string_view in_uid) { return util_account::is_
 // ---- server exceptions
 
 bool session::check_exception(std::string_view in_label, lib_network::callback in_callback_ok,
-                              bool in_is_resend_enable, bool in_is_force) {
+                              check_options in_options) {
     return util_server_->exception_info_get(
-        {std::string(in_label), std::move(in_callback_ok), in_is_resend_enable, in_is_force});
+        {std::string(in_label), std::move(in_callback_ok), in_options.resend, in_options.force});
 }
 
 bool session::is_exception_type_ing(std::string_view in_label) const {

@@ -20,6 +20,11 @@ class util_server;
 class util_service_terms;
 class util_user_account;
 
+struct check_options {
+    bool resend = false;  // never dropped for lack of a response
+    bool force = false;   // otherwise a good response is reused for ten seconds
+};
+
 // The session with the game server: the login flow and its state. Any fatal error ends the session here, and
 // only the first reason is kept.
 class session : public manager<session> {
@@ -103,10 +108,11 @@ class session : public manager<session> {
     // only if nothing does. Returns false if refused. One check for each label can be pending.
     //
     //     session::instance().check_exception("save_auto", {this, [this] { upload(); }});
-    //
-    // Unless forced, a good response is reused for ten seconds.
     bool check_exception(std::string_view in_label, lib_network::callback in_callback_ok = {},
-                         bool in_is_resend_enable = false, bool in_is_force = false);
+                         check_options in_options = {});
+    bool check_exception(std::string_view l, lib_network::callback c, bool r, bool f = false) {
+        return check_exception(l, c, {r, f});
+    }
     bool is_exception_type_ing(std::string_view in_label) const;
     bool server_exception(exception_type in_type, std::string_view in_text = {});
 
@@ -144,8 +150,8 @@ class session : public manager<session> {
     std::string platform_ticket_;
     int db_index_ = -1;
     int send_basic_info_count_ = 0;
-    bool is_new_user_from_guest_ =
-        false;  // the platform account has no game account yet, so the guest's is linked
+    // The platform account has no game account yet, so the guest's is linked.
+    bool is_new_user_from_guest_ = false;
     bool is_local_data_reset_reserved_ = false;  // applied when the next account is created
 };
 

@@ -20,8 +20,8 @@ struct util_network {
     static std::vector<lib_network::response> retrieve_packet(const lib_network::response& in_response,
                                                               int in_group_size, int& inout_cursor);
 
-    static std::string convert_list_to_str(const std::vector<int>& in_numbers,
-                                           std::string_view in_separator);  // drops negative values
+    // Drops negative values.
+    static std::string convert_list_to_str(const std::vector<int>& in_numbers, std::string_view in_separator);
     static std::string convert_list_to_str(const std::vector<std::string>& in_texts,
                                            std::string_view in_separator);
 

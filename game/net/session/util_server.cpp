@@ -47,10 +47,10 @@ bool util_server::process(std::string in_type) {
     while (is_exception_type_ing(in_type)) {
         if (!is_process_enable()) return false;
         if (http_connect_mgr::instance().is_exist(packet_enum::EXCEPTION_INFO_GET_REQ)) return true;
-        auto& question = *std::ranges::find(exception_info_list_, in_type, &exception_info_data::type);
-        bool is_answered = !question.is_force && is_recent() &&
-                           (!question.callback_ok || is_exception_type_using_recent(in_type));
-        if (!is_answered) return send(question);
+        auto& check = *std::ranges::find(exception_info_list_, in_type, &exception_info_data::type);
+        bool is_covered =
+            !check.is_force && is_recent() && (!check.callback_ok || is_exception_type_using_recent(in_type));
+        if (!is_covered) return send(check);
         take(in_type).callback_ok();
         if (!exception_info_list_.empty()) in_type = exception_info_list_.front().type;
     }

@@ -32,12 +32,12 @@ struct save_journal {
 save_files::save_files() {
     if (auto bytes = storage::read(SAVE_JOURNAL)) {
         save_journal found;
-        std::string fault;
-        if (read_bytes(*bytes, found, &fault)) {
+        std::string error;
+        if (read_bytes(*bytes, found, &error)) {
             unplaced_ = std::move(found.files);
-            put_in_place();
+            apply_journal();
         } else {
-            log_error("save_files", "{}: {}", SAVE_JOURNAL, fault);
+            log_error("save_files", "{}: {}", SAVE_JOURNAL, error);
             was_broken_ = true;
             set_aside(SAVE_JOURNAL) || storage::remove(SAVE_JOURNAL);
         }
@@ -48,8 +48,8 @@ save_files::~save_files() { storage::wait(); }
 
 void save_files::write(files in_files) {
     if (in_files.empty() && !has_failed_) return;
-    last_write_ = storage::later([this, files = std::move(in_files)] { put_in_force(files); });
-    storage::later([this] { put_in_place(); });
+    last_write_ = storage::later([this, files = std::move(in_files)] { commit(files); });
+    storage::later([this] { apply_journal(); });
 }
 
 std::optional<std::string> save_files::read(std::string_view in_name) {
@@ -77,7 +77,7 @@ bool save_files::finish() {
 
 // A single file is written atomically. Several go to the journal first. The next start replays an existing
 // journal, so while one exists it must also include every newer change.
-void save_files::put_in_force(files in_files) {
+void save_files::commit(files in_files) {
     in_files.merge(unplaced_);
     save_journal all{std::move(in_files)};
     bool is_single = all.files.size() == 1;
@@ -89,7 +89,7 @@ void save_files::put_in_force(files in_files) {
 }
 
 // If the journal could not be written, none of its files is.
-void save_files::put_in_place() {
+void save_files::apply_journal() {
     if (has_failed_ || unplaced_.empty()) return;
     for (auto& [name, bytes] : unplaced_) {
         if (!storage::write(name, bytes)) return;

@@ -28,8 +28,8 @@ class save_files {
     bool was_broken() const { return was_broken_; }  // the journal was unreadable
 
   private:
-    void put_in_force(files in_files);
-    void put_in_place();
+    void commit(files in_files);
+    void apply_journal();
 
     files unplaced_;  // journalled files not yet at their own names; owned by the worker thread while it is
                       // busy

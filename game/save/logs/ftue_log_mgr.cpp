@@ -316,10 +316,10 @@ void ftue_log_mgr::flush() {
     int count = std::min(SEND_ROW_MAX, static_cast<int>(pending_.size()));
     std::vector<std::string> rows(pending_.begin(), pending_.begin() + count);
     double now = clocks::real_time();
-    auto answered = [this, now](const lib_network::response& in_response) {
+    auto on_response = [this, now](const lib_network::response& in_response) {
         if (now == sending_since_) onFtueLogAns(in_response);  // otherwise it was already dropped
     };
-    if (!log_connect_mgr::instance().ftue_log(joined(rows, ","), {this, answered})) return;
+    if (!log_connect_mgr::instance().ftue_log(joined(rows, ","), {this, on_response})) return;
     sending_count_ = count;
     sending_since_ = now;
 }

@@ -45,8 +45,8 @@ class ftue_log_mgr : public manager<ftue_log_mgr> {
     void set_fail_reason(ftue_enum::fail_reason in_reason, bool in_is_overwrite);
     void run_fail();
 
-    void shop_open(std::string_view in_offers,
-                   int in_coin);  // "s" for a cell, "12x" fixed, "12f" free, with "_"
+    // The offers are joined by "_": "s" for a cell, "12x" for a fixed item, "12f" for a free one.
+    void shop_open(std::string_view in_offers, int in_coin);
     void shop_lock(int in_equipment_index, bool in_is_lock);
     void shop_refresh(int in_cost);
     void fixed_slot_show(int in_row);

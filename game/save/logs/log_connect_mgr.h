@@ -36,7 +36,7 @@ class log_connect_mgr : public manager<log_connect_mgr> {
                    std::string_view in_detail);
     bool goods_log_infinity(reward_type in_type, int in_index, std::string_view in_value,
                             std::string_view in_result, std::string_view in_detail);
-    bool goods_log(std::string_view in_param);  // what gathered
+    bool goods_log(std::string_view in_param);  // a batch from log_reserve_info_mgr
     bool goods_log_infinity(std::string_view in_param);
 
     bool ftue_log(std::string_view in_rows, lib_network::callback_with_obj in_callback);

@@ -16,8 +16,8 @@ class log_reserve_info_mgr : public ns_save_data::saved_mgr<log_reserve_info_mgr
     const saved_data& make_save_data() const { return data_; }
     bool load_from_save_data(saved_data in_data);
 
-    bool add_item(std::string_view in_packet,
-                  const std::vector<std::string>& in_values);  // none may be empty
+    // No value may be empty.
+    bool add_item(std::string_view in_packet, const std::vector<std::string>& in_values);
     int count(std::string_view in_packet) const;
     bool send_server_all();
     void do_process();  // sends now, and then every minute

@@ -3,8 +3,8 @@
 
 namespace ns_record {
 
-// A summary of a player's progress, for comparing two saves and showing them to the player. Most fields are
-// not filled yet.
+// A summary of a player's progress, for comparing two saves and showing them to the player. Only the
+// fields that make_record_data sets are used.
 struct record_brief_data {
     int64_t dia_total = 0;
     int play_time = 0;  // seconds

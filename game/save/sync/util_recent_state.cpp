@@ -62,7 +62,7 @@ str_items readable_records(const str_items& in_texts) {
     return readable;
 }
 
-void go_on_with_client() {
+void continue_with_client() {
     if (!is_login_scene()) return;
     // There is no better copy, so the remaining files become authoritative.
     if (!save_data_info_mgr::instance().did_save_properly()) save_data_mgr::instance().keep_state();
@@ -70,7 +70,7 @@ void go_on_with_client() {
     session::instance().event_server_save_data_load_succ.raise();
 }
 
-void go_on_with_server(const str_items& in_texts) {
+void continue_with_server(const str_items& in_texts) {
     auto& saves = save_data_mgr::instance();
     bool is_taken = saves.load_from_server(in_texts);
     if (!is_login_scene()) return;
@@ -137,18 +137,19 @@ util_recent_state::recent_state util_recent_state::check_recent_state(const serv
 void util_recent_state::check_load(const server_copy& in_copy) {
     using db_state = save_data_enum::db_state;
     bool is_login = is_login_scene();
-    if (in_copy.texts.empty()) return go_on_with_client();
-    if (is_login && in_copy.state == db_state::USE_SERVER) return go_on_with_server(in_copy.texts);
-    if (is_login && in_copy.state == db_state::USE_CLIENT) return go_on_with_client();
+    if (in_copy.texts.empty()) return continue_with_client();
+    if (is_login && in_copy.state == db_state::USE_SERVER) return continue_with_server(in_copy.texts);
+    if (is_login && in_copy.state == db_state::USE_CLIENT) return continue_with_client();
 
     if (is_login) save_data_mgr::instance().restore_missing(in_copy.texts);
     switch (check_recent_state(in_copy)) {
         case recent_state::CLIENT: return ask_player(in_copy, "[check_load] client recent");
-        case recent_state::SAME: return is_login ? go_on_with_client() : go_on_with_server(in_copy.texts);
+        case recent_state::SAME:
+            return is_login ? continue_with_client() : continue_with_server(in_copy.texts);
         case recent_state::SERVER:
             if (is_login && !ns_stage::stage_mgr::instance().is_newbie())
                 return ask_player(in_copy, "[check_load] server recent");
-            return go_on_with_server(in_copy.texts);
+            return continue_with_server(in_copy.texts);
     }
 }
 

@@ -15,7 +15,7 @@ struct language_listener : owner {
 }  // namespace
 
 void local_data_base::watch_language() {
-    if (!ear_) ear_ = std::make_unique<language_listener>(*this);
+    if (!language_listener_) language_listener_ = std::make_unique<language_listener>(*this);
 }
 
 bool local_data_base::load_data() {

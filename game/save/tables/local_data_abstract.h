@@ -61,7 +61,7 @@ class local_data_base {
 
   private:
     std::string name_;
-    std::unique_ptr<owner> ear_;
+    std::unique_ptr<owner> language_listener_;
 };
 
 template <class Data, class Row = Data>
@@ -70,8 +70,8 @@ class local_data_abstract : public local_data_base {
     using local_data_base::load_data;
     bool load_data(std::string_view in_text) override {
         rows_text text;
-        std::string fault;
-        if (!read_json(in_text, text, &fault, read_mode::STRICT)) return report_error(fault);
+        std::string error;
+        if (!read_json(in_text, text, &error, read_mode::STRICT)) return report_error(error);
         if (text.infos.empty()) return report_error("has no rows");
         dispose();
         for (int order = 0; auto& row : text.infos) {

@@ -10,6 +10,12 @@ class alarm_checker_abstract : public component {
   public:
     event<> event_refresh;
     virtual alarm_enum::type alarm_type() const = 0;
+
+  protected:
+    // For listen(): raises event_refresh after each of these events, whatever their arguments.
+    void refresh_on(auto&... in_events) {
+        (on(in_events, [this](const auto&...) { event_refresh.raise(); }), ...);
+    }
 };
 
 }  // namespace ns_alarm

@@ -6,8 +6,7 @@ namespace ns_alarm {
 
 // A red dot that its owner sets directly, as a mail row does. See alarm for self-updating ones.
 //
-//     <alarm part="alarm" component="ns_alarm::alarm_icon"/>     parts "normal" and "reward": one for each
-//     type
+//     <alarm part="alarm" component="ns_alarm::alarm_icon"/>     with the parts "normal" and "reward"
 class alarm_icon : public component {
   public:
     void bind(binder& b) override;

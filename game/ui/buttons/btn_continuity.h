@@ -4,7 +4,8 @@
 // A hint for a button that repeats while held: its part "continuity_help" shows from the first click until a
 // second after the last.
 //
-//     <button component="btn_continuity" repeats="true"> <text part="continuity_help" text="@HOLD"/>
+//     <button component="btn_continuity" repeats="true">
+//         <text part="continuity_help" text="@HOLD"/>
 //     </button>
 class btn_continuity : public component {
   public:

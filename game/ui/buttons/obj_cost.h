@@ -20,8 +20,8 @@ class obj_cost : public component {
     void bind(binder& b) override;
     void init() override;
 
-    bool set_info(const ns_reward::reward_data& in_cost,
-                  bool in_show_have = false);                            // false for an invalid cost
+    // False for an invalid cost.
+    bool set_info(const ns_reward::reward_data& in_cost, bool in_show_have = false);
     void set_info(int in_need, int in_have, bool in_show_have = false);  // keeps the picture
     bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
 

@@ -6,8 +6,8 @@ class slider;
 // A slider with a mute button. A subclass stores the value:
 //
 //     <row component="ns_option::slider_bgm">
-//         <button click="onMuteClick" ...><picture part="on" .../><picture part="off" .../></button>  <slider
-//         part="slider"/>
+//         <button click="onMuteClick" ...><picture part="on" .../><picture part="off" .../></button>
+//         <slider part="slider"/>
 //     </row>
 class slider_obj : public component {
   public:

@@ -34,17 +34,17 @@ void screen_cover::listen() {
     }
 }
 
-void screen_cover::play(const course& in_course) {
+void screen_cover::play(const fade& in_fade) {
     auto* cover = body().get<shape>();
     if (!cover) return;
     fade_.stop();
     body().set_active(true);
-    cover->set_fill(in_course.what.with_alpha(1));
-    cover->set_alpha(in_course.from);
-    fade_ = tween::alpha(this, in_course.to, in_course.seconds / (in_course.comes_back ? 2.0f : 1.0f))
+    cover->set_fill(in_fade.what.with_alpha(1));
+    cover->set_alpha(in_fade.from);
+    fade_ = tween::alpha(this, in_fade.to, in_fade.seconds / (in_fade.comes_back ? 2.0f : 1.0f))
                 .ease(ease::LINEAR)
-                .delay(in_course.delay);
-    if (in_course.comes_back) fade_.back_and_forth().repeat(2);
-    bool is_seen_after = !in_course.hides_after && (in_course.comes_back ? in_course.from : in_course.to) > 0;
+                .delay(in_fade.delay);
+    if (in_fade.comes_back) fade_.back_and_forth().repeat(2);
+    bool is_seen_after = !in_fade.hides_after && (in_fade.comes_back ? in_fade.from : in_fade.to) > 0;
     if (!is_seen_after) fade_.on_end(*this, [this] { body().set_active(false); });
 }

@@ -21,14 +21,14 @@ class screen_cover : public component {
     void listen() override;
 
   private:
-    struct course {
+    struct fade {
         color what;
         float seconds, from, to;
         float delay = 0;
         bool hides_after = true;
         bool comes_back = true;  // returns to the start alpha within the same time
     };
-    void play(const course& in_course);
+    void play(const fade& in_fade);
 
     kind plays_ = kind::BLINKS;
     tween fade_;

@@ -15,8 +15,8 @@ bool ani_play(const ref<animator>& in_animator, std::string_view in_name, float 
 bool ani_play_origin(const ref<animator>& in_animator, std::string_view in_name);
 
 bool set_speed(const ref<animator>& in_animator, float in_speed);
-bool refresh_speed_correction(const ref<animator>& in_animator,
-                              float in_base_speed);  // re-applies the speed correction
+// Re-applies the speed correction.
+bool refresh_speed_correction(const ref<animator>& in_animator, float in_base_speed);
 float get_duration(const ref<animator>& in_animator, std::string_view in_name);  // seconds; 0 for none
 
 }  // namespace util_ani

@@ -33,12 +33,12 @@ void list_view::init() {
 layout* list_view::rules() const { return content_ ? content_->body().get<layout>() : nullptr; }
 
 void list_view::measure() {
-    const layout* readable_text = rules();
-    edges padding = readable_text ? readable_text->padding() : edges();
-    vec2 spacing = readable_text ? readable_text->spacing() : vec2();
+    const layout* content_layout = rules();
+    edges padding = content_layout ? content_layout->padding() : edges();
+    vec2 spacing = content_layout ? content_layout->spacing() : vec2();
     vec2 room = content_->size() - vec2{padding.horizontal(), padding.vertical()};
 
-    if (auto* in_line = dynamic_cast<const line_layout*>(readable_text)) {
+    if (auto* in_line = dynamic_cast<const line_layout*>(content_layout)) {
         auto across = along_ == &vec2::y ? line_layout::stretching::WIDTH : line_layout::stretching::HEIGHT;
         if (in_line->stretch() == across || in_line->stretch() == line_layout::stretching::BOTH)
             cell_.*across_ = room.*across_;
@@ -53,7 +53,7 @@ void list_view::measure() {
 
     // An incomplete first line follows the alignment.
     auto used = static_cast<float>(std::min(per_line_, count_)) * step_.*across_ - spacing.*across_;
-    vec2 before = readable_text ? space_before(readable_text->align()) : vec2();
+    vec2 before = content_layout ? space_before(content_layout->align()) : vec2();
     start_ = {padding.left, padding.top};
     start_.*across_ += (room.*across_ - used) * before.*across_;
 
@@ -125,14 +125,14 @@ bool list_view::set_pos_y(float in_y) {
 }
 
 alignment list_view::child_alignment() const {
-    const layout* readable_text = rules();
-    return readable_text ? readable_text->align() : alignment::TOP_LEFT;
+    const layout* content_layout = rules();
+    return content_layout ? content_layout->align() : alignment::TOP_LEFT;
 }
 
 void list_view::set_child_alignment(alignment in_align) {
-    layout* readable_text = rules();
-    if (!readable_text || readable_text->align() == in_align) return;
-    readable_text->set_align(in_align);
+    layout* content_layout = rules();
+    if (!content_layout || content_layout->align() == in_align) return;
+    content_layout->set_align(in_align);
     refresh_view();
 }
 

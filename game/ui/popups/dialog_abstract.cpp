@@ -33,8 +33,8 @@ void dialog_abstract::update() {
     if (is_enter_released()) onYesClick();
 }
 
-void dialog_abstract::response(callback& in_response) {
-    callback given = std::exchange(in_response, {});
+void dialog_abstract::choose(callback& inout_callback) {
+    callback given = std::exchange(inout_callback, {});
     closed_ = {};
     hide();
     if (given) given();

@@ -20,15 +20,15 @@ class dialog_abstract : public popup {
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
 
   protected:
-    void onYesClick() { response(yes_); }
-    void onNoClick() { response(no_); }
+    void onYesClick() { choose(yes_); }
+    void onNoClick() { choose(no_); }
 
     callback yes_, no_;
     callback closed_;  // called if it is closed without a choice
     ref<button> btn_yes_, btn_no_;
 
   private:
-    void response(callback& in_response);
+    void choose(callback& inout_callback);
 
     ref<label> txt_title_, txt_desc_;
 };

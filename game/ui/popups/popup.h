@@ -13,7 +13,8 @@ namespace ns_popup {
 // it; it is destroyed on close. It blocks touches while it fades, and closes by its cross, the back key or a
 // tap on the template's root.
 //
-//     <popup component="ns_shop::shop_popup"> <window title="@SHOP" close="onCloseClick"> ... </window>
+//     <popup component="ns_shop::shop_popup">
+//         <window title="@SHOP" close="onCloseClick"> ... </window>
 //     </popup>
 class popup : public component, public press_target {
   public:

@@ -26,7 +26,9 @@ namespace ns_popup {
 
 bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
     ns_tutorial::tutorial_mgr::instance().check_popup_block_shop_tuto(in_index);
-    int frames = game_info_mgr::instance().is_pause() ? 0 : 1;
+    // Timers stop during a pause. After a fatal error no button could end one that begins in this frame.
+    const auto& info = game_info_mgr::instance();
+    int frames = info.is_pause() || info.is_error() ? 0 : 1;
     return timer_helper::instance().start_using_frame(
         timer_enum::type::POPUP_READY, frames, *this,
         [this, in_index, in_args = std::move(in_args), in_layer] { onShow(in_index, in_args, in_layer); });
@@ -82,7 +84,7 @@ routine popup_mgr::watch_load(int in_number) {
     is_busy_shown_ = loading_helper::instance().show_indicator();
     co_await real_seconds(LOADING_TIMEOUT_SEC - LOADING_IS_SLOW_SEC);
     if (!find_load(in_number)) co_return;
-    log_error("popup", "{} didn't come", path);
+    log_error("popup", "{} timed out while loading", path);
     drop_load(in_number);
 }
 
@@ -169,7 +171,7 @@ void popup_mgr::remove_showing_index_list(index in_index) {
     esc_input_checker::instance().remove_item(esc_input_enum::type::POPUP, static_cast<int>(in_index));
 }
 
-// ---- questions
+// ---- queries
 
 popup* popup_mgr::get_item(index in_index) const {
     for (auto& each : items_) {

@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/device/lang/lang_mgr.h"
@@ -19,8 +20,8 @@ void sleep_mode_confirm_popup::bind(binder& b) {
 }
 
 bool sleep_mode_confirm_popup::set_info(const args&) {
-    constexpr int MINUTES = 1;  // of inactivity before it starts
-    set_text(txt_desc_, format_text(lang_mgr::instance().get_text("SLEEP_MODE_CONFIRM"), MINUTES));
+    set_text(txt_desc_,
+             format_text(lang_mgr::instance().get_text("SLEEP_MODE_CONFIRM"), game_enum::SLEEP_MODE_MIN));
     return true;
 }
 

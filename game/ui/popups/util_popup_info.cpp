@@ -11,7 +11,8 @@ using layer = popup_enum::layer;
 constexpr auto NO_BACK_KEY = popup_info::kind::NO_BACK_KEY;
 constexpr auto PASSING = popup_info::kind::PASSING;
 
-// One popup a line, in index order. clang-format off
+// One popup a line, in index order.
+// clang-format off
 constexpr popup_info POPUPS[] = {
     {COMMON_POPUP, layer::POPUP_COMMON, "popup/common_popup"},
     {COMMON_CONFIRM_POPUP, layer::POPUP_COMMON, "popup/common_confirm_popup"},

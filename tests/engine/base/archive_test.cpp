@@ -302,7 +302,7 @@ TEST(archive, a_list_holds_polymorphic_records) {
 TEST(archive, a_list_as_a_map_key_is_rejected) {
     auto parses = [](std::string in_value) {
         std::string body = "\x01k" + in_value, head = std::string(bytes_form::MARK) + "sum.", error;
-        uint32_t sum = bytes_form::check_sum(body);
+        uint32_t sum = bytes_form::checksum(body);
         std::memcpy(head.data() + bytes_form::MARK.size(), &sum, sizeof sum);
         return value_tree().parse_bytes(head + body, "k", error);
     };

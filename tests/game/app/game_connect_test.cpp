@@ -115,6 +115,17 @@ TEST(server_day, is_not_reset_again_when_its_confirmation_was_lost) {
     EXPECT_TRUE(is_reset_at(MIDNIGHT + DAY_SEC + 100));
 }
 
+TEST(server_day, of_the_old_account_is_not_confirmed_for_the_new_one) {
+    game_server server;
+    game_info_mgr::instance().set_uid("1234567890123456");
+    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);
+    ASSERT_TRUE(game_connect_mgr::instance().do_process_reset_daily_refresh(0, 3600, 3));
+
+    game_mgr::instance().reset_data_all("6543210987654321", "secret", false);
+    server.game.seconds(61);
+    EXPECT_EQ(server.asked("reset_daily_complete"), 0);
+}
+
 TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
     game_server server;
     game_info_mgr::instance().set_uid("1234567890123456");

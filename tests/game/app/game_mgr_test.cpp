@@ -53,7 +53,7 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
     for (int i = 0; i < 2; ++i) {
         info.set_is_error(true);
         info.set_is_pause(true);
-        EXPECT_TRUE(game_mgr::instance().relogin(false, {}, false));
+        EXPECT_TRUE(game_mgr::instance().relogin({.may_quit = false}));
         EXPECT_FALSE(info.is_pause());
         EXPECT_FALSE(info.is_error());
         EXPECT_FALSE(timers.is_exist(ns_timer::timer_enum::type::SAVE_AUTO));

@@ -24,7 +24,8 @@ void collect_cells(const tree_value& in_value, bool in_is_wanted, std::string_vi
                    std::vector<table_cell>& out) {
     using kind = tree_value::kind;
     if (in_is_wanted && in_value.what == kind::TEXT) out.push_back({in_row, std::string(in_value.text())});
-    if (in_is_wanted && in_value.what == kind::WHOLE) out.push_back({in_row, std::to_string(in_value.whole)});
+    if (in_is_wanted && in_value.what == kind::INTEGER)
+        out.push_back({in_row, std::to_string(in_value.signed_value)});
     for (const tree_value* each = &in_value + 1; each < in_value.next(); each = each->next()) {
         if (in_value.what == kind::RECORD) in_is_wanted = each++->text() == in_column;
         collect_cells(*each, in_is_wanted, in_column, in_row, out);

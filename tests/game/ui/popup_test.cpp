@@ -74,6 +74,15 @@ TEST(popups, every_way_of_closing_reports_its_result) {
     }
 }
 
+TEST(popups, a_pause_does_not_hold_back_the_message_of_a_fatal_error) {
+    popup_world w;
+    game_info_mgr::instance().set_is_error(true);
+    w.popups.show_common_popup("Tower", "Disconnected");
+    game_info_mgr::instance().set_is_pause(true);
+    w.seconds(0.3f);
+    EXPECT_EQ(w.readable_text("message"), "Disconnected");
+}
+
 TEST(popups, a_callback_may_open_the_next_question) {
     for (bool is_paused : {false, true}) {
         SCOPED_TRACE(is_paused);

@@ -31,7 +31,7 @@ class uid_change_confirm_popup : public session_popup {
         auto desc = format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
                                 label::plain(convert_to_type<std::string>(in_args, 0)),
                                 label::plain(nickname_server));
-        say(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
+        set_message(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
         return true;
     }
 
