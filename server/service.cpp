@@ -65,14 +65,14 @@ http_response service::handle(const http_request& in_request) {
     request_address address(in_request.url);
     const bool is_get = in_request.how == http_request::method::GET;
     const request::fields query = is_get ? query_fields(in_request) : request::fields();
-    request asked(data(), is_get ? query : in_request.fields);
-    asked.now = clocks::true_utc_seconds();
-    asked.address = address.server;
+    request parsed(data(), is_get ? query : in_request.fields);
+    parsed.now = clocks::true_utc_seconds();
+    parsed.address = address.server;
 
-    asked.data.begin();
-    auto said = handle(asked, address.packet);
-    if (!asked.data.commit()) return {.status = 503, .message = "Service Unavailable"};
-    http_response response{.status = 200, .message = "OK", .body = said.text()};
+    parsed.data.begin();
+    auto result = handle(parsed, address.packet);
+    if (!parsed.data.commit()) return {.status = 503, .message = "Service Unavailable"};
+    http_response response{.status = 200, .message = "OK", .body = result.text()};
     if (on_response) on_response(address.packet, response);
     return response;
 }
@@ -106,9 +106,9 @@ reply service::handle_player(request& inout_request, const packet& in_packet, st
     inout_request.account = login.account;
     inout_request.login_count = login.count;
     inout_request.is_latest_login = login.is_latest;
-    auto said = in_packet.handle(inout_request);
-    if (inout_request.data.has_changes()) repeats::keep(inout_request, in_name, login.number, said);
-    return said;
+    auto result = in_packet.handle(inout_request);
+    if (inout_request.data.has_changes()) repeats::keep(inout_request, in_name, login.number, result);
+    return result;
 }
 
 }  // namespace server

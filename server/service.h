@@ -16,8 +16,8 @@ struct packet;
 // The game server: accounts, saves and everything that players share. The game embeds it and plays without a
 // network:
 //
-//     server::service carried("saves/server.db");
-//     http::use(&carried);
+//     server::service embedded("saves/server.db");
+//     http::use(&embedded);
 //
 // It handles requests for any host. Changes are committed before the response is sent, so a killed game loses
 // nothing that was acknowledged.

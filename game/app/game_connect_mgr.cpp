@@ -68,7 +68,7 @@ game_connect_mgr::game_connect_mgr()
 bool game_connect_mgr::send_as_player(std::string_view in_packet,
                                       lib_network::callback_with_obj in_callback) {
     return http_connect_mgr::instance().send(in_packet, session::instance().make_fields(),
-                                             std::move(in_callback), true, true);
+                                             std::move(in_callback), {.unique = true, .resend = true});
 }
 
 // ---- time
@@ -79,7 +79,8 @@ bool game_connect_mgr::time_get(lib_network::callback in_callback_ok) {
         if (!time_get_callback_ok_) time_get_callback_ok_ = std::move(in_callback_ok);
         return false;
     }
-    if (!http.send(packet_enum::TIME_GET_REQ, {}, {this, &game_connect_mgr::onTimeGetAns}, true, true))
+    if (!http.send(packet_enum::TIME_GET_REQ, {}, {this, &game_connect_mgr::onTimeGetAns},
+                   {.unique = true, .resend = true}))
         return false;
     time_get_callback_ok_ = std::move(in_callback_ok);
     session::instance().send_basic_info();
@@ -120,7 +121,8 @@ void game_connect_mgr::onBasicInfoGetAns(const response& in_response) {
     lib_network::data_list fields = session::instance().make_fields();
     fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
     http_connect_mgr::instance().send(packet_enum::BASIC_INFO_AFTER_LOGIN_GET_REQ, fields,
-                                      {this, &game_connect_mgr::onBasicInfoAfterLoginGetAns}, true, true);
+                                      {this, &game_connect_mgr::onBasicInfoAfterLoginGetAns},
+                                      {.unique = true, .resend = true});
 }
 
 void game_connect_mgr::onBasicInfoAfterLoginGetAns(const response& in_response) {

@@ -9,6 +9,6 @@ GIVEN(maintenance_notice) {
     using server::standing;
     const auto state = in_words.text(0) == "on" ? standing::maintenance::NOTICE : standing::maintenance::NONE;
     if (!on_server([&](server::request& in) { standing::set_maintenance(in.data, state); })) return false;
-    ns_network::session::instance().check_exception("by_play_time", {}, true, true);
+    ns_network::session::instance().check_exception("by_play_time", {}, {.resend = true, .force = true});
     return true;
 }

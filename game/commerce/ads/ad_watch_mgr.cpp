@@ -16,6 +16,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
+#include "game/save/logs/log_enum.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
@@ -135,7 +136,7 @@ bool ad_watch_mgr::ad_watch_complete() {
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     ad_mgr::instance().event_watch_complete.raise(watch.index);
     ns_log::log_connect_mgr::instance().ad_watch_log(static_cast<int>(watch.index));
-    ns_log::log_event_mgr::instance().send("ev_ad");
+    ns_log::log_event_mgr::instance().send(ns_log::log_enum::EVENT_FB_AD);
     return true;
 }
 

@@ -32,7 +32,8 @@ namespace {
 // Input stays blocked until the response arrives.
 bool send_purchase(std::string_view in_packet, const data_list& in_fields,
                    lib_network::callback_with_obj in_callback) {
-    if (!http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback), true)) return false;
+    if (!http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback), {.unique = true}))
+        return false;
     session::instance().show_loading();
     return true;
 }
@@ -63,7 +64,7 @@ bool iap_connect_mgr::purchase_info_get(bool in_is_force) {
         return false;
     if (!http_connect_mgr::instance().send(packet_enum::PURCHASE_INFO_GET_REQ,
                                            session::instance().make_fields(),
-                                           {this, &iap_connect_mgr::onPurchaseInfoGetAns}, true))
+                                           {this, &iap_connect_mgr::onPurchaseInfoGetAns}, {.unique = true}))
         return false;
     session::instance().send_basic_info();  // the login waits for every request that is counted
     purchase_info_get_time_ = now;
@@ -88,7 +89,7 @@ void iap_connect_mgr::onPurchaseInfoGetAns(const response& in_response) {
         counts.add_item(row.text(0), row.number(1));
     iap_mgr::instance().event_refresh.raise();
     http_connect_mgr::instance().send(packet_enum::PURCHASE_INFO_PERIOD_GET_REQ, {},
-                                      {this, &iap_connect_mgr::onProductInfoPeriodGetAns}, true);
+                                      {this, &iap_connect_mgr::onProductInfoPeriodGetAns}, {.unique = true});
 }
 
 void iap_connect_mgr::onProductInfoPeriodGetAns(const response& in_response) {
@@ -108,7 +109,8 @@ bool iap_connect_mgr::purchase_reward_get() {
     data_list fields;
     fields.add_item("db_idx", session::instance().str_db_index());
     return http_connect_mgr::instance().send(packet_enum::PURCHASE_REWARD_GET_REQ, fields,
-                                             {this, &iap_connect_mgr::onPurchaseRewardGetAns}, true, true);
+                                             {this, &iap_connect_mgr::onPurchaseRewardGetAns},
+                                             {.unique = true, .resend = true});
 }
 
 void iap_connect_mgr::onPurchaseRewardGetAns(const response& in_response) {

@@ -17,6 +17,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
+#include "game/save/logs/log_enum.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
@@ -81,7 +82,7 @@ void iap_mgr::buy_complete(const iap_data& in_product, int in_count, bool in_is_
     else
         refresh_purchase_tier(in_product);
     if (in_product.category != iap_enum::category::FREE) {
-        ns_log::log_event_mgr::instance().send("ev_purchase");
+        ns_log::log_event_mgr::instance().send(ns_log::log_enum::EVENT_FB_PURCHASE);
         ns_record::record_info_mgr::instance().set_did_buy_iap(true);
     }
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});

@@ -10,8 +10,8 @@ namespace ns_shop {
 
 bool shop_connect_mgr::config_get() {
     return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::SHOP_CONFIG_GET_REQ, {},
-                                                          {this, &shop_connect_mgr::onConfigGetAns}, true,
-                                                          true);
+                                                          {this, &shop_connect_mgr::onConfigGetAns},
+                                                          {.unique = true, .resend = true});
 }
 
 bool shop_connect_mgr::config_get_after_delay() {

@@ -150,7 +150,8 @@ bool auth_helper::platform_auth(platform_enum::login_type in_type, std::string_v
     fields.add_item(in_type == platform_enum::login_type::APPLE ? "nonce" : "code_verifier", in_proof);
     fields.add_item("redirect_uri", redirect_uri());
     return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
-                                                          {this, &auth_helper::onPlatformAuthAns}, true);
+                                                          {this, &auth_helper::onPlatformAuthAns},
+                                                          {.unique = true});
 }
 
 void auth_helper::onPlatformAuthAns(const lib_network::response& in_response) {

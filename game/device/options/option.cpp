@@ -89,7 +89,8 @@ void option::onIntroClick() {
 // ---- manual save, locally and to the server
 
 void option::onSaveClick() {
-    ns_network::session::instance().check_exception("save_manual", {this, [this] { save(); }}, false, true);
+    ns_network::session::instance().check_exception("save_manual", {this, [this] { save(); }},
+                                                    {.force = true});
 }
 
 void option::save() {

@@ -20,6 +20,11 @@
 
 namespace ns_sound {
 
+namespace {
+constexpr float VOLUME_ATTACK_MIN = 0.1f, VOLUME_ATTACK_MAX = 0.5f;
+constexpr float VOLUME_HURT_MIN = 0.1f, VOLUME_HURT_MAX = 0.4f;
+}  // namespace
+
 // ---- music
 
 bool sound_helper::play_bgm(bgm_group in_group, bgm_type in_except, float in_volume) {
@@ -103,7 +108,7 @@ bool sound_helper::play_battle_effect(effect in_type, float in_volume) {
 }
 
 bool sound_helper::play_effect_attack(effect in_type) {
-    return play_battle_effect(in_type, cosmetic_rng::random_float(0.1f, 0.5f));
+    return play_battle_effect(in_type, cosmetic_rng::random_float(VOLUME_ATTACK_MIN, VOLUME_ATTACK_MAX));
 }
 
 bool sound_helper::play_effect_attack_equipment_obj(ns_equipment::equipment_enum::type in_type) {
@@ -125,7 +130,7 @@ bool sound_helper::play_effect_attack_equipment_obj(ns_equipment::equipment_enum
 bool sound_helper::play_effect_hurt() { return play_effect_hurt(sound_one_of_five(effect::HURT_1)); }
 
 bool sound_helper::play_effect_hurt(effect in_type) {
-    return play_battle_effect(in_type, cosmetic_rng::random_float(0.1f, 0.4f));
+    return play_battle_effect(in_type, cosmetic_rng::random_float(VOLUME_HURT_MIN, VOLUME_HURT_MAX));
 }
 
 bool sound_helper::play_effect_hurt(ns_unit::unit_enum::damage_type in_type) {

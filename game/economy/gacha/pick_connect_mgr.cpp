@@ -51,7 +51,8 @@ pick_prob_mgr::row_list read_prob_rows(const response& in_response) {
 
 bool send_gacha_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
     return lib_network::http_connect_mgr::instance().send(
-        in_packet, ns_network::session::instance().make_fields(), std::move(in_callback), true, true);
+        in_packet, ns_network::session::instance().make_fields(), std::move(in_callback),
+        {.unique = true, .resend = true});
 }
 
 }  // namespace

@@ -41,8 +41,9 @@ bool send_board_request(std::string_view in_packet, std::optional<int> in_day,
     const auto on_response = [in_on_success](const response& in_response) {
         if (in_response.is_ok()) in_on_success(in_response);
     };
-    return lib_network::http_connect_mgr::instance().send(
-        in_packet, fields, {&attendance_connect_mgr::instance(), on_response}, true, true);
+    return lib_network::http_connect_mgr::instance().send(in_packet, fields,
+                                                          {&attendance_connect_mgr::instance(), on_response},
+                                                          {.unique = true, .resend = true});
 }
 
 // Returns true if the board is open, and otherwise queues it.

@@ -16,9 +16,9 @@ using lib_network::response;
 using ns_network::session;
 
 bool event_routine_connect_mgr::config_get(bool in_need_loading) {
-    if (!http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_ROUTINE_CONFIG_GET_REQ,
-                                           session::instance().make_fields(),
-                                           {this, &event_routine_connect_mgr::onConfigGetAns}, true, true))
+    if (!http_connect_mgr::instance().send(
+            ns_network::packet_enum::EVENT_ROUTINE_CONFIG_GET_REQ, session::instance().make_fields(),
+            {this, &event_routine_connect_mgr::onConfigGetAns}, {.unique = true, .resend = true}))
         return false;
     if (in_need_loading) session::instance().show_loading();
     return true;
@@ -54,9 +54,9 @@ void event_routine_connect_mgr::routine_config_info_retrieve(const response& in_
 }
 
 bool event_routine_connect_mgr::reward_take() {
-    return http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_ROUTINE_REWARD_TAKE_REQ,
-                                             session::instance().make_fields(),
-                                             {this, &event_routine_connect_mgr::onRewardTakeAns}, true, true);
+    return http_connect_mgr::instance().send(
+        ns_network::packet_enum::EVENT_ROUTINE_REWARD_TAKE_REQ, session::instance().make_fields(),
+        {this, &event_routine_connect_mgr::onRewardTakeAns}, {.unique = true, .resend = true});
 }
 
 void event_routine_connect_mgr::onRewardTakeAns(const response& in_response) {
@@ -81,7 +81,7 @@ bool event_routine_connect_mgr::reset_complete(event_routine_enum::type in_type)
     lib_network::data_list fields = session::instance().make_fields();
     fields.add_item("type", static_cast<int>(in_type));
     return http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_ROUTINE_RESET_COMPLETE_REQ,
-                                             fields, {}, false, true);
+                                             fields, {}, {.resend = true});
 }
 
 }  // namespace ns_event_routine

@@ -18,7 +18,8 @@ using lib_network::response;
 bool send_idle_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
     return offline_mode_mgr::instance().is_unlock() && !game_info_mgr::instance().uid().empty() &&
            lib_network::http_connect_mgr::instance().send(
-               in_packet, ns_network::session::instance().make_fields(), std::move(in_callback), true, true);
+               in_packet, ns_network::session::instance().make_fields(), std::move(in_callback),
+               {.unique = true, .resend = true});
 }
 
 // The server's seconds, without those of a claim that it was never told about. A server may omit its time.

@@ -121,7 +121,8 @@ int run_count(const lib_network::response& in_response, int in_index) {
 
 bool pvp_connect_mgr::send(std::string_view in_packet, const data_list& in_fields,
                            lib_network::callback_with_obj in_callback) {
-    return http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback), true, true);
+    return http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback),
+                                             {.unique = true, .resend = true});
 }
 
 data_list pvp_connect_mgr::make_fields() {
@@ -247,7 +248,8 @@ bool pvp_connect_mgr::user_record_get(std::string_view in_uid) {
     fields.add_item("uid", in_uid);
     fields.add_item("redis_type", conf::REDIS_TYPE);
     return http_connect_mgr::instance().send_redis(packet_enum::PVP_RECORD_GET_REDIS_REQ, fields,
-                                                   {this, &pvp_connect_mgr::onUserRecordGetAns}, true);
+                                                   {this, &pvp_connect_mgr::onUserRecordGetAns},
+                                                   {.unique = true});
 }
 
 void pvp_connect_mgr::onUserRecordGetAns(const response& in_response) {
@@ -274,9 +276,9 @@ void pvp_connect_mgr::onUserRecordGetAns(const response& in_response) {
 
 bool pvp_connect_mgr::season_reward_take_all() {
     return pvp_mgr::instance().check_unlock(false) &&
-           http_connect_mgr::instance().send(packet_enum::PVP_REWARD_TAKE_REQ,
-                                             session::instance().make_fields(),
-                                             {this, &pvp_connect_mgr::onSeasonRewardTakeAns}, true, false);
+           http_connect_mgr::instance().send(
+               packet_enum::PVP_REWARD_TAKE_REQ, session::instance().make_fields(),
+               {this, &pvp_connect_mgr::onSeasonRewardTakeAns}, {.unique = true});
 }
 
 void pvp_connect_mgr::season_reward_take_all_after_delay() {

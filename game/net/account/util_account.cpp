@@ -32,7 +32,7 @@ bool util_account::send_register() {
     lib_network::data_list fields;
     fields.add_item("version", ns_version::version_mgr::instance().version_client());
     return http_connect_mgr::instance().send(packet_enum::ACCOUNT_REGISTER_REQ, fields,
-                                             {this, &util_account::onRegisterAns}, true);
+                                             {this, &util_account::onRegisterAns}, {.unique = true});
 }
 
 void util_account::onRegisterAns(const response& in_response) {
@@ -72,7 +72,8 @@ bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,
                          void (util_account::*in_on_response)(const response&)) {
     if (is_reset_ing() || !session_.has_access_token()) return false;
-    if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_on_response}, true, true))
+    if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_on_response},
+                                           {.unique = true, .resend = true}))
         return false;
     current_reset_type_ = in_type;
     session_.show_loading(false);
@@ -132,7 +133,8 @@ void util_account::onDeleteAns(const response& in_response) {
 bool util_account::ban_end() {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
-    return http_connect_mgr::instance().send(packet_enum::BAN_END_REQ, fields, {}, true, true);
+    return http_connect_mgr::instance().send(packet_enum::BAN_END_REQ, fields, {},
+                                             {.unique = true, .resend = true});
 }
 
 bool util_account::chat_remove_redis() { return redis_remove(packet_enum::CHAT_REMOVE_REDIS_REQ); }
@@ -144,7 +146,7 @@ bool util_account::redis_remove(std::string_view in_packet) {
     lib_network::data_list fields;
     fields.add_item("redis_type", conf::REDIS_TYPE);
     fields.add_item("uid", game_info_mgr::instance().uid());
-    return http_connect_mgr::instance().send_redis(in_packet, fields, {}, true);
+    return http_connect_mgr::instance().send_redis(in_packet, fields, {}, {.unique = true});
 }
 
 std::string util_account::make_uid(bool in_is_offline) {

@@ -33,7 +33,7 @@ bool util_login::login() {
     lib_orv::orv_mgr::instance().add_device(fields);
     session_.add_login_credential(fields);
     return http_connect_mgr::instance().send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns},
-                                             true);
+                                             {.unique = true});
 }
 
 void util_login::onLoginAns(const response& in_response) {
@@ -100,7 +100,7 @@ bool util_login::version_set() {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
     fields.add_item("version", version_mgr::instance().version_client());
-    return http_connect_mgr::instance().send(packet_enum::VERSION_SET_REQ, fields, {}, true);
+    return http_connect_mgr::instance().send(packet_enum::VERSION_SET_REQ, fields, {}, {.unique = true});
 }
 
 // ---- the login count
@@ -113,7 +113,8 @@ bool util_login::login_count_add() {
     ns_save_data::save_data_mgr::instance().save_now();
     if (std::exchange(login_count_add_done_, false)) return true;
     if (!http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
-                                           {this, &util_login::onLoginCountAddAns}, true, true))
+                                           {this, &util_login::onLoginCountAddAns},
+                                           {.unique = true, .resend = true}))
         return false;
     session_.send_basic_info();
     return true;
@@ -127,9 +128,9 @@ void util_login::onLoginCountAddAns(const response& in_response) {
 }
 
 bool util_login::login_count_add_early() {
-    login_count_add_done_ =
-        http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
-                                          {this, &util_login::onLoginCountAddEarlyAns}, true, true);
+    login_count_add_done_ = http_connect_mgr::instance().send(
+        packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
+        {this, &util_login::onLoginCountAddEarlyAns}, {.unique = true, .resend = true});
     return login_count_add_done_;
 }
 

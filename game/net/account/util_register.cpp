@@ -4,8 +4,8 @@
 #include "game/app/game_info_mgr.h"
 #include "game/device/ab_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
-#include "game/net/session/orv_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
 
@@ -21,8 +21,8 @@ bool util_register::register_account() {
     fields.add_item("server_type", static_cast<int>(game_enum::server_type::KR));
     lib_orv::orv_mgr::instance().add_device(fields);
     session_.add_login_credential(fields);
-    return lib_network::http_connect_mgr::instance().send(packet_enum::REGISTER_REQ, fields,
-                                                          {this, &util_register::onRegisterAns}, true);
+    return lib_network::http_connect_mgr::instance().send(
+        packet_enum::REGISTER_REQ, fields, {this, &util_register::onRegisterAns}, {.unique = true});
 }
 
 void util_register::onRegisterAns(const response& in_response) {
@@ -31,8 +31,8 @@ void util_register::onRegisterAns(const response& in_response) {
         return;
     }
     if (!in_response.is_ok()) {
-        session_.disconnect("onRegisterAns", true, false,
-                            format_text("onRegisterAns. result : {0}", in_response.number(1)));
+        session_.disconnect("onRegisterAns", {.log_reason = format_text("onRegisterAns. result : {0}",
+                                                                        in_response.number(1))});
         return;
     }
     if (in_response.size() < 4) {

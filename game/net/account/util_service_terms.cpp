@@ -17,14 +17,15 @@ bool util_service_terms::version_get() {
     fields.add_item("uid", uid);
     session_.add_login_credential(fields);
     return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_GET_REQ, fields,
-                                             {this, &util_service_terms::onGetAns}, true);
+                                             {this, &util_service_terms::onGetAns}, {.unique = true});
 }
 
 bool util_service_terms::version_set() {
     lib_network::data_list fields;
     if (!fields.add_item("uid", game_info_mgr::instance().uid())) return false;
     session_.add_login_credential(fields);
-    return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {}, true);
+    return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {},
+                                             {.unique = true});
 }
 
 // Elements 1 and 2 are the current version of the terms and the one that the player accepted.
@@ -33,8 +34,8 @@ void util_service_terms::onGetAns(const response& in_response) {
     if (in_response.size() < 3)
         session_.disconnect("onServiceTermsGetAns obj_list");
     else if (today < 0)
-        session_.disconnect("onServiceTermsGetAns", true, false,
-                            format_text("onServiceTermsGetAns. server_version : {0}", today));
+        session_.disconnect("onServiceTermsGetAns",
+                            {.log_reason = format_text("onServiceTermsGetAns. server_version : {0}", today)});
     else if (in_response.number(2) < today)
         session_.show_service_terms_popup();
     else

@@ -35,7 +35,8 @@ bool util_user_account::nickname_exist(std::string_view in_nickname) {
     lib_network::data_list fields;
     return fields.add_item("nickname", in_nickname) &&
            http_connect_mgr::instance().send(packet_enum::NICKNAME_EXIST_REQ, fields,
-                                             {this, &util_user_account::onNicknameExistAns}, true);
+                                             {this, &util_user_account::onNicknameExistAns},
+                                             {.unique = true});
 }
 
 void util_user_account::onNicknameExistAns(const response& in_response) {
@@ -50,7 +51,7 @@ bool util_user_account::nickname_set(std::string_view in_nickname) {
     fields.add_item("uid", game_info_mgr::instance().uid());
     return fields.add_item("nickname", in_nickname) &&
            http_connect_mgr::instance().send(packet_enum::NICKNAME_SET_REQ, fields,
-                                             {this, &util_user_account::onNicknameSetAns}, true);
+                                             {this, &util_user_account::onNicknameSetAns}, {.unique = true});
 }
 
 void util_user_account::onNicknameSetAns(const response& in_response) {
@@ -70,7 +71,8 @@ bool util_user_account::nickname_change(std::string_view in_nickname) {
     auto fields = session_.make_fields();
     return fields.add_item("nickname", in_nickname) &&
            http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
-                                             {this, &util_user_account::onNicknameChangeAns}, true);
+                                             {this, &util_user_account::onNicknameChangeAns},
+                                             {.unique = true});
 }
 
 void util_user_account::onNicknameChangeAns(const response& in_response) {
@@ -105,7 +107,7 @@ bool util_user_account::nickname_get(std::string_view in_uid) {
     if (!fields.add_item("uid", in_uid)) return false;
     fields.add_item("ticket", session_.platform_ticket());
     return http_connect_mgr::instance().send(packet_enum::NICKNAME_GET_REQ, fields,
-                                             {this, &util_user_account::onNicknameGetAns}, true);
+                                             {this, &util_user_account::onNicknameGetAns}, {.unique = true});
 }
 
 // Elements 1 and 2 are the nickname and uid of the account that the sign-in found. The game switches to it,

@@ -46,21 +46,6 @@ class http_connect_mgr : public manager<http_connect_mgr> {
     bool send_with_url_direct(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
                               callback_with_obj in_callback = {}, send_options in_options = {});
 
-    bool send(std::string_view p, const data_list& f, callback_with_obj c, bool u, bool r = false) {
-        return send(p, f, c, {u, r});
-    }
-    bool send_with_url(std::string_view p, std::string_view l, const data_list& f, callback_with_obj c,
-                       bool u) {
-        return send_with_url(p, l, f, c, {.unique = u});
-    }
-    bool send_redis(std::string_view p, const data_list& f, callback_with_obj c, bool u) {
-        return send_redis(p, f, c, {.unique = u});
-    }
-    bool send_with_url_direct(std::string_view p, std::string_view l, const data_list& f, callback_with_obj c,
-                              bool u, bool g = false) {
-        return send_with_url_direct(p, l, f, c, {.unique = u, .get = g});
-    }
-
     bool is_exist(std::string_view in_packet) const;  // queued for the game server, or in flight
     bool remove_item_using_packet_name(std::string_view in_packet);
     void reset();  // drops all requests and clears the error states

@@ -163,14 +163,13 @@ bool session::server_exception(exception_type in_type, std::string_view in_text)
     return popup_mgr::instance().show(popup_enum::index::SERVER_EXCEPTION, {in_type, in_text});
 }
 
-bool session::disconnect(std::string_view in_reason, bool in_need_log, bool in_is_show_reason,
-                         std::string_view in_log_reason) {
+bool session::disconnect(std::string_view in_reason, const disconnect_options& in_options) {
     if (game_info_mgr::instance().is_error()) return false;
     set_error();
-    auto logged = in_log_reason.empty() ? in_reason : in_log_reason;
+    auto logged = in_options.log_reason.empty() ? in_reason : in_options.log_reason;
     ftue_log_mgr::instance().step(ftue_enum::step::DISCONNECT, 0, logged);
-    if (in_need_log) log_connect_mgr::instance().debug_log("dis : " + std::string(logged));
-    return popup_mgr::instance().show(popup_enum::index::DISCONNECT, {in_reason, in_is_show_reason});
+    log_connect_mgr::instance().debug_log("dis : " + std::string(logged));
+    return popup_mgr::instance().show(popup_enum::index::DISCONNECT, {in_reason, in_options.shows_reason});
 }
 
 void session::set_error() {

@@ -25,6 +25,11 @@ struct check_options {
     bool force = false;   // otherwise a good response is reused for ten seconds
 };
 
+struct disconnect_options {
+    bool shows_reason = false;    // in the popup, instead of the general message
+    std::string_view log_reason;  // reported instead of the reason, if given
+};
+
 // The session with the game server: the login flow and its state. Any fatal error ends the session here, and
 // only the first reason is kept.
 class session : public manager<session> {
@@ -110,15 +115,11 @@ class session : public manager<session> {
     //     session::instance().check_exception("save_auto", {this, [this] { upload(); }});
     bool check_exception(std::string_view in_label, lib_network::callback in_callback_ok = {},
                          check_options in_options = {});
-    bool check_exception(std::string_view l, lib_network::callback c, bool r, bool f = false) {
-        return check_exception(l, c, {r, f});
-    }
     bool is_exception_type_ing(std::string_view in_label) const;
     bool server_exception(exception_type in_type, std::string_view in_text = {});
 
     // Ends the session with a popup. Returns false if it has already ended.
-    bool disconnect(std::string_view in_reason, bool in_need_log = true, bool in_is_show_reason = false,
-                    std::string_view in_log_reason = {});
+    bool disconnect(std::string_view in_reason, const disconnect_options& in_options = {});
     void set_error();  // stops all requests until the next login
     bool show_login_select(std::string_view in_reason);
     void reset();  // for a new login

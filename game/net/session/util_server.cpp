@@ -65,8 +65,8 @@ bool util_server::send(const exception_info_data& in_request) {
     fields.add_item("db_idx", session_.str_db_index());
     exception_type_sending_ = in_request.type;
     if (http_connect_mgr::instance().send(packet_enum::EXCEPTION_INFO_GET_REQ, fields,
-                                          {this, &util_server::onExceptionInfoGetAns}, true,
-                                          in_request.is_resend_enable))
+                                          {this, &util_server::onExceptionInfoGetAns},
+                                          {.unique = true, .resend = in_request.is_resend_enable}))
         return true;
     take(std::exchange(exception_type_sending_, {}));
     return false;

@@ -60,7 +60,7 @@ bool save_data_auto_mgr::should_allow_save_auto(bool in_is_force) {
 void save_data_auto_mgr::check(bool in_is_resend_enable) {
     bool is_asked = session::instance().check_exception(
         "save_auto", {this, [this, in_is_resend_enable] { save_to_server(in_is_resend_enable); }},
-        in_is_resend_enable);
+        {.resend = in_is_resend_enable});
     if (!is_asked) pending_since_ = -1;
 }
 

@@ -96,7 +96,7 @@ bool save_data_connect_mgr::send(const pending_upload& in_upload) {
         packet_enum::SAVE_REQ, fields,
         {this,
          [this, number = in_upload.number](const response& in_response) { onSaveAns(number, in_response); }},
-        true, in_upload.what.is_resend_enable);
+        {.unique = true, .resend = in_upload.what.is_resend_enable});
 }
 
 void save_data_connect_mgr::onSaveAns(int in_number, const response& in_response) {
@@ -135,8 +135,8 @@ void save_data_connect_mgr::reset() {
 bool save_data_connect_mgr::send_load(bool in_is_resend_enable, lib_network::callback_with_obj in_callback) {
     auto fields = session::instance().make_fields();
     fields.add_item("utc", ns_time::time_mgr::utc_offset());
-    return http_connect_mgr::instance().send(packet_enum::LOAD_REQ, fields, std::move(in_callback), true,
-                                             in_is_resend_enable);
+    return http_connect_mgr::instance().send(packet_enum::LOAD_REQ, fields, std::move(in_callback),
+                                             {.unique = true, .resend = in_is_resend_enable});
 }
 
 bool save_data_connect_mgr::load(bool in_is_resend_enable) {
@@ -184,7 +184,7 @@ void save_data_connect_mgr::onSendDataLog(const str_items& in_summaries) {
     for (const auto& [type, summary] : in_summaries)
         fields.add_item(save_data_mgr::instance().str_name_for_server(type), summary);
     lib_network::http_connect_mgr::instance().send_with_url_direct(PACKET, replaced(url, "{0}", PACKET),
-                                                                   fields, {}, true);
+                                                                   fields, {}, {.unique = true});
 }
 
 }  // namespace ns_save_data

@@ -181,7 +181,7 @@ bool chat_connect_mgr::block_get() {
         chat_block_info_mgr::instance().check_block_me();
     };
     return http_connect_mgr::instance().send(packet_enum::CHAT_BLOCK_GET_REQ, fields, {this, on_response},
-                                             true, true);
+                                             {.unique = true, .resend = true});
 }
 
 bool chat_connect_mgr::report(const chat_info& in_message, int in_reason) {
@@ -200,8 +200,8 @@ bool chat_connect_mgr::report(const chat_info& in_message, int in_reason) {
         else
             ns_notice::notice_mgr::instance().show_error_notice();
     };
-    return http_connect_mgr::instance().send(packet_enum::CHAT_REPORT_REQ, fields, {this, on_response}, true,
-                                             true);
+    return http_connect_mgr::instance().send(packet_enum::CHAT_REPORT_REQ, fields, {this, on_response},
+                                             {.unique = true, .resend = true});
 }
 
 }  // namespace ns_chat

@@ -14,9 +14,9 @@ bool event_connect_mgr::event_refresh() {
     const auto on_response = [](const lib_network::response& in_response) {
         if (in_response.is_ok()) ns_message_box::message_box_connect_mgr::instance().refresh_after_delay();
     };
-    return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_REFRESH_REQ,
-                                                          ns_network::session::instance().make_fields(),
-                                                          {this, on_response}, true, true);
+    return lib_network::http_connect_mgr::instance().send(
+        ns_network::packet_enum::EVENT_REFRESH_REQ, ns_network::session::instance().make_fields(),
+        {this, on_response}, {.unique = true, .resend = true});
 }
 
 bool event_connect_mgr::coupon_cross_add(int in_type) {
@@ -27,7 +27,8 @@ bool event_connect_mgr::coupon_cross_add(int in_type) {
         if (in_response.is_ok()) ns_message_box::message_box_info_mgr::instance().set_alarm_count(1);
     };
     return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::COUPON_CROSS_ADD_REQ,
-                                                          fields, {this, on_response}, true, true);
+                                                          fields, {this, on_response},
+                                                          {.unique = true, .resend = true});
 }
 
 }  // namespace ns_event

@@ -32,7 +32,8 @@ constexpr int MAIL_ROW_SIZE = 11, TEXT_ROW_SIZE = 3;
 
 bool send_unique(std::string_view in_packet, const lib_network::data_list& in_fields,
                  lib_network::callback_with_obj in_callback) {
-    return http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback), true, true);
+    return http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback),
+                                             {.unique = true, .resend = true});
 }
 
 std::vector<response> rows_of(const response& in_response, int in_row_size) {
@@ -238,7 +239,7 @@ bool message_box_connect_mgr::set_read(int in_no) {
     if (in_no < 0) return false;
     auto fields = session::instance().make_fields();
     fields.add_item("no", in_no);
-    return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_READ_REQ, fields, {}, false, true);
+    return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_READ_REQ, fields, {}, {.resend = true});
 }
 
 bool message_box_connect_mgr::message_add(message_box_enum::type in_type, int in_sub_type) {
@@ -271,7 +272,7 @@ bool message_box_connect_mgr::message_remove(const ns_reward::reward_data& in_re
         if (in_response.is_ok()) count_get_after_delay();
     };
     return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_REMOVE_REQ, fields, {this, on_response},
-                                             false, true);
+                                             {.resend = true});
 }
 
 }  // namespace ns_message_box

@@ -24,8 +24,8 @@ bool is_web_shop_notice(int in_type) { return in_type == 3 || in_type == 4; }
 bool send_with_language(std::string_view in_packet, lib_network::data_list in_fields,
                         lib_network::callback_with_obj in_callback) {
     in_fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
-    return lib_network::http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback), true,
-                                                          true);
+    return lib_network::http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback),
+                                                          {.unique = true, .resend = true});
 }
 
 }  // namespace

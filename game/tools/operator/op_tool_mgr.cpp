@@ -31,7 +31,8 @@ bool op_tool_mgr::send_packet(std::string_view in_packet, const data_list& in_fi
     const auto& addresses = lib_network::ip_info_mgr::instance();
     const std::string& base = in_to == endpoint::LIVE ? addresses.op_tool_ip() : addresses.op_tool_dev_ip();
     return lib_network::http_connect_mgr::instance().send_with_url(
-        in_packet, format_text("{0}/{1}.php", base, in_packet), in_fields, std::move(in_callback), true);
+        in_packet, format_text("{0}/{1}.php", base, in_packet), in_fields, std::move(in_callback),
+        {.unique = true});
 }
 
 data_list op_tool_mgr::make_uid_field(std::string_view in_uid) {

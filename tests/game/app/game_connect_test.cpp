@@ -11,15 +11,15 @@
 namespace {
 
 struct game_server : scripted_server {
-    game_server() : scripted_server([this](const http_request& in_request) { return say(in_request); }) {}
-    std::optional<http_response> say(const http_request& in_request) {
+    game_server() : scripted_server([this](const http_request& in_request) { return respond(in_request); }) {}
+    std::optional<http_response> respond(const http_request& in_request) {
         for (auto& [packet, body] : responses) {
             if (in_request.url.find(packet) != std::string::npos)
                 return http_response{.status = 200, .body = body};
         }
         return http_response{.status = 200, .body = "x|1"};
     }
-    int asked(std::string_view in_packet) const {
+    int request_count(std::string_view in_packet) const {
         return static_cast<int>(std::ranges::count_if(
             requests, [&](auto& each) { return each.url.find(in_packet) != std::string::npos; }));
     }
@@ -32,31 +32,31 @@ TEST(server_time, ignores_the_device_clock_and_resyncs_after_a_jump) {
     game_server server;
     auto& game = game_mgr::instance();
     auto& connect = game_connect_mgr::instance();
-    int told = 0;
-    lib_network::callback tell{&server, [&] { ++told; }};
+    int calls = 0;
+    lib_network::callback count_call{&server, [&] { ++calls; }};
 
     server.responses["time_get"] = "x|0";
-    EXPECT_TRUE(connect.time_get(tell));
+    EXPECT_TRUE(connect.time_get(count_call));
     server.game.seconds(1);
     EXPECT_EQ(game.current_time_sec(), -1) << "the response has no time";
-    EXPECT_EQ(told, 0);
+    EXPECT_EQ(calls, 0);
 
     server.responses["time_get"] = "x|1800000000";
-    EXPECT_TRUE(connect.time_get(tell));
-    EXPECT_FALSE(connect.time_get(tell)) << "one request is enough";
+    EXPECT_TRUE(connect.time_get(count_call));
+    EXPECT_FALSE(connect.time_get(count_call)) << "one request is enough";
     server.game.seconds(1);
-    EXPECT_EQ(told, 1);
-    EXPECT_EQ(server.asked("time_get"), 2);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(server.request_count("time_get"), 2);
     server.game.seconds(10);
     EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 11, 1);
 
-    server.game.clock.ticks +=
-        29 * clocks::TICKS_A_SECOND;  // the player changed the clock, or the game was in the background
+    // The player changed the clock, or the game was in the background.
+    server.game.clock.ticks += 29 * clocks::TICKS_A_SECOND;
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("time_get"), 2);
+    EXPECT_EQ(server.request_count("time_get"), 2);
     server.game.clock.ticks += 3600 * clocks::TICKS_A_SECOND;
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("time_get"), 3);
+    EXPECT_EQ(server.request_count("time_get"), 3);
     EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 1, 1);
 
     server.script.reach = online_state::NONE;
@@ -68,8 +68,7 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     auto& connect = game_connect_mgr::instance();
     game_info_mgr::instance().set_uid("1234567890123456");
     game_info_mgr::instance().set_tip_fail_visible(false);
-    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(
-        true);  // blocks all other requests
+    ns_save_data::save_data_mgr::instance().set_is_save_to_server_manual_ing(true);  // blocks autosaves
 
     server.responses["reset_daily_refresh"] = "x|1|1|3600|2";
     connect.reset_daily_refresh(true);
@@ -83,17 +82,17 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     EXPECT_TRUE(game_info_mgr::instance().tip_fail_visible());
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("reset_daily_complete"), 0);
+    EXPECT_EQ(server.request_count("reset_daily_complete"), 0);
     server.game.seconds(60);
-    EXPECT_EQ(server.asked("reset_daily_complete"), 1);
+    EXPECT_EQ(server.request_count("reset_daily_complete"), 1);
     game_event_mgr::instance().event_save_to_server_succ.raise();
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("reset_daily_complete"), 1);
+    EXPECT_EQ(server.request_count("reset_daily_complete"), 1);
 
     connect.do_process_reset_weekly_refresh(0, 0);
     game_event_mgr::instance().event_save_to_server_succ.raise();
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
+    EXPECT_EQ(server.request_count("reset_weekly_complete"), 1);
 }
 
 TEST(server_day, is_not_reset_again_when_its_confirmation_was_lost) {
@@ -111,7 +110,7 @@ TEST(server_day, is_not_reset_again_when_its_confirmation_was_lost) {
     server.game.seconds(61);
     EXPECT_FALSE(is_reset_at(MIDNIGHT + 40000));
     server.game.seconds(61);
-    EXPECT_EQ(server.asked("reset_daily_complete"), 2);
+    EXPECT_EQ(server.request_count("reset_daily_complete"), 2);
     EXPECT_TRUE(is_reset_at(MIDNIGHT + DAY_SEC + 100));
 }
 
@@ -123,7 +122,7 @@ TEST(server_day, of_the_old_account_is_not_confirmed_for_the_new_one) {
 
     game_mgr::instance().reset_data_all("6543210987654321", "secret", false);
     server.game.seconds(61);
-    EXPECT_EQ(server.asked("reset_daily_complete"), 0);
+    EXPECT_EQ(server.request_count("reset_daily_complete"), 0);
 }
 
 TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
@@ -134,9 +133,9 @@ TEST(basic_info, parses_every_period_then_sends_the_follow_up_request) {
     server.game.seconds(1);
     EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::NONE)
         << "the response has no weekday";
-    EXPECT_EQ(server.asked("basic_info_after_login_get"), 1);
+    EXPECT_EQ(server.request_count("basic_info_after_login_get"), 1);
     game_event_mgr::instance().event_save_to_server_succ.raise();
     server.game.seconds(1);
-    EXPECT_EQ(server.asked("reset_weekly_complete"), 1);
-    EXPECT_EQ(server.asked("reset_monthly_complete"), 0);
+    EXPECT_EQ(server.request_count("reset_weekly_complete"), 1);
+    EXPECT_EQ(server.request_count("reset_monthly_complete"), 0);
 }

@@ -11,7 +11,7 @@ struct hub_listener : owner {
 };
 }  // namespace
 
-TEST(game_event_mgr, rejects_invalid_registrations) {
+TEST(game_event_mgr, rejects_raises_with_invalid_arguments) {
     world w;
     hub_listener listener;
     auto& hub = game_event_mgr::instance();

@@ -41,14 +41,14 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
     world w;
     device::reminders().ask_permission();  // as the login will
     struct : owner {
-    } asker;
+    } caller;
     auto& info = game_info_mgr::instance();
     auto& timers = ns_timer::timer_helper::instance();
     size_t survivors = 0;
     bool is_over = false;
-    timers.start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, asker,
+    timers.start_using_sec(ns_timer::timer_enum::type::SAVE_AUTO, 1, true, caller,
                            [] { FAIL() << "left over from the last session"; });
-    ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, asker,
+    ns_delay_timer::delay_timer_helper::instance().start_using_sec("kept", 1, true, caller,
                                                                    [&] { is_over = true; });
     for (int i = 0; i < 2; ++i) {
         info.set_is_error(true);
@@ -90,12 +90,12 @@ TEST(game_mgr, reports_a_missing_table) {
         bool load_data(std::string_view in_text) override { return in_text == "rows"; }
         void dispose() override {}
     } table;
-    std::string fault;
-    EXPECT_TRUE(game_mgr::load_json_data_addr(table, {{"buff", "rows"}}, fault));
-    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"buff", "?"}}, fault));
-    EXPECT_EQ(fault, "") << "it keeps its old rows";
-    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"goods", "rows"}, {"skill", "rows"}}, fault));
-    EXPECT_EQ(fault, "load_json_data_addr. addressable json not found : buff (label basic, loaded 2)");
+    std::string error;
+    EXPECT_TRUE(game_mgr::load_json_data_addr(table, {{"buff", "rows"}}, error));
+    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"buff", "?"}}, error));
+    EXPECT_EQ(error, "") << "it keeps its old rows";
+    EXPECT_FALSE(game_mgr::load_json_data_addr(table, {{"goods", "rows"}, {"skill", "rows"}}, error));
+    EXPECT_EQ(error, "load_json_data_addr. addressable json not found : buff (label basic, loaded 2)");
 }
 
 TEST(game_mgr, the_support_mail_names_player_and_device) {

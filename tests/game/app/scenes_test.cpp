@@ -28,7 +28,7 @@ struct scene_world : world {
     }
     // The scenes entered within the time, and when the first one was. It stops early at in_goal, because the
     // arena and the tower return to the lobby when they find no run.
-    std::string way(float in_seconds, float& out_first, std::string_view in_goal = {}) {
+    std::string route(float in_seconds, float& out_first, std::string_view in_goal = {}) {
         std::string passed, last = scenes::current();
         double start = clocks::real_time();
         out_first = 0;
@@ -50,7 +50,7 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
     struct {
         scene from, to;
         how by;
-        std::string way;
+        std::string route;
         float seconds;
         scene prev;
     } const CASES[] = {
@@ -63,7 +63,7 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
         {scene::LOBBY, scene::DATA_LOAD, BY_RELAY, "loading data_load login", 0, scene::DATA_LOAD},
     };
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.way);
+        SCOPED_TRACE(each.route);
         scene_world w(each.from);
         auto& changes = scene_mgr::instance();
         ASSERT_EQ(changes.current_scene_index(), each.from);
@@ -74,7 +74,7 @@ TEST(scenes, every_transition_has_its_relay_scenes_and_duration) {
                                          {.uses_loading_scene = each.by == BY_RELAY}));
         EXPECT_TRUE(changes.is_changing());
         float first;
-        EXPECT_EQ(w.way(2, first, each.way), each.way);
+        EXPECT_EQ(w.route(2, first, each.route), each.route);
         EXPECT_NEAR(first, each.seconds, 0.05f);
         EXPECT_EQ(changes.prev_scene_index(), each.prev);
         EXPECT_EQ(changes.scene_index_reserved(), scene::NONE);
@@ -88,21 +88,21 @@ TEST(scenes, some_transitions_are_refused) {
     float first;
     EXPECT_FALSE(changes.change_scene(static_cast<scene>(3))) << "no such scene";
     changes.change_scene(scene::BATTLE_DELAY, {.uses_loading_scene = false, .covers_first = false});
-    EXPECT_EQ(w.way(1, first), "battle_delay game") << "no scene was reserved";
+    EXPECT_EQ(w.route(1, first), "battle_delay game") << "no scene was reserved";
     changes.change_scene(scene::DUNGEON_VELL, {.uses_loading_scene = false});
     changes.change_scene(scene::PVP, {.uses_loading_scene = false});
-    EXPECT_EQ(w.way(2, first, "pvp"), "pvp") << "the last request wins";
+    EXPECT_EQ(w.route(2, first, "pvp"), "pvp") << "the last request wins";
     changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // without a change to BATTLE_DELAY
     changes.change_scene(scene::DUNGEON_VELL, {.covers_first = false});
     changes.change_scene(scene::LOGIN, {.shows_gauge = false});
-    EXPECT_EQ(w.way(2, first), "loading login") << "also during a relay scene";
+    EXPECT_EQ(w.route(2, first), "loading login") << "also during a relay scene";
     changes.change_scene(scene::LOBBY, {.uses_loading_scene = false, .shows_gauge = false});
-    EXPECT_EQ(w.way(2, first), "lobby");
+    EXPECT_EQ(w.route(2, first), "lobby");
     EXPECT_NEAR(first, 0.5f, 0.05f) << "an unused battle restart is dropped";
 
     changes.change_scene(scene::LOBBY);
     game_info_mgr::instance().set_is_error(true);
-    EXPECT_EQ(w.way(1, first), "") << "the error popup must stay";
+    EXPECT_EQ(w.route(1, first), "") << "the error popup must stay";
     EXPECT_FALSE(changes.change_scene(scene::LOBBY));
     game_info_mgr::instance().set_is_error(false);
     game_mgr::instance().quit();

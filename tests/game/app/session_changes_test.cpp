@@ -82,7 +82,7 @@ TEST(maintenance, the_lobby_announces_it_until_it_is_called_off) {
     logged_in_player player;
     const auto is_shown_in = [&](standing::maintenance in_state) {
         standing::set_maintenance(player.server.data(), in_state);
-        session::instance().check_exception("by_play_time", {}, true, true);
+        session::instance().check_exception("by_play_time", {}, {.resend = true, .force = true});
         player.w.seconds(1);
         return player.w.count("maintenance_notice") == 1;
     };

@@ -25,20 +25,20 @@ struct player : owner {
         info().set_uid(in_known.uid);
         info().set_guest_secret(in_known.secret);
 
-        auto& way = ns_network::session::instance();
-        step(way.event_gate_info_get_succ, "gate",
-             [&] { code_.empty() ? void(way.service_terms_version_get()) : sign_in(); });
-        step(way.event_platform_login_succ, "signed in", [&] { way.service_terms_version_get(); });
-        step(way.event_service_terms_succ, "terms",
-             [&] { info().is_new_user() ? way.account_register() : way.login(); });
-        step(way.event_account_make, "no account", [&] { way.account_register(); });
-        step(way.event_account_make_succ, "account", [&] { way.register_account(); });
-        step(way.event_login_succ, "login", [&] {
-            way.check_exception("server_save_data_load", {}, false, true);
+        auto& session = ns_network::session::instance();
+        step(session.event_gate_info_get_succ, "gate",
+             [&] { code_.empty() ? void(session.service_terms_version_get()) : sign_in(); });
+        step(session.event_platform_login_succ, "signed in", [&] { session.service_terms_version_get(); });
+        step(session.event_service_terms_succ, "terms",
+             [&] { info().is_new_user() ? session.account_register() : session.login(); });
+        step(session.event_account_make, "no account", [&] { session.account_register(); });
+        step(session.event_account_make_succ, "account", [&] { session.register_account(); });
+        step(session.event_login_succ, "login", [&] {
+            session.check_exception("server_save_data_load", {}, {.force = true});
             compare_saves();
         });
-        step(way.event_login_select, "choose", [] {});
-        step(way.event_basic_info_get_succ, "in",
+        step(session.event_login_select, "choose", [] {});
+        step(session.event_basic_info_get_succ, "in",
              [] { ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY); });
         ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOGIN);
     }
@@ -54,11 +54,12 @@ struct player : owner {
             game.seconds(1);
         }
     }
-    bool may_go_on() {
-        bool went_on = false;
-        ns_network::session::instance().check_exception("spin", {this, [&] { went_on = true; }}, false, true);
+    bool passes_status_check() {
+        bool did_continue = false;
+        ns_network::session::instance().check_exception("spin", {this, [&] { did_continue = true; }},
+                                                        {.force = true});
         game.seconds(1);
-        return went_on;
+        return did_continue;
     }
     identity known() const { return {info().uid(), info().guest_secret()}; }
     static game_info_mgr& info() { return game_info_mgr::instance(); }

@@ -25,9 +25,9 @@ const steps FIRST_TIME = {"gate", "terms", "account", "login", "in"};
 const steps AGAIN = {"gate", "terms", "login", "in"};
 
 identity first_visit(server::service& in_server) {
-    player somebody(in_server);
-    somebody.enter();
-    return somebody.known();
+    player client(in_server);
+    client.enter();
+    return client.known();
 }
 
 }  // namespace
@@ -36,19 +36,19 @@ TEST(player_at_server, registers_and_logs_in_again) {
     server::service server;
     identity known;
     {
-        player somebody(server);
-        somebody.enter();
-        EXPECT_EQ(somebody.seen, FIRST_TIME);
-        EXPECT_TRUE(game_info_mgr::is_uid_format(somebody.info().uid()));
-        EXPECT_TRUE(somebody.may_go_on());
-        known = somebody.known();
+        player client(server);
+        client.enter();
+        EXPECT_EQ(client.seen, FIRST_TIME);
+        EXPECT_TRUE(game_info_mgr::is_uid_format(client.info().uid()));
+        EXPECT_TRUE(client.passes_status_check());
+        known = client.known();
     }
     {
-        player somebody(server, known);
-        somebody.enter();
-        EXPECT_EQ(somebody.seen, AGAIN);
-        EXPECT_EQ(somebody.info().uid(), known.uid);
-        EXPECT_TRUE(somebody.may_go_on());
+        player client(server, known);
+        client.enter();
+        EXPECT_EQ(client.seen, AGAIN);
+        EXPECT_EQ(client.info().uid(), known.uid);
+        EXPECT_TRUE(client.passes_status_check());
     }
     {
         player stranger(server, {known.uid, "guessed"});
@@ -73,15 +73,15 @@ TEST(player_at_server, is_told_about_bans_and_maintenance) {
          }},
         {"maintenance", [&](auto&) { standing::set_maintenance(data, standing::maintenance::STOP); }},
     };
-    for (auto& [what, happens] : CASES) {
+    for (auto& [what, restrict] : CASES) {
         SCOPED_TRACE(what);
-        player somebody(server);
-        somebody.enter();
-        EXPECT_TRUE(somebody.may_go_on());
-        happens(somebody.known());
-        EXPECT_FALSE(somebody.may_go_on());
+        player client(server);
+        client.enter();
+        EXPECT_TRUE(client.passes_status_check());
+        restrict(client.known());
+        EXPECT_FALSE(client.passes_status_check());
         EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::SERVER_EXCEPTION));
-        EXPECT_TRUE(somebody.info().is_error());
+        EXPECT_TRUE(client.info().is_error());
     }
     player late(server);
     late.enter();
@@ -94,17 +94,17 @@ TEST(player_at_server, recovers_the_account_by_signing_in) {
     server::service server;
     auto guest = first_visit(server);
     {
-        player somebody(server, guest);
-        somebody.enter(server.issue_sign_in_code("ann"));
-        EXPECT_EQ(somebody.seen, SIGNED_IN);
-        EXPECT_EQ(somebody.info().uid(), guest.uid);
+        player client(server, guest);
+        client.enter(server.issue_sign_in_code("ann"));
+        EXPECT_EQ(client.seen, SIGNED_IN);
+        EXPECT_EQ(client.info().uid(), guest.uid);
     }
     {
-        player anew(server);
-        anew.enter(server.issue_sign_in_code("ann"));
-        EXPECT_EQ(anew.seen, SIGNED_IN);
-        EXPECT_EQ(anew.info().uid(), guest.uid);
-        EXPECT_NE(anew.info().guest_secret(), guest.secret) << "each device has its own";
+        player second_device(server);
+        second_device.enter(server.issue_sign_in_code("ann"));
+        EXPECT_EQ(second_device.seen, SIGNED_IN);
+        EXPECT_EQ(second_device.info().uid(), guest.uid);
+        EXPECT_NE(second_device.info().guest_secret(), guest.secret) << "each device has its own";
     }
     auto bob = first_visit(server);
     player other(server, bob);
@@ -122,30 +122,30 @@ TEST(player_at_server, resets_and_deletes_the_account) {
     auto before = first_visit(server);
     identity after;
     {
-        player somebody(server, before);
-        somebody.enter();
+        player client(server, before);
+        client.enter();
         EXPECT_TRUE(session::instance().account_reset(false));
         EXPECT_FALSE(session::instance().account_delete()) << "one after the other";
-        somebody.game.seconds(1);
-        after = somebody.known();
+        client.game.seconds(1);
+        after = client.known();
         EXPECT_NE(after.uid, before.uid);
     }
     {
-        player somebody(server, after);
+        player client(server, after);
         lang_mgr::instance().init_base(true, lang_enum::lang_type::ENG);
         lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
-        somebody.enter();
-        EXPECT_EQ(somebody.seen, AGAIN);
+        client.enter();
+        EXPECT_EQ(client.seen, AGAIN);
         EXPECT_TRUE(session::instance().account_delete());
-        somebody.game.seconds(1);
-        EXPECT_TRUE(somebody.info().is_new_user());
+        client.game.seconds(1);
+        EXPECT_TRUE(client.info().is_new_user());
         EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::COMMON_POPUP));
     }
-    player ghost(server, after);
-    ghost.info().set_version_last("1.0.0");
-    ghost.enter();
-    EXPECT_EQ(ghost.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
-    EXPECT_NE(ghost.info().uid(), after.uid);
+    player deleted(server, after);
+    deleted.info().set_version_last("1.0.0");
+    deleted.enter();
+    EXPECT_EQ(deleted.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
+    EXPECT_NE(deleted.info().uid(), after.uid);
 }
 
 // A remote deployment: reached by address, and only with a valid certificate.
@@ -171,17 +171,17 @@ TEST(player_at_server, plays_over_https_with_a_trusted_server) {
     };
     {
         network_to_port network(port, port.certificate());
-        player somebody(network);
-        somebody.enter();
-        somebody.game.seconds(1);
-        EXPECT_EQ(somebody.seen, FIRST_TIME);
-        EXPECT_TRUE(somebody.may_go_on());
+        player client(network);
+        client.enter();
+        client.game.seconds(1);
+        EXPECT_EQ(client.seen, FIRST_TIME);
+        EXPECT_TRUE(client.passes_status_check());
     }
     {
         network_to_port network(port, server::https_port(server).certificate());
-        player careful(network);
-        careful.enter();
-        EXPECT_EQ(careful.seen, steps{});
+        player distrusting(network);
+        distrusting.enter();
+        EXPECT_EQ(distrusting.seen, steps{});
     }
     content::clear_overrides();
 }

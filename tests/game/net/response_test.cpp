@@ -13,15 +13,15 @@ TEST(response, is_extracted_from_surrounding_output) {
 }
 
 TEST(response, sections_are_parsed_in_order) {
-    response said("x|1|a|b|c|d|end|end|7|end|cut");
+    response parsed("x|1|a|b|c|d|end|end|7|end|cut");
     int at = 1;
-    auto pairs = util_network::retrieve_packet(said, 2, at);
+    auto pairs = util_network::retrieve_packet(parsed, 2, at);
     ASSERT_EQ(pairs.size(), 2);
     EXPECT_EQ(pairs[1].text(0), "c");
-    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "an empty section";
-    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).at(0).number(0), 7);
-    EXPECT_EQ(util_network::retrieve_packet(said, 2, at).size(), 0) << "a truncated section";
-    EXPECT_EQ(util_network::retrieve_packet(said, 1, at).size(), 0) << "no section is left";
+    EXPECT_EQ(util_network::retrieve_packet(parsed, 2, at).size(), 0) << "an empty section";
+    EXPECT_EQ(util_network::retrieve_packet(parsed, 1, at).at(0).number(0), 7);
+    EXPECT_EQ(util_network::retrieve_packet(parsed, 2, at).size(), 0) << "a truncated section";
+    EXPECT_EQ(util_network::retrieve_packet(parsed, 1, at).size(), 0) << "no section is left";
 }
 
 TEST(util_network, compares_versions_without_overflow) {

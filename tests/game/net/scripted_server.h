@@ -8,9 +8,9 @@
 
 // The game's connection with a scripted server at the addresses a, b and c.
 struct scripted_server : owner {
-    using readable_text = std::function<std::optional<http_response>(const http_request&)>;
+    using responder = std::function<std::optional<http_response>(const http_request&)>;
 
-    explicit scripted_server(readable_text in_says) : says_(std::move(in_says)) {
+    explicit scripted_server(responder in_responder) : responder_(std::move(in_responder)) {
         http::use(&script);
         auto& addresses = lib_network::ip_info_mgr::instance();
         for (std::string each : {"a", "b", "c"}) addresses.add_main_ip("https://" + each);
@@ -49,9 +49,9 @@ struct scripted_server : owner {
         auto name = in_request.url.substr(8);
         note(name.substr(0, name.find(".php")));
         requests.push_back(in_request);
-        return says_(in_request);
+        return responder_(in_request);
     }};
 
   private:
-    readable_text says_;
+    responder responder_;
 };

@@ -9,13 +9,13 @@ using lib_network::response;
 
 namespace {
 
-std::optional<http_response> sender_is_silent(const http_request&) { return {}; }
-http_response sender_finds_nobody(const http_request&) {
-    return {.state = http_state::ERROR, .failure = "no way"};
+std::optional<http_response> never_responds(const http_request&) { return {}; }
+http_response is_unreachable(const http_request&) {
+    return {.state = http_state::ERROR, .failure = "unreachable"};
 }
-http_response sender_is_refused(const http_request&) { return {.status = 503, .message = "Busy"}; }
+http_response is_unavailable(const http_request&) { return {.status = 503, .message = "Busy"}; }
 
-data_list sender_fields(std::string_view in_uid) {
+data_list fields_with_uid(std::string_view in_uid) {
     data_list fields;
     fields.add_item("uid", in_uid);
     return fields;
@@ -27,55 +27,55 @@ data_list sender_fields(std::string_view in_uid) {
 TEST(senders, a_failed_request_is_retried_up_to_the_limit) {
     struct {
         const char* what;
-        scripted_server::readable_text readable_text;
+        scripted_server::responder responder;
         online_state reach;
         bool is_resend_enable;
         std::vector<std::string> seen;
     } const CASES[] = {
-        {"nobody answers",
-         sender_is_silent,
+        {"no response",
+         never_responds,
          online_state::CARRIER,
          false,
          {"0 a/x_req", "23 a/x_req", "49 a/x_req", "81 a/x_req", "101 END time_out x_req"}},
-        {"nobody answers what must get through",
-         sender_is_silent,
+        {"no response, with resend",
+         never_responds,
          online_state::CARRIER,
          true,
          {"0 a/x_req", "23 a/x_req", "49 a/x_req", "81 a/x_req", "125 a/x_req", "175 a/x_req"}},
         {"the server is busy",
-         sender_is_refused,
+         is_unavailable,
          online_state::CARRIER,
          true,
          {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "21 END https://b/x_req.php"}},
         {"no address can be reached",
-         sender_finds_nobody,
+         is_unreachable,
          online_state::CARRIER,
          false,
          {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "21 END https://b/x_req.php"}},
-        {"no address can be reached by what must get through",
-         sender_finds_nobody,
+        {"no address can be reached, with resend",
+         is_unreachable,
          online_state::CARRIER,
          true,
          {"0 a/x_req", "3 b/x_req", "9 c/x_req", "21 a/x_req", "45 b/x_req", "75 c/x_req", "105 a/x_req",
           "135 b/x_req", "165 c/x_req"}},
         {"the device has no network",
-         sender_finds_nobody,
+         is_unreachable,
          online_state::NONE,
          false,
          {"0 a/x_req", "0 END offline. https://a/x_req.php"}},
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        scripted_server server(each.readable_text);
+        scripted_server server(each.responder);
         server.script.reach = each.reach;
-        http_connect_mgr::instance().send("x_req", {}, {}, true, each.is_resend_enable);
+        http_connect_mgr::instance().send("x_req", {}, {}, {.unique = true, .resend = each.is_resend_enable});
         server.seconds(190);
         EXPECT_EQ(server.seen, each.seen);
     }
 }
 
 TEST(senders, working_addresses_are_used_in_rotation) {
-    scripted_server server(sender_is_silent);
+    scripted_server server(never_responds);
     auto& addresses = lib_network::ip_info_mgr::instance();
     addresses.add_sub_ip("https://s");
     EXPECT_FALSE(addresses.add_main_ip("https://a"));
@@ -90,7 +90,7 @@ TEST(senders, working_addresses_are_used_in_rotation) {
 }
 
 TEST(senders, an_operators_request_stays_at_its_address) {
-    scripted_server server(sender_is_refused);
+    scripted_server server(is_unavailable);
     auto& mgr = http_connect_mgr::instance();
     EXPECT_FALSE(mgr.send_with_url("enable_req", "", {})) << "no operator address is set";
     EXPECT_TRUE(mgr.send_with_url("enable_req", "https://op/enable_req.php", {}));
@@ -99,7 +99,7 @@ TEST(senders, an_operators_request_stays_at_its_address) {
 }
 
 TEST(senders, ordered_requests_wait_for_a_failing_one) {
-    scripted_server server(sender_is_refused);
+    scripted_server server(is_unavailable);
     lib_network::http_connect_web sender(http_connect_mgr::instance());
     for (const char* name : {"x_req", "y_req"}) {
         lib_network::packet_data_client packet;
@@ -118,20 +118,21 @@ TEST(senders, a_waiting_request_blocks_no_others_and_late_responses_are_ignored)
         if (!is_awake && in_request.url.ends_with("slow_req.php")) return {};
         return http_response{.status = 200, .body = "x|1|in time"};
     });
-    auto heard = [&](const char* in_what) {
+    auto record = [&](const char* in_what) {
         return lib_network::callback_with_obj{&server, [&, in_what](const response& in_response) {
                                                   server.note(in_what + in_response.text(2));
                                               }};
     };
     auto& mgr = http_connect_mgr::instance();
-    EXPECT_TRUE(mgr.send("slow_req", {}, heard("slow "), true));
-    EXPECT_FALSE(mgr.send("slow_req", {}, heard("second "), true)) << "one request of each name is in flight";
-    EXPECT_TRUE(mgr.send("quick_req", {}, heard("quick "), true));
+    EXPECT_TRUE(mgr.send("slow_req", {}, record("slow "), {.unique = true}));
+    EXPECT_FALSE(mgr.send("slow_req", {}, record("second "), {.unique = true}))
+        << "one request of each name is in flight";
+    EXPECT_TRUE(mgr.send("quick_req", {}, record("quick "), {.unique = true}));
     server.seconds(21);
     http::finish(server.script.handles[0], {.status = 200, .body = "x|1|late"});
     is_awake = true;
     server.seconds(5);
-    EXPECT_TRUE(mgr.send("slow_req", {}, {}, true));
+    EXPECT_TRUE(mgr.send("slow_req", {}, {}, {.unique = true}));
     EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/slow_req", "20 b/quick_req", "20 quick in time",
                                                      "23 a/slow_req", "23 slow in time", "26 c/slow_req"}));
 }
@@ -140,7 +141,7 @@ TEST(senders, a_waiting_request_blocks_no_others_and_late_responses_are_ignored)
 TEST(senders, absolute_urls_are_tried_at_most_twice) {
     struct {
         const char* what;
-        http_response readable_text;
+        http_response response;
         bool is_signed;
         int tries;
         const char* reason;
@@ -165,11 +166,11 @@ TEST(senders, absolute_urls_are_tried_at_most_twice) {
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        scripted_server server([&](auto&) { return each.readable_text; });
+        scripted_server server([&](auto&) { return each.response; });
         ns_network::session::instance().set_access_token("token");
         int given_up = 0;
         http_connect_mgr::instance().send_with_url_direct(
-            "log_req", "https://log/log_req.php", sender_fields(each.is_signed ? "7" : ""),
+            "log_req", "https://log/log_req.php", fields_with_uid(each.is_signed ? "7" : ""),
             {&server, [&](const response& in_response) { given_up += !in_response; }});
         server.seconds(10);
         EXPECT_EQ(server.requests.size(), each.tries);
@@ -182,12 +183,12 @@ TEST(senders, an_authentication_failure_ends_a_logged_in_session) {
     struct {
         const char* packet;
         const char* token;
-        const char* readable_text;
+        const char* body;
         std::vector<std::string> seen;
     } const CASES[] = {
         {"save_req", "token", "x|-403", {"0 a/save_req", "0 END auth_fail -403 save_req"}},
-        {"login_req", "token", "x|-401", {"0 a/login_req", "0 heard -401"}},
-        {"platform_auth_req", "", "x|-401", {"0 a/platform_auth_req", "0 heard -401"}},
+        {"login_req", "token", "x|-401", {"0 a/login_req", "0 callback -401"}},
+        {"platform_auth_req", "", "x|-401", {"0 a/platform_auth_req", "0 callback -401"}},
         {"save_req",
          "token",
          "x|-402",
@@ -196,12 +197,11 @@ TEST(senders, an_authentication_failure_ends_a_logged_in_session) {
     };
     for (auto& each : CASES) {
         SCOPED_TRACE(each.packet);
-        scripted_server server(
-            [&](auto&) { return http_response{.status = 200, .body = each.readable_text}; });
+        scripted_server server([&](auto&) { return http_response{.status = 200, .body = each.body}; });
         ns_network::session::instance().set_access_token(each.token);
         http_connect_mgr::instance().send(
-            each.packet, sender_fields("7"),
-            {&server, [&](const response& in_response) { server.note("heard " + in_response.text(1)); }});
+            each.packet, fields_with_uid("7"),
+            {&server, [&](const response& in_response) { server.note("callback " + in_response.text(1)); }});
         server.seconds(1);
         EXPECT_EQ(server.seen, each.seen);
     }
@@ -228,10 +228,10 @@ TEST(senders, timestamps_use_server_time_after_a_rejection) {
     });
     ns_network::session::instance().set_access_token("token");
     auto& mgr = http_connect_mgr::instance();
-    mgr.send("x_req", sender_fields("7"));
+    mgr.send("x_req", fields_with_uid("7"));
     server.seconds(10);
-    mgr.send("y_req", sender_fields("7"));
-    mgr.send("z_req", sender_fields(""));
+    mgr.send("y_req", fields_with_uid("7"));
+    mgr.send("z_req", fields_with_uid(""));
     server.seconds(1);
     ASSERT_EQ(server.requests.size(), 4);
     auto field = [&](size_t in_request, size_t in_field) {

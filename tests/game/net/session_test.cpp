@@ -26,14 +26,14 @@ constexpr const char* ALL_CLEAR = "x|1||0|end|-999|0|0|end|4|0|end|0|end|0|end|-
 
 // Responds to packets by name and records the session's events.
 struct session_server : scripted_server {
-    explicit session_server(std::map<std::string, std::string> in_answers = {})
-        : scripted_server([this](const http_request& in_request) { return say(in_request); }),
-          responses(std::move(in_answers)) {
+    explicit session_server(std::map<std::string, std::string> in_responses = {})
+        : scripted_server([this](const http_request& in_request) { return respond(in_request); }),
+          responses(std::move(in_responses)) {
         lib_network::ip_info_mgr::instance().set_default_ip("https://log");
         game_info_mgr::instance().set_login_count_from_server(4);
         game.show("ui/popup_layers");
     }
-    std::optional<http_response> say(const http_request& in_request) {
+    std::optional<http_response> respond(const http_request& in_request) {
         for (auto& [name, value] : in_request.fields) {
             if (name == "str") logged.push_back(value);
         }
@@ -52,16 +52,17 @@ struct session_server : scripted_server {
 
 }  // namespace
 
-TEST(session, shows_one_prompt_at_a_time_and_none_after_success) {
+TEST(session, sends_one_status_check_at_a_time_and_reuses_a_good_response) {
     session_server server({{"exception_info", ALL_CLEAR}});
-    auto& asked = session::instance();
-    EXPECT_TRUE(asked.check_exception("reset_daily", server.note_ok("day"), true, true));
-    EXPECT_TRUE(asked.check_exception("spin", server.note_ok("spin"), false, true));
-    EXPECT_FALSE(asked.check_exception("spin", server.note_ok("spin again"), false, true));
+    auto& checks = session::instance();
+    EXPECT_TRUE(
+        checks.check_exception("reset_daily", server.note_ok("day"), {.resend = true, .force = true}));
+    EXPECT_TRUE(checks.check_exception("spin", server.note_ok("spin"), {.force = true}));
+    EXPECT_FALSE(checks.check_exception("spin", server.note_ok("spin again"), {.force = true}));
     server.seconds(5);
-    EXPECT_TRUE(asked.check_exception("save_auto", server.note_ok("save")));
-    EXPECT_TRUE(asked.check_exception("reward_take", server.note_ok("reward")));
-    EXPECT_TRUE(asked.check_exception("message_box"));
+    EXPECT_TRUE(checks.check_exception("save_auto", server.note_ok("save")));
+    EXPECT_TRUE(checks.check_exception("reward_take", server.note_ok("reward")));
+    EXPECT_TRUE(checks.check_exception("message_box"));
     server.seconds(1);
     EXPECT_EQ(server.seen,
               (std::vector<std::string>{"0 a/exception_info_get_req", "0 day", "0 b/exception_info_get_req",
@@ -71,8 +72,8 @@ TEST(session, shows_one_prompt_at_a_time_and_none_after_success) {
 // Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
 TEST(session, continues_only_without_restrictions) {
     struct {
-        const char* readable_text;
-        bool goes_on;
+        const char* body;
+        bool continues;
         std::vector<std::string> logged;
     } const CASES[] = {
         {"0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|0|0|end", true, {}},
@@ -85,20 +86,20 @@ TEST(session, continues_only_without_restrictions) {
         {"0|end|-999|0|0|end|4|0|end|0|end|0|end|-999|1|0|end", false, {"exception : BAN"}},
     };
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.readable_text);
-        session_server server({{"exception_info", std::string("x|1||") + each.readable_text},
-                               {"gate/info", R"({"response":{}})"}});
-        bool went_on = false;
-        session::instance().check_exception("spin", {&server, [&] { went_on = true; }});
+        SCOPED_TRACE(each.body);
+        session_server server(
+            {{"exception_info", std::string("x|1||") + each.body}, {"gate/info", R"({"response":{}})"}});
+        bool did_continue = false;
+        session::instance().check_exception("spin", {&server, [&] { did_continue = true; }});
         server.seconds(1);
-        EXPECT_EQ(went_on, each.goes_on);
+        EXPECT_EQ(did_continue, each.continues);
         EXPECT_EQ(server.logged, each.logged);
         EXPECT_EQ(game_info_mgr::instance().is_error(), !each.logged.empty());
     }
 }
 
 TEST(session, ends_once_and_with_the_first_reason) {
-    for (auto [scene, way_on] :
+    for (auto [scene, button] :
          {std::pair(scene_index::LOGIN, "btn_exit"), {scene_index::LOBBY, "btn_relogin"}}) {
         session_server server;
         ns_scene::scene_mgr::instance().reset_scene(scene);
@@ -107,7 +108,7 @@ TEST(session, ends_once_and_with_the_first_reason) {
         lib_network::http_connect_mgr::instance().event_disconnect.raise("third");
         server.game.seconds(1);
         EXPECT_EQ(server.logged, std::vector<std::string>{"dis : first"});
-        EXPECT_EQ(server.game.count(way_on), 1);
+        EXPECT_EQ(server.game.count(button), 1);
         EXPECT_EQ(server.game.count("btn_relogin") + server.game.count("btn_exit"), 1);
     }
 }
@@ -192,7 +193,7 @@ TEST(gate, returns_the_server_addresses) {
 
 TEST(gate, reports_the_supported_versions) {
     struct {
-        const char *least, *best;
+        const char *minimum, *recommended;
         bool is_open, is_error;
     } const CASES[] = {{"1.0.0", "1.0.0", true, false},
                        {"0.9.9", "0.10.0", true, false},
@@ -200,10 +201,10 @@ TEST(gate, reports_the_supported_versions) {
                        {"1.0.1", "1.0.0", false, true},
                        {"1.0.0", "1.0.1", false, false}};
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.least);
+        SCOPED_TRACE(each.minimum);
         session_server server({{"/gate/info", format_text(R"({"response":{"provider":
             {"update_url":"","limit_version":"{}","recom_version":"{}","provider":"x"}}})",
-                                                          each.least, each.best)}});
+                                                          each.minimum, each.recommended)}});
         bool is_open = false;
         server.on(session::instance().event_gate_info_get_succ, [&] { is_open = true; });
         lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
@@ -232,25 +233,25 @@ TEST(gate, offers_a_small_update_once_for_each_login) {
 
 TEST(gate, supplies_language_texts) {
     struct {
-        const char* readable_text;
-        bool is_learned;
+        const char* body;
+        bool is_loaded;
     } const CASES[] = {{"SHOP||Laden\\nund mehr||\r\n\r\nno text\r\n EXIT ||Weg", true},
                        {"<html>Please log in to this network</html>", false},
                        {"", false}};
     for (auto& each : CASES) {
-        SCOPED_TRACE(each.readable_text);
-        session_server server({{"gate/locale/get", each.readable_text}});
+        SCOPED_TRACE(each.body);
+        session_server server({{"gate/locale/get", each.body}});
         int failures = 0;
         server.on(game_event_mgr::instance().event_lang_load_fail_using_orv, [&] { ++failures; });
         EXPECT_TRUE(lib_orv::orv_mgr::instance().get_locale(lang_enum::lang_type::GER));
         server.seconds(1);
-        EXPECT_EQ(failures, !each.is_learned);
+        EXPECT_EQ(failures, !each.is_loaded);
         auto& texts = lang_mgr::instance();
-        EXPECT_EQ(texts.did_init_asset(), each.is_learned);
-        EXPECT_EQ(texts.get_text("SHOP"), each.is_learned ? "Laden\nund mehr||" : "");
-        EXPECT_EQ(texts.get_text("EXIT"), each.is_learned ? "Weg" : "");
+        EXPECT_EQ(texts.did_init_asset(), each.is_loaded);
+        EXPECT_EQ(texts.get_text("SHOP"), each.is_loaded ? "Laden\nund mehr||" : "");
+        EXPECT_EQ(texts.get_text("EXIT"), each.is_loaded ? "Weg" : "");
         EXPECT_EQ(ns_lang::lang_info_mgr::get_info_mgr(lang_enum::lang_type::GER)->is_empty(),
-                  !each.is_learned);
+                  !each.is_loaded);
     }
 }
 

@@ -9,17 +9,17 @@ using ns_popup::popup_mgr;
 
 namespace {
 
-// The server's copy has 50 coins, the device's 20 more.
-constexpr int SERVERS = 50, DEVICES = 70;
+// The server's copy has 50 rubies, the device's 20 more.
+constexpr int SERVER_RUBIES = 50, DEVICE_RUBIES = 70;
 
 saving_player::device_files play_once(server::service& in_server) {
     saving_player first(in_server);
     first.enter();
-    first.earn(SERVERS);
+    first.earn(SERVER_RUBIES);
     ns_record::record_info_mgr::instance().set_play_time(100);
     first.saves.save_to_server(true);
     first.game.seconds(1);
-    first.earn(DEVICES - SERVERS);
+    first.earn(DEVICE_RUBIES - SERVER_RUBIES);
     first.game.seconds(1);
     return first.files();
 }
@@ -33,33 +33,38 @@ struct login_case {
     const char* kept_file = nullptr;
 };
 const login_case LOGIN_CASES[] = {
-    {"nobody else played", DEVICES},
-    {"another device played", SERVERS, false, {}, [](auto& who) { who.info().set_login_count(-1); }},
+    {"nobody else played", DEVICE_RUBIES},
+    {"another device played", SERVER_RUBIES, false, {}, [](auto& who) { who.info().set_login_count(-1); }},
     {"another device played, and this one is no beginner's",
-     SERVERS,
+     SERVER_RUBIES,
      true,
      {},
      [](auto& who) {
          who.info().set_login_count(-1);
          ns_record::record_info_mgr::instance().set_did_buy_iap(true);
      }},
-    {"the server knows fewer logins", SERVERS, true, {}, [](auto& who) { who.info().set_login_count(9); }},
+    {"the server knows fewer logins",
+     SERVER_RUBIES,
+     true,
+     {},
+     [](auto& who) { who.info().set_login_count(9); }},
     {"the device's files are older",
-     SERVERS,
+     SERVER_RUBIES,
      false,
      {},
      [](auto&) { ns_record::record_info_mgr::instance().set_play_time(50); }},
-    {"an operator wants the server's", SERVERS, false,
+    {"an operator wants the server's", SERVER_RUBIES, false,
      [](auto& server, auto&) { server.data().change("UPDATE saved SET choice = 2"); }},
-    {"an operator wants the device's", DEVICES, false,
+    {"an operator wants the device's", DEVICE_RUBIES, false,
      [](auto& server, auto&) { server.data().change("UPDATE saved SET choice = 1"); },
      [](auto& who) { who.info().set_login_count(-1); }},
-    {"a file is broken", SERVERS, false, [](auto&, auto& files) { files["save_data_user.dat"].resize(20); }},
-    {"a file is gone", SERVERS, false, [](auto&, auto& files) { files.erase("save_data_user.dat"); }},
-    {"another store's file is gone", DEVICES, false,
+    {"a file is broken", SERVER_RUBIES, false,
+     [](auto&, auto& files) { files["save_data_user.dat"].resize(20); }},
+    {"a file is gone", SERVER_RUBIES, false, [](auto&, auto& files) { files.erase("save_data_user.dat"); }},
+    {"another store's file is gone", DEVICE_RUBIES, false,
      [](auto&, auto& files) { files.erase("save_data_record.dat"); }},
     {"a record is unreadable on both sides",
-     SERVERS,
+     SERVER_RUBIES,
      false,
      [](auto& server, auto& files) {
          files["save_data_record.dat"].resize(20);
@@ -72,7 +77,7 @@ const login_case LOGIN_CASES[] = {
          files["save_data_user.dat"].resize(20);
          server.data().change("DELETE FROM saves");
      }},
-    {"a process died, and its journal is broken", SERVERS, false,
+    {"a process died, and its journal is broken", SERVER_RUBIES, false,
      [](auto&, auto& files) { files["save_journal.dat"] = "half of it"; }},
 };
 
@@ -81,16 +86,16 @@ const login_case LOGIN_CASES[] = {
 TEST(login, loses_nothing_if_the_game_is_killed_meanwhile) {
     server::service server;
     auto files = play_once(server);
-    bool was_in = false;
+    bool was_logged_in = false;
     for (int frames = 0; frames < 16; ++frames) {
-        saving_player somebody(server, files);
+        saving_player client(server, files);
         lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::ALL);
-        somebody.game.frames(frames);
-        files = somebody.files();
-        was_in = somebody.is_in();
-        EXPECT_EQ(somebody.owns(), DEVICES) << frames;
+        client.game.frames(frames);
+        files = client.files();
+        was_logged_in = client.is_logged_in();
+        EXPECT_EQ(client.rubies(), DEVICE_RUBIES) << frames;
     }
-    EXPECT_TRUE(was_in);
+    EXPECT_TRUE(was_logged_in);
 }
 
 TEST(login, continues_with_the_further_progress) {
@@ -99,28 +104,28 @@ TEST(login, continues_with_the_further_progress) {
         server::service server;
         auto files = play_once(server);
         if (each.before) each.before(server, files);
-        saving_player somebody(server, files);
+        saving_player client(server, files);
         lang_mgr::instance().init_base(true, lang_enum::lang_type::ENG);
         lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
-        if (each.started) each.started(somebody);
-        somebody.enter();
-        somebody.game.seconds(1);
+        if (each.started) each.started(client);
+        client.enter();
+        client.game.seconds(1);
         EXPECT_EQ(popup_mgr::instance().is_show(popup_enum::index::SERVER_LOAD_CONFIRM), each.is_asked);
         if (each.is_asked) {
-            somebody.game.tap(format_text("\"{}\"", lang_mgr::instance().get_text("LOAD")));
-            somebody.game.seconds(1);
+            client.game.tap(format_text("\"{}\"", lang_mgr::instance().get_text("LOAD")));
+            client.game.seconds(1);
         }
-        EXPECT_TRUE(somebody.is_in());
-        EXPECT_EQ(somebody.owns(), each.expected);
-        if (each.kept_file) EXPECT_TRUE(somebody.files().contains(each.kept_file));
+        EXPECT_TRUE(client.is_logged_in());
+        EXPECT_EQ(client.rubies(), each.expected);
+        if (each.kept_file) EXPECT_TRUE(client.files().contains(each.kept_file));
         EXPECT_TRUE(ns_save_data::save_data_info_mgr::instance().did_save_properly());
-        somebody.game.errors.clear();
+        client.game.errors.clear();
 
         // From here on the game behaves normally.
-        somebody.earn(1);
-        somebody.saves.save_auto({.force = true});
-        somebody.game.seconds(3);
-        EXPECT_EQ(somebody.difference(server), "");
+        client.earn(1);
+        client.saves.save_auto({.force = true});
+        client.game.seconds(3);
+        EXPECT_EQ(client.difference(server), "");
     }
 }
 
@@ -128,7 +133,7 @@ TEST(login, a_relogin_does_not_roll_a_first_session_back) {
     server::service server;
     saving_player first(server);
     first.enter();
-    first.earn(SERVERS);
+    first.earn(SERVER_RUBIES);
     first.saves.save_to_server(true);
     first.game.seconds(1);
     EXPECT_FALSE(first.saves.is_new(saving_player::type::USER));

@@ -25,7 +25,7 @@ namespace {
 
 // Receives logs and responds as the test scripts it.
 struct log_server : scripted_server {
-    log_server() : scripted_server([this](const http_request&) { return readable_text; }) {
+    log_server() : scripted_server([this](const http_request&) { return reply; }) {
         game_info_mgr::instance().set_uid("1234567890123456");
         ns_network::session::instance().set_access_token("token");
         ns_network::session::instance().set_db_index(0);
@@ -37,7 +37,7 @@ struct log_server : scripted_server {
         }
         return {};
     }
-    std::optional<http_response> readable_text = http_response{.status = 200, .body = "0|1"};
+    std::optional<http_response> reply = http_response{.status = 200, .body = "0|1"};
 };
 
 }  // namespace
@@ -129,7 +129,7 @@ TEST(funnel, drops_undeliverable_rows_and_reports_their_count) {
     log_server server;
     auto& funnel = ftue_log_mgr::instance();
     funnel.on_server_data_loaded();
-    server.readable_text = http_response{.status = 200, .body = "0|0"};
+    server.reply = http_response{.status = 200, .body = "0|0"};
     for (int i = 0; i < 4; ++i) {
         funnel.step(step::MOVE, i);
         server.game.seconds(11);
@@ -137,7 +137,7 @@ TEST(funnel, drops_undeliverable_rows_and_reports_their_count) {
     EXPECT_NE(server.field(3, "str_list").find("|990|4|0|"), std::string::npos)
         << server.field(3, "str_list");
 
-    server.readable_text = http_response{.status = 200, .body = "0|2"};  // not wanted
+    server.reply = http_response{.status = 200, .body = "0|2"};  // not wanted
     funnel.step(step::MOVE);
     server.game.seconds(11);
     size_t count = server.requests.size();
@@ -166,12 +166,12 @@ TEST(funnel, ends_with_the_second_stage) {
 
 TEST(services, events_are_queued_until_the_services_are_ready) {
     world w;
-    struct carrier : owner {
-        carrier() {
+    struct recorder : owner {
+        recorder() {
             on(log_event_mgr::instance().event_analytics,
-               [this](const std::string& in_name) { told += in_name + " "; });
+               [this](const std::string& in_name) { events_seen += in_name + " "; });
         }
-        std::string told;
+        std::string events_seen;
     } analytics;
     auto& events = log_event_mgr::instance();
     EXPECT_TRUE(events.send("app_start"));
@@ -180,12 +180,12 @@ TEST(services, events_are_queued_until_the_services_are_ready) {
     EXPECT_TRUE(events.send_quest_clear(2));
     EXPECT_FALSE(events.send_quest_clear(3));
     for (int i = 0; i < 100; ++i) events.send("x");
-    EXPECT_EQ(analytics.told, "");
+    EXPECT_EQ(analytics.events_seen, "");
     events.set_did_init_analytics(true);
-    EXPECT_TRUE(analytics.told.starts_with("app_start stage_45 guide_3 x"));
-    EXPECT_EQ(std::ranges::count(analytics.told, ' '), 64);
+    EXPECT_TRUE(analytics.events_seen.starts_with("app_start stage_45 guide_3 x"));
+    EXPECT_EQ(std::ranges::count(analytics.events_seen, ' '), 64);
     events.send("later");
-    EXPECT_TRUE(analytics.told.ends_with("x later "));
+    EXPECT_TRUE(analytics.events_seen.ends_with("x later "));
     EXPECT_FALSE(events.send_ad_revenue({}));
 }
 

@@ -124,9 +124,9 @@ TEST(save_data_mgr, the_server_copy_replaces_a_broken_file) {
         w.seconds(0.2f);
     };
     end_of_first();
-    auto sound = w.files.files;
-    for (auto& [name, bytes] : sound) {
-        w.files.files = sound;
+    auto intact = w.files.files;
+    for (auto& [name, bytes] : intact) {
+        w.files.files = intact;
         w.files.files[name].resize(bytes.size() / 2);
         bool is_progress = name != "save_data_log_reserve.dat" && name != "save_data_offline_mode.dat";
         // Also if the next process dies at any point during recovery.

@@ -26,7 +26,7 @@ std::string all_of(save_files& in_files) {
 // For every point at which the disk is briefly full or the process dies.
 TEST(save_files, the_next_start_finds_a_consistent_snapshot) {
     world w;
-    const std::set<std::string> MOMENTS = {"111", "221", "223", "423"};
+    const std::set<std::string> SNAPSHOTS = {"111", "221", "223", "423"};
     constexpr int STEPS = 14, NEVER = 100;
     for (int full = 0; full < STEPS; ++full) {
         for (int dead : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, NEVER}) {
@@ -46,7 +46,7 @@ TEST(save_files, the_next_start_finds_a_consistent_snapshot) {
             // Also if the disk has no room beyond what was in use.
             w.files.is_refused = [](std::string_view in_name) { return in_name == "save_journal.dat"; };
             std::string found = all_of(*std::make_unique<save_files>());
-            EXPECT_TRUE(MOMENTS.contains(found)) << found << " after " << full << " " << dead;
+            EXPECT_TRUE(SNAPSHOTS.contains(found)) << found << " after " << full << " " << dead;
             if (dead == NEVER) EXPECT_EQ(found, "423") << full;
         }
     }
@@ -71,14 +71,14 @@ struct disk_under_test {
 };
 
 // Reports each number once it is durable.
-[[noreturn]] void write_until_killed(folder& in_disk, int in_number, int in_told) {
+[[noreturn]] void write_until_killed(folder& in_disk, int in_number, int in_pipe) {
     storage::use(&in_disk);
     save_files files;
     for (;; ++in_number) {
         auto text = std::to_string(in_number);
         files.write({{"a", text}, {"b", text}, {"c", text}});
         files.finish();
-        if (write(in_told, &in_number, sizeof(int)) != sizeof(int)) _exit(1);
+        if (write(in_pipe, &in_number, sizeof(int)) != sizeof(int)) _exit(1);
     }
 }
 
@@ -86,24 +86,24 @@ struct disk_under_test {
 
 TEST(save_files, a_killed_process_loses_no_completed_write) {
     world w;
-    disk_under_test on;
+    disk_under_test real;
     int number = 0;
-    for (int life = 0; life < 20; ++life) {
-        int told[2];
-        ASSERT_EQ(pipe(told), 0);
+    for (int attempt = 0; attempt < 20; ++attempt) {
+        int pipe_ends[2];
+        ASSERT_EQ(pipe(pipe_ends), 0);
         pid_t child = fork();
-        if (child == 0) write_until_killed(on.disk, number + 1, told[1]);
-        close(told[1]);
+        if (child == 0) write_until_killed(real.disk, number + 1, pipe_ends[1]);
+        close(pipe_ends[1]);
         int counted = number;
-        ASSERT_EQ(read(told[0], &counted, sizeof(int)), ssize_t{sizeof(int)});
-        usleep(static_cast<useconds_t>(life * 1371 % 5000));
+        ASSERT_EQ(read(pipe_ends[0], &counted, sizeof(int)), ssize_t{sizeof(int)});
+        usleep(static_cast<useconds_t>(attempt * 1371 % 5000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        while (read(told[0], &counted, sizeof(int)) == sizeof(int)) {
+        while (read(pipe_ends[0], &counted, sizeof(int)) == sizeof(int)) {
         }
-        close(told[0]);
+        close(pipe_ends[0]);
 
-        storage::use(&on.disk);
+        storage::use(&real.disk);
         {
             save_files files;
             ASSERT_TRUE(read_number(files.read("a").value_or(""), number));
@@ -117,15 +117,15 @@ TEST(save_files, a_killed_process_loses_no_completed_write) {
 
 TEST(save_files, writes_run_in_order_on_a_worker_thread) {
     world w;
-    disk_under_test on;
-    storage::use(&on.disk);
+    disk_under_test real;
+    storage::use(&real.disk);
     {
         save_files files;
         for (int i = 0; i < 50; ++i) files.write({{"a", std::to_string(i)}, {"b", std::to_string(i)}});
         EXPECT_EQ(all_of(files), "4949-");
         files.write({{"c", "end"}});
     }
-    EXPECT_EQ(on.disk.read("c"), "end");
-    EXPECT_EQ(on.disk.list(), (std::vector<std::string>{"a", "b", "c"}));
+    EXPECT_EQ(real.disk.read("c"), "end");
+    EXPECT_EQ(real.disk.list(), (std::vector<std::string>{"a", "b", "c"}));
     storage::use(&w.files);
 }

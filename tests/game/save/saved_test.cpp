@@ -60,7 +60,7 @@ TEST(saved, a_record_round_trips_in_both_formats) {
     EXPECT_EQ(store.data_.seen.size(), 2u);
 
     auto change = store.read_str(R"({"chapter":9})", false);
-    EXPECT_EQ(store.data_.chapter, 4);  // until the change is reverted
+    EXPECT_EQ(store.data_.chapter, 4);  // until the change is applied
     EXPECT_TRUE(change());
     EXPECT_EQ(store.data_.chapter, 9);
 }

@@ -12,15 +12,15 @@
 #include "tests/game/net/player.h"
 
 // The real server behind a connection that can drop, delay or refuse uploads.
-struct bad_line : http_script {
-    enum class state { GOOD, LOSES_REQUEST, LOSES_ANSWER, IS_LATE, REFUSES };
+struct flaky_connection : http_script {
+    enum class state { GOOD, LOSES_REQUEST, LOSES_RESPONSE, IS_LATE, REFUSES };
 
-    explicit bad_line(server::service& in_server)
-        : http_script([this](const http_request& in_request) { return say(in_request); }),
+    explicit flaky_connection(server::service& in_server)
+        : http_script([this](const http_request& in_request) { return respond(in_request); }),
           server(in_server) {}
 
     void start(http_handle in_handle, const http_request& in_request) override {
-        at_hand_ = in_handle;
+        current_ = in_handle;
         http_script::start(in_handle, in_request);
     }
     void update() override {
@@ -33,35 +33,35 @@ struct bad_line : http_script {
     }
 
     server::service& server;
-    state is = state::GOOD;
-    int uploads = 0;      // that arrived
-    std::string carried;  // the last upload's fields, without the standard ones
+    state mode = state::GOOD;
+    int uploads = 0;             // that arrived
+    std::string uploaded_names;  // the last upload's fields, without the standard ones
 
   private:
-    std::optional<http_response> say(const http_request& in_request) {
+    std::optional<http_response> respond(const http_request& in_request) {
         if (in_request.url.find("data_save") == std::string::npos) return server.handle(in_request);
-        if (is == state::LOSES_REQUEST) return {};
-        if (is == state::REFUSES) return http_response{.status = 503, .message = "Service Unavailable"};
+        if (mode == state::LOSES_REQUEST) return {};
+        if (mode == state::REFUSES) return http_response{.status = 503, .message = "Service Unavailable"};
         auto response = server.handle(in_request);
         ++uploads;
-        carried.clear();
+        uploaded_names.clear();
         for (auto& each : in_request.fields) {
             if (ns_save_data::save_data_mgr::instance().get_type(each.first) !=
                 ns_save_data::save_data_enum::type::NONE)
-                carried += each.first + " ";
+                uploaded_names += each.first + " ";
         }
-        if (is == state::GOOD) return response;
-        if (is == state::IS_LATE) late_.push_back({clocks::real_time(), at_hand_, response});
+        if (mode == state::GOOD) return response;
+        if (mode == state::IS_LATE) late_.push_back({clocks::real_time(), current_, response});
         return {};
     }
 
-    struct late_answer {
+    struct late_response {
         double sent;
         http_handle handle;
         http_response response;
     };
-    std::vector<late_answer> late_;
-    http_handle at_hand_;
+    std::vector<late_response> late_;
+    http_handle current_;
 };
 
 // One run of the game on a device, with the files that the previous run left.
@@ -73,20 +73,20 @@ struct saving_player : player {
         : player(in_server, {}, std::move(in_files)) {
         saves.load(type::GAME);
         saves.load_all({type::GAME});
-        auto& way = ns_network::session::instance();
-        on(way.event_server_save_data_load_succ, [&way] {
-            way.login_count_add();
+        auto& session = ns_network::session::instance();
+        on(session.event_server_save_data_load_succ, [&session] {
+            session.login_count_add();
             game_connect_mgr::instance().time_get();
         });
         on(game_event_mgr::instance().event_save_to_server_succ, [this] { ++times_saved; });
     }
     void compare_saves() override { ns_save_data::save_data_connect_mgr::instance().load(false); }
 
-    bool is_in() const { return !seen.empty() && seen.back() == "in"; }
+    bool is_logged_in() const { return !seen.empty() && seen.back() == "in"; }
     void earn(int in_count) {
         ns_user::user_info_mgr::instance().add_goods(goods::RUBY, in_count, true, "test");
     }
-    int64_t owns() const { return ns_user::user_info_mgr::instance().star(); }
+    int64_t rubies() const { return ns_user::user_info_mgr::instance().star(); }
     device_files files() const { return game.files.files; }
 
     // Names of the records that differ on the server or are missing there.

@@ -14,10 +14,10 @@ namespace {
 struct goods_listener : owner {
     goods_listener() {
         on(ns_goods::goods_mgr::instance().event_goods_refresh, [this](goods in_goods, auto in_change) {
-            heard += format_text("{}:{} ", static_cast<int>(in_goods), static_cast<int>(in_change));
+            changes += format_text("{}:{} ", static_cast<int>(in_goods), static_cast<int>(in_change));
         });
     }
-    std::string heard;
+    std::string changes;
 };
 
 }  // namespace
@@ -70,7 +70,7 @@ TEST(user_info, displays_are_notified_of_their_own_goods_only) {
     user.sub_goods(goods::GOLD, 0, true, false, "");
     EXPECT_TRUE(user.dia_set(3));
     EXPECT_FALSE(user.dia_set(3));
-    EXPECT_EQ(listener.heard, "1:0 0:1 2:2 ");
+    EXPECT_EQ(listener.changes, "1:0 0:1 2:2 ");
     game_info_mgr::instance().set_is_error(true);
     EXPECT_FALSE(user.dia_set(4));
     game_info_mgr::instance().set_is_error(false);

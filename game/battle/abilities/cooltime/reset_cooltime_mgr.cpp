@@ -27,7 +27,7 @@ void reset_cooltime_abstract::onComplete() {
 
 void reset_cooltime_abstract::onCheckException() {
     const bool is_accepted = ns_network::session::instance().check_exception(
-        check_label_, {&chain_, [this] { onRefresh(); }}, /*resend*/ true, /*force*/ true);
+        check_label_, {&chain_, [this] { onRefresh(); }}, {.resend = true, .force = true});
     if (!is_accepted) start_timer(RESET_RETRY_SEC);
 }
 

@@ -48,7 +48,7 @@ bool roulette_mgr::do_spin(type in_type, cost_type in_cost) {
     auto& session = ns_network::session::instance();
     if (session.is_exception_type_ing("spin")) return false;
     session.show_loading();
-    if (session.check_exception("spin", {this, [=, this] { onSpin(in_type, in_cost); }}, false, true))
+    if (session.check_exception("spin", {this, [=, this] { onSpin(in_type, in_cost); }}, {.force = true}))
         return true;
     session.hide_loading();
     return false;

@@ -19,7 +19,7 @@ bool ranking_connect_mgr::check_enable() {
         ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() && in_response.number(2) == 1);
     };
     return http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},
-                                             {this, on_response}, true, true);
+                                             {this, on_response}, {.unique = true, .resend = true});
 }
 
 bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, int in_league_group) {
@@ -39,7 +39,7 @@ bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, 
         onRankingPvpGetAns(list, in_response);
     };
     return http_connect_mgr::instance().send_redis(ns_network::packet_enum::RANKING_PVP_GET_REDIS_REQ, fields,
-                                                   {this, on_response}, true);
+                                                   {this, on_response}, {.unique = true});
 }
 
 void ranking_connect_mgr::onRankingPvpGetAns(int in_list_number, const response& in_response) {

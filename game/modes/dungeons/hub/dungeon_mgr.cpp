@@ -54,7 +54,8 @@ bool dungeon_mgr::check_enable(scene_index in_scene) {
         event_enable.raise(in_response.is_ok() && in_response.number(2) == 1);
     };
     return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::DUNGEON_ENABLE_REQ, fields,
-                                                          {this, onEnableAns}, true, true);
+                                                          {this, onEnableAns},
+                                                          {.unique = true, .resend = true});
 }
 
 bool dungeon_mgr::show_select() {

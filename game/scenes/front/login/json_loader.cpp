@@ -20,7 +20,7 @@ namespace {
 
 void stop_with_asset_error(std::string_view in_log_reason) {
     ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::ERROR_ASSET_BUNDLE),
-                                               true, true, in_log_reason);
+                                               {.shows_reason = true, .log_reason = in_log_reason});
 }
 
 // Returns the reason for the server's log, or nothing when every table was loaded.

@@ -43,8 +43,8 @@ void lang_loader::load_lang_using_web(lang_enum::lang_type in_lang) {
 bool lang_loader::load_lang_using_local(lang_enum::lang_type in_lang) {
     auto& lang = lang_mgr::instance();
     if (lang.init_asset_using_resource(in_lang)) return true;
-    ns_network::session::instance().disconnect(lang.get_text(lang_enum::ERROR_LANG_LOAD), true, true,
-                                               "lang_load");
+    ns_network::session::instance().disconnect(lang.get_text(lang_enum::ERROR_LANG_LOAD),
+                                               {.shows_reason = true, .log_reason = "lang_load"});
     return false;
 }
 

@@ -125,7 +125,8 @@ TEST_P(reset_countdown, tries_again_a_minute_after_a_refused_exception_check) {
     countdown().start_timer(1);
     guest.game.seconds(2);
     server.is_silent = true;  // a second check with the label of a pending one is refused
-    ns_network::session::instance().check_exception("reset_" + GetParam().name, {}, true, true);
+    ns_network::session::instance().check_exception("reset_" + GetParam().name, {},
+                                                    {.resend = true, .force = true});
     guest.game.seconds(15);
     EXPECT_TRUE(countdown().is_playing());
     EXPECT_EQ(countdown().cooltime_sec(), 60);

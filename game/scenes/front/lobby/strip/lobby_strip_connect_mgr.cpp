@@ -21,14 +21,16 @@ bool lobby_strip_connect_mgr::strip_get() {
     lib_network::data_list fields;
     fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
     return http_connect_mgr::instance().send(ns_network::packet_enum::LOBBY_STRIP_GET_REQ, fields,
-                                             {this, &lobby_strip_connect_mgr::onStripGetAns}, true);
+                                             {this, &lobby_strip_connect_mgr::onStripGetAns},
+                                             {.unique = true});
 }
 
 bool lobby_strip_connect_mgr::feed_get() {
     lib_network::data_list fields;
     fields.add_item("redis_type", conf::REDIS_TYPE);
     return http_connect_mgr::instance().send_redis(ns_network::packet_enum::STRIP_FEED_GET_REDIS_REQ, fields,
-                                                   {this, &lobby_strip_connect_mgr::onFeedGetAns}, true);
+                                                   {this, &lobby_strip_connect_mgr::onFeedGetAns},
+                                                   {.unique = true});
 }
 
 bool lobby_strip_connect_mgr::feed_add(lobby_strip_enum::feed_type in_type, int in_param1, int in_param2) {

@@ -94,7 +94,7 @@ class state_register : public boot_state {
 class state_server_save_data_load : public boot_state {
     void enter(scene_login&) override {
         report_progress(78);
-        session::instance().check_exception("server_save_data_load", {}, false, true);
+        session::instance().check_exception("server_save_data_load", {}, {.force = true});
         ns_save_data::save_data_connect_mgr::instance().load(false);
     }
     void exit(scene_login&) override {
