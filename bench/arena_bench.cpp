@@ -20,8 +20,8 @@ struct crowded_arena {
         std::filesystem::create_directories(folder);
         service = std::make_unique<server::service>((folder / "server.db").string());
         player = std::make_unique<test_client>(*service);
-        player->begin();
-        player->ask("pvp_start_req");
+        player->sign_up();
+        player->send("pvp_start_req");
 
         const auto team = *server::arena::snapshot::of_npc(4, 0);
         auto& data = service->data();
@@ -52,8 +52,8 @@ struct crowded_arena {
     }
 };
 
-void ask(benchmark::State& state, const std::string& in_packet, const test_client::fields& in_fields = {}) {
-    if (!crowded_arena::get().player->ask(in_packet, in_fields).starts_with("1|"))
+void send(benchmark::State& state, const std::string& in_packet, const test_client::fields& in_fields = {}) {
+    if (!crowded_arena::get().player->send(in_packet, in_fields).starts_with("1|"))
         state.SkipWithError("refused");
 }
 
@@ -62,22 +62,22 @@ void opponent_search(benchmark::State& state) {
     auto& data = crowded_arena::get().service->data();
     for (auto _ : state) {
         data.change("UPDATE arena_runs SET offer_account = 0");
-        ask(state, "pvp_find_enemy_req");
+        send(state, "pvp_find_enemy_req");
     }
 }
 BENCHMARK(opponent_search)->Unit(benchmark::kMillisecond);
 
 void rank_lookup(benchmark::State& state) {
     crowded_arena::get();
-    for (auto _ : state) ask(state, "pvp_record_get_redis_req");
+    for (auto _ : state) send(state, "pvp_record_get_redis_req");
 }
 BENCHMARK(rank_lookup)->Unit(benchmark::kMillisecond);
 
 void ranking_page(benchmark::State& state) {
     crowded_arena::get();
     for (auto _ : state)
-        ask(state, "ranking_pvp_get_redis_req",
-            {{"start_index", "40"}, {"league_group", "1"}, {"count", "20"}});
+        send(state, "ranking_pvp_get_redis_req",
+             {{"start_index", "40"}, {"league_group", "1"}, {"count", "20"}});
 }
 BENCHMARK(ranking_page)->Unit(benchmark::kMillisecond);
 

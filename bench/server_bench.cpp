@@ -18,7 +18,7 @@ struct server_on_disk {
         std::filesystem::create_directories(folder);
         service = std::make_unique<server::service>((folder / "server.db").string());
         player = std::make_unique<test_client>(*service);
-        player->begin();
+        player->sign_up();
     }
     ~server_on_disk() {
         service.reset();
@@ -36,7 +36,7 @@ BENCHMARK(login);
 void request(benchmark::State& state) {
     server_on_disk server;
     for (auto _ : state)
-        server.player->ask("exception_info_get_req", {{"type", "save_auto"}, {"device_id", "a"}});
+        server.player->send("exception_info_get_req", {{"type", "save_auto"}, {"device_id", "a"}});
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(request);
@@ -47,7 +47,7 @@ void save(benchmark::State& state) {
     test_client::fields copies;
     for (int i = 0; i < 10; ++i)
         copies.emplace_back("copy" + std::to_string(i), std::string(state.range(0) * 100, 'x'));
-    for (auto _ : state) server.player->ask("data_save_req", copies);
+    for (auto _ : state) server.player->send("data_save_req", copies);
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(save)->Arg(4)->Arg(100);
@@ -57,7 +57,7 @@ void opening(benchmark::State& state) {
     server_on_disk server;
     for (auto _ : state) {
         server.service = std::make_unique<server::service>((server.folder / "server.db").string());
-        test_client(*server.service).ask("time_get_req");
+        test_client(*server.service).send("time_get_req");
     }
 }
 BENCHMARK(opening)->Unit(benchmark::kMillisecond);

@@ -8,9 +8,9 @@ namespace server {
 
 // Parses HTTP requests from a byte stream, including URL-encoded and multipart forms.
 struct http_reader {
-    enum class state : int { UNFINISHED, WHOLE, REFUSED };
+    enum class state : int { INCOMPLETE, COMPLETE, INVALID };
     struct found {
-        state what = state::UNFINISHED;
+        state what = state::INCOMPLETE;
         size_t size = 0;  // of the request, once it is complete
     };
     static found find(std::string_view in_bytes);

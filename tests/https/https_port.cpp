@@ -73,54 +73,57 @@ struct https_port::connection {
     // Returns false when closed. A peer that doesn't read its responses isn't read from, which bounds the
     // buffers.
     bool update(service& inout_service, std::string_view in_address) {
-        bool is_over = !speak() || (said.empty() && !hear());
-        while (said.empty()) {
-            auto found = http_reader::find(heard);
-            is_over |= found.what == http_reader::state::REFUSED;
-            if (found.what != http_reader::state::WHOLE) break;
-            auto response = inout_service.handle(http_reader::read({heard.data(), found.size}, in_address));
-            heard.erase(0, found.size);
+        bool is_closed = !flush() || (outgoing.empty() && !receive());
+        while (outgoing.empty()) {
+            auto found = http_reader::find(incoming);
+            is_closed |= found.what == http_reader::state::INVALID;
+            if (found.what != http_reader::state::COMPLETE) break;
+            auto response =
+                inout_service.handle(http_reader::read({incoming.data(), found.size}, in_address));
+            incoming.erase(0, found.size);
             auto text = format_text(
                 "HTTP/1.1 {} {}\r\nContent-Type: text/plain; charset=utf-8\r\nContent-Length: {}\r\n\r\n{}",
                 response.status, response.message, response.body.size(), response.body);
             SSL_write(tls, text.data(), static_cast<int>(text.size()));
-            speak();
+            flush();
         }
-        return !is_over;
+        return !is_closed;
     }
 
-    bool hear() {
-        constexpr int MOST_AT_ONCE = 64;
+    bool receive() {
+        constexpr int READS_MAX = 64;
         char bytes[16 * 1024];
         ssize_t size = 1;
-        for (int i = 0; i < MOST_AT_ONCE && size > 0; ++i) {
+        for (int i = 0; i < READS_MAX && size > 0; ++i) {
             size = recv(socket, bytes, sizeof(bytes), MSG_DONTWAIT);
             if (size > 0) BIO_write(SSL_get_rbio(tls), bytes, static_cast<int>(size));
         }
-        bool is_over = size == 0 || (size < 0 && errno != EAGAIN && errno != EINTR);
+        bool is_closed = size == 0 || (size < 0 && errno != EAGAIN && errno != EINTR);
 
         int read;
         ERR_clear_error();  // or an unrelated error would close this connection
         while ((read = SSL_read(tls, bytes, sizeof(bytes))) > 0)
-            heard.append(bytes, static_cast<size_t>(read));
-        is_over |= SSL_get_error(tls, read) != SSL_ERROR_WANT_READ;
-        speak();
-        return !is_over;
+            incoming.append(bytes, static_cast<size_t>(read));
+        is_closed |= SSL_get_error(tls, read) != SSL_ERROR_WANT_READ;
+        flush();
+        return !is_closed;
     }
 
-    bool speak() {  // false if the peer is gone
+    bool flush() {  // false if the peer is gone
         char bytes[16 * 1024];
         int read;
         while ((read = BIO_read(SSL_get_wbio(tls), bytes, sizeof(bytes))) > 0)
-            said.append(bytes, static_cast<size_t>(read));
-        ssize_t size = said.empty() ? 0 : send(socket, said.data(), said.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
-        if (size > 0) said.erase(0, static_cast<size_t>(size));
+            outgoing.append(bytes, static_cast<size_t>(read));
+        ssize_t size = outgoing.empty()
+                           ? 0
+                           : send(socket, outgoing.data(), outgoing.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
+        if (size > 0) outgoing.erase(0, static_cast<size_t>(size));
         return size >= 0 || errno == EAGAIN || errno == EINTR;
     }
 
     int socket;
     SSL* tls;
-    std::string heard, said;
+    std::string incoming, outgoing;
 };
 
 // ---- listener
@@ -136,11 +139,11 @@ https_port::https_port(service& in_service, int in_port)
     place.sin_port = htons(static_cast<uint16_t>(in_port));
     auto* plain = reinterpret_cast<sockaddr*>(&place);
     socklen_t size = sizeof(place);
-    int is_again = 1;
-    setsockopt(listening_, SOL_SOCKET, SO_REUSEADDR, &is_again, sizeof(is_again));
+    int reuses_address = 1;
+    setsockopt(listening_, SOL_SOCKET, SO_REUSEADDR, &reuses_address, sizeof(reuses_address));
     if (bind(listening_, plain, size) != 0 || listen(listening_, 16) != 0 ||
         getsockname(listening_, plain, &size) != 0) {
-        log_error("server", "port {} can't be had", in_port);
+        log_error("server", "port {} is not available", in_port);
         return;
     }
     address_ = format_text("https://127.0.0.1:{}/", ntohs(place.sin_port));
@@ -149,12 +152,12 @@ https_port::https_port(service& in_service, int in_port)
 https_port::~https_port() { close(listening_); }
 
 void https_port::update(int in_milliseconds) {
-    constexpr size_t MOST_CONNECTIONS = 64;
-    bool is_full = connections_.size() >= MOST_CONNECTIONS;
+    constexpr size_t CONNECTIONS_MAX = 64;
+    bool is_full = connections_.size() >= CONNECTIONS_MAX;
     std::vector<pollfd> waiting{{listening_, static_cast<short>(is_full ? 0 : POLLIN), 0}};
     for (auto& each : connections_)
         waiting.push_back(
-            {each->socket, static_cast<short>(each->said.empty() ? POLLIN : POLLIN | POLLOUT), 0});
+            {each->socket, static_cast<short>(each->outgoing.empty() ? POLLIN : POLLIN | POLLOUT), 0});
     if (poll(waiting.data(), waiting.size(), in_milliseconds) <= 0) return;
     int accepted = is_full ? -1 : accept4(listening_, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
     if (accepted >= 0) connections_.push_back(std::make_unique<connection>(accepted, identity_->context));

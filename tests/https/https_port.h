@@ -13,9 +13,8 @@ class https_port {
     explicit https_port(service& in_service, int in_port = 0);  // 0: any free port
     ~https_port();
 
-    const std::string& address() const {
-        return address_;
-    }  // "https://127.0.0.1:4711/"; empty if the port is in use
+    // "https://127.0.0.1:4711/"; empty if the port is in use.
+    const std::string& address() const { return address_; }
     // The self-signed certificate as PEM; clients must be told to trust it.
     const std::string& certificate() const { return certificate_; }
 

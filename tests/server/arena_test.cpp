@@ -10,17 +10,17 @@ namespace {
 constexpr double ARENA_DAY_SEC = 24 * 3600;
 
 struct arena_client : test_client {
-    explicit arena_client(server::service& in_service) : test_client(in_service) { begin(); }
+    explicit arena_client(server::service& in_service) : test_client(in_service) { sign_up(); }
 
     std::string field(const std::string& in_packet, int in_index, fields in_fields = {}) {
-        return split(ask(in_packet, std::move(in_fields)), "|").at(in_index);
+        return split(send(in_packet, std::move(in_fields)), "|").at(in_index);
     }
     std::string start_battle(const std::string& in_search) {
-        const auto found = split(ask(in_search), "|");
-        return ask("pvp_start_battle_req", {{"enemy_uid", found.at(1)}, {"enemy_no", found.at(2)}});
+        const auto found = split(send(in_search), "|");
+        return send("pvp_start_battle_req", {{"enemy_uid", found.at(1)}, {"enemy_no", found.at(2)}});
     }
     std::string end_battle(bool in_is_win) {
-        return ask("pvp_end_battle_req", {{"result", in_is_win ? "1" : "2"}});
+        return send("pvp_end_battle_req", {{"result", in_is_win ? "1" : "2"}});
     }
     void fight(std::string_view in_results) {  // "WWL"
         for (const char each : in_results) {
@@ -29,15 +29,15 @@ struct arena_client : test_client {
         }
     }
     std::string play_run(std::string_view in_results) {
-        ask("pvp_start_req");
+        send("pvp_start_req");
         fight(in_results);
-        return ask("pvp_end_req");
+        return send("pvp_end_req");
     }
     std::string upload(const server::arena::snapshot& in_team) {
-        return ask("pvp_battle_data_set_req", {{"data_equipment", in_team.equipment},
-                                               {"data_equipment_equip", in_team.placement},
-                                               {"data_soldier", in_team.soldiers},
-                                               {"data_party", in_team.lineups}});
+        return send("pvp_battle_data_set_req", {{"data_equipment", in_team.equipment},
+                                                {"data_equipment_equip", in_team.placement},
+                                                {"data_soldier", in_team.soldiers},
+                                                {"data_party", in_team.lineups}});
     }
 };
 
@@ -57,87 +57,87 @@ struct arena_server : testing::Test {
 
 TEST_F(arena_server, each_step_of_a_run_is_booked_once_however_often_it_is_asked) {
     arena_client ann(service);
-    EXPECT_EQ(ann.ask("pvp_end_req"), "0");
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.ask("pvp_start_req"), "1|1|3|3");
+    EXPECT_EQ(ann.send("pvp_end_req"), "0");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.send("pvp_start_req"), "1|1|3|3");
     EXPECT_EQ(ann.end_battle(true), "0") << "no battle is open";
-    EXPECT_EQ(ann.ask("pvp_start_battle_req", {{"enemy_uid", "cpu_team"}, {"enemy_no", "-7"}}), "0");
+    EXPECT_EQ(ann.send("pvp_start_battle_req", {{"enemy_uid", "cpu_team"}, {"enemy_no", "-7"}}), "0");
 
-    ann.ask("pvp_find_npc_req");
+    ann.send("pvp_find_npc_req");
     EXPECT_EQ(ann.field("pvp_ing_get_req", 3), "") << "a search opens no battle";
     ann.start_battle("pvp_find_npc_req");
-    EXPECT_EQ(ann.ask("pvp_ing_get_req"), "1|1|3|cpu_team");
+    EXPECT_EQ(ann.send("pvp_ing_get_req"), "1|1|3|cpu_team");
     for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.end_battle(true), "1|1|2|3");
     EXPECT_EQ(ann.end_battle(false), "0");
-    EXPECT_EQ(ann.ask("pvp_start_req"), "0") << "a run is going";
+    EXPECT_EQ(ann.send("pvp_start_req"), "0") << "a run is going";
 
     ann.fight("WWWWL");
     ann.start_battle("pvp_find_npc_req");
-    const std::string ended = ann.ask("pvp_end_req");
+    const std::string ended = ann.send("pvp_end_req");
     EXPECT_TRUE(ended.starts_with("1|6|1000|1095|1|1|0|9|45|"))
         << ended << ": five wins, and two losses with the open battle";
-    EXPECT_EQ(ann.ask("pvp_end_req"), ended);
-    EXPECT_TRUE(ann.ask("pvp_record_get_redis_req").ends_with("|1095|1|5|2"));
+    EXPECT_EQ(ann.send("pvp_end_req"), ended);
+    EXPECT_TRUE(ann.send("pvp_record_get_redis_req").ends_with("|1095|1|5|2"));
     EXPECT_EQ(ann.field("pvp_ing_get_req", 1), "0");
 }
 
 TEST_F(arena_server, a_run_ends_with_the_third_loss_or_the_twelfth_win) {
     arena_client ann(service);
     for (const char* results : {"LLL", "WWWWWWWWWWWW"}) {
-        ann.ask("pvp_start_req");
+        ann.send("pvp_start_req");
         ann.fight(results);
-        EXPECT_EQ(ann.ask("pvp_find_npc_req"), "0");
-        ann.ask("pvp_end_req");
+        EXPECT_EQ(ann.send("pvp_find_npc_req"), "0");
+        ann.send("pvp_end_req");
     }
     EXPECT_EQ(ann.field("pvp_record_get_redis_req", 3), "1300") << "losses take nothing below 1000";
-    EXPECT_TRUE(ann.ask("strip_feed_get_redis_req").ends_with("|3|4|-1|end"))
+    EXPECT_TRUE(ann.send("strip_feed_get_redis_req").ends_with("|3|4|-1|end"))
         << "the perfect run, in league 4";
 }
 
 TEST_F(arena_server, keys_refill_daily_and_one_ad_a_day_counts) {
     arena_client ann(service);
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.ask("pvp_key_ad_req"), "1|5");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|5");
     for (int i = 0; i < 5; ++i) ann.play_run("");
-    EXPECT_EQ(ann.ask("pvp_key_ad_req"), "1|0");
-    EXPECT_EQ(ann.ask("pvp_start_req"), "-96");
+    EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|0");
+    EXPECT_EQ(ann.send("pvp_start_req"), "-96");
     clock.pass(ARENA_DAY_SEC);
-    EXPECT_EQ(ann.ask("pvp_key_get_req"), "1|4");
+    EXPECT_EQ(ann.send("pvp_key_get_req"), "1|4");
 }
 
 TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_points) {
     arena_client ann(service), idle(service);
     ann.play_run("WWWWWWWWWWWW");
     ann.play_run("WWWWWWWW");
-    EXPECT_EQ(ann.ask("pvp_reward_take_req"), "1|end|end");
+    EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
 
     pass_to_season_end(ann, -1800);
-    EXPECT_EQ(ann.ask("pvp_config_get_req", {{"type", "2"}}), "1|1|0|0|1800|2|2")
+    EXPECT_EQ(ann.send("pvp_config_get_req", {{"type", "2"}}), "1|1|0|0|1800|2|2")
         << "the shop's period has moved on";
-    EXPECT_EQ(ann.ask("pvp_start_req"), "0");
+    EXPECT_EQ(ann.send("pvp_start_req"), "0");
 
     pass_to_season_end(ann, 0);
     EXPECT_EQ(ann.field("pvp_config_get_req", 1), "2");
-    const std::string paid = ann.ask("pvp_reward_take_req");
+    const std::string paid = ann.send("pvp_reward_take_req");
     EXPECT_TRUE(paid.starts_with("1|6|1500|") && paid.ends_with("|end|0|1|340|0|9|120|16|1|1|16|2|1|end"))
         << paid;
     EXPECT_EQ(service.data().query("SELECT count(*) FROM mails WHERE type = 10117").integer(0), 4);
-    EXPECT_EQ(ann.ask("pvp_reward_take_req"), "1|end|end");
-    EXPECT_EQ(idle.ask("pvp_reward_take_req"), "1|end|end");
-    EXPECT_TRUE(ann.ask("pvp_record_get_redis_req").ends_with("|0|1250|3|0|0"));
+    EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
+    EXPECT_EQ(idle.send("pvp_reward_take_req"), "1|end|end");
+    EXPECT_TRUE(ann.send("pvp_record_get_redis_req").ends_with("|0|1250|3|0|0"));
 
     ann.play_run("W");
     pass_to_season_end(ann, 0);
-    EXPECT_TRUE(ann.ask("pvp_reward_take_req").ends_with("|end|0|1|220|0|9|60|end")) << "no frame twice";
+    EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|220|0|9|60|end")) << "no frame twice";
 }
 
 TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_teams_saves) {
     arena_client ann(service), bob(service);
-    bob.ask("data_save_req", {{"talent", "T"}, {"user", "secret"}, {"game", "secret"}});
-    for (auto* each : {&ann, &bob}) each->ask("pvp_start_req");
+    bob.send("data_save_req", {{"talent", "T"}, {"user", "secret"}, {"game", "secret"}});
+    for (auto* each : {&ann, &bob}) each->send("pvp_start_req");
     const auto team = *server::arena::snapshot::of_npc(4, 0);
     EXPECT_EQ(bob.upload(team), "1");
-    EXPECT_EQ(ann.ask("pvp_find_enemy_req"), "2") << "a learning opponent";
+    EXPECT_EQ(ann.send("pvp_find_enemy_req"), "2") << "a learning opponent";
     for (auto* each : {&ann, &bob}) each->fight("WWW");
-    EXPECT_EQ(ann.ask("pvp_find_enemy_req"), "3");
+    EXPECT_EQ(ann.send("pvp_find_enemy_req"), "3");
 
     auto no_lineup = team, forged_length = team;
     no_lineup.lineups = pack_text(R"({"items":{"1":{"items_":{"0":-1}}}})");
@@ -145,33 +145,33 @@ TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_team
     EXPECT_EQ(bob.upload(no_lineup), "0");
     EXPECT_EQ(bob.upload(forged_length), "0");
     EXPECT_EQ(bob.upload(team), "1");
-    EXPECT_EQ(bob.ask("pvp_find_enemy_req"), "3") << "nobody meets themselves";
+    EXPECT_EQ(bob.send("pvp_find_enemy_req"), "3") << "nobody meets themselves";
 
-    const auto found = split(ann.ask("pvp_find_enemy_req"), "|");
+    const auto found = split(ann.send("pvp_find_enemy_req"), "|");
     EXPECT_EQ(found.at(1), bob.uid);
     EXPECT_EQ(found.at(4), team.equipment);
     const test_client::fields enemy{{"enemy_uid", bob.uid}, {"enemy_no", found.at(2)}};
-    EXPECT_EQ(ann.ask("pvp_enemy_data_get_req", enemy), "1|0|-|0|talent|T|end");
-    EXPECT_EQ(arena_client(service).ask("pvp_enemy_data_get_req", enemy), "0")
+    EXPECT_EQ(ann.send("pvp_enemy_data_get_req", enemy), "1|0|-|0|talent|T|end");
+    EXPECT_EQ(arena_client(service).send("pvp_enemy_data_get_req", enemy), "0")
         << "only for whom it was found";
 
     EXPECT_EQ(ann.start_battle("pvp_find_enemy_req"), "1");
     ann.end_battle(false);
-    EXPECT_EQ(ann.ask("pvp_find_enemy_req"), "3") << "the retry meets somebody else";
+    EXPECT_EQ(ann.send("pvp_find_enemy_req"), "3") << "the retry meets somebody else";
 }
 
 TEST_F(arena_server, the_board_and_the_record_agree_on_ranks_and_mark_every_rival) {
     std::vector<std::unique_ptr<arena_client>> players;
     for (int i = 0; i < 14; ++i)
         players.emplace_back(std::make_unique<arena_client>(service))->play_run(std::string(i % 12, 'W'));
-    players.back()->ask("account_delete_req");
+    players.back()->send("account_delete_req");
     players.pop_back();
 
     std::map<std::string, std::string> rank_of;
     for (const char* start : {"0", "20", "40"}) {
         const auto page =
-            split(players[0]->ask("ranking_pvp_get_redis_req",
-                                  {{"start_index", start}, {"league_group", "1"}, {"count", "20"}}),
+            split(players[0]->send("ranking_pvp_get_redis_req",
+                                   {{"start_index", start}, {"league_group", "1"}, {"count", "20"}}),
                   "|");
         for (size_t at = 1; page.at(at) != "end"; at += 6) {
             EXPECT_EQ(page[at + 1], std::to_string(rank_of.size()));

@@ -12,15 +12,15 @@ TEST(http_reader, parses_pipelined_requests_and_rejects_oversized_ones) {
         http_reader::state what;
         size_t size;
     } const CASES[] = {
-        {"", UNFINISHED, 0},
-        {"GET / HTTP/1.1\r\nHost: a\r\n", UNFINISHED, 0},
-        {"GET / HTTP/1.1\r\n\r\nGET /next", WHOLE, 18},
-        {"POST / HTTP/1.1\r\ncontent-length:  4 \r\n\r\nabc", UNFINISHED, 44},
-        {"POST / HTTP/1.1\r\nContent-Length: 4\r\n\r\nabcde", WHOLE, 42},
-        {"POST / HTTP/1.1\r\nContent-Length: -4\r\n\r\nabcde", REFUSED, 0},
-        {"POST / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n", REFUSED, 0},
-        {"POST / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n", REFUSED, 0},
-        {std::string(20'000, 'x'), REFUSED, 0},
+        {"", INCOMPLETE, 0},
+        {"GET / HTTP/1.1\r\nHost: a\r\n", INCOMPLETE, 0},
+        {"GET / HTTP/1.1\r\n\r\nGET /next", COMPLETE, 18},
+        {"POST / HTTP/1.1\r\ncontent-length:  4 \r\n\r\nabc", INCOMPLETE, 44},
+        {"POST / HTTP/1.1\r\nContent-Length: 4\r\n\r\nabcde", COMPLETE, 42},
+        {"POST / HTTP/1.1\r\nContent-Length: -4\r\n\r\nabcde", INVALID, 0},
+        {"POST / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n", INVALID, 0},
+        {"POST / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n", INVALID, 0},
+        {std::string(20'000, 'x'), INVALID, 0},
     };
     for (auto& each : CASES) {
         auto found = http_reader::find(each.bytes);

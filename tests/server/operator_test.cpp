@@ -9,8 +9,8 @@ struct operator_endpoint : testing::Test {
     operator_endpoint() {
         clocks::use(&clock);
         server.is_operator_enabled = true;
-        player.begin();
-        player.ask("data_save_req", {{"user", "old"}});
+        player.sign_up();
+        player.send("data_save_req", {{"user", "old"}});
     }
     ~operator_endpoint() override { clocks::use(nullptr); }
 
@@ -51,19 +51,19 @@ TEST_F(operator_endpoint, an_upload_needs_the_lock_which_lasts_one_hour) {
 
 TEST_F(operator_endpoint, a_session_from_before_the_edit_cannot_overwrite_it) {
     post("op/user_maintenance_start_req");
-    EXPECT_EQ(player.ask("data_save_req", {{"user", "stale"}}), "0");
+    EXPECT_EQ(player.send("data_save_req", {{"user", "stale"}}), "0");
     post("game/data_save_req", {{"user", "edited"}});
     post("op/user_maintenance_end_req");
-    EXPECT_EQ(player.ask("data_save_req", {{"user", "stale"}}), "0");
+    EXPECT_EQ(player.send("data_save_req", {{"user", "stale"}}), "0");
 
     player.log_in();
-    EXPECT_TRUE(player.ask("data_load_req").ends_with("|2|user|edited|end")) << "2 forces the server's copy";
-    EXPECT_EQ(player.ask("data_save_req", {{"user", "played"}}), "1");
+    EXPECT_TRUE(player.send("data_load_req").ends_with("|2|user|edited|end")) << "2 forces the server's copy";
+    EXPECT_EQ(player.send("data_save_req", {{"user", "played"}}), "1");
 }
 
 TEST_F(operator_endpoint, a_pending_reset_is_state_1_and_an_unknown_uid_fails) {
     EXPECT_EQ(split(post("op/data_load_req"), "|").at(4), "0");
-    player.ask("account_reset_req");
+    player.send("account_reset_req");
     EXPECT_EQ(split(post("op/data_load_req"), "|").at(4), "1");
     player.uid = "nobody";
     EXPECT_EQ(post("op/data_load_req"), "0");

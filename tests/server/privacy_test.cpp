@@ -57,11 +57,11 @@ class two_accounts {
   public:
     two_accounts() {
         test_client victim(server_);
-        victim.begin();
-        victim.ask("data_save_req", {{"user", "private"}, {"game", "private"}, {"talent", "public"}});
-        attacker_.begin();
+        victim.sign_up();
+        victim.send("data_save_req", {{"user", "private"}, {"game", "private"}, {"talent", "public"}});
+        attacker_.sign_up();
         const auto code = server_.issue_sign_in_code("attacker");
-        ticket_ = split(attacker_.ask("platform_auth_req", {{"type", "1"}, {"code", code}}), "|").at(2);
+        ticket_ = split(attacker_.send("platform_auth_req", {{"type", "1"}, {"code", code}}), "|").at(2);
         run(format_text(
             "UPDATE accounts SET uid = '{}', nickname = '{}', terms = 0, dia = 777, purchase_value = 55, "
             "version = 'private' WHERE id = {}",
@@ -100,7 +100,7 @@ class two_accounts {
         rng::seed(1);
         std::string responses;
         for (test_client* each : {&forger, &stranger, &attacker_})
-            responses += each->ask(std::string(in_packet), in_fields) + "\n";
+            responses += each->send(std::string(in_packet), in_fields) + "\n";
         return without_long_ids(responses);
     }
 

@@ -9,7 +9,7 @@ namespace {
 struct purchases_test : testing::Test {
     purchases_test() {
         clocks::use(&clock);
-        player.begin();
+        player.sign_up();
         server::accounts::add_dia(service.data(), account(), 400);
     }
     ~purchases_test() override { clocks::use(nullptr); }
@@ -20,7 +20,7 @@ struct purchases_test : testing::Test {
         return service.data().query("SELECT total(amount) FROM mails WHERE is_paid").integer(0);
     }
     std::string buy_rubies(const std::string& in_count) {
-        return player.ask("purchase_using_dia_req", {{"product_id", "ruby_pouch"}, {"cnt", in_count}});
+        return player.send("purchase_using_dia_req", {{"product_id", "ruby_pouch"}, {"cnt", in_count}});
     }
 
     manual_clock clock;
@@ -32,11 +32,11 @@ struct purchases_test : testing::Test {
 }  // namespace
 
 TEST_F(purchases_test, a_receipt_delivers_once_whoever_brings_it) {
-    EXPECT_EQ(player.ask("play_store_verify", {{"product_id", "dia_1"}, {"receipt", receipt}}), "1|dia_1");
-    EXPECT_EQ(player.ask("app_store_verify", {{"product_id", "dia_1"}, {"jws", receipt}}), "999|dia_1");
+    EXPECT_EQ(player.send("play_store_verify", {{"product_id", "dia_1"}, {"receipt", receipt}}), "1|dia_1");
+    EXPECT_EQ(player.send("app_store_verify", {{"product_id", "dia_1"}, {"jws", receipt}}), "999|dia_1");
     test_client other(service);
-    other.begin();
-    EXPECT_EQ(other.ask("play_store_verify", {{"product_id", "dia_1"}, {"receipt", receipt}}), "999|dia_1");
+    other.sign_up();
+    EXPECT_EQ(other.send("play_store_verify", {{"product_id", "dia_1"}, {"receipt", receipt}}), "999|dia_1");
     EXPECT_EQ(mailed(), 60);
 }
 
@@ -59,12 +59,12 @@ TEST_F(purchases_test, dishonest_requests_get_nothing) {
         {"purchase_enable_req", {{"product_id", "unknown"}}},
     };
     for (const auto& each : CASES)
-        EXPECT_EQ(player.ask(each.packet, each.fields), "0") << each.fields.back().second;
+        EXPECT_EQ(player.send(each.packet, each.fields), "0") << each.fields.back().second;
 
     test_client thief(service);
-    thief.begin();
+    thief.sign_up();
     thief.uid = player.uid;
-    EXPECT_EQ(thief.ask("purchase_using_dia_req", {{"product_id", "ruby_pouch"}, {"cnt", "1"}}), "-401");
+    EXPECT_EQ(thief.send("purchase_using_dia_req", {{"product_id", "ruby_pouch"}, {"cnt", "1"}}), "-401");
     EXPECT_EQ(dia(), 400);
     EXPECT_EQ(mailed(), 0);
 }
@@ -73,10 +73,10 @@ TEST_F(purchases_test, dia_is_charged_once_and_a_daily_limit_ends_with_the_day) 
     EXPECT_EQ(buy_rubies("5"), "1|ruby_pouch|5|100|-1|-1|-1|-1");
     EXPECT_EQ(player.resend(), "1|ruby_pouch|5|100|-1|-1|-1|-1");
     EXPECT_EQ(buy_rubies("1"), "0");
-    EXPECT_EQ(player.ask("purchase_info_get_req"), "1|ruby_pouch|5|end");
+    EXPECT_EQ(player.send("purchase_info_get_req"), "1|ruby_pouch|5|end");
 
     clock.ticks += 24 * 3600 * clocks::TICKS_A_SECOND;
-    EXPECT_EQ(player.ask("purchase_info_get_req"), "1|end");
+    EXPECT_EQ(player.send("purchase_info_get_req"), "1|end");
     EXPECT_EQ(buy_rubies("2"), "0") << "20 DIA short";
     EXPECT_EQ(buy_rubies("1"), "1|ruby_pouch|1|40|-1|-1|-1|-1");
     EXPECT_EQ(mailed(), 1800);

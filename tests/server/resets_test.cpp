@@ -7,7 +7,7 @@ namespace {
 struct resets_test : testing::Test {
     resets_test() {
         clocks::use(&clock);
-        player.begin();  // on a Thursday, the 29th, at 07:13
+        player.sign_up();  // on a Thursday, the 29th, at 07:13
     }
     ~resets_test() override { clocks::use(nullptr); }
     void set_time(int64_t in_seconds) { clock.ticks = start + in_seconds * clocks::TICKS_A_SECOND; }
@@ -34,32 +34,32 @@ TEST_F(resets_test, days_weeks_and_months_begin_at_midnight) {
                        {MIDNIGHT + 3 * DAY, "1|0|86400|2", "1|0|604800", "1|0|2505600"}};
     for (auto& each : CASES) {
         set_time(each.time);
-        EXPECT_EQ(player.ask("reset_daily_refresh_req"), each.day);
-        EXPECT_EQ(player.ask("reset_weekly_refresh_req"), each.week);
-        EXPECT_EQ(player.ask("reset_monthly_refresh_req"), each.month);
+        EXPECT_EQ(player.send("reset_daily_refresh_req"), each.day);
+        EXPECT_EQ(player.send("reset_weekly_refresh_req"), each.week);
+        EXPECT_EQ(player.send("reset_monthly_refresh_req"), each.month);
     }
 }
 
-TEST_F(resets_test, a_game_that_was_killed_before_the_response_is_told_again_at_its_next_login) {
+TEST_F(resets_test, a_reset_whose_response_was_lost_is_announced_again_at_the_next_login) {
     set_time(MIDNIGHT);
-    player.ask("reset_daily_refresh_req");
+    player.send("reset_daily_refresh_req");
     clock.pass(5);
     player.log_in();
-    EXPECT_EQ(split(player.ask("reset_daily_refresh_req"), "|").at(1), "0");
+    EXPECT_EQ(split(player.send("reset_daily_refresh_req"), "|").at(1), "0");
 }
 
 // A lost response is repeated; the client isn't told twice while it saves; an unconfirmed reset is announced
 // again.
 TEST_F(resets_test, each_is_done_once) {
-    auto state = [&] { return split(player.ask("reset_daily_refresh_req"), "|").at(1); };
+    auto state = [&] { return split(player.send("reset_daily_refresh_req"), "|").at(1); };
     set_time(MIDNIGHT);
     EXPECT_EQ(state(), "0");
     EXPECT_EQ(split(player.resend(), "|").at(1), "0");
     clock.pass(54);
-    EXPECT_EQ(player.ask("basic_info_get_req"), "1|1|86346|6|end|1|259146|end|1|86346|end|3|end|0|end");
+    EXPECT_EQ(player.send("basic_info_get_req"), "1|1|86346|6|end|1|259146|end|1|86346|end|3|end|0|end");
     clock.pass(1);
     EXPECT_EQ(state(), "0");
-    player.ask("reset_daily_complete_req");
+    player.send("reset_daily_complete_req");
     clock.pass(100);
     EXPECT_EQ(state(), "1");
 
@@ -67,16 +67,16 @@ TEST_F(resets_test, each_is_done_once) {
     set_time(MIDNIGHT + 2 * DAY - 30);
     EXPECT_EQ(state(), "0");
     clock.pass(50);
-    player.ask("reset_daily_complete_req");
+    player.send("reset_daily_complete_req");
     clock.pass(50);
     EXPECT_EQ(state(), "0");
-    player.ask("reset_daily_complete_req");
+    player.send("reset_daily_complete_req");
 
     // A clock that was wrong for a while costs nothing.
     set_time(1000 * DAY);
     player.log_in();
     EXPECT_EQ(state(), "0");
-    player.ask("reset_daily_complete_req");
+    player.send("reset_daily_complete_req");
     set_time(MIDNIGHT + 10 * DAY);
     EXPECT_EQ(state(), "0");
 }

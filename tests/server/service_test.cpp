@@ -42,38 +42,38 @@ std::string bytes_of(const std::filesystem::path& in_path) {
 }  // namespace
 
 TEST_F(service_test, serves_only_authenticated_requests) {
-    player.begin();
+    player.sign_up();
     test_client other(service);
-    other.begin();
+    other.sign_up();
     auto clock_text = std::to_string(clocks::utc_seconds());
     struct {
         const char* what;
         std::function<void()> change;
         std::string response;
     } const CASES[] = {
-        {"as it should be", [] {}, "1|1|2022-09-29 07:13|0|end"},
+        {"a valid request", [] {}, "1|1|2022-09-29 07:13|0|end"},
         {"a clock that is a little off", [&] { player.clock_error = -290; }, "1|1|2022-09-29 07:13|0|end"},
         {"a clock that is far off", [&] { player.clock_error = 310; }, "-402|" + clock_text},
         {"another's account", [&] { player.uid = other.uid; }, "-401"},
-        {"a token that nobody has", [&] { player.token = other.secret; }, "-401"},
+        {"an unknown token", [&] { player.token = other.secret; }, "-401"},
         {"no token", [&] { player.token.clear(); }, "0"},
     };
-    player.ask("data_save_req", {{"db_idx", "0"}});
-    auto proper = player;
+    player.send("data_save_req", {{"db_idx", "0"}});
+    auto valid = player;
     for (auto& each : CASES) {
-        player.uid = proper.uid, player.token = proper.token, player.clock_error = 0;
+        player.uid = valid.uid, player.token = valid.token, player.clock_error = 0;
         each.change();
-        EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), each.response) << each.what;
+        EXPECT_EQ(player.send("data_load_req", {{"utc", "9"}}), each.response) << each.what;
     }
-    player.uid = proper.uid, player.token = proper.token;
-    player.ask("data_load_req", {{"utc", "9"}});
+    player.uid = valid.uid, player.token = valid.token;
+    player.send("data_load_req", {{"utc", "9"}});
     player.last.fields[1].second = "8";
     EXPECT_EQ(player.resend(), "-402|" + clock_text) << "tampered with in transit";
 }
 
 TEST_F(service_test, a_repeated_request_is_applied_once) {
-    player.begin();
-    auto response = player.ask("account_reset_req", {{"version", "1.0.0"}});
+    player.sign_up();
+    auto response = player.send("account_reset_req", {{"version", "1.0.0"}});
     EXPECT_EQ(player.resend(), response);
     // A retry has a new signature.
     auto nonce = player.last.fields[4].second;
@@ -88,24 +88,24 @@ TEST_F(service_test, a_repeated_request_is_applied_once) {
 }
 
 // The game can be killed before it receives the new account.
-TEST_F(service_test, keeps_an_account_until_its_players_new_one_is_used) {
-    player.begin();
+TEST_F(service_test, keeps_a_reset_account_until_its_replacement_logs_in) {
+    player.sign_up();
     service.data().change("UPDATE accounts SET dia = 700");
-    player.ask("account_reset_req");
-    test_client old = player, begun = player;
+    player.send("account_reset_req");
+    test_client old = player, renewed = player;
     EXPECT_EQ(old.log_in(), "1");
-    auto response = split(old.ask("account_reset_req"), "|");
-    begun.uid = response.at(1);
-    begun.secret = response.at(2);
-    EXPECT_EQ(begun.log_in(), "1");
-    EXPECT_TRUE(begun.ask("basic_info_get_req").ends_with("|700|end"));
+    auto response = split(old.send("account_reset_req"), "|");
+    renewed.uid = response.at(1);
+    renewed.secret = response.at(2);
+    EXPECT_EQ(renewed.log_in(), "1");
+    EXPECT_TRUE(renewed.send("basic_info_get_req").ends_with("|700|end"));
     EXPECT_EQ(old.log_in(), "0");
     EXPECT_EQ(service.data().query("SELECT count(*) FROM accounts").integer(0), 1);
 }
 
 TEST_F(service_on_disk_test, refuses_an_unknown_packet_and_logs_it) {
-    player.begin();
-    EXPECT_EQ(player.ask("no_such_req"), "0");
+    player.sign_up();
+    EXPECT_EQ(player.send("no_such_req"), "0");
     ASSERT_EQ(errors.size(), 1u);
     EXPECT_NE(errors[0].find("no handler for the packet no_such_req"), std::string::npos);
 }
@@ -114,10 +114,10 @@ TEST_F(service_on_disk_test, stores_no_secret_in_the_clear) {
     {
         server::service on_disk(path);
         test_client written(on_disk);
-        written.begin();
-        auto reset = split(written.ask("account_reset_req"), "|");
-        auto ticket = split(written.ask("platform_auth_req",
-                                        {{"type", "2"}, {"code", on_disk.issue_sign_in_code("ann")}}),
+        written.sign_up();
+        auto reset = split(written.send("account_reset_req"), "|");
+        auto ticket = split(written.send("platform_auth_req",
+                                         {{"type", "2"}, {"code", on_disk.issue_sign_in_code("ann")}}),
                             "|")
                           .at(2);
         auto file = bytes_of(path) + bytes_of(path + "-wal");
@@ -131,19 +131,19 @@ TEST_F(service_on_disk_test, stores_no_secret_in_the_clear) {
 
 TEST_F(service_on_disk_test, sets_a_damaged_database_aside_and_continues) {
     constexpr size_t SIZE = 50'000;
-    for (size_t sound : {0, 4096}) {  // this much of the file is intact
+    for (size_t intact_size : {0, 4096}) {
         std::string uid;
         {
             server::service first(path);
             test_client player(first);
-            player.begin();
+            player.sign_up();
             uid = player.uid;
         }
-        auto bytes = bytes_of(path).substr(0, sound);
-        std::ofstream(path, std::ios::binary) << bytes.append(SIZE - sound, 'x');
+        auto bytes = bytes_of(path).substr(0, intact_size);
+        std::ofstream(path, std::ios::binary) << bytes.append(SIZE - intact_size, 'x');
         server::service again(path);
-        test_client(again).ask("account_register_req");  // may still fail
-        test_client(again).begin();
+        test_client(again).send("account_register_req");  // may still fail
+        test_client(again).sign_up();
         EXPECT_EQ(again.data().query("SELECT count(*) FROM accounts WHERE uid = ?", uid).integer(0), 1)
             << "from the backup";
         EXPECT_FALSE(std::exchange(errors, {}).empty());
@@ -155,40 +155,41 @@ TEST_F(service_on_disk_test, sets_a_damaged_database_aside_and_continues) {
 TEST_F(service_on_disk_test, refuses_a_request_that_cannot_be_committed) {
     server::service on_disk(path);
     test_client player(on_disk);
-    player.begin();
-    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
+    player.sign_up();
+    EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
 
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit all{};
     getrlimit(RLIMIT_FSIZE, &all);
     rlimit full{std::filesystem::file_size(path + "-wal"), all.rlim_max};
     setrlimit(RLIMIT_FSIZE, &full);
-    EXPECT_EQ(player.ask("data_save_req", {{"db_idx", "0"}, {"game", "B"}}), "status 503");
+    EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "B"}}), "status 503");
     auto save = player.last;
-    EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");
+    EXPECT_EQ(player.send("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");
     setrlimit(RLIMIT_FSIZE, &all);
     EXPECT_EQ(player.response_to(save), "1") << "disk space is free again";
-    EXPECT_EQ(player.ask("data_load_req"), "1|1|2022-09-28 22:13|0|game|B|end");
+    EXPECT_EQ(player.send("data_load_req"), "1|1|2022-09-28 22:13|0|game|B|end");
 
     server::service nowhere("/no/such/folder/server.db");
-    EXPECT_EQ(test_client(nowhere).ask("time_get_req"), "status 503");
+    EXPECT_EQ(test_client(nowhere).send("time_get_req"), "status 503");
 }
 
 // ---- consistency
 
 TEST_F(service_test, stores_a_save_as_one_snapshot) {
-    player.begin();
-    EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|-|0|end");
-    player.ask("data_save_req", {{"db_idx", "0"}, {"game", "A"}, {"hero", "B"}});
-    player.ask("data_save_req", {{"db_idx", "0"}, {"hero", "C"}});
-    EXPECT_EQ(player.ask("data_load_req", {{"utc", "9"}}), "1|1|2022-09-29 07:13|0|game|A|hero|C|end");
+    player.sign_up();
+    EXPECT_EQ(player.send("data_load_req", {{"utc", "9"}}), "1|1|-|0|end");
+    player.send("data_save_req", {{"db_idx", "0"}, {"game", "A"}, {"hero", "B"}});
+    player.send("data_save_req", {{"db_idx", "0"}, {"hero", "C"}});
+    EXPECT_EQ(player.send("data_load_req", {{"utc", "9"}}), "1|1|2022-09-29 07:13|0|game|A|hero|C|end");
 
     // A superseded device can't overwrite it, and learns why on its next request.
     test_client other = player;
     other.log_in();
-    EXPECT_FALSE(service.data().query("SELECT 1 FROM answers")) << "nobody asks for them any more";
-    EXPECT_EQ(player.ask("data_save_req", {{"hero", "old"}}), "0");
-    EXPECT_EQ(player.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|2|0|end|0|end|0|end|-999|0|0|end");
-    EXPECT_EQ(other.ask("exception_info_get_req"), "1||0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end");
-    EXPECT_EQ(other.ask("data_load_req", {{"utc", "0"}}), "1|1|2022-09-28 22:13|0|game|A|hero|C|end");
+    EXPECT_FALSE(service.data().query("SELECT 1 FROM answers")) << "the cached responses are dropped";
+    EXPECT_EQ(player.send("data_save_req", {{"hero", "old"}}), "0");
+    EXPECT_EQ(player.send("exception_info_get_req"),
+              "1||0|end|-999|0|0|end|2|0|end|0|end|0|end|-999|0|0|end");
+    EXPECT_EQ(other.send("exception_info_get_req"), "1||0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end");
+    EXPECT_EQ(other.send("data_load_req", {{"utc", "0"}}), "1|1|2022-09-28 22:13|0|game|A|hero|C|end");
 }

@@ -17,9 +17,9 @@ class social_packets : public testing::Test {
 
     void SetUp() override {
         clocks::use(&clock);
-        ann.begin();
-        ann.ask("nickname_set_req", {{"nickname", "Ann"}});
-        bob.begin();
+        ann.sign_up();
+        ann.send("nickname_set_req", {{"nickname", "Ann"}});
+        bob.sign_up();
     }
     void TearDown() override { clocks::use(nullptr); }
 
@@ -35,13 +35,13 @@ class social_packets : public testing::Test {
         return std::to_string(mail.send(request, server::accounts::find(request.data, in_player.uid)));
     }
 
-    int open_mails() { return std::stoi(split(ann.ask("message_box_count_get_req"), "|").at(1)); }
+    int open_mails() { return std::stoi(split(ann.send("message_box_count_get_req"), "|").at(1)); }
     std::string take(const std::string& in_list) {
-        return ann.ask("message_box_take_req", {{"msg_list", in_list}});
+        return ann.send("message_box_take_req", {{"msg_list", in_list}});
     }
 
-    static std::string say(test_client& in_player, std::string in_text, std::string in_kind = "0") {
-        return in_player.ask(
+    static std::string post(test_client& in_player, std::string in_text, std::string in_kind = "0") {
+        return in_player.send(
             "chat_add_redis_req",
             {{"type", "0"}, {"channel", "0"}, {"name", "Forged"}, {"msg", in_text}, {"msg_type", in_kind}});
     }
@@ -50,11 +50,11 @@ class social_packets : public testing::Test {
     static std::vector<std::string> read(test_client& in_player, int in_channel, int in_count,
                                          int in_before = -1) {
         const auto elements =
-            split(in_player.ask("chat_get_redis_req", {{"type", "0"},
-                                                       {"channel", std::to_string(in_channel)},
-                                                       {"add_type", in_before < 0 ? "1" : "0"},
-                                                       {"id", std::to_string(in_before)},
-                                                       {"count", std::to_string(in_count)}}),
+            split(in_player.send("chat_get_redis_req", {{"type", "0"},
+                                                        {"channel", std::to_string(in_channel)},
+                                                        {"add_type", in_before < 0 ? "1" : "0"},
+                                                        {"id", std::to_string(in_before)},
+                                                        {"count", std::to_string(in_count)}}),
                   "|");
         std::vector<std::string> lines;
         for (size_t i = 3; i + 1 < elements.size(); ++i) {
@@ -86,31 +86,31 @@ TEST_F(social_packets, a_take_is_all_or_nothing_and_pays_dia_once) {
     EXPECT_EQ(take(first + "," + second + "," + first), "1|210");
     EXPECT_EQ(ann.resend(), "1|210") << "a resent request gets the first response";
     EXPECT_EQ(take(first), "0");
-    EXPECT_EQ(ann.ask("goods_dia_get_req"), "1|1|210");
+    EXPECT_EQ(ann.send("goods_dia_get_req"), "1|1|210");
     EXPECT_EQ(open_mails(), WELCOME_MAILS);
-    EXPECT_EQ(split(ann.ask("message_box_record_get_req"), "|").size(), 1u + 3 * 11 + 1);
+    EXPECT_EQ(split(ann.send("message_box_record_get_req"), "|").size(), 1u + 3 * 11 + 1);
 }
 
 TEST_F(social_packets, gifts_are_mailed_once_or_once_a_day) {
-    const auto ask_for_all = [&] {
-        EXPECT_EQ(ann.ask("coupon_cross_add_req", {{"type", "1"}}), "1");
-        EXPECT_EQ(ann.ask("message_box_add_req", {{"type", "10072"}, {"sub_type", "0"}}), "1|10072");
-        EXPECT_EQ(ann.ask("message_box_add_req", {{"type", "10074"}, {"sub_type", "1"}}), "1|10074");
+    const auto request_all = [&] {
+        EXPECT_EQ(ann.send("coupon_cross_add_req", {{"type", "1"}}), "1");
+        EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10072"}, {"sub_type", "0"}}), "1|10072");
+        EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10074"}, {"sub_type", "1"}}), "1|10074");
         return open_mails() - WELCOME_MAILS;
     };
-    EXPECT_EQ(ask_for_all(), 3);
-    EXPECT_EQ(ask_for_all(), 3);
+    EXPECT_EQ(request_all(), 3);
+    EXPECT_EQ(request_all(), 3);
     clock.pass(DAY);
-    EXPECT_EQ(ask_for_all(), 4);
-    EXPECT_EQ(ann.ask("message_box_add_req", {{"type", "10001"}, {"sub_type", "0"}}), "0");
-    EXPECT_EQ(ann.ask("coupon_cross_add_req", {{"type", "2"}}), "0");
+    EXPECT_EQ(request_all(), 4);
+    EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10001"}, {"sub_type", "0"}}), "0");
+    EXPECT_EQ(ann.send("coupon_cross_add_req", {{"type", "2"}}), "0");
 }
 
 TEST_F(social_packets, two_accounts_read_each_other_under_their_own_names) {
-    EXPECT_EQ(say(ann, "a|end|b, c"), "1");
-    EXPECT_EQ(say(bob, "hello"), "1");
-    EXPECT_EQ(say(bob, "0/1/1", "1"), "0") << "announcements are not a player's to post";
-    EXPECT_EQ(say(bob, "|,"), "0");
+    EXPECT_EQ(post(ann, "a|end|b, c"), "1");
+    EXPECT_EQ(post(bob, "hello"), "1");
+    EXPECT_EQ(post(bob, "0/1/1", "1"), "0") << "announcements are not a player's to post";
+    EXPECT_EQ(post(bob, "|,"), "0");
 
     const chat_lines expected{"server", "Ann:aendb c", ":hello"};
     EXPECT_EQ(read(ann, 0, 20), expected);
@@ -125,22 +125,22 @@ TEST_F(social_packets, a_chat_ban_refuses_messages_until_it_ends) {
     auto& data = service.data();
     data.change("INSERT INTO chat_bans (account, until) VALUES (?, ?)", server::accounts::find(data, ann.uid),
                 clocks::true_utc_seconds() + 60);
-    EXPECT_EQ(ann.ask("chat_block_get_req"), "1|60");
-    EXPECT_EQ(say(ann, "hello"), "0");
+    EXPECT_EQ(ann.send("chat_block_get_req"), "1|60");
+    EXPECT_EQ(post(ann, "hello"), "0");
     clock.pass(61);
-    EXPECT_EQ(ann.ask("chat_block_get_req"), "1|0");
-    EXPECT_EQ(say(ann, "hello"), "1");
+    EXPECT_EQ(ann.send("chat_block_get_req"), "1|0");
+    EXPECT_EQ(post(ann, "hello"), "1");
 }
 
 TEST_F(social_packets, every_weeks_notices_have_a_caption_a_text_and_a_picture) {
     for (int week = 0; week < 6; ++week, clock.pass(7 * DAY)) {
-        const auto list = split(ann.ask("notice_get_req", {{"lang_type", "0"}}), "|");
+        const auto list = split(ann.send("notice_get_req", {{"lang_type", "0"}}), "|");
         ASSERT_EQ(list.size(), 1u + 3 * 2 + 1);
         for (size_t i = 1; i + 1 < list.size(); i += 2) {
             const auto address = split(list[i + 1], "#");
             EXPECT_NE(address.at(1), "") << address[0];
             EXPECT_TRUE(service.handle({.url = address[0]}).body.starts_with("\x89PNG")) << address[0];
-            EXPECT_NE(split(ann.ask("notice_detail_get_req", {{"type", list[i]}}), "|").at(2), "")
+            EXPECT_NE(split(ann.send("notice_detail_get_req", {{"type", list[i]}}), "|").at(2), "")
                 << address[0];
         }
     }

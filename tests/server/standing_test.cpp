@@ -13,21 +13,21 @@ TEST(standing, a_restricted_account_changes_nothing) {
     int64_t now = clocks::utc_seconds();
     struct {
         const char* what;
-        std::function<void(server::database&, const std::string& uid)> decide;
-        const char* told;
+        std::function<void(server::database&, const std::string& uid)> restrict;
+        const char* status;
         const char* saved;
     } const CASES[] = {
         {"nothing", [](auto&, auto&) {}, "0|end|-999|0|0|end|1|0|end|0|end|0|end|-999|0|0|end", "1"},
         {"a ban after a refund", [=](auto& data, auto& uid) { standing::ban(data, uid, now + 60, true); },
          "0|end|60|0|1|end|1|0|end|0|end|0|end|-999|0|0|end", "0"},
-        {"a ban for ever", [](auto& data, auto& uid) { standing::ban(data, uid, standing::FOREVER); },
+        {"a permanent ban", [](auto& data, auto& uid) { standing::ban(data, uid, standing::FOREVER); },
          "0|end|0|1|0|end|1|0|end|0|end|0|end|-999|0|0|end", "0"},
         {"a ban that is over", [=](auto& data, auto& uid) { standing::ban(data, uid, now); },
          "0|end|0|0|0|end|1|0|end|0|end|0|end|-999|0|0|end", "1"},
-        {"somebody works on the account",
+        {"an operator has locked the account",
          [=](auto& data, auto& uid) { standing::close(data, uid, now + 60); },
          "0|end|-999|0|0|end|1|0|end|1|end|0|end|-999|0|0|end", "0"},
-        {"a wish for a new login", [](auto& data, auto& uid) { standing::ask_to_log_in(data, uid); },
+        {"a forced relogin", [](auto& data, auto& uid) { standing::ask_to_log_in(data, uid); },
          "0|end|-999|0|0|end|1|0|end|0|end|1|end|-999|0|0|end", "1"},
         {"a ban of the device", [=](auto& data, auto&) { standing::ban_device(data, "phone", now + 60); },
          "0|end|-999|0|0|end|1|0|end|0|end|0|end|60|0|0|end", "1"},
@@ -39,20 +39,20 @@ TEST(standing, a_restricted_account_changes_nothing) {
         SCOPED_TRACE(each.what);
         server::service service;
         test_client player(service);
-        player.begin();
-        each.decide(service.data(), player.uid);
-        EXPECT_EQ(player.ask("exception_info_get_req", {{"type", "spin"}, {"device_id", "phone"}}),
-                  "1|spin|" + std::string(each.told));
-        EXPECT_EQ(player.ask("data_save_req", {{"game", "A"}}), each.saved);
+        player.sign_up();
+        each.restrict(service.data(), player.uid);
+        EXPECT_EQ(player.send("exception_info_get_req", {{"type", "spin"}, {"device_id", "phone"}}),
+                  "1|spin|" + std::string(each.status));
+        EXPECT_EQ(player.send("data_save_req", {{"game", "A"}}), each.saved);
     }
 
     server::service service;
     test_client player(service);
-    player.begin();
+    player.sign_up();
     standing::ban(service.data(), player.uid, now + 60);
-    EXPECT_EQ(player.ask("ban_end_req"), "0") << "it is still on";
+    EXPECT_EQ(player.send("ban_end_req"), "0") << "the ban has not expired";
     clock.pass(60);
-    EXPECT_EQ(player.ask("ban_end_req"), "1");
-    EXPECT_EQ(player.ask("exception_info_get_req"), "1||" + std::string(CASES[0].told));
+    EXPECT_EQ(player.send("ban_end_req"), "1");
+    EXPECT_EQ(player.send("exception_info_get_req"), "1||" + std::string(CASES[0].status));
     clocks::use(nullptr);
 }

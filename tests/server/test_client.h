@@ -14,7 +14,7 @@ struct test_client {
     explicit test_client(server::service& in_service) : service(in_service) {}
 
     // The response's text, without the filler element.
-    std::string ask(const std::string& in_packet, fields in_fields = {}) {
+    std::string send(const std::string& in_packet, fields in_fields = {}) {
         if (!uid.empty()) in_fields.insert(in_fields.begin(), {"uid", uid});
         last = {.url = "https://here/tavi_server/game/" + in_packet + ".php",
                 .how = http_request::method::POST};
@@ -40,18 +40,18 @@ struct test_client {
         last.fields.emplace_back("sig", hex_text(hmac_sha256(token, text)));
     }
 
-    void begin() {  // as a new player
-        auto made = split(ask("account_register_req", {{"version", "1.0.0"}}), "|");
-        uid = made.at(1);
-        secret = made.at(2);
-        token = split(ask("register_req", {{"secret", secret}}), "|").at(3);
+    void sign_up() {
+        auto account = split(send("account_register_req", {{"version", "1.0.0"}}), "|");
+        uid = account.at(1);
+        secret = account.at(2);
+        token = split(send("register_req", {{"secret", secret}}), "|").at(3);
     }
-    std::string log_in(fields in_proof) {  // returns only the result code
+    std::string log_in(fields in_credentials) {  // returns only the result code
         token.clear();
-        auto said = split(ask("login_req", std::move(in_proof)), "|");
-        if (said.size() > 6) token = said[6];
-        if (said.size() > 7) secret = said[7];
-        return said[0];
+        auto elements = split(send("login_req", std::move(in_credentials)), "|");
+        if (elements.size() > 6) token = elements[6];
+        if (elements.size() > 7) secret = elements[7];
+        return elements[0];
     }
     std::string log_in() { return log_in({{"secret", secret}}); }
 

@@ -183,7 +183,7 @@ TEST(archive, reads_equivalent_json_from_other_writers) {
 TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
     struct {
         const char* text;
-        const char* fault;
+        const char* error;
     } cases[] = {
         {"", "line 1: unexpected end of input"},
         {"{\"lv\":5,\n\"name\":\"a", "line 2: unexpected end of input"},
@@ -212,9 +212,9 @@ TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
     for (auto& each : cases) {
         archive_save save;
         save.lv = 77;
-        std::string fault;
-        EXPECT_FALSE(read_json(each.text, save, &fault)) << each.text;
-        EXPECT_EQ(fault, each.fault) << each.text;
+        std::string error;
+        EXPECT_FALSE(read_json(each.text, save, &error)) << each.text;
+        EXPECT_EQ(error, each.error) << each.text;
         EXPECT_EQ(save.lv, 77) << each.text;
     }
     archive_save save;
@@ -224,7 +224,7 @@ TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
 TEST(archive, damaged_bytes_and_other_record_types_are_rejected) {
     std::string bytes = write_bytes(full_save());
     archive_save save;
-    std::string fault;
+    std::string error;
     for (size_t i = 0; i < bytes.size(); ++i) {
         std::string damaged = bytes;
         damaged[i] ^= 0x10;
@@ -232,15 +232,16 @@ TEST(archive, damaged_bytes_and_other_record_types_are_rejected) {
         EXPECT_FALSE(read_bytes(bytes.substr(0, i), save)) << i;
     }
     archive_place other;
-    EXPECT_FALSE(read_bytes(bytes, other, &fault));
-    EXPECT_EQ(fault, "holds a (anonymous namespace)::archive_save");
+    EXPECT_FALSE(read_bytes(bytes, other, &error));
+    EXPECT_EQ(error, "holds a (anonymous namespace)::archive_save");
     EXPECT_EQ(other, archive_place{});
 
     // Random payloads with a valid checksum must not crash or allocate more than their size allows.
-    std::mt19937 draws(1);
+    std::mt19937 random(1);
     for (int round = 0; round < 20'000; ++round) {
         std::string damaged = bytes;
-        for (int i = 0; i < 3; ++i) damaged[8 + draws() % (damaged.size() - 8)] = static_cast<char>(draws());
+        for (int i = 0; i < 3; ++i)
+            damaged[8 + random() % (damaged.size() - 8)] = static_cast<char>(random());
         auto sum = static_cast<uint32_t>(crc32(0, reinterpret_cast<const Bytef*>(damaged.data()) + 8,
                                                static_cast<uInt>(damaged.size()) - 8));
         std::memcpy(damaged.data() + 4, &sum, sizeof sum);
@@ -293,9 +294,9 @@ TEST(archive, a_list_holds_polymorphic_records) {
     ASSERT_TRUE(read_bytes(write_bytes(objects), of_bytes));
     EXPECT_EQ(write_json(of_bytes), text);
 
-    std::string fault;
-    EXPECT_FALSE(read_json(R"([{"type_":1},{"coins_":5}])", objects, &fault));
-    EXPECT_EQ(fault, "[1] lacks type_");
+    std::string error;
+    EXPECT_FALSE(read_json(R"([{"type_":1},{"coins_":5}])", objects, &error));
+    EXPECT_EQ(error, "[1] lacks type_");
     EXPECT_EQ(objects.size(), 4u);
 }
 

@@ -11,7 +11,7 @@ struct event_listener : owner {
     std::function<void()> then;
     event_listener(std::vector<std::string>& in_log, std::string in_name)
         : log(&in_log), name(std::move(in_name)) {}
-    void hear(int in_number) {
+    void handle(int in_number) {
         log->push_back(name + std::to_string(in_number));
         if (auto now = std::exchange(then, nullptr)) now();
     }
@@ -23,24 +23,24 @@ struct event_listener : owner {
 
 TEST(event, raise_iterates_a_snapshot_of_the_listeners) {
     std::vector<std::string> log;
-    event<int> told;
+    event<int> changed;
     event_listener a(log, "a"), leaves(log, "leaves"), joins(log, "joins"), sleeps(log, "sleeps"),
         wakes(log, "wakes");
     auto gone = std::make_unique<event_listener>(log, "gone");
     wakes.sleep();
-    told.add(a, [&](int n) { a.hear(n); });
-    for (auto* each : {&leaves, &sleeps, &wakes, gone.get()}) each->on(told, &event_listener::hear);
+    changed.add(a, [&](int n) { a.handle(n); });
+    for (auto* each : {&leaves, &sleeps, &wakes, gone.get()}) each->on(changed, &event_listener::handle);
     a.then = [&] {
-        leaves.off(told);
-        joins.on(told, &event_listener::hear);
+        leaves.off(changed);
+        joins.on(changed, &event_listener::handle);
         sleeps.sleep();
         wakes.wake();
         gone.reset();
     };
-    EXPECT_TRUE(told.raise(1));
+    EXPECT_TRUE(changed.raise(1));
     EXPECT_EQ(log, (std::vector<std::string>{"a1", "leaves1"}));
     log.clear();
-    EXPECT_TRUE(told.raise(2));
+    EXPECT_TRUE(changed.raise(2));
     EXPECT_EQ(log, (std::vector<std::string>{"a2", "wakes2", "joins2"}));
 }
 
@@ -63,27 +63,27 @@ TEST(routine, may_destroy_its_own_owner) {
 
 TEST(event, skips_destroyed_and_inactive_listeners) {
     std::vector<std::string> log;
-    event<int> told;
-    EXPECT_FALSE(told.raise(1));
+    event<int> changed;
+    EXPECT_FALSE(changed.raise(1));
     {
         event_listener a(log, "a");
-        a.on(told, &event_listener::hear);
+        a.on(changed, &event_listener::handle);
         a.sleep();
-        EXPECT_FALSE(told.raise(1));
+        EXPECT_FALSE(changed.raise(1));
         a.wake();
-        EXPECT_TRUE(told.raise(1));
+        EXPECT_TRUE(changed.raise(1));
     }
-    EXPECT_FALSE(told.raise(1));
+    EXPECT_FALSE(changed.raise(1));
 }
 
 TEST(event, a_handler_may_destroy_its_sender) {
     std::vector<std::string> log;
-    auto told = std::make_unique<event<int>>();
+    auto changed = std::make_unique<event<int>>();
     event_listener a(log, "a"), b(log, "b");
-    a.then = [&] { told.reset(); };
-    a.on(*told, &event_listener::hear);
-    b.on(*told, &event_listener::hear);
-    EXPECT_TRUE(told->raise(1));
+    a.then = [&] { changed.reset(); };
+    a.on(*changed, &event_listener::handle);
+    b.on(*changed, &event_listener::handle);
+    EXPECT_TRUE(changed->raise(1));
     EXPECT_EQ(log, std::vector<std::string>{"a1"});
 }
 
@@ -92,9 +92,9 @@ TEST(folded_event, reaches_its_listeners_once_with_the_last_arguments) {
     folded_event<int> plain, keyed, slow{2};
     EXPECT_FALSE(plain.raise(1)) << "no listeners";
     event_listener a(log, "plain"), b(log, "keyed"), c(log, "slow");
-    a.on(plain, &event_listener::hear);
-    b.on(keyed, &event_listener::hear);
-    c.on(slow, &event_listener::hear);
+    a.on(plain, &event_listener::handle);
+    b.on(keyed, &event_listener::handle);
+    c.on(slow, &event_listener::handle);
 
     slow.raise(5);
     EXPECT_TRUE(plain.raise(1));

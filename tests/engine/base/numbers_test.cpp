@@ -65,7 +65,7 @@ TEST(numbers, are_parsed_independently_of_the_locale) {
     constexpr int NO = -77;
     struct {
         const char* text;
-        int32_t whole;
+        int32_t integer;
         double real;
     } cases[] = {
         {"12", 12, 12},
@@ -95,10 +95,10 @@ TEST(numbers, are_parsed_independently_of_the_locale) {
         {"Infinity", NO, std::numeric_limits<double>::infinity()},
     };
     for (auto& each : cases) {
-        int32_t whole = NO;
+        int32_t integer = NO;
         double real = NO;
-        EXPECT_EQ(read_number(each.text, whole), each.whole != NO) << each.text;
-        EXPECT_EQ(whole, each.whole) << each.text;
+        EXPECT_EQ(read_number(each.text, integer), each.integer != NO) << each.text;
+        EXPECT_EQ(integer, each.integer) << each.text;
         EXPECT_EQ(read_number(each.text, real), each.real != NO) << each.text;
         EXPECT_EQ(real, each.real) << each.text;
     }

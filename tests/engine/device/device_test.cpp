@@ -22,9 +22,9 @@ using texts = std::vector<std::string>;
 struct device_test : testing::Test {
     manual_clock clock;
     memory_folder files;
-    texts told, errors;
-    struct listening : owner {};
-    std::unique_ptr<listening> game;
+    texts events, errors;
+    struct listener : owner {};
+    std::unique_ptr<listener> game;
 
     device_test() {
         clocks::use(&clock);
@@ -45,24 +45,24 @@ struct device_test : testing::Test {
     }
 
     void restart(const device::services& in_services = {}) {
-        game = std::make_unique<listening>();
+        game = std::make_unique<listener>();
         device::use(in_services);
-        auto tell = [this](const char* what) {
+        auto record = [this](const char* what) {
             return [this, what](const store_order& order, const auto&...) {
-                told.push_back(what + order.product);
+                events.push_back(what + order.product);
             };
         };
         auto& store = device::store();
-        store.event_pending.add(*game, tell("pending "));
-        store.event_deferred.add(*game, tell("deferred "));
-        store.event_cancelled.add(*game, tell("cancelled "));
-        store.event_confirm_failed.add(*game, tell("unknown "));
-        game->on(device::event_link, [this](const std::string& link) { told.push_back(link); });
-        game->on(device::web().event_link, [this](const std::string& link) { told.push_back(link); });
+        store.event_pending.add(*game, record("pending "));
+        store.event_deferred.add(*game, record("deferred "));
+        store.event_cancelled.add(*game, record("cancelled "));
+        store.event_confirm_failed.add(*game, record("unknown "));
+        game->on(device::event_link, [this](const std::string& link) { events.push_back(link); });
+        game->on(device::web().event_link, [this](const std::string& link) { events.push_back(link); });
         game->on(device::ads().event_report, [this](const ad_report& report) {
             constexpr const char* NAMES[] = {"started", "loaded", "not loaded", "opened",
                                              "earned",  "closed", "not shown"};
-            told.emplace_back(NAMES[static_cast<int>(report.what)]);
+            events.emplace_back(NAMES[static_cast<int>(report.what)]);
         });
     }
 
@@ -76,9 +76,9 @@ struct device_test : testing::Test {
             scenes::late_update();
             scenes::end_frame();
         }
-        return std::exchange(told, {});
+        return std::exchange(events, {});
     }
-    texts response(const std::string& in_key) {
+    texts choose(const std::string& in_key) {
         auto screens = scenes::forever().all_below<phone_screen>();
         for (auto* key :
              screens.empty() ? std::vector<button*>{} : screens.back()->body().all_below<button>()) {
@@ -97,9 +97,9 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     store_product gems{.id = "gems", .store_id = "store.gems", .title = "Gems", .price_text = "$1"};
     device::store().buy(gems);
     EXPECT_EQ(frames(), texts{});
-    EXPECT_EQ(response("Cancel"), texts{"cancelled store.gems"});
+    EXPECT_EQ(choose("Cancel"), texts{"cancelled store.gems"});
     device::store().buy(gems);
-    EXPECT_EQ(response("Ask a parent"), texts{"deferred store.gems"});
+    EXPECT_EQ(choose("Ask a parent"), texts{"deferred store.gems"});
 
     store_order paid;
     restart();
@@ -107,7 +107,7 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     device::store().fetch_orders();
     EXPECT_EQ(frames(), texts{"pending store.gems"}) << "permission was granted meanwhile";
     device::store().buy(gems);
-    EXPECT_EQ(response("Buy"), texts{"pending store.gems"});
+    EXPECT_EQ(choose("Buy"), texts{"pending store.gems"});
     device::store().confirm(paid);
     device::store().confirm(paid);
     EXPECT_EQ(frames(), texts{"unknown store.gems"});
@@ -127,7 +127,7 @@ TEST_F(device_test, an_ad_rewards_only_when_watched_to_the_end) {
         ads.show();
         EXPECT_FALSE(device::has_focus());
         EXPECT_EQ(frames(is_patient ? 6 : 3), is_patient ? (texts{"opened", "earned"}) : texts{"opened"});
-        EXPECT_EQ(response("Close"), texts{"closed"});
+        EXPECT_EQ(choose("Close"), texts{"closed"});
         EXPECT_TRUE(device::has_focus());
         EXPECT_EQ(frames(6), texts{});
     }
@@ -148,7 +148,7 @@ TEST_F(device_test, fake_services_can_report_from_any_thread) {
     } ads;
     restart({.ads = &ads});
     device::ads().show();
-    EXPECT_TRUE(told.empty());
+    EXPECT_TRUE(events.empty());
     EXPECT_EQ(frames(), (texts{"closed", "earned"}));
     restart();
 }
@@ -158,7 +158,7 @@ TEST_F(device_test, notifications_fire_once_permitted) {
     EXPECT_FALSE(reminders.schedule(0, "Ready", "Come back", 60));
     reminders.ask_permission();
     EXPECT_EQ(reminders.state(), notifications::permission::PENDING);
-    response("Allow");
+    choose("Allow");
     EXPECT_EQ(reminders.state(), notifications::permission::GRANTED);
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 5));
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 20));
@@ -177,7 +177,7 @@ TEST_F(device_test, notifications_fire_once_permitted) {
 
 TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     EXPECT_TRUE(device::web().show({.address = "https://a.b/c?d=%2B", .title = "News", .scheme = "game://"}));
-    EXPECT_EQ(response("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
+    EXPECT_EQ(choose("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
     EXPECT_TRUE(device::web().show({.address = "https://a.b"}));
     device::web().hide();
     EXPECT_EQ(frames(), texts{});
@@ -186,9 +186,9 @@ TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     sign_in_browser::issue_code = [](std::string_view in_name) { return "for_" + std::string(in_name); };
     const std::string address = "https://who.is/auth?client_id=1&state=x-y&prompt=no";
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(response("As player two"), texts{"game://back?state=x-y&code=for_player_two"});
+    EXPECT_EQ(choose("As player two"), texts{"game://back?state=x-y&code=for_player_two"});
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(response("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
+    EXPECT_EQ(choose("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
 }
 
 TEST_F(device_test, only_web_and_mail_urls_are_opened) {

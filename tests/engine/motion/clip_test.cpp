@@ -17,14 +17,14 @@ struct clip_test : testing::Test {
     struct listener : component {
         std::vector<std::string>* log;
         std::function<void()> then;
-        void hear(const std::string& in_what) {
+        void record(const std::string& in_what) {
             log->push_back(in_what);
             if (then) then();
         }
         void listen() override {
             for (const char* name : {"onStrike", "onEnd"}) {
                 offer_action(name, [this, name](const action_call& in_call) {
-                    hear(format_text("{} {} {}", name, in_call.text, in_call.number));
+                    record(format_text("{} {} {}", name, in_call.text, in_call.number));
                 });
             }
         }
@@ -32,7 +32,7 @@ struct clip_test : testing::Test {
 
     manual_clock clock;
     std::vector<std::string> log, errors;
-    listener* hears;
+    listener* observer;
     node* chest;
     node* lid;
     std::vector<std::unique_ptr<clips>> kept;
@@ -40,9 +40,9 @@ struct clip_test : testing::Test {
     clip_test() {
         clocks::use(&clock);
         logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
-        hears = &scenes::root().add_child("hears")->add<listener>();
-        hears->log = &log;
-        chest = hears->body().add_child("chest");
+        observer = &scenes::root().add_child("observer")->add<listener>();
+        observer->log = &log;
+        chest = observer->body().add_child("chest");
         lid = chest->add_child("contents")->add_child("lid");
         lid->set_position({5, 50});
     }
@@ -60,7 +60,7 @@ struct clip_test : testing::Test {
         clocks::begin_frame();
         motion::update();
     }
-    std::vector<std::string> told() { return std::exchange(log, {}); }
+    std::vector<std::string> take_log() { return std::exchange(log, {}); }
 };
 using names = std::vector<std::string>;
 
@@ -107,8 +107,8 @@ TEST_F(clip_test, parses_valid_lines_and_logs_the_rest) {
 }
 
 TEST_F(clip_test, animators_play_their_states) {
-    auto& plays = chest->add<animator>();
-    plays.set_clips(read(R"(
+    auto& player = chest->add<animator>();
+    player.set_clips(read(R"(
         clip closed
             lid angle 0: 0
         clip open 0.5 then shine
@@ -120,76 +120,76 @@ TEST_F(clip_test, animators_play_their_states) {
         clip shine loop 0.25
             lid scale  0: 1.5
             at 0.125   onStrike)"));
-    EXPECT_FALSE(plays.play("missing"));
-    EXPECT_FALSE(plays.play("open", 0));
-    EXPECT_EQ(plays.length("open"), 0.5f);
-    EXPECT_TRUE(plays.play("open", 2));
+    EXPECT_FALSE(player.play("missing"));
+    EXPECT_FALSE(player.play("open", 0));
+    EXPECT_EQ(player.length("open"), 0.5f);
+    EXPECT_TRUE(player.play("open", 2));
     frame(0.0625);
-    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "events at time 0 fire";
+    EXPECT_EQ(take_log(), names{"onStrike 3 3"}) << "events at time 0 fire";
     EXPECT_EQ(lid->position(), (vec2{5, 52.5f}));
     lid->set_position({7, 60});  // a layout moves it meanwhile
     frame(0.125);
     EXPECT_EQ(lid->position(), (vec2{7, 67.5f}));
     EXPECT_EQ(lid->scale().x, 2);
-    EXPECT_EQ(told(), names{"onStrike skill_eff 0"});
+    EXPECT_EQ(take_log(), names{"onStrike skill_eff 0"});
     frame(0.25);
-    EXPECT_EQ(told(), names{"onEnd  0"});
-    EXPECT_EQ(plays.state(), "shine");
+    EXPECT_EQ(take_log(), names{"onEnd  0"});
+    EXPECT_EQ(player.state(), "shine");
     EXPECT_EQ(lid->position(), (vec2{7, 60})) << "properties that the new state doesn't animate are reset";
     EXPECT_EQ(lid->scale().x, 1.5f);
-    plays.set_speed(1);
+    player.set_speed(1);
     frame(0.25);
     frame(0.3125);
-    EXPECT_EQ(told().size(), 2u) << "once per loop";
+    EXPECT_EQ(take_log().size(), 2u) << "once per loop";
 
-    hears->then = [&] { plays.play("closed"); };
-    plays.play("open");
+    observer->then = [&] { player.play("closed"); };
+    player.play("open");
     frame(0);
-    EXPECT_EQ(plays.state(), "closed");
-    EXPECT_EQ(told(), names{"onStrike 3 3"}) << "a state that was left fires no more events";
+    EXPECT_EQ(player.state(), "closed");
+    EXPECT_EQ(take_log(), names{"onStrike 3 3"}) << "a state that was left fires no more events";
 
-    hears->then = [&] { chest->destroy(); };
-    plays.play("open");
+    observer->then = [&] { chest->destroy(); };
+    player.play("open");
     frame(0.25);
-    EXPECT_EQ(told(), names{"onStrike 3 3"});
+    EXPECT_EQ(take_log(), names{"onStrike 3 3"});
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
 TEST_F(clip_test, activating_a_node_from_a_clip_may_start_another_clip) {
     struct beginner : component {
-        animator* plays = nullptr;
+        animator* player = nullptr;
         void became_active() override {
-            if (plays) plays->play("closed");
+            if (player) player->play("closed");
         }
     };
-    auto& plays = chest->add<animator>();
-    lid->add<beginner>().plays = &plays;
-    plays.set_clips(read(R"(
+    auto& player = chest->add<animator>();
+    lid->add<beginner>().player = &player;
+    player.set_clips(read(R"(
         clip closed
             lid angle 0: 5
         clip open 0.5
             lid y      0: 9
             lid active 0: off, 0.25: on
             at 0.25    onStrike)"));
-    plays.play("open");
+    player.play("open");
     frame(0.25);
-    EXPECT_EQ(plays.state(), "closed");
+    EXPECT_EQ(player.state(), "closed");
     EXPECT_EQ(lid->position().y, 50);
     EXPECT_EQ(lid->angles().z, 5);
-    EXPECT_EQ(told(), names{});
+    EXPECT_EQ(take_log(), names{});
 }
 
 TEST_F(clip_test, an_animator_starts_when_activated) {
     chest->set_active(false);
-    auto& plays = chest->add<animator>();
-    plays.set_clips(read("clip idle\n lid angle 0: 1\n clip open\n lid angle 0: 2"));
-    EXPECT_TRUE(plays.play("open"));
+    auto& player = chest->add<animator>();
+    player.set_clips(read("clip idle\n lid angle 0: 1\n clip open\n lid angle 0: 2"));
+    EXPECT_TRUE(player.play("open"));
     EXPECT_EQ(lid->angles().z, 0);
     chest->set_active(true);
     EXPECT_EQ(lid->angles().z, 2);
     chest->set_active(false);
     chest->set_active(true);
-    EXPECT_EQ(plays.state(), "idle");
+    EXPECT_EQ(player.state(), "idle");
 }
 
 TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
@@ -201,54 +201,54 @@ TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
             at 0.25        onStrike)");
     node* glow = chest->add_child("glow");
     node* box = chest->add_child("box");
-    auto& opens = box->add<animator>();
-    opens.set_clips(read("clip idle\n angle 0: 0\n clip open\n angle 0: 0, 0.25: 90 linear"));
-    auto& plays = chest->add<timeline>();
-    plays.set_clip(made->get("reveal"));
+    auto& box_player = box->add<animator>();
+    box_player.set_clips(read("clip idle\n angle 0: 0\n clip open\n angle 0: 0, 0.25: 90 linear"));
+    auto& player = chest->add<timeline>();
+    player.set_clip(made->get("reveal"));
     int stops = 0;
-    hears->on(plays.event_stopped, [&](timeline& in_player) {
+    observer->on(player.event_stopped, [&](timeline& in_player) {
         ++stops;
         EXPECT_FALSE(in_player.is_playing());
     });
 
-    plays.set_time(0.375f);
+    player.set_time(0.375f);
     EXPECT_EQ(lid->position().y, 40);
     EXPECT_TRUE(glow->is_active());
     EXPECT_EQ(box->angles().z, 45) << "seeking applies everything up to that time";
     EXPECT_TRUE(log.empty());
-    plays.set_time(0);
+    player.set_time(0);
     EXPECT_FALSE(glow->is_active());
-    EXPECT_EQ(opens.state(), "idle");
+    EXPECT_EQ(box_player.state(), "idle");
 
-    plays.set_speed(2);
-    plays.play();
-    EXPECT_TRUE(plays.is_playing());
+    player.set_speed(2);
+    player.play();
+    EXPECT_TRUE(player.is_playing());
     frame(0);
     frame(0.125);
     EXPECT_EQ(lid->position().y, 30);
-    EXPECT_EQ(told(), names{"onStrike  0"});
-    plays.stop();
+    EXPECT_EQ(take_log(), names{"onStrike  0"});
+    player.stop();
     EXPECT_EQ(lid->position().y, 50);
     EXPECT_EQ(stops, 1);
 
-    EXPECT_EQ(plays.tracks(), (std::vector<std::string_view>{"lid", "glow", "box"}));
+    EXPECT_EQ(player.tracks(), (std::vector<std::string_view>{"lid", "glow", "box"}));
     node* boss = scenes::root().add_child("boss");
-    plays.set_track("lid", boss);
-    plays.play();
+    player.set_track("lid", boss);
+    player.play();
     frame(0.0625);
     EXPECT_EQ(boss->position().y, -40 + 40 * 0.25f);
     EXPECT_EQ(lid->position().y, 50);
-    plays.set_time(plays.duration());  // skipped by the player
+    player.set_time(player.duration());  // skipped by the player
     frame(0.0625);
-    EXPECT_FALSE(plays.is_playing());
-    EXPECT_EQ(plays.time(), 0.5f);
+    EXPECT_FALSE(player.is_playing());
+    EXPECT_EQ(player.time(), 0.5f);
     EXPECT_TRUE(glow->is_active()) << "the last frame is kept";
     EXPECT_EQ(stops, 2);
 
     chest->set_active(false);
     chest->set_active(true);
-    EXPECT_TRUE(plays.is_playing()) << "plays whenever it is activated";
-    EXPECT_EQ(plays.time(), 0);
+    EXPECT_TRUE(player.is_playing()) << "plays whenever it is activated";
+    EXPECT_EQ(player.time(), 0);
     chest->set_active(false);
     EXPECT_EQ(stops, 3);
     EXPECT_TRUE(errors.empty()) << errors[0];

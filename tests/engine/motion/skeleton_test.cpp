@@ -32,14 +32,14 @@ struct skeleton_test : testing::Test {
     std::vector<std::string> log;
     std::unique_ptr<skeleton_data> data = skeleton_data::read("test", SKELETON_TEST_FIGURE);
     skeleton* figure;
-    listener* hears;
+    listener* observer;
     std::function<void()> then;
 
     skeleton_test() {
         clocks::use(&clock);
         node* top = scenes::root().add_child();
         figure = &top->add<skeleton>();
-        hears = &top->add<listener>();
+        observer = &top->add<listener>();
         begin();
     }
     ~skeleton_test() {
@@ -48,12 +48,12 @@ struct skeleton_test : testing::Test {
     }
     void begin() {
         figure->set_figure(data.get());
-        hears->on(figure->state()->event_call,
-                  [this](const skeleton_state::entry& in_entry, const clip::call& in_call) {
-                      log.push_back(format_text("{} {} {}", in_entry.name(), in_call.name, in_call.number));
-                      if (auto now = std::exchange(then, nullptr)) now();
-                  });
-        hears->on(figure->state()->event_complete, [this](const skeleton_state::entry& in_entry) {
+        observer->on(figure->state()->event_call, [this](const skeleton_state::entry& in_entry,
+                                                         const clip::call& in_call) {
+            log.push_back(format_text("{} {} {}", in_entry.name(), in_call.name, in_call.number));
+            if (auto now = std::exchange(then, nullptr)) now();
+        });
+        observer->on(figure->state()->event_complete, [this](const skeleton_state::entry& in_entry) {
             log.push_back(
                 format_text("{} {}", in_entry.name(), figure->state()->current() ? "goes on" : "ended"));
             if (auto now = std::exchange(then, nullptr)) now();
@@ -64,7 +64,7 @@ struct skeleton_test : testing::Test {
         clocks::begin_frame();
         motion::update();
     }
-    std::vector<std::string> told() { return std::exchange(log, {}); }
+    std::vector<std::string> take_log() { return std::exchange(log, {}); }
     vec2 tip() const { return figure->bone_position(figure->find_bone("tip")) * 100; }
 };
 using names = std::vector<std::string>;
@@ -108,21 +108,21 @@ TEST_F(skeleton_test, keys_and_completion_fire_exactly_once) {
     EXPECT_EQ(figure->play("missing"), nullptr);
     EXPECT_EQ(figure->state()->current()->name(), "attack") << "an unknown name changes nothing";
     for (int i = 0; i < 20; ++i) frame(0.0625);
-    EXPECT_EQ(told(), (names{"attack attack 2", "attack ended"}));
+    EXPECT_EQ(take_log(), (names{"attack attack 2", "attack ended"}));
 
     figure->play("mute");
     frame(0.25);
     frame(0.25);
-    EXPECT_EQ(told(), names{"mute ended"}) << "an attack without its key still completes";
+    EXPECT_EQ(take_log(), names{"mute ended"}) << "an attack without its key still completes";
 
     figure->play("attack");
     frame(0.1875);
     figure->play("idle");  // the attack fades out beyond its key
     frame(0.125);
     frame(0.125);
-    EXPECT_EQ(told(), names{"idle breathe 0"});
+    EXPECT_EQ(take_log(), names{"idle breathe 0"});
     frame(0.3125);
-    EXPECT_EQ(told(), names{"idle goes on"}) << "a loop reports every completion and continues";
+    EXPECT_EQ(take_log(), names{"idle goes on"}) << "a loop reports every completion and continues";
 }
 
 TEST_F(skeleton_test, listeners_may_change_or_destroy_the_figure) {
@@ -137,13 +137,13 @@ TEST_F(skeleton_test, listeners_may_change_or_destroy_the_figure) {
     EXPECT_FALSE(figure->state() == former.get());
     frame(0.25);
     EXPECT_FALSE(former);
-    EXPECT_EQ(told(), (names{"attack attack 2", "idle breathe 0"}));
+    EXPECT_EQ(take_log(), (names{"attack attack 2", "idle breathe 0"}));
 
     figure->play("attack");
     then = [&] { figure->body().destroy(); };
     frame(0.25);
     frame(0.25);
-    EXPECT_EQ(told(), names{"attack attack 2"});
+    EXPECT_EQ(take_log(), names{"attack attack 2"});
 }
 
 TEST_F(skeleton_test, draws_its_attachments_back_to_front) {

@@ -17,12 +17,12 @@ struct tween_test : testing::Test {
     node* moved;
     std::vector<std::string> log;
     struct listener : component {};
-    listener* hears;
+    listener* observer;
 
     tween_test() {
         clocks::use(&clock);
         moved = scenes::root().add_child("moved");
-        hears = &scenes::root().add_child("hears")->add<listener>();
+        observer = &scenes::root().add_child("observer")->add<listener>();
     }
     ~tween_test() {
         motion::clear();
@@ -39,7 +39,7 @@ struct tween_test : testing::Test {
     std::function<void()> note(std::string what) {
         return [this, what] { log.push_back(what); };
     }
-    std::vector<std::string> told() { return std::exchange(log, {}); }
+    std::vector<std::string> take_log() { return std::exchange(log, {}); }
 };
 using names = std::vector<std::string>;
 
@@ -55,7 +55,7 @@ TEST(ease, keeps_its_end_points_and_shape) {
         }
     }
     struct moment {
-        ease way;
+        ease curve;
         float part, done;
     };
     for (auto& each : std::vector<moment>{{ease::HOLD, 0.99f, 0},
@@ -69,7 +69,7 @@ TEST(ease, keeps_its_end_points_and_shape) {
                                           {ease::OUT_BACK, 0.58f, 1.1f},
                                           {ease::IN_BACK, 0.42f, -0.1f},
                                           {ease::OUT_BOUNCE, 0.3636f, 1}}) {
-        EXPECT_NEAR(eased(each.way, each.part), each.done, 0.001f) << name_of(each.way);
+        EXPECT_NEAR(eased(each.curve, each.part), each.done, 0.001f) << name_of(each.curve);
     }
     EXPECT_GT(eased(ease::OUT_BACK, 0.6f, 3), eased(ease::OUT_BACK, 0.6f));
 }
@@ -111,7 +111,7 @@ TEST_F(tween_test, a_moving_rectangle_follows_its_anchor_through_a_resize) {
 TEST_F(tween_test, supports_three_time_bases) {
     float game = 0, real = 0, own = 0;
     auto count = [&](float& out) {
-        return tween::number(*hears, 0, 10, 10, [&out](float now) { out = now; }).ease(ease::LINEAR);
+        return tween::number(*observer, 0, 10, 10, [&out](float now) { out = now; }).ease(ease::LINEAR);
     };
     clocks::set_time_scale(2);
     count(game);
@@ -132,75 +132,75 @@ TEST_F(tween_test, fires_callbacks_in_order_and_stop_only_once) {
     auto make = [this] {
         return tween::move(moved, {1, 0}, 0.25f)
             .delay(0.125f)
-            .on_start(*hears, note("start"))
-            .on_step(*hears, note("step"))
-            .on_end(*hears, note("end"))
-            .on_stop(*hears, note("stop"));
+            .on_start(*observer, note("start"))
+            .on_step(*observer, note("step"))
+            .on_end(*observer, note("end"))
+            .on_stop(*observer, note("stop"));
     };
     make();
     frame(0.0625);
-    EXPECT_EQ(told(), names{});
+    EXPECT_EQ(take_log(), names{});
     frame(0.125);
     frame(0.25);
-    EXPECT_EQ(told(), (names{"start", "step", "step", "end", "stop"}));
+    EXPECT_EQ(take_log(), (names{"start", "step", "step", "end", "stop"}));
 
     tween stopped = make();
     frame(0.25);
     tween::stop(moved);
     stopped.stop();
     frame(0.25);
-    EXPECT_EQ(told(), (names{"start", "step", "stop"}));
+    EXPECT_EQ(take_log(), (names{"start", "step", "stop"}));
 
     make();
     tween::complete(moved);
-    EXPECT_EQ(told(), (names{"start", "step", "end", "stop"}));
+    EXPECT_EQ(take_log(), (names{"start", "step", "end", "stop"}));
 
     node* other = moved->add_child();
     tween orphan = make().on_step(other->add<listener>(), note("never"));
     other->destroy();
     frame(0.25);
     EXPECT_FALSE(orphan.is_running());
-    EXPECT_EQ(told(), names{"stop"}) << "stops with its callback's owner";
+    EXPECT_EQ(take_log(), names{"stop"}) << "stops with its callback's owner";
     make();
     moved->destroy();
     frame(0.25);
-    EXPECT_EQ(told(), names{"stop"}) << "ends with its target";
+    EXPECT_EQ(take_log(), names{"stop"}) << "ends with its target";
 }
 
 TEST_F(tween_test, callbacks_may_start_and_stop_tweens) {
     tween first, second;
-    first = tween::move(moved, {1, 0}, 0.25f).on_step(*hears, [&] {
+    first = tween::move(moved, {1, 0}, 0.25f).on_step(*observer, [&] {
         first.stop();
         second.stop();
         moved->destroy();
-        for (int i = 0; i < 100; ++i) tween::scale(hears, 2, 0.25f).on_end(*hears, note("new"));
+        for (int i = 0; i < 100; ++i) tween::scale(observer, 2, 0.25f).on_end(*observer, note("new"));
     });
-    second = tween::fade(moved, 0, 0.25f).on_step(*hears, note("stopped before"));
+    second = tween::fade(moved, 0, 0.25f).on_step(*observer, note("stopped before"));
     frame(0.25);
     EXPECT_FALSE(first.is_running() || second.is_running());
     frame(0.25);
-    EXPECT_EQ(told(), names(100, "new")) << "a tween started during an update begins in the next frame";
+    EXPECT_EQ(take_log(), names(100, "new")) << "a tween started during an update begins in the next frame";
 
     node* other = scenes::root().add_child();
     tween::move(other, {1, 0}, 0.25f)
-        .on_start(*hears, [&] { other->destroy(); })
-        .on_end(*hears, note("never"));
+        .on_start(*observer, [&] { other->destroy(); })
+        .on_end(*observer, note("never"));
     frame(0.25);
     tween ended = tween::sequence();
     ended.stop();
-    ended.append(tween::scale(hears, 2, 0)).call(*hears, note("never"));
+    ended.append(tween::scale(observer, 2, 0)).call(*observer, note("never"));
     frame(0.25);
-    EXPECT_EQ(told(), names{});
+    EXPECT_EQ(take_log(), names{});
 }
 
 TEST_F(tween_test, the_latest_tween_takes_over_the_property) {
-    tween::move(moved, {100, 100}, 0.25f).on_end(*hears, note("end"));
+    tween::move(moved, {100, 100}, 0.25f).on_end(*observer, note("end"));
     frame(0.125);
     tween::move(moved, {5, 5}, 0.0625f).only(tween::Y);
     frame(0.0625);
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{100, 5}));
-    EXPECT_EQ(told(), names{"end"}) << "the replaced tween's waiter is still resumed";
+    EXPECT_EQ(take_log(), names{"end"}) << "the replaced tween's waiter is still resumed";
 }
 
 TEST_F(tween_test, repeats) {
@@ -230,11 +230,11 @@ TEST_F(tween_test, sequences_replay_their_steps_in_every_loop) {
     tween::sequence()
         .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
         .join(tween::fade(moved, 0, 0.125f).ease(ease::LINEAR))
-        .call(*hears, note("there"))
+        .call(*observer, note("there"))
         .wait(0.25f)
         .append(tween::move(moved, {16, 0}, 0.25f).ease(ease::LINEAR))
         .repeat(2)
-        .on_end(*hears, note("end"));
+        .on_end(*observer, note("end"));
     struct moment {
         float x, alpha;
         names calls;
@@ -255,25 +255,25 @@ TEST_F(tween_test, sequences_replay_their_steps_in_every_loop) {
         frame(0.0625);
         EXPECT_EQ(moved->position().x, each.x);
         EXPECT_EQ(seen.alpha(), each.alpha);
-        EXPECT_EQ(told(), each.calls);
+        EXPECT_EQ(take_log(), each.calls);
     }
     tween::complete(moved);
     EXPECT_EQ(moved->position().x, 16);
-    EXPECT_EQ(told(), (names{"there", "end"}));
+    EXPECT_EQ(take_log(), (names{"there", "end"}));
 }
 
 TEST_F(tween_test, sequences_can_play_in_reverse) {
     tween::sequence()
         .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
         .append(tween::move(moved, {8, 8}, 0.25f).ease(ease::LINEAR))
-        .call(*hears, note("top"))
+        .call(*observer, note("top"))
         .back_and_forth()
         .repeat();
     for (vec2 place : {vec2{6, 0}, {8, 4}, {8, 6}, {8, 0}, {2, 0}, {4, 0}, {8, 2}, {8, 8}, {8, 2}}) {
         frame(0.1875);
         EXPECT_EQ(moved->position(), place);
     }
-    EXPECT_EQ(told(), (names{"top", "top"})) << "callbacks fire only when playing forward";
+    EXPECT_EQ(take_log(), (names{"top", "top"})) << "callbacks fire only when playing forward";
     tween::stop(moved);
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{8, 2}));

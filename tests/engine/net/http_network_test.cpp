@@ -12,7 +12,7 @@ std::string http_text(std::string_view in_status, std::string_view in_body) {
 }
 
 struct http_network_test : testing::Test {
-    struct told {
+    struct completion {
         http_handle handle;
         http_response response;
     };
@@ -20,7 +20,7 @@ struct http_network_test : testing::Test {
     ~http_network_test() { http::use(nullptr); }
 
     http_handle send(http_request in_request) {
-        return http::send(asker, std::move(in_request),
+        return http::send(caller, std::move(in_request),
                           [this](http_handle handle, const http_response& response) {
                               responses.push_back({handle, response});
                           });
@@ -39,9 +39,9 @@ struct http_network_test : testing::Test {
         ASSERT_EQ(responses.size(), in_count);
     }
 
-    struct asking : owner {
-    } asker;
-    std::vector<told> responses;
+    struct request_owner : owner {
+    } caller;
+    std::vector<completion> responses;
     static inline const authority known;
     static inline const authority::identity identity = known.sign("IP:127.0.0.1");
 };
@@ -97,12 +97,12 @@ TEST_F(http_network_test, verifies_server_certificates) {
     for (auto& each : {server_kind{known.sign("IP:127.0.0.1"), http_state::FINISHED},
                        server_kind{known.sign("DNS:example.org"), http_state::ERROR},
                        server_kind{stranger.sign("IP:127.0.0.1"), http_state::ERROR}}) {
-        std::atomic<int> heard = 0;
+        std::atomic<int> request_count = 0;
         https_server server(each.identity,
-                            [&](const std::string&) { return ++heard, http_text("200 OK", ""); });
+                            [&](const std::string&) { return ++request_count, http_text("200 OK", ""); });
         auto response = response_to({.url = server.url("/")});
         EXPECT_EQ(response.state, each.state);
-        EXPECT_EQ(heard, each.state == http_state::FINISHED);
+        EXPECT_EQ(request_count, each.state == http_state::FINISHED);
         EXPECT_EQ(response.failure.empty(), each.state == http_state::FINISHED);
         response = response_to({.url = "http" + server.url("/").substr(5)});
         EXPECT_EQ(response.state, http_state::ERROR) << "without a certificate at all";

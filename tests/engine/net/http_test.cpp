@@ -7,28 +7,28 @@ namespace {
 
 struct http_test : testing::Test {
     manual_clock clock;
-    std::vector<std::string> told;
+    std::vector<std::string> log;
     http_script script{[](const http_request& request) -> std::optional<http_response> {
         if (request.url == "late") return {};
         return http_response{.status = 200, .body = request.url};
     }};
-    struct asking : owner {};
-    std::unique_ptr<asking> asker = std::make_unique<asking>();
+    struct request_owner : owner {};
+    std::unique_ptr<request_owner> caller = std::make_unique<request_owner>();
 
     http_test() { clocks::use(&clock), http::use(&script); }
     ~http_test() { http::use(nullptr), clocks::use(nullptr); }
 
     http_handle send(std::string in_url, float in_timeout = 0) {
         return http::send(
-            *asker, {.url = in_url, .timeout = in_timeout},
+            *caller, {.url = in_url, .timeout = in_timeout},
             [=, this](http_handle, const http_response& response) {
-                told.push_back(in_url + " " + std::string(name_of(response.state)) + " " + response.body);
+                log.push_back(in_url + " " + std::string(name_of(response.state)) + " " + response.body);
                 if (in_url == "first") send("second");
             });
     }
     std::vector<std::string> frame() {
         http::deliver();
-        return std::exchange(told, {});
+        return std::exchange(log, {});
     }
 };
 using texts = std::vector<std::string>;
@@ -37,7 +37,7 @@ using texts = std::vector<std::string>;
 
 TEST_F(http_test, responses_arrive_on_a_later_frame) {
     send("first");
-    EXPECT_TRUE(told.empty());
+    EXPECT_TRUE(log.empty());
     EXPECT_EQ(frame(), texts{"first Finished first"});
     EXPECT_EQ(frame(), texts{"second Finished second"});
     EXPECT_EQ(frame(), texts{});
@@ -61,7 +61,7 @@ TEST_F(http_test, a_request_completes_once_despite_duplicate_responses) {
 
 TEST_F(http_test, a_destroyed_owner_gets_no_callback) {
     send("a");
-    asker.reset();
+    caller.reset();
     EXPECT_EQ(frame(), texts{});
 }
 

@@ -7,19 +7,19 @@ namespace {
 
 std::vector<std::string> node_log;
 
-struct hook_teller : component {
+struct hook_recorder : component {
     std::function<void()> on_active, on_change, on_end;
-    void tell(const char* what) { node_log.push_back(body().name() + "." + what); }
-    void init() override { tell("init"); }
+    void record(const char* what) { node_log.push_back(body().name() + "." + what); }
+    void init() override { record("init"); }
     void became_active() override {
-        tell("active");
+        record("active");
         if (on_active) on_active();
     }
-    void started() override { tell("started"); }
-    void update() override { tell("update"); }
-    void became_inactive() override { tell("inactive"); }
+    void started() override { record("started"); }
+    void update() override { record("update"); }
+    void became_inactive() override { record("inactive"); }
     void destroyed() override {
-        tell("destroyed");
+        record("destroyed");
         if (on_end) on_end();
     }
     void children_changed() override {
@@ -31,7 +31,7 @@ struct node_test : testing::Test {
     manual_clock clock;
     node_test() { clocks::use(&clock), node_log.clear(); }
     ~node_test() { scenes::clear(), clocks::use(nullptr); }
-    static std::vector<std::string> told() { return std::exchange(node_log, {}); }
+    static std::vector<std::string> take_log() { return std::exchange(node_log, {}); }
     void frame(double seconds = 0.1) {
         clock.pass(seconds);
         clocks::begin_frame();
@@ -41,44 +41,44 @@ struct node_test : testing::Test {
         scenes::end_frame();
     }
 };
-using told = std::vector<std::string>;
+using lines = std::vector<std::string>;
 
 }  // namespace
 
 TEST_F(node_test, hooks_run_in_order) {
     node* a = scenes::root().add_child("a");
-    a->add<hook_teller>();
-    EXPECT_EQ(this->told(), (::told{"a.init", "a.active"}));
+    a->add<hook_recorder>();
+    EXPECT_EQ(take_log(), (lines{"a.init", "a.active"}));
     frame();
-    EXPECT_EQ(this->told(), (::told{"a.started", "a.update"}));
+    EXPECT_EQ(take_log(), (lines{"a.started", "a.update"}));
     a->set_active(false);
     frame();
     a->set_active(true);
     frame();
-    EXPECT_EQ(this->told(), (::told{"a.inactive", "a.active", "a.update"}));
+    EXPECT_EQ(take_log(), (lines{"a.inactive", "a.active", "a.update"}));
     ref<node> held = a;
     a->destroy();
     EXPECT_FALSE(held);
-    EXPECT_EQ(this->told(), ::told{"a.inactive"});
+    EXPECT_EQ(take_log(), lines{"a.inactive"});
     frame();
-    EXPECT_EQ(this->told(), ::told{"a.destroyed"});
+    EXPECT_EQ(take_log(), lines{"a.destroyed"});
 }
 
 TEST_F(node_test, hooks_may_modify_the_list_being_iterated) {
     node* top = scenes::root().add_child("top");
     top->set_active(false);
-    for (const char* name : {"a", "b", "c", "d"}) top->add_child(name)->add<hook_teller>();
-    top->child("b")->get<hook_teller>()->on_active = [top] {
+    for (const char* name : {"a", "b", "c", "d"}) top->add_child(name)->add<hook_recorder>();
+    top->child("b")->get<hook_recorder>()->on_active = [top] {
         top->child("a")->destroy();
         top->child("b")->destroy();
         top->child("d")->set_active(false);
-        top->add_child("e")->add<hook_teller>();
+        top->add_child("e")->add<hook_recorder>();
     };
-    this->told();
+    take_log();
     top->set_active(true);
     EXPECT_TRUE(top->child("c")->is_active());
     EXPECT_FALSE(top->child("d")->is_active());
-    EXPECT_TRUE(top->child("e")->get<hook_teller>()->is_awake());
+    EXPECT_TRUE(top->child("e")->get<hook_recorder>()->is_awake());
     EXPECT_EQ(top->children().size(), 3u);
 }
 
@@ -87,21 +87,21 @@ TEST_F(node_test, a_node_reparented_in_a_hook_belongs_to_its_new_parent) {
     node* to = scenes::root().add_child();
     node* other = scenes::root().add_child();
     node* moved = from->add_child("moved");
-    moved->add<hook_teller>();
-    from->add<hook_teller>().on_change = [=] { moved->set_parent(*other); };
+    moved->add<hook_recorder>();
+    from->add<hook_recorder>().on_change = [=] { moved->set_parent(*other); };
     moved->set_parent(*to);
     EXPECT_EQ(moved->parent(), other);
     EXPECT_TRUE(to->children().empty());
 
     // Moved into a parent that is about to be destroyed: it is destroyed too and gets no more updates.
-    other->add<hook_teller>().on_end = [=] { other->add_child("late")->add<hook_teller>(); };
+    other->add<hook_recorder>().on_end = [=] { other->add_child("late")->add<hook_recorder>(); };
     ref<node> held = moved;
     other->destroy();
     EXPECT_FALSE(held);
     frame();
-    this->told();
+    take_log();
     frame();
-    EXPECT_EQ(this->told(), ::told{".update"}) << "only the nodes that remain";
+    EXPECT_EQ(take_log(), lines{".update"}) << "only the nodes that remain";
 }
 
 TEST_F(node_test, coroutines_stop_with_their_component) {

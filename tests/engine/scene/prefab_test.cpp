@@ -36,7 +36,7 @@ struct screen : component {
 REGISTER_COMPONENT(screen);
 
 // Destroys something while its template is still being instantiated.
-struct taker : component {
+struct destroyer : component {
     std::string takes;
     static inline int set_up = 0;
     void bind(binder& b) override { b.value("takes", takes); }
@@ -49,7 +49,7 @@ struct taker : component {
     }
     void became_inactive() override { destroy(); }
 };
-REGISTER_COMPONENT(taker);
+REGISTER_COMPONENT(destroyer);
 
 struct prefab_test : testing::Test {
     std::vector<std::string> errors;
@@ -108,16 +108,16 @@ TEST_F(prefab_test, destroying_a_component_during_set_up_does_not_affect_others)
         int set_up, awake;
     };
     for (auto& each : {leaving{"node", 3, 2}, {"component", 4, 2}, {"order", 4, 4}, {"all", 1, 0}}) {
-        taker::set_up = 0;
-        node* made =
-            make(format_text(R"(<box><node component="taker taker" takes="{}"/><node component="taker"/>
-                                  <node component="taker"/></box>)",
-                             each.takes));
+        destroyer::set_up = 0;
+        node* made = make(format_text(
+            R"(<box><node component="destroyer destroyer" takes="{}"/><node component="destroyer"/>
+                                  <node component="destroyer"/></box>)",
+            each.takes));
         prefab::clear_cache();
-        EXPECT_EQ(taker::set_up, each.set_up) << each.takes;
+        EXPECT_EQ(destroyer::set_up, each.set_up) << each.takes;
         EXPECT_EQ(made != nullptr, each.awake > 0) << each.takes;
         int awake = 0;
-        for (auto* one : scenes::root().all_below<taker>()) awake += one->is_awake();
+        for (auto* one : scenes::root().all_below<destroyer>()) awake += one->is_awake();
         EXPECT_EQ(awake, each.awake) << each.takes;
         while (!scenes::root().children().empty()) scenes::root().children().back()->destroy();
         scenes::end_frame();
@@ -146,7 +146,7 @@ TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
 
 TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
     struct wrong {
-        std::string text, told;
+        std::string text, error;
         bool is_made;
     };
     content::put("prefab/ui/one.xml", "<!-- small -->\n<box/>");
@@ -163,7 +163,7 @@ TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
         prefab::clear_cache();
         EXPECT_EQ(make(each.text) != nullptr, each.is_made) << each.text;
         ASSERT_FALSE(errors.empty()) << each.text;
-        EXPECT_NE(errors[0].find(each.told), std::string::npos) << errors[0];
+        EXPECT_NE(errors[0].find(each.error), std::string::npos) << errors[0];
     }
 }
 

@@ -25,7 +25,7 @@ struct storage_test : testing::Test {
         logger::set_reader({});
         std::filesystem::remove_all(top);
     }
-    static mode_t rights(const std::string& in_path) {
+    static mode_t permissions(const std::string& in_path) {
         struct stat found {};
         return stat(in_path.c_str(), &found) == 0 ? found.st_mode & 0777 : 0;
     }
@@ -49,8 +49,8 @@ TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     std::string bytes("a\0b\n", 4);
     EXPECT_TRUE(storage::write("save.dat", bytes));
     EXPECT_TRUE(storage::write("other.dat", ""));
-    EXPECT_EQ(rights(path), 0700u);
-    EXPECT_EQ(rights(path + "/save.dat"), 0600u);
+    EXPECT_EQ(permissions(path), 0700u);
+    EXPECT_EQ(permissions(path + "/save.dat"), 0600u);
 
     EXPECT_TRUE(disk.take());
     disk_folder later(path);

@@ -2,14 +2,14 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/drag_target.h"
 #include "engine/ui/press_target.h"
-#include "tests/engine/ui/hands.h"
+#include "tests/engine/ui/touch_screen_test.h"
 
 namespace {
 
 std::string pointer_log;
 
 // Records the pointer events that it receives; its attributes configure its behaviour.
-struct pointer_teller : component, press_target, drag_target {
+struct pointer_recorder : component, press_target, drag_target {
     std::string drags, on_press, on_click, on_drag;
 
     void bind(binder& b) override {
@@ -18,28 +18,28 @@ struct pointer_teller : component, press_target, drag_target {
         b.value("on_click", on_click);
         b.value("on_drag", on_drag);
     }
-    void tell(const char* in_what) {
+    void record(const char* in_what) {
         pointer_log += format_text("{}{}.{}", pointer_log.empty() ? "" : " ", body().name(), in_what);
     }
     void take(const std::string& in_order) {
         if (in_order == "vanish") body().destroy();
         if (in_order == "let_through") body().get<group>()->set_takes_touches(false);
     }
-    void press(const pointer&) override { tell("press"), take(on_press); }
-    void aim(bool in_would_click) override { tell(in_would_click ? "back" : "lost"); }
-    void release(const pointer&) override { tell("release"); }
-    void click(const pointer&) override { tell("click"), take(on_click); }
+    void press(const pointer&) override { record("press"), take(on_press); }
+    void aim(bool in_would_click) override { record(in_would_click ? "back" : "lost"); }
+    void release(const pointer&) override { record("release"); }
+    void click(const pointer&) override { record("click"), take(on_click); }
     bool begin_drag(const pointer& in_finger) override {
-        vec2 way = in_finger.position - in_finger.press;
-        bool wants = drags == "always" || (drags == "upright" && std::abs(way.y) > std::abs(way.x)) ||
+        vec2 offset = in_finger.position - in_finger.press;
+        bool wants = drags == "always" || (drags == "upright" && std::abs(offset.y) > std::abs(offset.x)) ||
                      (drags == "held" && in_finger.seconds >= 0.15f);
-        if (wants) tell("begin");
+        if (wants) record("begin");
         return wants;
     }
-    void drag(const pointer&) override { tell("drag"), take(on_drag); }
-    void end_drag(const pointer&) override { tell("end"); }
+    void drag(const pointer&) override { record("drag"), take(on_drag); }
+    void end_drag(const pointer&) override { record("end"); }
 };
-REGISTER_COMPONENT(pointer_teller);
+REGISTER_COMPONENT(pointer_recorder);
 
 struct hand_step {
     enum class kind : int { DOWN, MOVE, UP, WAIT } what;
@@ -51,7 +51,7 @@ hand_step move(float x, float y, int finger = 0) { return {hand_step::kind::MOVE
 hand_step up(float x, float y, int finger = 0) { return {hand_step::kind::UP, {x, y}, finger}; }
 hand_step hold(float seconds) { return {hand_step::kind::WAIT, {seconds, 0}}; }
 
-struct pointer_test : hands {
+struct pointer_test : touch_screen_test {
     std::string play(std::string_view in_template, const std::vector<hand_step>& in_steps) {
         if (!show(in_template)) return "broken template";
         pointer_log.clear();
@@ -68,9 +68,9 @@ struct pointer_test : hands {
 // A vertical list from (160, 440) to (560, 840), with a card on the left that can be dragged after a hold,
 // and a button on the right.
 constexpr const char* LIST = R"(
-    <touch_area name="list" component="pointer_teller" drags="upright" size="400 400">
-        <touch_area name="card" component="pointer_teller" drags="held" size="200 400" at="-100 0"/>
-        <touch_area name="button" component="pointer_teller" size="100 100" at="100 0"/>
+    <touch_area name="list" component="pointer_recorder" drags="upright" size="400 400">
+        <touch_area name="card" component="pointer_recorder" drags="held" size="200 400" at="-100 0"/>
+        <touch_area name="button" component="pointer_recorder" size="100 100" at="100 0"/>
     </touch_area>)";
 constexpr float CARD = 260, BUTTON = 460, MIDDLE = 640;
 
@@ -81,7 +81,7 @@ TEST_F(pointer_test, each_finger_is_routed_to_what_it_touched) {
         const char* what;
         const char* screen;
         std::vector<hand_step> steps;
-        const char* heard;
+        const char* log;
     } cases[] = {
         {"a tap",
          LIST,
@@ -109,38 +109,38 @@ TEST_F(pointer_test, each_finger_is_routed_to_what_it_touched) {
           hold(0.2f), move(CARD, 640, 2), up(BUTTON, MIDDLE, 1), up(CARD, 640, 2)},
          "button.press card.press card.begin card.lost button.release button.click card.release card.end"},
         {"the topmost takes it, though it does nothing with it",
-         R"(<touch_area name="below" component="pointer_teller" size="200"/><touch_area size="200"/>)",
+         R"(<touch_area name="below" component="pointer_recorder" size="200"/><touch_area size="200"/>)",
          {down(360, 640), up(360, 640)},
          ""},
         {"what a mask cuts off is not there",
-         R"(<touch_area name="below" component="pointer_teller" size="400"/>
-            <box component="mask" size="100"><touch_area name="cut" component="pointer_teller" size="400"/></box>)",
+         R"(<touch_area name="below" component="pointer_recorder" size="400"/>
+            <box component="mask" size="100"><touch_area name="cut" component="pointer_recorder" size="400"/></box>)",
          {down(450, 640), up(450, 640), down(360, 640), up(360, 640)},
          "below.press below.release below.click cut.press cut.release cut.click"},
         {"what isn't usable swallows the tap, and the list around it scrolls",
-         R"(<touch_area name="list" component="pointer_teller" drags="upright" size="400">
+         R"(<touch_area name="list" component="pointer_recorder" drags="upright" size="400">
                 <box component="group" usable="false" size="200">
-                    <touch_area name="button" component="pointer_teller" drags="always" size="200"/>
+                    <touch_area name="button" component="pointer_recorder" drags="always" size="200"/>
                 </box>
             </touch_area>)",
          {down(360, 640), up(360, 640), down(360, 640), move(360, 700), up(360, 700)},
          "list.begin list.end"},
         {"a press keeps its drag and release when its view lets touches through",
-         R"(<touch_area name="below" component="pointer_teller" size="400"/>
-            <touch_area name="item" component="pointer_teller group" drags="always" on_press="let_through" size="100"/>)",
+         R"(<touch_area name="below" component="pointer_recorder" size="400"/>
+            <touch_area name="item" component="pointer_recorder group" drags="always" on_press="let_through" size="100"/>)",
          {down(360, 640), move(360, 660), up(360, 660), down(360, 640), up(360, 640)},
          "item.press item.begin item.lost item.release item.end below.press below.release below.click"},
         {"gone in its own click",
-         R"(<touch_area name="below" component="pointer_teller" size="400"/>
-            <touch_area name="top" component="pointer_teller" on_click="vanish" size="400"/>)",
+         R"(<touch_area name="below" component="pointer_recorder" size="400"/>
+            <touch_area name="top" component="pointer_recorder" on_click="vanish" size="400"/>)",
          {down(360, 640), up(360, 640), down(360, 640), up(360, 640)},
          "top.press top.release top.click below.press below.release below.click"},
         {"gone in the midst of its drag",
-         R"(<touch_area name="item" component="pointer_teller" drags="always" on_drag="vanish" size="400"/>)",
+         R"(<touch_area name="item" component="pointer_recorder" drags="always" on_drag="vanish" size="400"/>)",
          {down(360, 640), move(360, 700), move(360, 710), move(360, 720), up(360, 720)},
          "item.press item.begin item.lost item.drag"},
     };
-    for (auto& each : cases) EXPECT_EQ(play(each.screen, each.steps), each.heard) << each.what;
+    for (auto& each : cases) EXPECT_EQ(play(each.screen, each.steps), each.log) << each.what;
 }
 
 TEST_F(pointer_test, a_hit_test_returns_everything_at_the_point) {

@@ -7,30 +7,30 @@
 #include "engine/ui/tabs.h"
 #include "engine/ui/text_field.h"
 #include "engine/ui/toggle.h"
-#include "tests/engine/ui/hands.h"
+#include "tests/engine/ui/touch_screen_test.h"
 
 namespace {
 
 // Records the actions that a template's widgets call.
 struct widget_screen : component {
-    static inline std::string heard;
+    static inline std::string log;
     void bind(binder& b) override {
         b.action("onNumber", &widget_screen::onNumber);
         b.action("onText", &widget_screen::onText);
         b.action("onClose", &widget_screen::onClose);
     }
     void onNumber(const action_call& in_call) {
-        heard += format_text("{} {}, ", in_call.sender->name(), in_call.number);
+        log += format_text("{} {}, ", in_call.sender->name(), in_call.number);
     }
-    void onText(const action_call& in_call) { heard += format_text("{}, ", in_call.text); }
+    void onText(const action_call& in_call) { log += format_text("{}, ", in_call.text); }
     void onClose() { body().destroy(); }
 };
 REGISTER_COMPONENT(widget_screen);
 
-struct widget_test : hands {
-    widget_test() { widget_screen::heard.clear(); }
+struct widget_test : touch_screen_test {
+    widget_test() { widget_screen::log.clear(); }
     ~widget_test() { button::set_gate(nullptr); }
-    static std::string heard() { return std::exchange(widget_screen::heard, {}); }
+    static std::string take_log() { return std::exchange(widget_screen::log, {}); }
 };
 
 int widget_taps;
@@ -128,14 +128,14 @@ TEST_F(widget_test, exactly_one_tab_and_its_page_are_active) {
     tap("party");
     tap("party");  // stays on
     EXPECT_STREQ(shown(), "party");
-    EXPECT_EQ(heard(), "tabs 1, ");
+    EXPECT_EQ(take_log(), "tabs 1, ");
     EXPECT_FALSE(the<toggle>("all").is_on());
     the<tabs>("tabs").show_current(0);
     EXPECT_STREQ(shown(), "all");
-    EXPECT_EQ(heard(), "");
+    EXPECT_EQ(take_log(), "");
     the<tabs>("tabs").set_current(7);
     EXPECT_STREQ(shown(), "");
-    EXPECT_EQ(heard(), "tabs -1, ");
+    EXPECT_EQ(take_log(), "tabs -1, ");
 }
 
 TEST_F(widget_test, a_slider_follows_the_finger_and_its_range) {
@@ -150,14 +150,14 @@ TEST_F(widget_test, a_slider_follows_the_finger_and_its_range) {
     EXPECT_EQ(middle("handle"), vec2(310, 640));
     EXPECT_EQ(the<rectangle>("fill").size(), vec2(45, 20));
     drag({320, 640}, {370, 640});  // grabbed off centre, the handle keeps that offset
-    EXPECT_EQ(heard(), "amount 8, amount 10, ");
+    EXPECT_EQ(take_log(), "amount 8, amount 10, ");
     tap({440, 640});
-    EXPECT_EQ(heard(), "amount 18, ");
+    EXPECT_EQ(take_log(), "amount 18, ");
     amount.set_range(1, 12);
-    EXPECT_EQ(heard(), "amount 12, ");
+    EXPECT_EQ(take_log(), "amount 12, ");
     amount.set_range(1, 30);
     amount.show_value(3);
-    EXPECT_EQ(heard(), "");
+    EXPECT_EQ(take_log(), "");
     drag({310, 640}, {320, 700});  // vertical drags go to an enclosing list
     EXPECT_EQ(amount.value(), 3);
 }
@@ -167,7 +167,7 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         const char* attributes;
         const char* typed;
         const char* text;
-        const char* heard;
+        const char* log;
     } cases[] = {
         {R"(value="Wren")", "s", "Wrens", "Wrens, "},
         {R"(limit="3")", "한국어말", "한국어", "한국어, "},  // in characters, not bytes
@@ -189,7 +189,7 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         input::type(each.typed);
         frame();
         EXPECT_EQ(the<text_field>("field").text(), each.text);
-        EXPECT_EQ(heard(), each.heard);
+        EXPECT_EQ(take_log(), each.log);
         EXPECT_EQ(input::text_place() != nullptr,
                   the<text_field>("field").has_focus());  // the system's keyboard
     }
@@ -209,10 +209,10 @@ TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
     EXPECT_FLOAT_EQ(the<rectangle>("selection").world_corners()[0].x, -1.5f);  // from the first letter on
     input::type("new");
     frame();
-    EXPECT_EQ(heard(), "");
+    EXPECT_EQ(take_log(), "");
     tap({360, 1000});
     EXPECT_FALSE(field.has_focus() || input::text_place());
-    EXPECT_EQ(heard(), "new, ");
+    EXPECT_EQ(take_log(), "new, ");
 
     field.on(field.event_submit, [&field](const std::string&) { field.set_text(""), field.focus(); });
     field.focus();
@@ -249,7 +249,7 @@ TEST_F(widget_test, a_dropdown_opens_on_top_and_closes_on_an_outside_tap) {
         EXPECT_EQ(language.readable_text(), "Deutsch");
         tap("language");
         tap({360, each.second});
-        EXPECT_EQ(heard(), "language 1, language 1, ");  // choosing it again raises the event again
+        EXPECT_EQ(take_log(), "language 1, language 1, ");  // choosing it again raises the event again
 
         tap("language");
         tap({100, 640});

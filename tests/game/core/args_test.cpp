@@ -15,23 +15,23 @@ static_assert(std::is_constructible_v<args, ref<node>>);
 
 TEST(args, numbers_and_strings_convert_and_other_types_do_not) {
     int calls = 0;
-    args things = {args_kind::THREE, 3, "12", BBNumber(1500), [&calls] { ++calls; }, 2.5f, true, nullptr, ""};
+    args values = {args_kind::THREE, 3, "12", BBNumber(1500), [&calls] { ++calls; }, 2.5f, true, nullptr, ""};
 
-    EXPECT_EQ(convert_to_type(things, 0, args_kind::NONE), args_kind::THREE);
-    EXPECT_EQ(convert_to_type(things, 1, args_kind::NONE), args_kind::NONE);
-    EXPECT_EQ(convert_to_type(things, 0, args_other{}), args_other{}) << "of another enumeration";
-    EXPECT_EQ(convert_to_type(things, 0, -1), 3);
-    EXPECT_EQ(convert_to_type(things, 2, -1), 12);
-    EXPECT_EQ(convert_to_type<BBNumber>(things, 3), 1500);
-    EXPECT_EQ(convert_to_type<BBNumber>(things, 2), 0) << "a string doesn't convert to BBNumber";
-    convert_to_type<std::function<void()>>(things, 4)();
+    EXPECT_EQ(convert_to_type(values, 0, args_kind::NONE), args_kind::THREE);
+    EXPECT_EQ(convert_to_type(values, 1, args_kind::NONE), args_kind::NONE);
+    EXPECT_EQ(convert_to_type(values, 0, args_other{}), args_other{}) << "of another enumeration";
+    EXPECT_EQ(convert_to_type(values, 0, -1), 3);
+    EXPECT_EQ(convert_to_type(values, 2, -1), 12);
+    EXPECT_EQ(convert_to_type<BBNumber>(values, 3), 1500);
+    EXPECT_EQ(convert_to_type<BBNumber>(values, 2), 0) << "a string doesn't convert to BBNumber";
+    convert_to_type<std::function<void()>>(values, 4)();
     EXPECT_EQ(calls, 1);
-    EXPECT_EQ(convert_to_type(things, 5, -1), 2) << "halves round to even";
-    EXPECT_TRUE(convert_to_type(things, 6, false));
-    EXPECT_EQ(convert_to_type(things, 6, 0), 1);
-    EXPECT_EQ(convert_to_type<std::string>(things, 5), "2.5");
+    EXPECT_EQ(convert_to_type(values, 5, -1), 2) << "halves round to even";
+    EXPECT_TRUE(convert_to_type(values, 6, false));
+    EXPECT_EQ(convert_to_type(values, 6, 0), 1);
+    EXPECT_EQ(convert_to_type<std::string>(values, 5), "2.5");
     for (int missing : {-1, 7, 8, 9})
-        EXPECT_EQ(convert_to_type<std::string>(things, missing, "none"), "none");
+        EXPECT_EQ(convert_to_type<std::string>(values, missing, "none"), "none");
 }
 
 TEST(util_convert, unparsable_text_returns_the_default) {

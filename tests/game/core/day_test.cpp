@@ -29,12 +29,12 @@ TEST(reminders, are_scheduled_unless_switched_off) {
     device::use({.reminders = &device_reminders});
     using type = lib_noti::noti_local_enum::type;
     auto& reminders = lib_noti::noti_local_helper::instance();
-    auto& wishes = lib_noti::noti_local_info_mgr::instance();
+    auto& settings = lib_noti::noti_local_info_mgr::instance();
 
-    EXPECT_TRUE(wishes.set_using(type::OFFLINE, false));
+    EXPECT_TRUE(settings.set_using(type::OFFLINE, false));
     EXPECT_FALSE(reminders.send(type::OFFLINE, 600));
     EXPECT_TRUE(reminders.send(type::GOLD_SAFE, 60));
-    EXPECT_TRUE(wishes.load_from_str(R"({"items":null})")) << "an empty record enables all reminders";
+    EXPECT_TRUE(settings.load_from_str(R"({"items":null})")) << "an empty record enables all reminders";
     EXPECT_TRUE(reminders.send(type::OFFLINE, 600));
     EXPECT_FALSE(reminders.send(type::NONE, 600));
     EXPECT_FALSE(reminders.cancel(type::NONE));

@@ -8,7 +8,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "tests/world.h"
 
-TEST(parts, setters_accept_missing_parts) {
+TEST(node_helpers, setters_accept_missing_parts) {
     world w;
     node* top =
         w.show_text(R"(<panel><picture name="face"/><text name="line" text="Hello" weight="bold"/></panel>)");
@@ -33,7 +33,7 @@ TEST(parts, setters_accept_missing_parts) {
     EXPECT_FALSE(face || set_img(face, &drawn) || set_visible_obj(no_face, true) || dispose(face));
 }
 
-TEST(parts, texts_have_a_space_before_a_parenthesis_where_that_is_usual) {
+TEST(node_helpers, texts_have_a_space_before_a_parenthesis_where_that_is_usual) {
     world w;
     lang_mgr::instance();  // labels depend on it
     ref<label> line = w.show_text(R"(<text text="Hello"/>)")->find_below<label>();

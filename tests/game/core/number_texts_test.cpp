@@ -23,10 +23,10 @@ struct number_texts : testing::Test {
             lang_mgr::instance().add_item(format_text("TIME_{}_BRIEF2", key), unit + "2", false);
         }
         lang_mgr::instance().add_item("ENDS", "Ends in {0}", false);
-        speak(lang_type::ENG);
+        set_language(lang_type::ENG);
     }
     ~number_texts() override { process_lifetime::end(); }
-    static void speak(lang_type in_lang) { game_info_mgr::instance().set_lang_type(in_lang); }
+    static void set_language(lang_type in_lang) { game_info_mgr::instance().set_lang_type(in_lang); }
 };
 
 }  // namespace
@@ -41,11 +41,11 @@ TEST_F(number_texts, use_the_separators_of_the_language) {
         {lang_type::RUS, "1 234 567", "12,5%"},
     };
     for (auto& [lang, number, percent] : TABLE) {
-        speak(lang);
+        set_language(lang);
         EXPECT_EQ(str_num(1234567), number);
         EXPECT_EQ(str_percent_after_convert(0.125f, true, true, 1), percent);
     }
-    speak(lang_type::GER);
+    set_language(lang_type::GER);
     EXPECT_EQ(str_apostrophe("Axt"), "„Axt“");
 }
 
@@ -114,9 +114,9 @@ TEST_F(number_texts, format_durations) {
     EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
     EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
     EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
-    speak(lang_type::GER);
+    set_language(lang_type::GER);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1 hh 1 mm");
     EXPECT_EQ(time_mgr::str_time(type::TEXT, 65, false), "01 mm  05 ss");
-    speak(lang_type::JP);
+    set_language(lang_type::JP);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1hh1mm");
 }

@@ -47,7 +47,7 @@ TEST_F(draws, shuffle_uniformly) {
     for (auto& [order, count] : orders) EXPECT_NEAR(count, 1000, 150);
 }
 
-TEST(counts, are_clamped_to_their_limits) {
+TEST(amounts, are_clamped_to_their_limits) {
     EXPECT_EQ(calc_count_add(8, 5, 10), 2);
     EXPECT_EQ(calc_count_add(10, 1, 10), 0);
     EXPECT_EQ(calc_count_add(3, 0, 10), -1);

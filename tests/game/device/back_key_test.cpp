@@ -17,22 +17,22 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
                      R"(<popup component="ns_popup::common_popup"><dialog close="onCloseClick"/></popup>)");
     }
     popup_world w;
-    std::string heard;
+    std::string log;
     struct : owner {
     } scene, story;
     auto& hub = game_event_mgr::instance();
-    scene.on(hub.event_touch_back_btn, [&] { heard = "scene"; });
-    scene.on(hub.event_part_menu_hide, [&] { heard += "menu"; });
-    story.on(hub.event_skip_confirm, [&] { heard = "skip"; });
+    scene.on(hub.event_touch_back_btn, [&] { log = "scene"; });
+    scene.on(hub.event_part_menu_hide, [&] { log += "menu"; });
+    story.on(hub.event_skip_confirm, [&] { log = "skip"; });
     auto press = [&] {
-        heard = "";
+        log = "";
         input::key_down("escape");
         input::key_up("escape");
         w.seconds(0.3f);
         for (popup_index each :
              {popup_index::SOLDIER_MANAGE, popup_index::COMMON_POPUP, popup_index::STORY_VIEWER})
-            heard += w.popups.is_show(each) ? '+' : '-';
-        return heard;
+            log += w.popups.is_show(each) ? '+' : '-';
+        return log;
     };
 
     args words{"Once", "upon a time", ns_popup::popup_mgr::callback(), ns_popup::popup_mgr::callback()};

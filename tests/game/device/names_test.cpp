@@ -60,13 +60,13 @@ TEST(names, harmless_words_pass_the_real_table) {
                   ns_nickname::nickname_enum::CHECK_RESULT::SUCC)
             << name << " has " << forbidden;
     // Harmless words that contain forbidden ones
-    for (auto* said : {"đèn lồng", "โหดเหี้ยม", "memekakkan telinga", "que porrada", "请联系客服"})
-        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(said), said);
+    for (auto* message : {"đèn lồng", "โหดเหี้ยม", "memekakkan telinga", "que porrada", "请联系客服"})
+        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(message), message);
 }
 
 TEST(names, forbidden_words_are_masked) {
     struct {
-        const char *rows, *text, *covered;
+        const char *rows, *text, *masked;
     } const TABLE[] = {
         {R"({"t":0,"s":"bad"})", "abcBADdéf", "abc***déf"},
         {R"({"t":4,"s":"bad"})", "BAD BAD", "*** ***"},
@@ -83,6 +83,6 @@ TEST(names, forbidden_words_are_masked) {
         world w;
         EXPECT_EQ(lang_forbidden_mgr::instance().check_str(each.text), each.text);
         forbid(each.rows);
-        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(each.text), each.covered) << each.rows;
+        EXPECT_EQ(lang_forbidden_mgr::instance().check_str(each.text), each.masked) << each.rows;
     }
 }

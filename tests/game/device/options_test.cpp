@@ -40,11 +40,11 @@ TEST(options, change_the_settings_and_follow_them) {
     EXPECT_EQ(w.info.sound_volume_bgm(), 0.5f);
 
     // Power saving is entered and left at once.
-    for (auto [response, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
+    for (auto [button, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
         w.tap("low_spec/switch");
         w.seconds(0.3f);
         EXPECT_EQ(w.readable_text("low_spec/switch"), "off");
-        w.tap(response);
+        w.tap(button);
         w.seconds(0.3f);
         EXPECT_EQ(w.info.use_low_spec(), is_on);
         EXPECT_EQ(w.readable_text("low_spec/switch"), is_on ? "on" : "off");

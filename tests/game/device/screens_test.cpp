@@ -32,8 +32,8 @@ TEST(screens, are_classified_by_aspect_ratio) {
         seen->set_tag("main_camera");
         seen->add<camera>();
         w.show_text(R"(<node component="lib_resolution_checker::camera_exception_p"/>)");
-        w.show_text(
-            R"(<node component="lib_resolution_checker::camera_exception_p"/>)");  // the first call decided
+        // A second one changes nothing.
+        w.show_text(R"(<node component="lib_resolution_checker::camera_exception_p"/>)");
         EXPECT_FLOAT_EQ(seen->get<camera>()->size(), each.camera_size);
     }
 }

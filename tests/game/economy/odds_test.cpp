@@ -25,9 +25,9 @@ using page = pick_enum::index;
 struct odds : testing::Test {
     odds() {
         game_loop::load_without_login();
-        client.begin();
-        receive_odds(client.ask("pick_prob_get_req"));
-        receive_banners(client.ask("pickup_soldier_config_get_req"));
+        client.sign_up();
+        receive_odds(client.send("pick_prob_get_req"));
+        receive_banners(client.send("pickup_soldier_config_get_req"));
     }
 
     static void receive_odds(const std::string& in_text) {
@@ -179,7 +179,7 @@ TEST_F(odds, the_server_always_runs_one_banner_and_rotates_through_the_s_grade) 
         featured.insert(banners.get_soldier_index(page::SOLDIER_PICKUP_1));
         w.clock.pass(banners.items().at(0).remain_sec_end);
         client.log_in();
-        receive_banners(client.ask("pickup_soldier_config_get_req"));
+        receive_banners(client.send("pickup_soldier_config_get_req"));
     }
     EXPECT_EQ(featured, (std::set{301, 302, 303, 304, 305, 306}));
 }

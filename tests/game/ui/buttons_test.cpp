@@ -37,7 +37,7 @@ TEST(btn_buy, shows_the_cost_and_whether_it_is_affordable) {
     struct {
         reward_data cost;
         bool shows_current;
-        std::string_view readable_text;
+        std::string_view text;
         bool is_interactable;
     } const CASES[] = {
         {cost(goods::GOLD, 1500), false, "1.5K", true},
@@ -50,8 +50,8 @@ TEST(btn_buy, shows_the_cost_and_whether_it_is_affordable) {
     };
     for (auto& each : CASES) {
         EXPECT_TRUE(made->set_info(each.cost, each.shows_current));
-        EXPECT_EQ(w.readable_text("it/price"), each.readable_text);
-        EXPECT_EQ(made->interactable(), each.is_interactable) << each.readable_text;
+        EXPECT_EQ(w.readable_text("it/price"), each.text);
+        EXPECT_EQ(made->interactable(), each.is_interactable) << each.text;
     }
     EXPECT_FALSE(made->set_info(reward_data()));
     EXPECT_FALSE(made->set_info(goods::RUBY, -1));

@@ -22,22 +22,22 @@ TEST(util_ui_mgr, a_panel_is_disabled_until_the_last_lock_ends) {
         auto* panel = w.show_text("<box/>")->rect();
         group& rules = panel->body().add<group>();
         rules.set_usable(was_usable);
-        std::string told;
+        std::string log;
         auto& locks = util_ui_mgr::instance();
         locks.set_input_lock(
-            panel, 1, [&] { told += "locked "; }, [&] { told += "first "; });
+            panel, 1, [&] { log += "locked "; }, [&] { log += "first "; });
         w.seconds(0.5f);
-        locks.set_input_lock(panel, 1, {}, [&] { told += "second"; });
+        locks.set_input_lock(panel, 1, {}, [&] { log += "second"; });
         w.seconds(0.9f);
         EXPECT_FALSE(rules.is_usable());
         w.seconds(0.2f);
         EXPECT_EQ(rules.is_usable(), was_usable);
-        EXPECT_EQ(told, "locked second");
+        EXPECT_EQ(log, "locked second");
 
-        locks.set_input_lock(panel, 1, {}, [&] { told += "never"; });
+        locks.set_input_lock(panel, 1, {}, [&] { log += "never"; });
         panel->body().destroy();
         w.seconds(1.1f);
-        EXPECT_EQ(told, "locked second");
+        EXPECT_EQ(log, "locked second");
     }
 }
 

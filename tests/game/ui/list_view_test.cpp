@@ -85,7 +85,7 @@ struct list_view_test : testing::Test, owner {
             EXPECT_EQ(item->data(), item->index());
             bool is_new =
                 shown.emplace(item->data(), seen_from_content(each->rect()->world_corners()[1])).second;
-            EXPECT_TRUE(is_new) << item->data() << " stands there twice";
+            EXPECT_TRUE(is_new) << item->data() << " is shown twice";
         }
         rectangle& view = *list->scroll_rect()->body().rect();
         vec2 first = seen_from_content(view.world_corners()[1]), last = first + view.size();
@@ -103,7 +103,7 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
         SCOPED_TRACE(kind.name);
         show(kind);
         scroll_view& scroll = *list->scroll_rect();
-        vec2 way = kind.is_down ? vec2{0, 1} : vec2{-1, 0};
+        vec2 direction = kind.is_down ? vec2{0, 1} : vec2{-1, 0};
         for (int turn = 0; turn < 300 && !HasFailure(); ++turn) {
             switch (rng::random_int(0, 10)) {
                 case 0: fill_up_to(rng::random_int(0, 300)); break;
@@ -117,7 +117,7 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
                     break;
                 default:  // by hand, also beyond the ends
                     float by = rng::random_float(-500, 500);
-                    content().set_anchored_position(content().anchored_position() + way * by);
+                    content().set_anchored_position(content().anchored_position() + direction * by);
             }
             w.frame();
             expect_all_in_view(kind);
@@ -132,17 +132,17 @@ TEST_F(list_view_test, every_record_in_view_is_shown_once_and_in_its_place) {
 
 TEST_F(list_view_test, only_scrolling_reports_a_new_first_record) {
     show(KINDS[0]);
-    std::vector<std::string> told;
+    std::vector<std::string> log;
     on(list->event_first_item_changed, [&](int first, int last, bool is_to_first) {
-        told.push_back(format_text("{} {} {}", first, last, is_to_first));
+        log.push_back(format_text("{} {} {}", first, last, is_to_first));
     });
     fill_up_to(50);
     list->scroll_to_index(30);
     w.frames(3);
-    EXPECT_EQ(told, std::vector<std::string>{});
+    EXPECT_EQ(log, std::vector<std::string>{});
     list->scroll_rect()->set_position_y(1);
     list->scroll_rect()->set_position_y(0);
-    EXPECT_EQ(told, (std::vector<std::string>{"0 7 true", "42 49 false"}));
+    EXPECT_EQ(log, (std::vector<std::string>{"0 7 true", "42 49 false"}));
 
     list->reset_data();
     list->add_data(7);
@@ -152,7 +152,7 @@ TEST_F(list_view_test, only_scrolling_reports_a_new_first_record) {
     EXPECT_EQ(list->last_index(), 0);
     EXPECT_EQ(list->get_item_using_index(0)->data(), 7);
     EXPECT_EQ(list->get_item_using_index(1), nullptr);
-    EXPECT_EQ(told.size(), 2u);
+    EXPECT_EQ(log.size(), 2u);
 }
 
 TEST_F(list_view_test, a_record_can_be_brought_into_view) {

@@ -40,9 +40,9 @@ struct tabbed_screen : component {
 REGISTER_COMPONENT(tabbed_screen);
 
 struct set_checker : alarm_checker_abstract {
-    alarm_enum::type response = alarm_enum::type::NONE;
-    mutable int looks = 0;
-    alarm_enum::type alarm_type() const override { return ++looks, response; }
+    alarm_enum::type result = alarm_enum::type::NONE;
+    mutable int checks = 0;
+    alarm_enum::type alarm_type() const override { return ++checks, result; }
 };
 REGISTER_COMPONENT(set_checker);
 
@@ -96,16 +96,16 @@ TEST(alarms, refresh_once_per_batch_and_prefer_claimable_rewards) {
     w.seconds(0.2f);
     EXPECT_EQ(w.count("normal") + w.count("reward"), 0);
 
-    int looks = one->looks;
-    one->response = alarm_enum::type::NORMAL;
+    int checks = one->checks;
+    one->result = alarm_enum::type::NORMAL;
     for (int i = 0; i < 10; ++i) one->event_refresh.raise();
     w.frames(2);
-    EXPECT_EQ(one->looks, looks);
+    EXPECT_EQ(one->checks, checks);
     w.seconds(0.2f);
     EXPECT_EQ(w.count("normal"), 1);
-    EXPECT_LE(one->looks, looks + 2);
+    EXPECT_LE(one->checks, checks + 2);
 
-    two->response = alarm_enum::type::REWARD;
+    two->result = alarm_enum::type::REWARD;
     two->event_refresh.raise();
     w.seconds(0.2f);
     EXPECT_EQ(w.count("normal"), 0);

@@ -33,7 +33,7 @@ TEST(popups, every_way_of_closing_reports_its_result) {
     constexpr std::string_view STAYS = "stays", NONE = "none", YES = "yes", NO = "no";
     struct {
         opened what;
-        std::string_view how, response;
+        std::string_view how, result;
     } cases[] = {
         {MESSAGE, "yes", YES},     {MESSAGE, "beside", YES},
         {MESSAGE, "escape", YES},  {MESSAGE, "enter", YES},
@@ -48,9 +48,9 @@ TEST(popups, every_way_of_closing_reports_its_result) {
     for (auto& each : cases) {
         SCOPED_TRACE(format_text("{} {}", each.what, each.how));
         popup_world w;
-        std::vector<std::string_view> responses;
-        auto yes = [&] { responses.push_back(YES); };
-        auto no = [&] { responses.push_back(NO); };
+        std::vector<std::string_view> results;
+        auto yes = [&] { results.push_back(YES); };
+        auto no = [&] { results.push_back(NO); };
         if (each.what == MESSAGE) w.popups.show_common_popup("Bag", "It is full.", w.popups, yes);
         if (each.what == QUESTION)
             w.popups.show_common_popup("Tower", "Leave it?", w.popups, yes, no, true, true);
@@ -67,10 +67,10 @@ TEST(popups, every_way_of_closing_reports_its_result) {
         else
             w.tap(each.how);
         w.seconds(0.3f);
-        EXPECT_EQ(w.count("contents"), each.response == STAYS ? 1 : 0);
-        bool is_answered = each.response == YES || each.response == NO;
-        EXPECT_EQ(responses, is_answered ? std::vector{each.response} : std::vector<std::string_view>{});
-        EXPECT_EQ(game_info_mgr::instance().is_pause(), each.what == EXIT && each.response == STAYS);
+        EXPECT_EQ(w.count("contents"), each.result == STAYS ? 1 : 0);
+        bool has_result = each.result == YES || each.result == NO;
+        EXPECT_EQ(results, has_result ? std::vector{each.result} : std::vector<std::string_view>{});
+        EXPECT_EQ(game_info_mgr::instance().is_pause(), each.what == EXIT && each.result == STAYS);
     }
 }
 
@@ -143,14 +143,14 @@ TEST(popups, the_back_key_closes_the_newest_first) {
 
 TEST(popups, a_replaced_message_still_calls_back) {
     popup_world w;
-    int responses = 0;
-    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
+    int results = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++results; });
     w.seconds(0.3f);
     press_key(w, "escape");
     w.popups.show_common_popup("Shop", "It is closed.");
     w.seconds(0.3f);
     EXPECT_EQ(w.readable_text("message"), "It is closed.");
-    EXPECT_EQ(responses, 1);
+    EXPECT_EQ(results, 1);
 }
 
 TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
@@ -168,16 +168,16 @@ TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
 
 TEST(popups, a_popup_takes_no_touches_while_fading) {
     popup_world w;
-    int responses = 0;
-    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++responses; });
+    int results = 0;
+    w.popups.show_common_popup("Bag", "It is full.", w.popups, [&] { ++results; });
     w.frames(4);
     ASSERT_EQ(w.count("contents"), 1);
     w.tap_over("yes");
-    EXPECT_EQ(responses, 0);
+    EXPECT_EQ(results, 0);
     w.seconds(0.3f);
     w.tap("yes");
     w.tap_over("yes");
-    EXPECT_EQ(responses, 1);
+    EXPECT_EQ(results, 1);
 }
 
 TEST(popups, a_popup_that_rejects_its_arguments_is_never_shown) {

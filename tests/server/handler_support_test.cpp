@@ -8,7 +8,7 @@
 #include "server/subject.h"
 #include "tests/server/test_client.h"
 
-namespace shared_pieces {
+namespace handler_support {
 
 using namespace server;
 
@@ -22,24 +22,24 @@ reply send_two_mails(request& in) {
 }
 
 const subject test_subject{
-    "shared_pieces_test",
+    "handler_support_test",
     {"CREATE TABLE test_notes (text TEXT)", "ALTER TABLE test_notes ADD COLUMN stars INTEGER DEFAULT 5"},
     {{"test_about_req", echo_account, access::ABOUT_PLAYER},
      {"test_mail_req", send_two_mails},
      {"op/test_req", echo_account, access::OPERATOR}}};
 
-TEST(shared_pieces, no_text_can_close_or_split_a_list) {
+TEST(handler_support, no_text_can_close_or_split_a_list) {
     EXPECT_EQ(reply(1, "end", "a|b", 0.25f).end().text(), "0|1|end |a b|0.25|end");
 }
 
-TEST(shared_pieces, access_classes_admit_the_right_senders) {
+TEST(handler_support, access_classes_admit_the_right_senders) {
     service server;
     test_client ann(server), bob(server), nobody(server);
-    ann.begin();
-    bob.begin();
+    ann.sign_up();
+    bob.sign_up();
     ann.uid = nobody.uid = bob.uid;
-    EXPECT_EQ(ann.ask("test_about_req"), "1|1") << "it stays Ann's packet";
-    EXPECT_EQ(nobody.ask("test_about_req"), "0");
+    EXPECT_EQ(ann.send("test_about_req"), "1|1") << "it stays Ann's packet";
+    EXPECT_EQ(nobody.send("test_about_req"), "0");
 
     const http_request operator_request{.url = "https://here/tavi_server/op/test_req.php"};
     EXPECT_EQ(nobody.response_to(operator_request), "0");
@@ -47,11 +47,11 @@ TEST(shared_pieces, access_classes_admit_the_right_senders) {
     EXPECT_EQ(nobody.response_to(operator_request), "1|0");
 }
 
-TEST(shared_pieces, only_an_issued_code_signs_in_and_only_once) {
+TEST(handler_support, only_an_issued_code_signs_in_and_only_once) {
     service server;
     test_client client(server);
     auto sign_in = [&](std::string in_code) {
-        return client.ask("platform_auth_req", {{"type", "2"}, {"code", in_code}}).substr(0, 5);
+        return client.send("platform_auth_req", {{"type", "2"}, {"code", in_code}}).substr(0, 5);
     };
     std::string code = server.issue_sign_in_code("ann");
     EXPECT_EQ(sign_in("ann"), "0");
@@ -59,12 +59,12 @@ TEST(shared_pieces, only_an_issued_code_signs_in_and_only_once) {
     EXPECT_EQ(sign_in(code), "0");
 }
 
-TEST(shared_pieces, an_account_reset_keeps_what_was_paid_for) {
+TEST(handler_support, an_account_reset_keeps_what_was_paid_for) {
     service server;
     test_client player(server);
-    player.begin();
-    EXPECT_EQ(player.ask("test_mail_req"), "1|0") << "DIA never goes below zero";
-    auto reset = split(player.ask("account_reset_req"), "|");
+    player.sign_up();
+    EXPECT_EQ(player.send("test_mail_req"), "1|0") << "DIA never goes below zero";
+    auto reset = split(player.send("account_reset_req"), "|");
     player.uid = reset.at(1), player.secret = reset.at(2);
     player.log_in();
 
@@ -77,27 +77,27 @@ TEST(shared_pieces, an_account_reset_keeps_what_was_paid_for) {
     EXPECT_EQ(accounts::dia(data, account), 10);
 }
 
-TEST(shared_pieces, an_older_file_runs_only_the_missing_schema_steps) {
+TEST(handler_support, an_older_file_runs_only_the_missing_schema_steps) {
     const std::string path = testing::TempDir() + random_guid();
     {
         database old(path);
         old.change("ALTER TABLE test_notes DROP COLUMN stars");
         old.change("INSERT INTO test_notes VALUES ('kept')");
-        old.change("UPDATE schema_versions SET version = 1 WHERE subject = 'shared_pieces_test'");
+        old.change("UPDATE schema_versions SET version = 1 WHERE subject = 'handler_support_test'");
     }
     EXPECT_EQ(database(path).query("SELECT text || stars FROM test_notes").text(0), "kept5");
     std::remove(path.c_str());
     std::remove((path + ".backup").c_str());
 }
 
-TEST(shared_pieces, the_week_turns_on_monday_at_midnight_in_utc_plus_9) {
+TEST(handler_support, the_week_turns_on_monday_at_midnight_in_utc_plus_9) {
     constexpr int64_t MONDAY = 1'704'034'800;  // 2023-12-31 15:00 UTC
     EXPECT_EQ(game_day::weekday(MONDAY), 2);
     EXPECT_EQ(game_day::week_number(MONDAY), game_day::week_number(MONDAY - 1) + 1);
     EXPECT_EQ(game_day::end_of(game_day::period::WEEK, MONDAY - 1), MONDAY);
 }
 
-TEST(shared_pieces, the_server_reads_the_columns_it_needs_of_a_client_table) {
+TEST(handler_support, the_server_reads_the_columns_it_needs_of_a_client_table) {
     struct row {
         int price = 0;
         void fields(archive& a) { a("p", price); }
@@ -117,8 +117,8 @@ TEST(shared_pieces, the_server_reads_the_columns_it_needs_of_a_client_table) {
     content::clear_overrides();
 }
 
-TEST(shared_pieces, a_second_handler_for_a_packet_stops_the_program) {
+TEST(handler_support, a_second_handler_for_a_packet_stops_the_program) {
     EXPECT_DEATH(subject("again", {}, {{"login_req", echo_account}}), "two handlers for login_req");
 }
 
-}  // namespace shared_pieces
+}  // namespace handler_support

@@ -11,14 +11,14 @@
 #include "engine/ui/pointers.h"
 
 // A 720 x 1280 screen, one pixel per canvas unit, with simulated touches.
-struct hands : testing::Test {
+struct touch_screen_test : testing::Test {
     manual_clock clock;
 
-    hands() {
+    touch_screen_test() {
         clocks::use(&clock);
         renderer::set_screen({720, 1280});
     }
-    ~hands() {
+    ~touch_screen_test() {
         clear();
         clocks::use(nullptr);
     }
