@@ -5,6 +5,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
+#include "engine/text/label.h"
 #include "game/backpack/model/items/equipment_data.h"
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/model/items/util_str.h"
@@ -20,7 +21,8 @@ namespace {
 
 constexpr float QUARTER_TURN_DEGREES = 90;
 constexpr float ITEM_TURN_SEC = 0.12f;
-constexpr float ITEM_SHAKE_SEC = 10000;  // until it is stopped
+constexpr float ITEM_SHAKE_SEC = 10000;      // until it is stopped
+constexpr vec2 LEVEL_BADGE_OFFSET{22, -22};  // from the centre of its cell
 
 struct item_shake {
     float position, degrees, vibrato;
@@ -41,6 +43,8 @@ void inven_equipment_obj_abstract::bind(binder& b) {
     b.part("obj_equipment", obj_equipment_);
     b.part("img_pic_merge", img_pic_merge_);
     b.part("img_cooltime", img_cooltime_);
+    b.part("level_badge", level_badge_);
+    b.part("txt_level", txt_level_);
 }
 
 std::string inven_equipment_obj_abstract::readable_text() const {
@@ -65,6 +69,8 @@ bool inven_equipment_obj_abstract::set_info(const ns_equipment::equipment_data& 
     }
 
     if (block_list_) block_list_->make_items(in_row, in_compose_lv);
+    set_visible_obj(level_badge_, in_compose_lv > 0);
+    set_text(txt_level_, std::to_string(in_compose_lv + 1));
     const sprite* pic = ns_equipment::util_pic::get_pic(&in_row, in_compose_lv);
     for (const auto& copy : {img_pic_merge_, img_cooltime_}) {
         if (copy) copy->set_sprite(pic);
@@ -82,6 +88,15 @@ void inven_equipment_obj_abstract::apply_rotation(int in_rot_index) {
     footprint_ = {row_->appearance_type, rot_index_};
     body().rect()->set_size(footprint_.size());
     if (img_cooltime_) img_cooltime_->set_fill_kind(COOLTIME_FILLS[rot_index_]);
+    place_level_badge();
+}
+
+// The badge stays upright, on the last cell of the bottom row.
+void inven_equipment_obj_abstract::place_level_badge() {
+    if (!level_badge_ || footprint_.cells.empty()) return;
+    const row_col_data last = std::ranges::max(
+        footprint_.cells, {}, [](row_col_data in_cell) { return std::pair(in_cell.row, in_cell.col); });
+    level_badge_->set_position(footprint_.center_of(last) + LEVEL_BADGE_OFFSET);
 }
 
 void inven_equipment_obj_abstract::set_rot_index(int in_rot_index) {

@@ -5,6 +5,7 @@
 
 class animator;
 class group;
+class label;
 class picture;
 
 namespace ns_equipment {
@@ -62,10 +63,12 @@ class inven_equipment_obj_abstract : public component {
 
   private:
     void apply_rotation(int in_rot_index);
+    void place_level_badge();
 
     ref<group> canvas_group_img_;
     ref<block_list> block_list_;
-    ref<node> game_obj_item_obj_;
+    ref<node> game_obj_item_obj_, level_badge_;
+    ref<label> txt_level_;
     ref<ns_equipment::obj_equipment> obj_equipment_;
     ref<picture> img_pic_merge_, img_cooltime_;
 
