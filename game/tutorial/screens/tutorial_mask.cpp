@@ -2,6 +2,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/input/input.h"
+#include "engine/render/canvas.h"
 #include "engine/render/drawable.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
@@ -27,6 +28,14 @@ void place_mask_item(const ref<drawable>& in_item, const area& in_rect) {
     if (!set_visible_obj(in_item, in_rect.width > 0 && in_rect.height > 0)) return;
     in_item->body().rect()->set_anchored_position({in_rect.x, -in_rect.y});
     in_item->body().rect()->set_size(in_rect.size());
+}
+
+// Panels that meet inside a pixel would both be antialiased there, and leave a light line across the screen.
+area snap_rows_to_pixels(const area& in_rect) {
+    const float scale = canvas::pixels_per_unit();
+    const float top = std::round(in_rect.y * scale) / scale;
+    const float bottom = std::round((in_rect.y + in_rect.height) * scale) / scale;
+    return {in_rect.x, top, in_rect.width, bottom - top};
 }
 
 }  // namespace
@@ -105,7 +114,8 @@ void tutorial_mask::set_outline_enable(bool in_is) {
 
 void tutorial_mask::place_items() {
     const vec2 size = body().rect()->size();
-    const area hole = hole_.value_or(area{0, size.y, 0, 0});  // without one the top panel covers everything
+    // Without a hole the top panel covers everything.
+    const area hole = hole_ ? snap_rows_to_pixels(*hole_) : area{0, size.y, 0, 0};
     const float hole_bottom = hole.y + hole.height;
     place_mask_item(item_top_, {0, 0, size.x, hole.y});
     place_mask_item(item_left_, {0, hole.y, hole.x, hole.height});
