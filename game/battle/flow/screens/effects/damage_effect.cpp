@@ -82,7 +82,7 @@ class damage_effect_list : public component {
   private:
     using number_type = effect_enum::damage_effect_type;
 
-    static constexpr float SCATTER = 0.3f, STACK_STEP = 0.55f;  // world units
+    static constexpr float SCATTER = 0.3f, STACK_STEP = 0.55f, TOP_CLEARANCE = 1.7f;  // world units
     // By number type, from ATK_HERO on.
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
@@ -95,19 +95,27 @@ class damage_effect_list : public component {
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
         const vec2 offset{cosmetic_rng::random_float(-SCATTER, SCATTER),
                           cosmetic_rng::random_float(-SCATTER, SCATTER)};
-        if (number)
-            number->show(place_above_burst(in_target).value_or(in_world + offset), in_text, in_target);
+        const vec2 first{in_world.x + offset.x, std::min(in_world.y + offset.y, highest_start())};
+        if (number) number->show(place_in_burst(in_target).value_or(first), in_text, in_target);
     }
 
-    // Hits that land on a unit together are stacked, since they would otherwise cover each other.
-    std::optional<vec2> place_above_burst(const ns_unit_obj::unit_obj* in_target) const {
-        std::optional<vec2> place;
+    // A number that starts higher would rise into the top bar.
+    static float highest_start() {
+        const area view = camera::view_of(camera::main());
+        return view.top() - TOP_CLEARANCE * ns_camera::camera_mgr::instance().orthographic_size_scale();
+    }
+
+    // Hits that land on a unit together are stacked, since they would otherwise cover each other: upwards
+    // while there is room, then downwards.
+    std::optional<vec2> place_in_burst(const ns_unit_obj::unit_obj* in_target) const {
+        std::optional<vec2> above, below;
         pool_.for_each_shown([&](const damage_effect& in_number) {
             if (!in_number.is_fresh_on(in_target)) return;
-            const vec2 above = in_number.body().world_position() + vec2{0, STACK_STEP};
-            if (!place || above.y > place->y) place = above;
+            const vec2 at = in_number.body().world_position();
+            if (!above || at.y + STACK_STEP > above->y) above = at + vec2{0, STACK_STEP};
+            if (!below || at.y - STACK_STEP < below->y) below = at - vec2{0, STACK_STEP};
         });
-        return place;
+        return above && above->y <= highest_start() ? above : below;
     }
 
     std::array<row_maker, std::size(ROW_NAMES)> rows_;
