@@ -1,4 +1,4 @@
-"""Paintings behind screens: the stairwell between two floors, the inside of the lobby's shops, and the chapters' banners."""
+"""Paintings behind screens: the stairwell between two floors, the inside of the shops, an alcove, and the chapters' banners."""
 from rooms.halls import GREENS, NEAR
 from rooms.parts import *
 
@@ -138,6 +138,51 @@ def stall_stock():
     save('shop/stall_stock', LEFT, 0, WIDTH, 360)
 
 
+def stall_loft():
+    """Fills what a tall phone adds between the awning and the offers of the run's shop."""
+    rng.seed(24)
+    planks(0, 420, '#4f3652', [(x, 190, 260, 260, FLAME, .35) for x in (150, 570)])
+    colors = ('#d8645a', '#5fb878', '#6f9fe0', '#b98be0', '#e9b867')
+    flat(box(230, 268, 260, 10), DEEP, .3)
+    soft(box(230, 258, 260, 8), '#96644a', 4)
+    for i, x in enumerate(range(260, 480, 50)):
+        bottle(x, 256, between(1, 1.3), colors[i])
+    for x, side in ((84, 104), (176, 70), (628, 96)):
+        crate(x, 420, side)
+    barrel(528, 420, 1.4)
+    jar(276, 420, 1.5)
+    jar(440, 420, 1.2, '#6d8fa0')
+    candles(360, 416, 1.2)
+    bottle(176, 348, 1.1, colors[3])
+    toadstools(630, 324, .9, MINT)
+    for x in (150, 570):
+        chain(x, 0, 200)
+        lantern(x, 220, 1.1)
+    pennants(0, 110, 360, 110, 40)
+    pennants(360, 110, 720, 110, 40)
+    save('shop/stall_loft', 0, 0, 720, 420)
+
+
+def alcove():
+    """A torchlit niche, for the object that a question is about."""
+    rng.seed(25)
+    wall, floor = '#675c94', 170
+    lights = [(360, 110, 200, 150, FLAME, .35), (204, 80, 110, 110, FLAME, .5), (516, 80, 110, 110, FLAME, .5)]
+    flat(box(90, 0, 540, 204), mixed(wall, DEEP, .6))
+    masonry(80, 640, floor, lambda _: -30, wall, lights, 30)
+    flat(box(90, floor, 540, 40), mixed(wall, DEEP, .35))
+    arch_stones(360, floor, 92, 18, 22, lighter(wall, .25), lights)
+    wash(arch(360, floor, 92, 18), (0, '#5a4478', 1), (1, '#e0a070', 1))
+    glow(360, 116, 110, '#ffe8b0', .7)
+    flat(oval(360, 180, 74, 10), DEEP, .4)
+    for side in SIDES:
+        torch(360 + side * 156, 92, .9)
+        ivy(360 + side * 250, -4, 120, 1)
+        foliage(360 + side * 256, 196, 44, 16, GREENS, .9)
+        toadstools(360 + side * 186, 192, .8, MINT if side < 0 else '#f79ac0')
+    save('stage/alcove', 90, 0, 540, 204)
+
+
 def chapter_banner(chapter, wall, light, decorate):
     """The way into a chapter, above the lineup."""
     rng.seed(30 + chapter)
@@ -184,3 +229,5 @@ def draw():
     stall_wall()
     stall_front()
     stall_stock()
+    stall_loft()
+    alcove()

@@ -147,6 +147,11 @@ def draw():
         d = drawing(72, 72, center=True)
         paint(d)
         d.save('stage/' + paint.__name__)
+    for paint in (campfire, flee, hunger):  # for the questions' vignettes
+        d = drawing(144, 144, center=True)
+        with d.group('scale(2)'):
+            paint(d)
+        d.save(f'stage/{paint.__name__}_large')
     laurel()
     cold_lantern()
     rays()
