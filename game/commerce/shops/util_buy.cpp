@@ -6,28 +6,26 @@
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop::util_buy {
 
 using ns_notice::notice_mgr;
+using ns_notice::refuse;
 using ns_reward::reward_data;
 using ns_reward::reward_data_list;
 using ns_reward::reward_mgr;
 
 namespace {
-
-bool refuse(std::string_view in_lang_key = {}) {
-    notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
-}
 
 reward_data_list make_reward_list(const shop_data& in_row, int in_count) {
     const bool is_mileage = in_row.category == shop_enum::category::MILEAGE ||
@@ -47,18 +45,18 @@ void show_bought(const reward_data_list& in_given, bool in_need_result) {
                                                   in_given.items().front(), true);
 }
 
-// The price is returned when nothing could be granted.
 bool pay_and_grant(const shop_data& in_row, int in_count, std::string_view in_reason, bool in_need_result) {
-    auto& goods = ns_goods::goods_mgr::instance();
-    const reward_data price = in_row.cost_data(in_count);
-    if (!in_row.is_ad() && !goods.sub_goods(price, true, true, in_reason)) return false;
-
+    const reward_data_list rewards = make_reward_list(in_row, in_count);
+    const auto count_purchase = [&] { shop_mgr::instance().add_buy_count(in_row, in_count); };
     reward_data_list given;
-    if (!reward_mgr::instance().take(make_reward_list(in_row, in_count), in_reason, false, given)) {
-        if (!in_row.is_ad()) goods.add_goods(price.type(), price.index(), price.value(), true, in_reason);
-        return refuse();
+    if (in_row.is_ad()) {
+        if (!ns_reward::claim(rewards, in_reason, given, count_purchase)) return refuse();
+    } else {
+        const auto bought =
+            ns_goods::buy(in_row.cost_data(in_count), rewards, in_reason, given, count_purchase);
+        if (bought == ns_goods::buy_result::NOT_PAID) return false;
+        if (bought == ns_goods::buy_result::NOT_GRANTED) return refuse();
     }
-    shop_mgr::instance().add_buy_count(in_row, in_count);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     show_bought(given, in_need_result);
     return true;

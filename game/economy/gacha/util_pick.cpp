@@ -9,7 +9,7 @@
 #include "game/economy/gacha/util_mileage.h"
 #include "game/economy/gacha/util_roll.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/net/session/session.h"
@@ -18,6 +18,7 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pick::util_pick {
@@ -116,13 +117,12 @@ bool do_commit() {
     util_roll::convert_duplicates(results);  // a soldier may have joined since the roll
 
     reward_data_list granted;
-    save_data_mgr::instance().write_together([&] {
-        if (!ns_reward::reward_mgr::instance().take(results.merged(), reason, false, granted)) return;
+    const auto book_draw = [&] {
         add_count_and_mileage(journal, reason);
         add_progress(page, journal.pick_count);
         record.clear_pick_pending();
-    });
-    if (granted.count() == 0) return false;
+    };
+    if (!ns_reward::claim(results.merged(), reason, granted, book_draw)) return false;
 
     ns_lobby_strip::util_feed_report::report_pick(results);
     save_data_mgr::instance().save_auto();
@@ -147,10 +147,8 @@ bool do_pick(const pick_request& in_request) {
         return false;
     }
     if (!is_ad(in_request) && is_pickup_page(in_request.page) &&
-        !pickup_soldier_mgr::instance().is_pickup_ing(in_request.page)) {
-        ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PICKUP_END);
-        return false;
-    }
+        !pickup_soldier_mgr::instance().is_pickup_ing(in_request.page))
+        return ns_notice::refuse(lang_enum::PICKUP_END);
     if (!in_request.has_cost(true) || !ns_scene::scene_mgr::instance().is_current_scene_lobby() ||
         !start_pick(in_request))
         return set_fail(failure::SILENT);

@@ -89,10 +89,9 @@ std::string str_key_using(std::string_view in_text_key, scene_index in_scene) {
 }
 
 std::string str_desc_key_dungeon(scene_index in_scene, int in_keys_per_day) {
-    constexpr std::string_view HIGHLIGHT = "#FFF999";
     return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_HELP_KEY_DUNGEON),
-                       str_color(ns_scene::scene_mgr::str_name(in_scene), HIGHLIGHT),
-                       str_color(str_num(in_keys_per_day), HIGHLIGHT));
+                       str_emphasis(ns_scene::scene_mgr::str_name(in_scene)),
+                       str_emphasis(str_num(in_keys_per_day)));
 }
 
 std::string str_desc_equipment_stone_levelup(gear_part in_first, gear_part in_second) {

@@ -5,17 +5,18 @@
 #include "engine/base/format_text.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
-#include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_equipment_hero {
 
 namespace {
 
+using ns_notice::refuse;
 using ns_reward::reward_data;
 using ns_reward::reward_data_list;
 using goods_type = ns_goods::goods_enum::goods_type;
@@ -35,32 +36,14 @@ equipment_hero_info* find_own_gear(gear_part in_part) {
     return equipment_hero_info_mgr_my::instance().get_item(in_part);
 }
 
-bool refuse_growth(std::string_view in_lang_key = {}) {
-    ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
-}
-
-bool can_pay(const reward_data_list& in_costs, bool in_use_shortage_popup) {
-    return std::ranges::all_of(in_costs.items(), [&](const reward_data& in_cost) {
-        return ns_goods::goods_mgr::instance().has_goods(in_cost, in_use_shortage_popup);
-    });
-}
-
-// Takes all costs or none, and writes the goods together with the new level.
 bool buy_levels(gear_part in_part, int in_lv_add, const reward_data_list& in_costs,
                 std::string_view in_reason) {
-    if (!can_pay(in_costs, true)) return false;
-    bool is_paid = false;
-    ns_save_data::save_data_mgr::instance().write_together([&] {
-        is_paid = std::ranges::all_of(in_costs.items(), [&](const reward_data& in_cost) {
-            return ns_goods::goods_mgr::instance().sub_goods(in_cost, true, true, in_reason);
-        });
-        if (!is_paid) return;
+    const auto raise_level = [&] {
         equipment_hero_info& gear = *find_own_gear(in_part);
         gear.set_lv_total(gear.lv_total + in_lv_add);
         equipment_hero_info_mgr_my::instance().save();
-    });
-    if (!is_paid) return false;
+    };
+    if (!ns_goods::pay(in_costs, in_reason, raise_level)) return false;
 
     equipment_hero_mgr::instance().event_levelup_succ.raise(in_part);
     ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::EQUIP_UPGRADE,
@@ -78,7 +61,7 @@ bool calc_batch_lv_add(batch_item& inout_item, reward_data_list& inout_total) {
     if (!costs) return false;
     reward_data_list total = inout_total;
     total.add_item(*costs, true);
-    if (!can_pay(total, false)) return false;
+    if (!ns_goods::can_pay(total, false)) return false;
 
     inout_total = std::move(total);
     inout_item.costs.add_item(*costs, true);
@@ -113,7 +96,7 @@ bool run_batch(const std::vector<gear_part>& in_parts) {
                         item.lv_total_start, item.lv_add(), item.lv_total);
         is_any_raised |= buy_levels(item.part, item.lv_add(), item.costs, reason);
     }
-    if (!is_any_raised) return refuse_growth("LEVELUP_FAIL_EQUIPMENT_EMPTY");
+    if (!is_any_raised) return refuse("LEVELUP_FAIL_EQUIPMENT_EMPTY");
     show_levelup_complete();
     return true;
 }
@@ -148,7 +131,7 @@ std::optional<reward_data_list> util_levelup::calc_levelup_cost_list(gear_part i
 bool util_levelup::is_enable_levelup(gear_part in_part) {
     const auto* gear = find_own_gear(in_part);
     const auto costs = gear ? calc_levelup_cost_list(in_part, gear->lv_total) : std::nullopt;
-    return costs && can_pay(*costs, false);
+    return costs && ns_goods::can_pay(*costs, false);
 }
 
 bool util_levelup::is_enable_levelup_any() {
@@ -157,10 +140,10 @@ bool util_levelup::is_enable_levelup_any() {
 
 bool util_levelup::do_levelup(gear_part in_part) {
     const auto* gear = find_own_gear(in_part);
-    if (!gear) return refuse_growth();
-    if (gear->is_lv_max()) return refuse_growth("MAX_LV_DESC");
+    if (!gear) return refuse();
+    if (gear->is_lv_max()) return refuse("MAX_LV_DESC");
     const auto costs = calc_levelup_cost_list(in_part, gear->lv_total);
-    if (!costs) return refuse_growth();
+    if (!costs) return refuse();
     if (costs->count() == 0) return false;
 
     const auto reason = format_text("equipment_hero_levelup_{0}_{1}_{2}_{3}", static_cast<int>(in_part),
@@ -174,7 +157,7 @@ bool util_levelup::do_levelup(gear_part in_part) {
 bool util_levelup::do_levelup_batch(gear_part in_part) {
     const auto* gear = find_own_gear(in_part);
     if (!gear) return false;
-    return gear->is_lv_max() ? refuse_growth("MAX_LV_DESC") : run_batch({in_part});
+    return gear->is_lv_max() ? refuse("MAX_LV_DESC") : run_batch({in_part});
 }
 
 bool util_levelup::do_levelup_batch() {
@@ -192,8 +175,8 @@ bool util_upgrade::is_enable_upgrade_any() {
 
 bool util_upgrade::do_upgrade(gear_part in_part) {
     auto* gear = find_own_gear(in_part);
-    if (!gear || !gear->is_lv_max()) return refuse_growth();
-    if (gear->is_lv_total_max()) return refuse_growth("MAX_LV_DESC");
+    if (!gear || !gear->is_lv_max()) return refuse();
+    if (gear->is_lv_total_max()) return refuse("MAX_LV_DESC");
 
     gear->set_lv_total(gear->lv_total + 1);
     equipment_hero_info_mgr_my::instance().save();

@@ -5,6 +5,7 @@
 #include "engine/scene/node.h"
 #include "game/app/game_loop.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/amount_slider.h"
@@ -131,6 +132,44 @@ TEST_F(rewards, costs_are_taken_whole_or_not_at_all) {
         EXPECT_EQ(purse.get_value(cost.type(), cost.index()), left);
     }
     EXPECT_TRUE(purse.has_goods({goods::AD, 1}, false));
+}
+
+TEST_F(rewards, a_payment_takes_all_of_its_costs_or_none) {
+    ASSERT_TRUE(given("goods GOLD 100") && given("goods RUBY 10"));
+    const struct {
+        std::vector<reward_data> costs;
+        bool is_paid;
+        int gold_left;
+    } cases[] = {{{{goods::GOLD, 60}, {goods::RUBY, 11}}, false, 100},
+                 {{{goods::GOLD, 60}, {goods::GOLD, 60}}, false, 100},
+                 {{{goods::GOLD, 60}, {goods::RUBY, 10}}, true, 40}};
+    for (const auto& [costs, is_paid, gold_left] : cases) {
+        bool did_apply = false;
+        EXPECT_EQ(ns_goods::pay(reward_data_list(costs), "test", [&] { did_apply = true; }), is_paid);
+        EXPECT_EQ(did_apply, is_paid);
+        EXPECT_EQ(user_info_mgr::instance().gold(), gold_left);
+    }
+}
+
+TEST_F(rewards, a_purchase_that_grants_nothing_is_refunded) {
+    using enum ns_goods::buy_result;
+    ASSERT_TRUE(given("goods RUBY 10"));
+    const struct {
+        reward_data reward;
+        ns_goods::buy_result result;
+        int rubies_left;
+    } cases[] = {{{goods::JEWEL_BOX, 0.5}, NOT_GRANTED, 10},
+                 {{goods::GOLD, 5}, OK, 4},
+                 {{goods::GOLD, 5}, NOT_PAID, 4}};
+    int purchases = 0;
+    for (const auto& [reward, result, rubies_left] : cases) {
+        EXPECT_EQ(ns_goods::buy({goods::RUBY, 6}, reward_data_list({&reward, 1}), "test", granted,
+                                [&] { ++purchases; }),
+                  result);
+        EXPECT_EQ(user_info_mgr::instance().star(), rubies_left);
+    }
+    EXPECT_EQ(purchases, 1);
+    EXPECT_EQ(user_info_mgr::instance().gold(), 5);
 }
 
 TEST_F(rewards, every_currency_has_a_picture_a_name_and_a_description) {

@@ -21,7 +21,6 @@ class alarm_checker_gacha : public ns_alarm::alarm_checker_abstract {
         return is_open && in_has_reason ? ns_alarm::alarm_enum::type::REWARD
                                         : ns_alarm::alarm_enum::type::NONE;
     }
-    void refresh() { event_refresh.raise(); }
 };
 
 class alarm_checker_mileage_shop : public alarm_checker_gacha {
@@ -31,9 +30,9 @@ class alarm_checker_mileage_shop : public alarm_checker_gacha {
         on(ns_goods::goods_mgr::instance().event_goods_refresh, [this](goods in_type, auto) {
             if (in_type == goods::NONE || in_type == goods::MILEAGE_SUMMON ||
                 in_type == goods::MILEAGE_SUMMON_PICKUP)
-                refresh();
+                event_refresh.raise();
         });
-        on(pickup_soldier_mgr::instance().event_refresh, &alarm_checker_mileage_shop::refresh);
+        refresh_on(pickup_soldier_mgr::instance().event_refresh);
     }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
@@ -67,16 +66,14 @@ class alarm_checker_page : public alarm_checker_gacha {
 
 class alarm_checker_pick_ad : public alarm_checker_page {
     void listen() override {
-        on(pick_mgr::instance().event_ad_count_refresh, &alarm_checker_pick_ad::refresh);
-        on(ns_ad::ad_mgr::instance().event_refresh, &alarm_checker_pick_ad::refresh);
+        refresh_on(pick_mgr::instance().event_ad_count_refresh, ns_ad::ad_mgr::instance().event_refresh);
     }
     bool is_due(pick_enum::index in_page) const override { return pick_mgr::is_pick_ad_enable(in_page); }
 };
 
 class alarm_checker_pick_count_reward : public alarm_checker_page {
     void listen() override {
-        on(pick_mgr::instance().event_refresh, &alarm_checker_pick_count_reward::refresh);
-        on(pick_mgr::instance().event_pick_complete, &alarm_checker_pick_count_reward::refresh);
+        refresh_on(pick_mgr::instance().event_refresh, pick_mgr::instance().event_pick_complete);
     }
     bool is_due(pick_enum::index in_page) const override {
         return util_pick_count_reward::is_take_enable(in_page);

@@ -2,7 +2,6 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/battle/abilities/texts/util_str.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/gacha/screens/pick_ani_abstract.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
@@ -46,10 +45,9 @@ class pick_ani_jewel : public pick_ani_abstract {
         for (const auto& sphere : img_spheres_) set_img(sphere, jewels.get_pic_sphere(in_jewel.tier));
         for (const auto& glow : img_glows_) set_color_material(glow, tier_color);
 
-        const auto ability = in_jewel.ability_stat_data();
         set_text(txt_tier_, jewels.str_tier(in_jewel.tier));
         set_text_color(txt_tier_, tier_color);
-        set_text(txt_desc_, ability ? ns_ability::util_str::str_ability(*ability, {.color = "#FFF999"}) : "");
+        set_text(txt_desc_, jewels.str_ability(in_jewel));
         set_img(img_equipment_, CustomColor::get_sprite(looks, static_cast<int>(in_jewel.type)));
     }
 

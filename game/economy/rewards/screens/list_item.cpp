@@ -81,8 +81,7 @@ std::string list_item::str_count(const list_item_options& in_options) const {
             "{0}/{1}", owned < reward_.value() ? str_color(owned.ToString(), "#FF7070") : owned.ToString(),
             text);
     }
-    if (in_options.bonus > 0)
-        text += "\n" + str_color(format_text("(+{0})", in_options.bonus.ToString()), "#FFF999");
+    if (in_options.bonus > 0) text += "\n" + str_emphasis(format_text("(+{0})", in_options.bonus.ToString()));
     return text;
 }
 

@@ -8,13 +8,13 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_backpack_card {
@@ -39,11 +39,6 @@ graduate_bonus bonus_of(int in_generation) {
     if (in_generation == 0) return {COOLTIME_SUB, 5};
     if (in_generation == 1) return {VALUE_ADD, 10};
     return {};
-}
-
-bool refuse_pick(std::string_view in_lang_key = {}) {
-    ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
 }
 
 // The cards of one generation that can still take a copy.
@@ -82,12 +77,12 @@ class card_pool {
 bool backpack_card_mgr::do_pick() {
     if (is_pick_ing_) return false;
     replace_full_candidates();
-    if (is_graduated_all()) return refuse_pick("MAX_LV_DESC");
+    if (is_graduated_all()) return ns_notice::refuse("MAX_LV_DESC");
     if (!backpack_card_info_mgr::instance().has_pick_pending() && !pay_for_candidates()) return false;
 
     if (!show_pick_select()) {
         ns_popup::popup_mgr::instance().reset_loading(ns_popup::popup_enum::index::BACKPACK_CARD_PICK_RESULT);
-        if (!show_pick_select()) return refuse_pick();
+        if (!show_pick_select()) return ns_notice::refuse();
     }
     is_pick_ing_ = true;
     delay_timer_helper::instance().start_using_sec(TIMER_ID_PICK_LOCK, PICK_LOCK_SEC_MAX, true, *this,
@@ -96,10 +91,10 @@ bool backpack_card_mgr::do_pick() {
 }
 
 bool backpack_card_mgr::pay_for_candidates() {
-    auto candidates = make_pick_candidate_list();
-    if (candidates.empty()) return refuse_pick();
-    if (!ns_goods::goods_mgr::instance().sub_goods(calc_pick_cost(), true, true, PICK_REASON)) return false;
-    backpack_card_info_mgr::instance().set_pick_pending(std::move(candidates));
+    const auto candidates = make_pick_candidate_list();
+    if (candidates.empty()) return ns_notice::refuse();
+    const auto store_candidates = [&] { backpack_card_info_mgr::instance().set_pick_pending(candidates); };
+    if (!ns_goods::pay(calc_pick_cost(), PICK_REASON, store_candidates)) return false;
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     return true;
 }
@@ -124,12 +119,14 @@ std::optional<backpack_card> backpack_card_mgr::do_pick_select(int in_select_ind
 
     ns_reward::reward_data_list given;
     const ns_reward::reward_data copy(ns_reward::reward_enum::type::BACKPACK_CARD, reward_index, 1);
-    if (!ns_reward::reward_mgr::instance().take(copy, PICK_REASON, true, given)) {
-        refuse_pick();
+    const auto finish_pick = [&] {
+        store.set_pick_count(store.pick_count() + 1);
+        store.clear_pick_pending();
+    };
+    if (!ns_reward::claim(copy, PICK_REASON, given, finish_pick)) {
+        ns_notice::refuse();
         return std::nullopt;
     }
-    store.set_pick_count(store.pick_count() + 1);
-    store.clear_pick_pending();
     ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::BACKPACK_GACHA, 1);
     ns_save_data::save_data_mgr::instance().save_auto();
     return util_converter::make_backpack_card_info(reward_index);

@@ -11,11 +11,9 @@ namespace ns_collection {
 
 class alarm_checker_pick : public ns_alarm::alarm_checker_abstract {
   protected:
-    void refresh_on(event<>& in_collection_change) {
-        on(in_collection_change, &alarm_checker_pick::dispatch_refresh);
-        on(ns_goods::goods_mgr::instance().event_goods_refresh, &alarm_checker_pick::dispatch_refresh);
-        on(ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ,
-           &alarm_checker_pick::dispatch_refresh);
+    void listen_to_pick(event<>& in_collection_change) {
+        refresh_on(in_collection_change, ns_goods::goods_mgr::instance().event_goods_refresh,
+                   ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ);
     }
 
     static ns_alarm::alarm_enum::type alarm_for(page_type in_page, bool in_is_complete,
@@ -24,14 +22,11 @@ class alarm_checker_pick : public ns_alarm::alarm_checker_abstract {
                               ns_goods::goods_mgr::instance().has_goods(in_cost, false);
         return can_pick ? ns_alarm::alarm_enum::type::NORMAL : ns_alarm::alarm_enum::type::NONE;
     }
-
-  private:
-    void dispatch_refresh() { event_refresh.raise(); }
 };
 
 class alarm_checker_talent_pick : public alarm_checker_pick {
   public:
-    void listen() override { refresh_on(ns_talent::talent_mgr::instance().event_refresh); }
+    void listen() override { listen_to_pick(ns_talent::talent_mgr::instance().event_refresh); }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
         return alarm_for(page_type::TALENT, ns_talent::util_star::is_star_max_all(),
@@ -41,7 +36,7 @@ class alarm_checker_talent_pick : public alarm_checker_pick {
 
 class alarm_checker_backpack_card_pick : public alarm_checker_pick {
   public:
-    void listen() override { refresh_on(ns_backpack_card::backpack_card_mgr::instance().event_refresh); }
+    void listen() override { listen_to_pick(ns_backpack_card::backpack_card_mgr::instance().event_refresh); }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
         const auto& cards = ns_backpack_card::backpack_card_mgr::instance();

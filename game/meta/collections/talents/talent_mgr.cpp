@@ -2,20 +2,18 @@
 
 #include <algorithm>
 
-#include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/team/util_buff_abstract.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_data_list.h"
-#include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_talent {
@@ -50,11 +48,6 @@ std::vector<const talent_data*> rows_below_maximum() {
         return talent_info_mgr_my::instance().is_star_max(in_row->id);
     });
     return rows;
-}
-
-bool refuse_pick(std::string_view in_lang_key = {}) {
-    ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
 }
 
 }  // namespace
@@ -109,17 +102,18 @@ const talent_data* talent_mgr::make_pick_item() const {
 
 // The draw comes before the payment, so that one which yields nothing is free.
 bool talent_mgr::do_pick() {
-    if (util_star::is_star_max_all()) return refuse_pick("MAX_LV_DESC");
+    if (util_star::is_star_max_all()) return ns_notice::refuse("MAX_LV_DESC");
     const talent_data* drawn = make_pick_item();
-    if (!drawn || !game_info_mgr::instance().is_process_enable()) return refuse_pick();
-    if (!ns_goods::goods_mgr::instance().sub_goods(*calc_pick_cost(), true, true, PICK_REASON)) return false;
+    if (!drawn) return ns_notice::refuse();
 
     auto& store = talent_info_mgr_my::instance();
     const int count_prev = store.get_count(drawn->id);
     const ns_reward::reward_data copy(ns_reward::reward_enum::type::TALENT, drawn->id, 1);
     ns_reward::reward_data_list given;
-    if (!ns_reward::reward_mgr::instance().take(copy, PICK_REASON, true, given)) return refuse_pick();
-    store.set_pick_count(store.pick_count() + 1);
+    const auto bought = ns_goods::buy(*calc_pick_cost(), ns_reward::reward_data_list({&copy, 1}), PICK_REASON,
+                                      given, [&] { store.set_pick_count(store.pick_count() + 1); });
+    if (bought == ns_goods::buy_result::NOT_PAID) return false;
+    if (bought == ns_goods::buy_result::NOT_GRANTED) return ns_notice::refuse();
 
     ns_global_buff::global_buff_mgr::instance().refresh(ns_global_buff::global_buff_enum::main_type::TALENT);
     ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::TALENT_PICK_RESULT, {copy, count_prev});

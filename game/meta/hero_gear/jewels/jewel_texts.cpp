@@ -50,7 +50,7 @@ std::string jewel_mgr::str_title(gear_part in_part, jewel_tier in_tier) {
 
 std::string jewel_mgr::str_ability(const jewel_info& in_jewel) {
     const auto* ability = in_jewel.ability_stat_data();
-    return ability ? ns_ability::util_str::str_ability(*ability, {.color = "#FFF999"}) : std::string();
+    return ability ? ns_ability::util_str::str_ability(*ability) : std::string();
 }
 
 std::string jewel_mgr::str_ability_with_condition(const jewel_info& in_jewel) {

@@ -7,7 +7,7 @@
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_jewel::util_compose {
 
@@ -65,10 +65,7 @@ bool do_compose() {
     jewels.batch_begin();
     for (const jewel_info_combine& group : make_combine_list()) made_count += compose_group(group, rewards);
     jewels.batch_end();
-    if (made_count == 0) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (made_count == 0) return ns_notice::refuse();
 
     ns_achievement::achievement_info_mgr::instance().add_value(
         ns_achievement::achievement_enum::condition::GEM_FUSION_COUNT, made_count);

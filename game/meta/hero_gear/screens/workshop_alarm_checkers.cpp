@@ -24,9 +24,6 @@ class alarm_checker_workshop : public ns_alarm::alarm_checker_abstract {
 
   protected:
     virtual bool is_possible() const = 0;
-    void refresh_on(auto&... in_events) {
-        (on(in_events, [this](const auto&...) { event_refresh.raise(); }), ...);
-    }
 
   private:
     using content_gate = ns_contents_unlock::contents_unlock_mgr;

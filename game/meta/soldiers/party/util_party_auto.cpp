@@ -9,23 +9,17 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_party {
 
 using ns_unit::unit_enum;
 
 bool util_party_auto_abstract::do_equip() const {
-    auto& notices = ns_notice::notice_mgr::instance();
     const auto candidates = make_soldier_list();
-    if (candidates.empty()) {
-        notices.show_error_notice(lang_enum::EQUIP_AUTO_FAIL_EMPTY_SOLDIER);
-        return false;
-    }
-    if (!apply_party(make_slot_list(candidates))) {
-        notices.show_error_notice();
-        return false;
-    }
-    notices.show_notice(lang_mgr::instance().get_text(lang_enum::APPLY_NOTI));
+    if (candidates.empty()) return ns_notice::refuse(lang_enum::EQUIP_AUTO_FAIL_EMPTY_SOLDIER);
+    if (!apply_party(make_slot_list(candidates))) return ns_notice::refuse();
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::APPLY_NOTI));
     return true;
 }
 

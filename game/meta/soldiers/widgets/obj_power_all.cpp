@@ -12,6 +12,7 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 #include "game/meta/hero_gear/user_power_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -52,13 +53,14 @@ void obj_power_all::listen() {
     const auto refresh_on = [this](auto&... in_events) { (on(in_events, &obj_power_all::refresh), ...); };
     auto& party = party_mgr::instance();
     auto& soldiers = ns_unit::soldier::soldier_mgr::instance();
+    auto& gear = ns_equipment_hero::equipment_hero_mgr::instance();
     auto& sockets = ns_jewel_equip::jewel_equip_mgr::instance();
     refresh_on(party.event_refresh, party.event_save_succ, party.event_party_set_mode_refresh,
                party.event_drag_power_preview_refresh);
-    refresh_on(soldiers.event_levelup_succ, soldiers.event_transcendence_succ);
-    refresh_on(ns_equipment_hero::equipment_hero_mgr::instance().event_levelup_succ,
-               ns_jewel::jewel_mgr::instance().event_refresh, sockets.event_equip_succ,
-               sockets.event_unequip_succ);
+    refresh_on(soldiers.event_levelup_succ, soldiers.event_transcendence_succ, soldiers.event_awakening_succ);
+    refresh_on(gear.event_levelup_succ, gear.event_upgrade_succ);
+    refresh_on(ns_jewel::jewel_mgr::instance().event_refresh, sockets.event_equip_succ,
+               sockets.event_unequip_succ, ns_jewel_preset::jewel_preset_mgr::instance().event_select);
     refresh_on(ns_backpack_card::backpack_card_mgr::instance().event_refresh,
                ns_talent::talent_mgr::instance().event_refresh);
 }

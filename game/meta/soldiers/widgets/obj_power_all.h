@@ -11,7 +11,7 @@ namespace ns_hero_ui {
 
 // The player's team power, which counts up or down whenever it changes:  <use template="soldier/power"/>
 // With is_ing_party_lineup="true" it follows the lineup being edited, and adds the difference to the saved
-// one. An awakening, a gear tier upgrade or another jewel preset shows only at the next refresh.
+// one.
 class obj_power_all : public component {
   public:
     static constexpr float DURATION_VALUE_TWEEN = 0.25f;  // real seconds

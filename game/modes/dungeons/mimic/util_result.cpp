@@ -1,7 +1,7 @@
 #include "game/modes/dungeons/mimic/util_result.h"
 
 #include "engine/base/format_text.h"
-#include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -20,19 +20,17 @@ namespace {
 
 using battle_result = ns_battle::battle_enum::result;
 
-// The keys are taken last, so that none is lost to a grant that gives nothing.
 bool trade_keys_for_rewards(dungeon_mimic_data_result& inout_result, const take_counts& in_counts) {
     constexpr auto KEY = dungeon_mimic_enum::GOODS_TYPE_KEY;
-    auto& user = ns_user::user_info_mgr::instance();
     const int keys = inout_result.play_count;
-    if (keys < 1 || !user.has_goods(KEY, keys)) return false;
+    if (keys < 1 || !ns_user::user_info_mgr::instance().has_goods(KEY, keys)) return false;
 
     const std::string reason = format_text("dungeon_mimic_{}_{}_{}", static_cast<int>(inout_result.result),
                                            inout_result.stage, keys);
     const auto rewards =
         util_reward::make_reward(inout_result.stage, util_attribute::calc_bonus_ratio(), in_counts);
-    return ns_reward::reward_mgr::instance().take(rewards, reason, false, inout_result.reward_data_list) &&
-           user.sub_goods(KEY, keys, true, false, reason);
+    return ns_goods::buy({KEY, keys}, rewards, reason, inout_result.reward_data_list, [] {}) ==
+           ns_goods::buy_result::OK;
 }
 
 void report_clear_progress(int in_stage, int in_run_count) {

@@ -2,13 +2,12 @@
 
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_enum.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
-#include "game/save/save_data_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage::util_rest {
@@ -20,10 +19,7 @@ bool do_rest(bool in_is_ad) {
     if (run.use_count_rest() != rests_before) return refuse_step();
     if (run.is_current_pos_battle_enable()) return refuse_step(lang_enum::REST_FAIL_BATTLE);
 
-    bool did_pay = false;
-    ns_save_data::save_data_mgr::instance().write_together([&] {
-        did_pay = ns_goods::goods_mgr::instance().sub_goods(make_cost(), true, true, "rest");
-        if (!did_pay) return;
+    const bool did_pay = ns_goods::pay(make_cost(), "rest", [&] {
         run.set_use_count_rest(rests_before + 1);
         maze.set_is_rest_ing(true);
         heal_party(calc_heal_ratio());

@@ -1,8 +1,10 @@
 #pragma once
+#include <functional>
 #include <string_view>
 
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/ui/notices/refuse.h"
 
 // What the growth actions share: paying a list of costs, and refusing with a notice.
 namespace ns_unit::soldier::growth_action {
@@ -10,10 +12,11 @@ namespace ns_unit::soldier::growth_action {
 ns_reward::reward_data make_goods(ns_goods::goods_enum::goods_type in_goods, BBNumber in_amount);
 
 bool has_cost(const ns_reward::reward_data_list& in_cost, bool in_show_shortage);  // false for an empty list
-// Takes every entry or, with the shortage popup, none.
-bool sub_cost(const ns_reward::reward_data_list& in_cost, std::string_view in_reason);
+// ns_goods::pay, except that an empty list, which means that a table has no price, is refused.
+bool sub_cost(const ns_reward::reward_data_list& in_cost, std::string_view in_reason,
+              const std::function<void()>& in_grow);
 
-bool refuse(std::string_view in_lang_key = "ERROR_NONE");  // shows the error notice; always false
+using ns_notice::refuse;
 void show_notice(std::string_view in_lang_key);
 
 }  // namespace ns_unit::soldier::growth_action

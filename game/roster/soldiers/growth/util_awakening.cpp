@@ -24,11 +24,12 @@ bool do_awakening(int in_index) {
     auto& store = soldier_info_mgr_my::instance();
     soldier_info& info = *store.get_item(in_index);
     const int next = info.awakening() + 1;
-    if (!growth_action::sub_cost(make_cost(in_index, next),
-                                 format_text("soldier_awakening_{0}_{1}", in_index, next)))
-        return false;
-    info.set_awakening(next);
-    store.save();
+    const std::string reason = format_text("soldier_awakening_{0}_{1}", in_index, next);
+    const bool did_pay = growth_action::sub_cost(make_cost(in_index, next), reason, [&] {
+        info.set_awakening(next);
+        store.save();
+    });
+    if (!did_pay) return false;
 
     ns_save_data::save_data_mgr::instance().save_auto();
     soldier_mgr::instance().refresh_global_buff();

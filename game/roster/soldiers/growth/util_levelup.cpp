@@ -35,12 +35,13 @@ bool do_levelup(soldier_info& inout_info, int in_lv_add) {
     // Team-wide level bonuses count for the price, but only the stored level grows.
     const int index = inout_info.soldier_index();
     const int lv_new = inout_info.lv_base() + in_lv_add;
-    if (!growth_action::sub_cost(calc_cost(inout_info.lv(), in_lv_add),
-                                 format_text("soldier_levelup_{0}_{1}", index, lv_new)))
-        return false;
-    inout_info.set_lv(lv_new);
-    check_level_sync();
-    soldier_info_mgr_my::instance().save();
+    const std::string reason = format_text("soldier_levelup_{0}_{1}", index, lv_new);
+    const bool did_pay = growth_action::sub_cost(calc_cost(inout_info.lv(), in_lv_add), reason, [&] {
+        inout_info.set_lv(lv_new);
+        check_level_sync();
+        soldier_info_mgr_my::instance().save();
+    });
+    if (!did_pay) return false;
 
     ns_sound::sound_helper::instance().play_effect_levelup();
     soldier_mgr::instance().refresh_global_buff();

@@ -7,7 +7,7 @@
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -51,20 +51,17 @@ void show_picks(const reward_data_list& in_picks, const reward_data_list& in_mer
 
 bool use_ticket(goods_type in_ticket, const reward_data_list& in_picks, int in_count,
                 std::string_view in_tag) {
-    reward_data_list merged, given;
-    for (auto& pick : in_picks.items()) merged.add_item(pick, true);
+    const reward_data_list merged = in_picks.merged();
     if (merged.count() == 0) return end_session(in_tag, "overlap");
 
-    auto& goods = ns_user::user_info_mgr::instance();
     const std::string reason = format_text("{0}{1}", in_tag, in_ticket);
-    if (!goods.sub_goods(in_ticket, in_count, true, false, reason)) return end_session(in_tag, "sub_goods");
-    if (!ns_reward::reward_mgr::instance().take(merged, reason, false, given)) {
-        goods.add_goods(in_ticket, in_count, true,
-                        reason);  // before the session ends, which refuses any change
-        return end_session(in_tag, "take");
-    }
-    goods.add_goods(goods_type::MILEAGE_SUMMON, in_count, true, reason);
-    ns_pick::pick_info_mgr::instance().add_pick_count_total(pick_enum::main_type::SOLDIER, in_count);
+    reward_data_list given;
+    const auto bought = ns_goods::buy({in_ticket, in_count}, merged, reason, given, [&] {
+        ns_user::user_info_mgr::instance().add_goods(goods_type::MILEAGE_SUMMON, in_count, true, reason);
+        ns_pick::pick_info_mgr::instance().add_pick_count_total(pick_enum::main_type::SOLDIER, in_count);
+    });
+    if (bought == ns_goods::buy_result::NOT_PAID) return end_session(in_tag, "sub_goods");
+    if (bought == ns_goods::buy_result::NOT_GRANTED) return end_session(in_tag, "take");
     show_picks(in_picks, merged, in_count);
     return true;
 }

@@ -1,5 +1,6 @@
 #include "game/roster/soldiers/growth/util_sell.h"
 
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -27,19 +28,21 @@ bool do_sell(const sale_map& in_sale) {
         if (!info || !calc_reward(info->grade(), count)) return growth_action::refuse();
         if (info->count() < count) return growth_action::refuse("SOLDIER_PIECE_SHORTAGE");
     }
-    auto& rewards = ns_reward::reward_mgr::instance();
     const auto proceeds = calc_reward(in_sale);
+    const auto take_pieces = [&] {
+        for (auto& [index, count] : in_sale) {
+            store.sub_count(index, count);
+            ns_log::log_connect_mgr::instance().goods_log(ns_reward::reward_enum::type::SOLDIER_PIECE, index,
+                                                          -count, store.get_count(index), SELL_REASON);
+            soldier_mgr::instance().event_refresh.raise(index);
+        }
+    };
     ns_reward::reward_data_list given;
-    if (!proceeds || !rewards.take(*proceeds, SELL_REASON, false, given)) return growth_action::refuse();
+    if (!proceeds || !ns_reward::claim(*proceeds, SELL_REASON, given, take_pieces))
+        return growth_action::refuse();
 
-    for (auto& [index, count] : in_sale) {
-        store.sub_count(index, count);
-        ns_log::log_connect_mgr::instance().goods_log(ns_reward::reward_enum::type::SOLDIER_PIECE, index,
-                                                      -count, store.get_count(index), SELL_REASON);
-        soldier_mgr::instance().event_refresh.raise(index);
-    }
     ns_save_data::save_data_mgr::instance().save_auto();
-    rewards.show_take_result_popup(given);
+    ns_reward::reward_mgr::instance().show_take_result_popup(given);
     return true;
 }
 

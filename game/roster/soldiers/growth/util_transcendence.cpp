@@ -24,10 +24,12 @@ bool do_transcendence(int in_index, const std::vector<int>& in_piece_index_list)
     const int next = info->transcendence() + 1;
     const auto cost = make_cost(info->grade(), next, in_piece_index_list);
     if (!cost) return growth_action::refuse("SOLDIER_PIECE_SHORTAGE");
-    if (!growth_action::sub_cost(*cost, format_text("soldier_transcendence_{0}_{1}", in_index, next)))
-        return false;
-    info->set_transcendence(next);
-    store.save();
+    const std::string reason = format_text("soldier_transcendence_{0}_{1}", in_index, next);
+    const bool did_pay = growth_action::sub_cost(*cost, reason, [&] {
+        info->set_transcendence(next);
+        store.save();
+    });
+    if (!did_pay) return false;
 
     ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::HERO_TRANSCEND_REACH,
                                                    next, 1);

@@ -19,11 +19,10 @@ class alarm_checker_roulette : public ns_alarm::alarm_checker_abstract {
   public:
     // The daily reset raises no event of the wheel's own, but the one for all ad placements.
     void listen() override {
-        on(roulette_mgr::instance().event_free_refresh, &alarm_checker_roulette::dispatch_refresh);
-        on(roulette_mgr::instance().event_spin_complete, &alarm_checker_roulette::dispatch_refresh);
-        on(ns_ad::ad_mgr::instance().event_refresh, &alarm_checker_roulette::dispatch_refresh);
-        on(ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ,
-           &alarm_checker_roulette::dispatch_refresh);
+        auto& roulette = roulette_mgr::instance();
+        refresh_on(roulette.event_free_refresh, roulette.event_spin_complete,
+                   ns_ad::ad_mgr::instance().event_refresh,
+                   ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ);
     }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
@@ -31,9 +30,6 @@ class alarm_checker_roulette : public ns_alarm::alarm_checker_abstract {
         return roulette.check_unlock(false) && roulette.spin_enable_all() ? ns_alarm::alarm_enum::type::REWARD
                                                                           : ns_alarm::alarm_enum::type::NONE;
     }
-
-  private:
-    void dispatch_refresh() { event_refresh.raise(); }
 };
 
 }  // namespace ns_roulette

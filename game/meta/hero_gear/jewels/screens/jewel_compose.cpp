@@ -8,6 +8,7 @@
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
 #include "game/meta/hero_gear/jewels/util_compose.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_jewel::compose {
@@ -46,9 +47,7 @@ class jewel_compose : public ns_popup::popup {
     void listen() override { on(jewel_mgr::instance().event_refresh, &jewel_compose::onJewelRefresh); }
 
     bool set_info(const args&) override {
-        if (make_items()) return true;
-        ns_notice::notice_mgr::instance().show_error_notice("JEWEL_COMPOSE_FAIL_EMPTY");
-        return false;
+        return make_items() || ns_notice::refuse("JEWEL_COMPOSE_FAIL_EMPTY");
     }
 
   private:

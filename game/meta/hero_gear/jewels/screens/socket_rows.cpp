@@ -38,7 +38,7 @@ class list_jewel_effect_slot : public component {
 
     void set_lock(int in_slot) {
         show_only(game_obj_locked_);
-        const auto tier = str_color(equipment_hero_mgr::str_tier(find_tier_min(in_slot + 1)), "#FFF999");
+        const auto tier = str_emphasis(equipment_hero_mgr::str_tier(find_tier_min(in_slot + 1)));
         set_text(txt_locked_, format_text(lang_mgr::instance().get_text("SLOT_UNLOCK_HELP"), tier));
     }
 

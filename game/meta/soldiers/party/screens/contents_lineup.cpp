@@ -11,6 +11,7 @@
 #include "game/meta/soldiers/party/screens/lineup_drag_mgr.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_party::lineup {
 
@@ -57,6 +58,13 @@ bool contents_lineup::refresh() {
     make_list();
     if (!lineup_tutorial::advance() && lineups.is_party_empty()) set_mode_edit();
     return true;
+}
+
+bool contents_lineup::check_not_empty() {
+    if (!party_info_mgr_my::instance().is_party_empty(preset_)) return true;
+    ns_popup::popup_mgr::instance().show_common_popup("@WARNING", "@STAGE_START_FAIL_SOLDIER_EMPTY", *this,
+                                                      [this] { set_mode_edit(); });
+    return false;
 }
 
 bool contents_lineup::set_mode_edit() {

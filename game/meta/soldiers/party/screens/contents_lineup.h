@@ -23,6 +23,8 @@ class contents_lineup : public component {
     // Call it whenever the screen is shown. An empty lineup opens in EDIT. False without a current preset.
     bool refresh();
     bool set_mode_edit();  // false when it is in EDIT already
+    // For a start button: warns about an empty lineup, and opens EDIT when the warning is closed.
+    bool check_not_empty();
     int preset() const { return preset_; }
     mode current_mode() const { return current_mode_; }
 

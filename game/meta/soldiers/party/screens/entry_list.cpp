@@ -14,6 +14,7 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_party::lineup {
 
@@ -78,9 +79,8 @@ bool entry_list::is_point_inside(const pointer& in_finger) const {
 
 bool entry_list::is_deploy_enable(int in_soldier_index) {
     if (!soldier_info_mgr_my::instance().is_alive(in_soldier_index)) return false;
-    if (!entry_item::is_recover_need(in_soldier_index)) return true;
-    ns_notice::notice_mgr::instance().show_error_notice(lang_enum::DUNGEON_VELL_NEED_RECOVER);
-    return false;
+    return !entry_item::is_recover_need(in_soldier_index) ||
+           ns_notice::refuse(lang_enum::DUNGEON_VELL_NEED_RECOVER);
 }
 
 void entry_list::onItemClick(int in_soldier_index) {

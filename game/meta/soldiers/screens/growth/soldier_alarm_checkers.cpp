@@ -16,13 +16,13 @@ using ns_contents_unlock::contents_unlock_mgr;
 
 void alarm_checker_soldier::listen() {
     on(soldier_mgr::instance().event_refresh, &alarm_checker_soldier::onSoldierRefresh);
-    on(contents_unlock_mgr::instance().event_unlock_succ, [this] { event_refresh.raise(); });
+    refresh_on(contents_unlock_mgr::instance().event_unlock_succ);
 }
 
 void alarm_checker_soldier::listen_to_growth(event<int>& in_success) {
     alarm_checker_soldier::listen();
     on(in_success, &alarm_checker_soldier::onSoldierRefresh);
-    on(ns_goods::goods_mgr::instance().event_goods_refresh, [this](auto...) { event_refresh.raise(); });
+    refresh_on(ns_goods::goods_mgr::instance().event_goods_refresh);
 }
 
 ns_alarm::alarm_enum::type alarm_checker_soldier::alarm_type() const {

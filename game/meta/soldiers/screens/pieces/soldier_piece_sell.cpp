@@ -8,11 +8,11 @@
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/meta/soldiers/screens/pieces/piece_list.h"
 #include "game/meta/soldiers/widgets/brief_soldier.h"
-#include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/growth/util_sell.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_sort.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -42,7 +42,7 @@ class soldier_piece_sell : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        return refresh(-1) || growth_action::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
+        return refresh(-1) || ns_notice::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
     }
 
   private:
@@ -111,8 +111,7 @@ class soldier_piece_sell : public ns_popup::popup {
     void onSellClick() {
         const auto powder = util_sell::calc_reward(amount_map_);
         if (!powder) {
-            growth_action::refuse(focus_ == -1 ? lang_enum::SOLDIER_PIECE_SELECT_NOTI
-                                               : lang_enum::ERROR_NONE);
+            ns_notice::refuse(focus_ == -1 ? lang_enum::SOLDIER_PIECE_SELECT_NOTI : lang_enum::ERROR_NONE);
             return;
         }
         const auto& lang = lang_mgr::instance();

@@ -7,11 +7,11 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/soldiers/screens/pieces/piece_list.h"
 #include "game/meta/soldiers/widgets/brief_soldier.h"
-#include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/growth/util_select_ticket.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -34,7 +34,7 @@ class soldier_select_ticket : public ns_popup::popup {
     bool set_info(const args& in_args) override {
         goods_type_ = convert_to_type(in_args, 0, goods_type::PICK_KEY_SOLDIER_S_SELECT);
         const auto rows = util_select_ticket::make_soldier_list(goods_type_);
-        if (rows.empty()) return growth_action::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
+        if (rows.empty()) return ns_notice::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
         list_->make_items(rows, true);
         select(rows.front()->index);
         set_text(txt_help_,
@@ -61,12 +61,12 @@ class soldier_select_ticket : public ns_popup::popup {
 
     void onUseClick() {
         if (ticket_count() < 1) {
-            growth_action::refuse(lang_enum::NOT_ENOUGH_GOODS_TITLE);
+            ns_notice::refuse(lang_enum::NOT_ENOUGH_GOODS_TITLE);
             hide();
         } else if (const auto reward = util_select_ticket::make_reward(goods_type_, chosen_)) {
             confirm(*reward);
         } else {
-            growth_action::refuse();
+            ns_notice::refuse();
         }
     }
 

@@ -20,16 +20,17 @@ std::string make_feed_name(const std::string& in_name) {
 
 std::string make_feed_target(const strip_feed_info& in_entry) {
     using enum lobby_strip_enum::feed_type;
-    constexpr int JEWEL_PART_MAX = 5, JEWEL_TIER_MAX = 5;
     switch (in_entry.feed_type) {
         case SOLDIER_GRADE_S:
         case TRANSCENDENCE_MAX: return ns_unit::soldier::soldier_mgr::instance().str_name(in_entry.param1);
-        case JEWEL_LEGEND:
-            if (in_entry.param1 < 0 || in_entry.param1 > JEWEL_PART_MAX) return {};
-            if (in_entry.param2 < 0 || in_entry.param2 > JEWEL_TIER_MAX) return {};
-            return ns_jewel::jewel_mgr::instance().str_title(
-                static_cast<ns_equipment_hero::equipment_hero_enum::type>(in_entry.param1),
-                static_cast<ns_jewel::jewel_enum::tier>(in_entry.param2));
+        case JEWEL_LEGEND: {
+            const auto part = static_cast<ns_equipment_hero::gear_part>(in_entry.param1);
+            const auto tier = static_cast<ns_jewel::jewel_tier>(in_entry.param2);
+            if (!ns_equipment_hero::equipment_hero_enum::is_part(part) ||
+                !ns_jewel::jewel_enum::is_tier(tier))
+                return {};
+            return ns_jewel::jewel_mgr::instance().str_title(part, tier);
+        }
         case PVP_PERFECT: return ns_pvp::pvp_mgr::instance().str_league(in_entry.param1, false);
         default: return {};
     }
@@ -37,13 +38,12 @@ std::string make_feed_target(const strip_feed_info& in_entry) {
 
 // Empty when the pattern needs a target that has no name here.
 std::string make_feed_text(const strip_feed_info& in_entry) {
-    constexpr std::string_view HIGHLIGHT = "#FFF999";
     const std::string pattern =
         strip_item_info_mgr::instance().get_text(strip_category::FEED, static_cast<int>(in_entry.feed_type));
     const std::string target = make_feed_target(in_entry);
     if (target.empty() && pattern.find("{1}") != pattern.npos) return {};
-    return format_text(pattern, str_color(label::plain(make_feed_name(in_entry.name)), HIGHLIGHT),
-                       str_color(target, HIGHLIGHT));
+    return format_text(pattern, str_emphasis(label::plain(make_feed_name(in_entry.name))),
+                       str_emphasis(target));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
 
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/meta/hero_gear/jewels/jewel_enum.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_connect_mgr.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_mgr.h"
@@ -31,8 +32,7 @@ bool util_feed_report::report_transcendence_max(int in_soldier_index) {
 }
 
 bool util_feed_report::report_jewel(int in_type, int in_tier) {
-    constexpr int TOP_TIER = 5;
-    return in_type != -1 && in_tier == TOP_TIER &&
+    return in_type != -1 && in_tier == static_cast<int>(ns_jewel::jewel_enum::TIER_MAX) &&
            report(lobby_strip_enum::feed_type::JEWEL_LEGEND, in_type, in_tier);
 }
 
