@@ -221,18 +221,24 @@ TEST(music, every_track_ships_compressed_and_can_be_heard) {
 
 TEST(music, a_compressed_track_loops_without_a_seam) {
     world w;
+    w.frames(2);  // lets the voices of earlier tests fade out
     sound_source source;
     source.set_clip(sound_clip::find("bgm/stage/chapter_boss"));
     source.set_loop(true);
+    const auto stream = source.clip()->open_stream();
+    source.set_pitch(1.0f * sound::RATE / stream->rate());  // one frame of the file per output frame
     ASSERT_TRUE(source.play());
-    const auto length = static_cast<int>(source.clip()->open_stream()->frames());
+    const auto length = static_cast<int>(stream->frames());
     std::vector<float> first(2 * sound::RATE), again(first.size());
     sound::mix(first.data(), sound::RATE);
     for (int left = length - sound::RATE; left > 0; left -= sound::RATE)
         sound::mix(again.data(), std::min(left, sound::RATE));
     sound::mix(again.data(), sound::RATE);
     EXPECT_GT(std::ranges::max(first), 0.01f);
-    EXPECT_TRUE(first == again);
+    float difference = 0;
+    for (size_t i = 0; i < first.size(); ++i)
+        difference = std::max(difference, std::abs(first[i] - again[i]));
+    EXPECT_LT(difference, 0.02f);  // the pitch is rounded; one frame too many or too few gives 0.08
 }
 
 // ---- effects
