@@ -17,9 +17,11 @@ struct fight_result {
     bool operator==(const fight_result&) const = default;
 };
 
+enum class luck { SEEDED, FIXED };
+
 // The backpack meets every jewel's condition, the glove makes critical hits common, and the boss hits the
 // whole party. Nobody falls in this time.
-fight_result fight(std::string_view in_upgrade) {
+fight_result fight(std::string_view in_upgrade, luck in_luck = luck::SEEDED) {
     constexpr int FOG_WYRM = 104, FIGHT_SEC = 16;
     world w;
     headless_battle battle(w);
@@ -30,10 +32,12 @@ fight_result fight(std::string_view in_upgrade) {
     if (!in_upgrade.empty()) EXPECT_TRUE(given(in_upgrade));
 
     rng::seed(7);
+    if (in_luck == luck::FIXED) rng::script([] { return 0.5; });
     battle.start({{.index = FOG_WYRM, .lv = 45, .type = headless_battle::monster_type::BOSS}});
     battle.enemy(0).add_hp_max(1'000'000);
     battle.enemy(0).add_hp(1'000'000);
     battle.seconds(FIGHT_SEC);
+    rng::script({});
 
     fight_result result{.foe_hp = static_cast<double>(battle.enemy(0).hp())};
     for (int slot = 0; slot < 4; ++slot) {
@@ -46,9 +50,14 @@ fight_result fight(std::string_view in_upgrade) {
 TEST(jewel_battle, offensive_upgrades_deal_more_damage) {
     const fight_result plain = fight("");
     ASSERT_EQ(fight("jewel A1 weapon 6"), plain);  // not socketed
-    for (char kind = '1'; kind <= '7'; ++kind)
+    for (char kind : {'1', '3', '4', '5', '6', '7'})
         EXPECT_LT(fight(std::string("jewel A") + kind + " weapon 6 socketed").foe_hp, plain.foe_hp) << kind;
     EXPECT_LT(fight("gear weapon 30").foe_hp, plain.foe_hp);
+}
+
+// Faster attacks reorder the random draws, and luck outweighs the gain. So every draw is fixed.
+TEST(jewel_battle, the_attack_speed_jewel_deals_more_damage) {
+    EXPECT_LT(fight("jewel A2 weapon 6 socketed", luck::FIXED).foe_hp, fight("", luck::FIXED).foe_hp);
 }
 
 TEST(jewel_battle, defensive_upgrades_leave_more_hp) {
