@@ -14,7 +14,12 @@ using ns_battle::battle_info_mgr;
 
 equipment_battle_data::equipment_battle_data(equipment_battle_list& in_list,
                                              const ns_equipment::equipment_info& in_item)
-    : list_(in_list), item_(in_item), value_(in_item.value()), cooltime_max_(in_list.calc_cooltime(in_item)) {
+    : list_(in_list), item_(in_item), cooltime_max_(in_list.calc_cooltime(in_item)) {
+    refresh_value();
+}
+
+void equipment_battle_data::refresh_value() {
+    value_ = item_.value();
     util_placement_bonus::apply_rune_bonus_value(item_, value_);
 }
 
@@ -69,6 +74,7 @@ void equipment_battle_data::reset_time() {
 
 void equipment_battle_data::reset_time_battle_start() {
     strike_.reset();  // its targets belong to the previous battle
+    refresh_value();  // a shrine or a relic may have added abilities since the list was built
     reset_time();
     cooltime_ = -cooltime_max_ * cooltime_offset_ratio_first_;
 }

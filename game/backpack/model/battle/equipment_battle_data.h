@@ -17,7 +17,7 @@ class equipment_battle_data {
     int inventory_index() const { return item_.inventory_index(); }
     int equipment_index() const { return item_.equipment_index(); }
     equipment_enum::type equipment_type() const { return item_.type(); }
-    BBNumber value() const { return value_; }  // fixed when the list is built
+    BBNumber value() const { return value_; }  // fixed at the start of each battle
 
     float cooltime() const { return cooltime_; }  // negative while a staggered item waits for its turn
     float cooltime_max() const { return cooltime_max_; }
@@ -36,6 +36,7 @@ class equipment_battle_data {
     void set_strike(std::shared_ptr<equipment_strike> in_strike) { strike_ = std::move(in_strike); }
 
   private:
+    void refresh_value();
     bool close_action_window();
 
     equipment_battle_list& list_;

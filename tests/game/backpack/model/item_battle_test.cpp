@@ -112,6 +112,14 @@ TEST_F(item_battle_test, runes_and_slows_change_the_firing_time_and_the_damage) 
     EXPECT_EQ(damage_dealt(), 69);
 }
 
+TEST_F(item_battle_test, an_ability_gained_between_two_battles_raises_the_damage_in_the_next) {
+    start({"sss"});
+    battle.grant(MY_TEAM, ability_index::ATK_ADD_EQUIPMENT_SWORD, 50);
+    list().reset_time();
+    run_until(3.6f);
+    EXPECT_EQ(damage_dealt(), 90);
+}
+
 TEST_F(item_battle_test, an_axe_hits_two_of_the_front_row) {
     start({"xx", "x."});
     const auto& second = battle.add_monster({.hp = 1000});
