@@ -1,3 +1,4 @@
+#include "engine/base/rng.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -61,7 +62,21 @@ TEST_F(soldier_battle, new_team_abilities_reach_soldiers_in_battle_without_heali
     EXPECT_NEAR(soldier.hp_ratio(), 0.75, 0.003);
 }
 
+TEST_F(soldier_battle, a_stat_refresh_does_not_revive_a_soldier_where_hp_is_not_backed_up) {
+    enter(scene_index::DUNGEON_MIMIC);
+    set_up({"lineup 102 208 preset 2"});
+    battle.start({{POT_SLIME}});
+    auto& soldier = battle.soldier(0);
+    ASSERT_TRUE(soldier.is_hp_max());
+    soldier.sub_hp(soldier.hp_max(), false);
+
+    ns_unit::unit_mgr::dispatch_stat_reset_ingame(team_type::MY_TEAM);  // as closing the backpack does
+    w.frames(2);
+    EXPECT_TRUE(soldier.is_dead());
+}
+
 TEST_F(soldier_battle, a_skills_buff_goes_to_its_user_the_team_or_the_targets) {
+    rng::script([] { return 0.5; });  // nothing misses
     set_up({"soldier 202 transcendence 3", "lineup 202 206 101"});
     battle.start({{POT_SLIME}, {POT_SLIME}});
     battle.make_everybody_sturdy();
@@ -76,13 +91,8 @@ TEST_F(soldier_battle, a_skills_buff_goes_to_its_user_the_team_or_the_targets) {
     EXPECT_TRUE(battle.soldier(1).is_exist_cooltime(cooltime_type::BUFF_ATK_ADD));
 
     const BBNumber foe_attack = battle.enemy(0).stat().attack();
-    for (int tries = 0; tries < 5 && !(battle.enemy(0).has_debuff() && battle.enemy(1).has_debuff());
-         ++tries) {
-        for (int i : {0, 1})
-            battle.enemy(i).recover_status(ns_buff::buff_enum::index::ATK_SUB);  // a hit may miss
-        ASSERT_TRUE(battle.soldier(2).attack_start());
-        w.frames(10);
-    }
+    ASSERT_TRUE(battle.soldier(2).attack_start());
+    w.frames(10);
     for (int i : {0, 1}) EXPECT_EQ(battle.enemy(i).stat().attack(), foe_attack * 0.75);
     EXPECT_FALSE(battle.soldier(2).has_debuff());
 }

@@ -40,7 +40,7 @@ bool soldier::reset_stat(bool in_is_force) {
     soldier_info* info = soldier_mgr::get_soldier_info(*this);
     if (!info || (team() == team_type::ENEMY_TEAM && !scenes.is_current_scene_pvp())) return false;
 
-    const bool was_dead = is_dead();
+    const bool is_first_reset = hp_max().IsZeroOrBelow();
     info->refresh_stat(true, scenes.get_current_battle_scene_index(), id());
     stat() = info->stat();
     ability_container().clone(info->ability_container());
@@ -50,7 +50,7 @@ bool soldier::reset_stat(bool in_is_force) {
     const unit_play_stat* backup = info->play_stat_backup();
     if (backup) play_stat().clone(*backup);
     refresh_hp_max();
-    if (!backup && (in_is_force || was_dead)) play_stat().reset();
+    if (!backup && (in_is_force || is_first_reset)) play_stat().reset();
     return true;
 }
 
