@@ -184,9 +184,11 @@ TEST(whole_battle, the_pause_ends_although_a_units_view_never_reports_back) {
     battle.start({{BONE_ARCHER}});
 
     double longest_pause = 0, pause_start = clocks::game_time();
-    for (int attacks = 0; battle.result() == outcome::NONE; battle.frame()) {
-        if (!battle_info_mgr::instance().is_action_ing() ||
-            std::exchange(attacks, view.attack_count) != view.attack_count) {
+    for (int last_count = 0; battle.result() == outcome::NONE; battle.frame()) {
+        // Each attack and the monster's death may begin in the frame in which the previous pause ends.
+        const int animation_count = view.attack_count + (battle.enemy(0).is_dead() ? 1 : 0);
+        if (std::exchange(last_count, animation_count) != animation_count ||
+            !battle_info_mgr::instance().is_action_ing()) {
             pause_start = clocks::game_time();
         }
         longest_pause = std::max(longest_pause, clocks::game_time() - pause_start);
