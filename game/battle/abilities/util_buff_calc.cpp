@@ -24,7 +24,7 @@ constexpr float HEAL_RATIO_ADD_IF_TARGET_HP_LOW_HP_RATIO = 0.3f;
 
 ability_list make_team_heal_list(const ns_unit::unit& in_receiver, bool in_is_potion) {
     constexpr auto POTION = ns_equipment::equipment_enum::type::POTION;
-    constexpr int MERGE_LV_MAX = 2;
+    constexpr int MERGE_LV_MAX = ns_equipment::equipment_enum::COMPOSE_LV_MAX;
     const auto& backpack = ns_equipment::equipment_mgr::instance();
     const auto& soldiers = ns_unit::soldier::soldier_mgr::instance();
     const bool has_potion = backpack.is_exist_type(in_receiver.team(), POTION);

@@ -68,6 +68,7 @@ void battle_mgr::dispose_team() {
     team_enemy_.reset();
 }
 
+// The story that opens a chapter shows the party, so it has teams without being a battle scene.
 bool battle_mgr::is_team_enable_scene() const {
     const auto& scenes = ns_scene::scene_mgr::instance();
     return scenes.is_current_scene_battle() ||

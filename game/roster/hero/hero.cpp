@@ -40,7 +40,7 @@ bool hero::reset_stat(bool) {
     return true;
 }
 
-// Both heroes of an arena battle hear every action.
+// In the arena both heroes receive the actions of both teams.
 bool hero::is_own_action(const ns_equipment::item_action& in_action) const {
     return in_action.is_valid() && in_action.hero.get() == this && !is_dead();
 }

@@ -131,7 +131,7 @@ void monster_boss_chapter::do_phase_transition() {
     reset_stat(true);
     battle_start(true);
 
-    // The scene object must know of the story before it hears of the phase, so that it holds its entrance.
+    // Set the pending flag before raising the phase change, so that the scene object delays its entrance.
     auto& battle = battle_info_mgr::instance();
     const tutorial_index story = find_phase_story(phase_);
     battle.set_is_boss_phase_story_pending(story != tutorial_index::NONE);

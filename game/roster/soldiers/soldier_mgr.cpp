@@ -101,7 +101,8 @@ std::string_view soldier_mgr::get_grade_color(grade in_grade) {
 }
 
 unit_enum::formation_type soldier_mgr::get_formation_type(int in_slot) {
-    return in_slot == 2 || in_slot == 3 ? unit_enum::formation_type::BACK : unit_enum::formation_type::FRONT;
+    const bool is_back_row = in_slot == 2 || in_slot == 3;
+    return is_back_row ? unit_enum::formation_type::BACK : unit_enum::formation_type::FRONT;
 }
 
 soldier_info* soldier_mgr::get_soldier_info(const unit& in_unit) {

@@ -119,7 +119,7 @@ damage_meter_entry* damage_meter_mgr::item_entry(int in_inventory_index, int in_
     return entry;
 }
 
-// Who is credited with a heal or a shield; null when it is not recorded.
+// The source to which a heal or a shield is attributed; null when it is not recorded.
 damage_meter_entry* damage_meter_mgr::support_entry(const unit* in_source, const equipment* in_item,
                                                     const unit* in_target, BBNumber in_value) {
     if (!is_recording_ || in_value.IsZeroOrBelow() || !is_players_unit(in_target)) return nullptr;

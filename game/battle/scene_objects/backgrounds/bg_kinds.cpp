@@ -164,7 +164,7 @@ class bg_dungeon_vell : public bg_base {
     ref<bg_item> item_special_, item_lobby_;
 };
 
-// The arena, and any other background of a single item. It has no current item.
+// The arena, and any other background of a single item.
 class bg_pvp : public bg_base {
   public:
     void bind(binder& b) override { b.part("item", item_); }

@@ -140,7 +140,8 @@ class monster_obj_kallios : public monster_obj_chapter_boss {
 
     bool do_skill_damage() override {
         if (!is_casting()) return monster_obj_chapter_boss::do_skill_damage();
-        const auto skill = static_cast<ns_skill::skill_enum::index>(is_phase_2() ? 2 : 1);
+        using skill_index = ns_skill::skill_enum::index;
+        const auto skill = is_phase_2() ? skill_index::BOSS_KALLIOS_2 : skill_index::BOSS_KALLIOS_1;
         is_skill_effect_ing_ = true;  // first, because an effect without a view hits inside the call
         if (ns_skill_obj::skill_obj_mgr::instance().make_skill_effect_only(
                 *unit(), ns_unit::util_target::make_target_list(*unit()), skill))
