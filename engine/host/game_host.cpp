@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/audio/sound.h"
+#include "engine/base/heap.h"
 #include "engine/device/device.h"
 #include "engine/host/frame_loop.h"
 #include "engine/input/input.h"
@@ -15,6 +16,11 @@
 #include "engine/storage/folder.h"
 #include "engine/storage/storage.h"
 #include "engine/ui/pointers.h"
+
+namespace {
+// What the heap needs with a page open over the lobby. It grows to that behind the loading screens.
+constexpr size_t HEAP_BYTES_IN_PLAY = 98 << 20;
+}  // namespace
 
 game_host::game_host(const launch_plan& in_plan, options in_options)
     : plan_(in_plan), options_(std::move(in_options)) {
@@ -78,6 +84,8 @@ bool game_host::frame() {
     ++frame_count_;
     clock_.pass(FRAME_SEC);
     profile ? profile->step() : frame_loop::step();
+    const bool has_pixels = profile || !options_.window.is_headless;
+    if (has_pixels && plan_.is_loading()) heap::grow_towards(HEAP_BYTES_IN_PLAY);
     window::present();
     if (after_frame) after_frame();
     return true;

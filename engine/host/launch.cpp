@@ -1,9 +1,6 @@
 #include "engine/host/launch.h"
 
 #include <cstdio>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
@@ -71,14 +68,6 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
     return true;
 }
 
-// glibc raises this threshold as it runs, and then keeps the memory of decoded sprites and finished music.
-void return_large_buffers_when_freed() {
-#ifdef __GLIBC__
-    constexpr int LARGE_BYTES = 128 * 1024;
-    mallopt(M_MMAP_THRESHOLD, LARGE_BYTES);
-#endif
-}
-
 std::string default_data_folder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
@@ -97,7 +86,6 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     std::optional<play_file> play;
     if (!options.play.empty() && !play.emplace().open(options.play, options.only)) return 2;
     if (play || options.seed) rng::seed(static_cast<uint64_t>(options.seed.value_or(1)));
-    return_large_buffers_when_freed();
     content::find_folders();
 
     options.host.window.title = in_plan.title;

@@ -46,6 +46,18 @@ int cut_list::add(const quad_shader::cut& in_cut, const area& in_opening) {
     return static_cast<int>(number);
 }
 
+area cut_list::interior(int in_cut) const {
+    area inside = opening(in_cut);
+    for (; in_cut >= 0; in_cut = static_cast<int>(cuts_[in_cut].around)) {
+        const auto& mask = cuts_[in_cut];
+        if (mask.into.x_axis.y != 0 || mask.into.y_axis.x != 0) return {};
+        const area own =
+            area::from_corners(-mask.half, mask.half).grown(-packed_quad::CORNER_BULGE * mask.radius);
+        inside = inside.common(mask.into.inverse().bounds_of(own));
+    }
+    return inside;
+}
+
 bool cut_list::leaves_whole(int in_cut, const area& in_world) const {
     for (; in_cut >= 0; in_cut = static_cast<int>(cuts_[in_cut].around)) {
         const auto& mask = cuts_[in_cut];

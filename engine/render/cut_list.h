@@ -12,11 +12,12 @@ class cut_list {
     void begin_frame();
     int add(const mask& in_mask, int in_around);  // in_around is the enclosing mask, or -1
 
-    const area& opening(int in_cut) const {
-        return at(in_cut).opening;
-    }                                                            // the unclipped bounds, in the world
+    // The unclipped bounds, in the world.
+    const area& opening(int in_cut) const { return at(in_cut).opening; }
     bool is_new(int in_cut) const { return at(in_cut).is_new; }  // changed since the last frame
     bool leaves_whole(int in_cut, const area& in_world) const;   // neither it nor those around it cut that
+    // A world rectangle that neither it nor those around it cut; empty if one of them is rotated.
+    area interior(int in_cut) const;
     bool has_changed() const { return has_changed_; }
     const std::vector<quad_shader::cut>& all() const { return cuts_; }
 

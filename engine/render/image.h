@@ -15,6 +15,7 @@ struct image {
         COVERAGE,  // one byte a pixel
     };
     static constexpr int LARGEST_SIDE = 1016;
+    static constexpr int LEVELS = 3;  // the GPU gets it at full, half or quarter size
 
     // Decodes a PNG, scaled down to LARGEST_SIDE if it is larger; nullopt if it isn't one.
     static std::optional<image> from_png(std::string_view in_bytes);
@@ -29,14 +30,20 @@ struct image {
     std::function<void(std::span<uint8_t> out)> read;  // fills bytes() with the rows, from the top
     uint64_t id = next_id();                           // never reused, unlike its address
 
-    // The texture cache's entry for it.
+    // The texture cache's entry for one level.
     struct cache_entry {
         uint32_t page_generation = 0;  // of the shared page that holds it at x, y
         int x = 0, y = 0;
         uint32_t seen_in = 0;  // the last frame in which it was visible
     };
-    mutable cache_entry cached;
+    mutable cache_entry cached[LEVELS];
 
   private:
     static uint64_t next_id();
+};
+
+// An image, halved `level` times. Only colours have levels above 0.
+struct image_level {
+    const image& source;
+    int level;
 };

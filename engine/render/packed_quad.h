@@ -22,7 +22,9 @@ struct packed_quad {
         area whole;  // the local bounds that a shine sweeps
     };
     using bytes = uint8_t[4];
+    static constexpr float CORNER_BULGE = 0.3f;  // how far a round corner reaches into its box, in radii
 
+    packed_quad() = default;
     packed_quad(const quad& in_quad, const owner& in_owner);
     // Appends the packed quad; for a large outline, only its four sides, because the empty middle would cost
     // fill rate.
@@ -36,6 +38,8 @@ struct packed_quad {
     float light, amount;
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // the sweep's offset at the centre, and its gradient in x and y
+    int16_t clip[4] = {0, 0, INT16_MAX,
+                       INT16_MAX};  // left, bottom, right, top in pixels; cuts only an upright quad
     uint16_t kind, cut, camera;
     uint16_t unused = 0;  // the record is hashed, so it has no padding
     const image* shown;   // not for the shader

@@ -4,12 +4,12 @@
 #include <png.h>
 
 #include "engine/base/cpu_time.h"
+#include "engine/base/heap.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/cut_list.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
-#include "engine/render/gpu/backdrop.h"
 #include "engine/render/gpu/frame_plan.h"
 #include "engine/render/gpu/quad_shader.h"
 #include "engine/render/gpu/screen_buffer.h"
@@ -34,7 +34,7 @@ struct renderer::state {
         size_t first, end;  // of the quads
     };
     std::vector<whole> wholes;
-    ::backdrop backdrop;
+    screen_buffer backdrop;  // a copy of the frame so far
 
     frame_plan plan;
     screen_buffer target;
@@ -74,6 +74,7 @@ renderer::state& renderer::all() {
 // ---- the screen
 
 bool renderer::start() {
+    heap::keep_freed_memory();
     all().is_started = all().shader.start();
     all().cuts = {};
     all().has_new_look = true;
@@ -149,6 +150,7 @@ void renderer::state::render() {
     shader.set_views(views, screen);
     textures.begin_frame();
     if (wholes.empty()) {
+        if (backdrop.texture() != 0) backdrop.release();
         plan.plan_changes({packed, views, cuts, screen, textures});
         draw_planned(true, textures.shared_texture(image::format::COLOR));
     } else {
@@ -164,13 +166,13 @@ void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) 
     shader.set_quads(plan.quads());
     glEnable(GL_SCISSOR_TEST);
     for (auto& [box, first, end] : plan.regions()) {
-        glScissor(box.left, box.bottom, box.right - box.left, box.top - box.bottom);
+        glScissor(box.left, static_cast<int>(screen.y) - box.top, box.right - box.left, box.top - box.bottom);
         if (in_clears) glClear(GL_COLOR_BUFFER_BIT);
         for (auto& each : std::span(plan.batches()).subspan(first, end - first)) {
             const auto [pictures, glyphs] = each.textures;
             shader.draw(each.variant,
                         {pictures ? pictures : in_default_picture, glyphs ? glyphs : default_glyphs},
-                        each.first, each.end);
+                        each.first, each.count);
         }
     }
     glDisable(GL_SCISSOR_TEST);
@@ -180,9 +182,6 @@ void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) 
 
 // A group that fades as one picture is drawn opaque, and what was below it is blended back over it.
 void renderer::state::draw_with_group_fades() {
-    for (auto& each : packed) {  // no pass may evict the images of a later one
-        if (each.shown) textures.keep(*each.shown);
-    }
     const uint32_t page = textures.shared_texture(image::format::COLOR);
     auto draw = [this](size_t in_first, size_t in_end, uint32_t in_default_picture) {
         plan.plan_all(
@@ -193,7 +192,7 @@ void renderer::state::draw_with_group_fades() {
     size_t end = packed.size() - wholes.size(), at = 0;
     for (size_t i = 0; i < wholes.size(); ++i) {
         draw(at, wholes[i].first, page);
-        backdrop.take(screen);
+        target.copy_to(backdrop);
         draw(wholes[i].first, wholes[i].end, page);
         draw(end + i, end + i + 1, backdrop.texture());
         at = wholes[i].end;
@@ -242,7 +241,7 @@ void renderer::state::pack_all() {
 
 void renderer::state::pack_backdrops() {
     const material plain;
-    quad all{.what = quad::kind::PICTURE, .box = views[0].seen, .uv = {0, 1, 1, -1}};
+    quad all{.what = quad::kind::PICTURE, .box = views[0].seen};
     for (auto& each : wholes) {
         all.fill.a = 1 - order.around[static_cast<size_t>(each.group)].fades->alpha();
         packed.emplace_back(all, packed_quad::owner{{}, {}, &plain, 0, -1, {}});
@@ -373,8 +372,7 @@ std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int
     now.refresh();
     now.render();
     look_again();  // the next frame still has to be presented
-    glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(in_x, in_y, in_width, in_height, GL_RGBA, GL_UNSIGNED_BYTE, read.data());
+    now.target.read(in_x, in_y, in_width, in_height, read);
     return read;
 }
 
@@ -393,7 +391,7 @@ bool renderer::save_png(const std::string& in_file) {
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<uint32_t>(width), image.height = static_cast<uint32_t>(height);
     image.format = PNG_FORMAT_RGBA;
-    // GL rows start at the bottom and PNG rows at the top.
+    // The rows are from below, and those of a PNG from the top.
     if (png_image_write_to_file(&image, in_file.c_str(), 0, pixels.data(), -width * 4, nullptr)) return true;
     log_error("renderer", "{} can't be written: {}", in_file, image.message);
     return false;

@@ -3,17 +3,15 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <optional>
 
 namespace {
 
-using pixel_box = frame_plan::pixel_box;
 using variant = quad_shader::variant;
 
-// What a draw call and a region cost, in pixels of a cheap variant.
-constexpr int DRAW_CALL_PIXELS = 6000;
-constexpr int REGION_PIXELS = 6000;
+constexpr int REGION_PIXELS = 6000;  // what a region costs, in pixels of a cheap variant
 constexpr size_t MAX_REGIONS = 16;
-constexpr int SPLIT_SHAPE_PIXELS = 4000;  // a larger shape draws its interior apart from its edge
+constexpr int SPLIT_PIXELS = 4000;  // a larger shape or masked quad draws its interior apart from its edge
 
 uint64_t mixed_hash(uint64_t in_hash, uint64_t in_value) {
     in_hash = (in_hash ^ in_value) * 0x9E3779B97F4A7C15;
@@ -62,32 +60,56 @@ area world_bounds(const packed_quad& in_quad, vec2 in_fringe) {
 
 bool is_upright(const packed_quad& in_quad) { return in_quad.x_axis.y == 0 && in_quad.y_axis.x == 0; }
 
+pixel_box clip_of(const packed_quad& in_quad) {
+    return {in_quad.clip[0], in_quad.clip[1], in_quad.clip[2], in_quad.clip[3]};
+}
+
+packed_quad clipped(packed_quad in_quad, const pixel_box& in_box) {
+    const int sides[] = {in_box.left, in_box.bottom, in_box.right, in_box.top};
+    std::ranges::transform(sides, in_quad.clip, [](int each) { return static_cast<int16_t>(each); });
+    return in_quad;
+}
+
+bool is_clipped(const packed_quad& in_quad) { return in_quad.clip[2] != INT16_MAX; }
+
+// Two screen areas together, if the second continues the first to the right or below.
+std::optional<area> as_one_rectangle(const area& a, const area& b) {
+    auto meet = [](float in_one, float in_other) { return std::abs(in_one - in_other) < 0.01f; };
+    const bool is_beside = meet(a.right(), b.x) && meet(a.y, b.y) && meet(a.top(), b.top());
+    const bool is_below = meet(a.y, b.top()) && meet(a.x, b.x) && meet(a.right(), b.right());
+    if (!is_beside && !is_below) return {};
+    return area::from_corners({a.x, b.y}, {b.right(), a.top()});
+}
+
 bool has_opaque_fill(const packed_quad& in_quad) {
     return in_quad.fill[3] == 255 && in_quad.fill_below[3] == 255 && in_quad.light == 0;
 }
 
-// Whether a picture is shown so small that it reads a mipmap level.
-bool is_minified(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
-    constexpr float MAX_TEXELS_PER_PIXEL = 1.9f;
-    if (!in_quad.shown) return false;
-    const vec2 part = in_quad.uv_area().size(),
-               limit = in_quad.size * in_pixels_per_unit * MAX_TEXELS_PER_PIXEL;
-    return std::abs(part.x) * static_cast<float>(in_quad.shown->width) > limit.x ||
-           std::abs(part.y) * static_cast<float>(in_quad.shown->height) > limit.y;
+// The smallest level of a picture's image that still has a texel for each pixel.
+int level_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
+    if (!in_quad.shown || in_quad.shown->kind != image::format::COLOR) return 0;
+    const vec2 part = in_quad.uv_area().size(), pixels = in_quad.size * in_pixels_per_unit;
+    const float texels_per_pixel =
+        std::max(std::abs(part.x) * static_cast<float>(in_quad.shown->width) / pixels.x,
+                 std::abs(part.y) * static_cast<float>(in_quad.shown->height) / pixels.y);
+    constexpr float SLACK = 1.01f;  // the tiles of a picture at exactly half size must all decide alike
+    int level = 0;
+    while (level + 1 < image::LEVELS && texels_per_pixel * SLACK >= static_cast<float>(2 << level)) ++level;
+    return level;
 }
 
-variant variant_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
+variant variant_for(const packed_quad& in_quad) {
     if (in_quad.cut > 0 || in_quad.amount < 1 || in_quad.has_looks()) return variant::FULL;
     if (in_quad.is_shape()) return variant::SHAPE;
     if (in_quad.radius > 0 || in_quad.has_gradient()) return variant::MIXED;
     if (in_quad.kind == static_cast<uint16_t>(quad::kind::GLYPH)) return variant::GLYPH;
-    return is_minified(in_quad, in_pixels_per_unit) ? variant::MIXED : variant::PICTURE;
+    return variant::PICTURE;
 }
 
 // Loads the quad's image, and turns its uv from the image's into the texture's.
-quad_shader::textures place_image(packed_quad& inout_quad, texture_cache& inout_textures) {
+quad_shader::textures place_image(packed_quad& inout_quad, int in_level, texture_cache& inout_textures) {
     if (!inout_quad.shown) return {};
-    const auto [texture, place] = inout_textures.place(*inout_quad.shown);
+    const auto [texture, place] = inout_textures.place({*inout_quad.shown, in_level});
     const area part = inout_quad.uv_area();
     const vec2 low = place.low() + part.low() * place.size(), high = place.low() + part.high() * place.size();
     inout_quad.set_uv(low.x, low.y, high.x, high.y);
@@ -95,38 +117,21 @@ quad_shader::textures place_image(packed_quad& inout_quad, texture_cache& inout_
     return {.pictures = texture};
 }
 
-bool can_share_draw_call(const quad_shader::textures& a, const quad_shader::textures& b) {
-    auto agree = [](uint32_t in_one, uint32_t in_other) {
-        return !in_one || !in_other || in_one == in_other;
-    };
-    return agree(a.pictures, b.pictures) && agree(a.glyphs, b.glyphs);
-}
-
 }  // namespace
-
-pixel_box pixel_box::common(const pixel_box& o) const {
-    return {std::max(left, o.left), std::max(bottom, o.bottom), std::min(right, o.right),
-            std::min(top, o.top)};
-}
-
-pixel_box pixel_box::joined(const pixel_box& o) const {
-    return {std::min(left, o.left), std::min(bottom, o.bottom), std::max(right, o.right),
-            std::max(top, o.top)};
-}
 
 void frame_plan::plan_changes(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
     find_regions();
-    keep_visible_images(in_scene.textures);
-    for (auto& each : regions_) add_batches(each, in_scene.textures);
+    add_batches(in_scene.textures);
     previous_hashes_.swap(hashes_);
 }
 
 void frame_plan::plan_all(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
-    add_batches(regions_.emplace_back(region{screen_}), in_scene.textures);
+    regions_.push_back({screen_});
+    add_batches(in_scene.textures);
     invalidate();
 }
 
@@ -134,7 +139,7 @@ void frame_plan::plan_all(const scene& in_scene) {
 
 void frame_plan::collect_items(const scene& in_scene) {
     screen_ = {0, 0, static_cast<int>(in_scene.screen.x), static_cast<int>(in_scene.screen.y)};
-    items_.clear(), quads_.clear(), batches_.clear(), regions_.clear();
+    items_.clear(), tiled_.clear(), batches_.clear(), regions_.clear();
     for (auto& each : in_scene.quads) add_item(each, in_scene);
 }
 
@@ -144,7 +149,7 @@ void frame_plan::add_item(packed_quad in_quad, const scene& in_scene) {
                         std::max(in_quad.y_axis.length() * view.pixels, 1e-6f)};
     const area world =
         world_bounds(in_quad, {in_quad.softness + 1 / per_unit.x, in_quad.softness + 1 / per_unit.y});
-    pixel_box bounds = pixels_touched(on_screen(world, view)).common(screen_);
+    pixel_box bounds = pixels_touched(on_screen(world, view)).common(screen_).common(clip_of(in_quad));
 
     uint64_t hash = hash_of_bytes(in_quad.shown ? in_quad.shown->id : 0, view.seen);
     if (in_quad.cut > 0 && in_scene.masks.leaves_whole(in_quad.cut - 1, world.grown(1 / view.pixels)))
@@ -154,26 +159,66 @@ void frame_plan::add_item(packed_quad in_quad, const scene& in_scene) {
     for (int mask = in_quad.cut - 1; mask >= 0; mask = static_cast<int>(in_scene.masks.all()[mask].around))
         hash = hash_of_bytes(hash, in_scene.masks.all()[mask]);
     if (bounds.is_empty()) return;
+    if (in_quad.cut > 0 && is_upright(in_quad)) {
+        if (add_split_at_mask(in_quad, bounds, in_scene)) return;
+        in_quad = clipped(in_quad, bounds);
+    }
 
-    item made{in_quad, variant_for(in_quad, per_unit), bounds, {}, hash_of_bytes(hash, in_quad)};
-    if (made.variant == variant::SHAPE && bounds.count() > SPLIT_SHAPE_PIXELS &&
+    item made{in_quad, variant_for(in_quad),         bounds,
+              {},      hash_of_bytes(hash, in_quad), level_for(in_quad, per_unit)};
+    if (made.variant == variant::SHAPE && bounds.count() > SPLIT_PIXELS &&
         in_quad.shape_part() == area{0, 0, 1, 1})
         return add_split_shape(made, in_scene, per_unit);
     if (made.variant == variant::PICTURE && in_quad.shown && in_quad.shown->is_opaque &&
         has_opaque_fill(in_quad)) {
         made.variant = variant::OPAQUE_PICTURE;
-        if (is_upright(in_quad)) made.solid = pixels_covered(on_screen(world, view)).common(screen_);
+        if (is_upright(in_quad)) return add_opaque_picture(made, on_screen(world, view));
     }
     items_.push_back(made);
+}
+
+// The tiles of a large picture hide as one, also in the cells where they meet.
+void frame_plan::add_opaque_picture(item in_item, const area& in_screen) {
+    in_item.solid = pixels_covered(in_screen).common(in_item.bounds);
+    items_.push_back(in_item);
+    if (is_clipped(in_item.quad)) return;
+    tiled_.push_back({in_screen, items_.size() - 1});
+    for (; tiled_.size() > 1; tiled_.pop_back()) {
+        tiled_area& earlier = tiled_[tiled_.size() - 2];
+        const auto both = as_one_rectangle(earlier.on_screen, tiled_.back().on_screen);
+        if (!both) return;
+        earlier.on_screen = *both;
+        items_[earlier.first_item].solid = pixels_covered(*both).common(screen_);
+    }
+}
+
+// Only the strips along a mask's edge need the shader that tests masks. False if splitting isn't worth it.
+bool frame_plan::add_split_at_mask(const packed_quad& in_quad, const pixel_box& in_bounds,
+                                   const scene& in_scene) {
+    const area interior = on_screen(in_scene.masks.interior(in_quad.cut - 1), in_scene.views[in_quad.camera]);
+    const pixel_box inner = pixels_covered(interior.grown(-1)).common(in_bounds);
+    if (inner.is_empty() || inner.count() <= SPLIT_PIXELS || in_quad.has_looks()) return false;
+
+    packed_quad unmasked = clipped(in_quad, inner);
+    unmasked.cut = 0;
+    add_item(unmasked, in_scene);
+    const auto [left, bottom, right, top] = in_bounds;
+    for (const pixel_box& strip : {pixel_box{left, inner.top, right, top},
+                                   {left, bottom, right, inner.bottom},
+                                   {left, inner.bottom, inner.left, inner.top},
+                                   {inner.right, inner.bottom, right, inner.top}}) {
+        if (!strip.is_empty()) add_item(clipped(in_quad, strip), in_scene);
+    }
+    return true;
 }
 
 void frame_plan::add_split_shape(const item& in_whole, const scene& in_scene, vec2 in_pixels_per_unit) {
     const packed_quad& shape = in_whole.quad;
     // Beyond the outline, the soft edge and the part of a corner that bulges inwards, a shape is just its
     // fill.
-    constexpr float CORNER_BULGE = 0.3f, ANTIALIAS_PIXELS = 2;
+    constexpr float ANTIALIAS_PIXELS = 2;
     const float edge =
-        shape.line + shape.softness + CORNER_BULGE * std::max(shape.radius, shape.radius_below);
+        shape.line + shape.softness + packed_quad::CORNER_BULGE * std::max(shape.radius, shape.radius_below);
     const float x = (edge + ANTIALIAS_PIXELS / in_pixels_per_unit.x) / shape.size.x;
     const float y = (edge + ANTIALIAS_PIXELS / in_pixels_per_unit.y) / shape.size.y;
     if (std::max(x, y) > 0.35f || std::min(x, y) < 1e-4f) return items_.push_back(in_whole);
@@ -188,31 +233,43 @@ void frame_plan::add_split_shape(const item& in_whole, const scene& in_scene, ve
     const variant kind = part.has_gradient()     ? variant::GRADIENT
                          : has_opaque_fill(part) ? variant::OPAQUE_FILL
                                                  : variant::FILL;
-    item interior{part, kind, pixels_touched(inside).common(screen_), {}, in_whole.hash};
-    if (has_opaque_fill(part) && is_upright(part)) interior.solid = pixels_covered(inside).common(screen_);
+    item interior{part, kind, pixels_touched(inside).common(in_whole.bounds), {}, in_whole.hash};
+    if (has_opaque_fill(part) && is_upright(part))
+        interior.solid = pixels_covered(inside).common(interior.bounds);
     if (!interior.bounds.is_empty()) items_.push_back(interior);
 }
 
 // ---- what changed
 
 void frame_plan::hash_cells() {
+    auto touched_cells = [](const pixel_box& in) {
+        return pixel_box{in.left / CELL, in.bottom / CELL, (in.right + CELL - 1) / CELL,
+                         (in.top + CELL - 1) / CELL};
+    };
+    auto hidden_cells = [this](const pixel_box& in) {  // the last column and row may be cut off by the screen
+        auto end = [](int in_side, int in_screen) {
+            return (in_side + (in_side < in_screen ? 0 : CELL - 1)) / CELL;
+        };
+        return pixel_box{(in.left + CELL - 1) / CELL, (in.bottom + CELL - 1) / CELL,
+                         end(in.right, screen_.right), end(in.top, screen_.top)};
+    };
+    auto for_cells_in = [this](const pixel_box& in_cells, auto in_call) {
+        for (int row = in_cells.bottom; row < in_cells.top; ++row) {
+            for (int column = in_cells.left; column < in_cells.right; ++column)
+                in_call(row * columns_ + column);
+        }
+    };
+
     columns_ = (screen_.right + CELL - 1) / CELL;
     const int cells = columns_ * ((screen_.top + CELL - 1) / CELL);
     hashes_.assign(cells, 0);
     first_visible_.assign(cells, 0);
     for (uint32_t i = 0; i < items_.size(); ++i) {
         const item& each = items_[i];
-        for (int row = each.bounds.bottom / CELL; row * CELL < each.bounds.top; ++row) {
-            const bool hides_row =
-                each.solid.bottom <= row * CELL && each.solid.top >= std::min((row + 1) * CELL, screen_.top);
-            for (int column = each.bounds.left / CELL; column * CELL < each.bounds.right; ++column) {
-                const int cell = row * columns_ + column;
-                if (hides_row && each.solid.left <= column * CELL &&
-                    each.solid.right >= std::min((column + 1) * CELL, screen_.right))
-                    hashes_[cell] = 0, first_visible_[cell] = i;
-                hashes_[cell] = mixed_hash(hashes_[cell], each.hash);
-            }
-        }
+        for_cells_in(hidden_cells(each.solid),
+                     [&](int in_cell) { hashes_[in_cell] = 0, first_visible_[in_cell] = i; });
+        for_cells_in(touched_cells(each.bounds),
+                     [&](int in_cell) { hashes_[in_cell] = mixed_hash(hashes_[in_cell], each.hash); });
     }
 }
 
@@ -264,39 +321,24 @@ bool frame_plan::is_visible_in(size_t in_item, const pixel_box& in_box) const {
 void frame_plan::keep_visible_images(texture_cache& inout_textures) const {
     for (size_t i = 0; i < items_.size(); ++i) {
         const image* shown = items_[i].quad.shown;
-        if (shown && is_visible_in(i, items_[i].bounds)) inout_textures.keep(*shown);
+        if (shown && is_visible_in(i, items_[i].bounds)) inout_textures.keep({*shown, items_[i].level});
     }
 }
 
-// A quad joins the batch before it if their textures agree, and a variant that draws both costs less than
-// another draw call.
-void frame_plan::add_batches(region& inout_region, texture_cache& inout_textures) {
-    inout_region.first_batch = batches_.size();
-    int batch_pixels = 0;
-    for (size_t i = 0; i < items_.size(); ++i) {
-        const item& each = items_[i];
-        const pixel_box drawn = each.bounds.common(inout_region.box);
-        if (drawn.is_empty() || !is_visible_in(i, drawn)) continue;
-
-        packed_quad placed = each.quad;
-        const auto textures = place_image(placed, inout_textures);
-        bool joins = batches_.size() > inout_region.first_batch &&
-                     can_share_draw_call(batches_.back().textures, textures);
-        if (joins) {
-            const variant before = batches_.back().variant,
-                          both = quad_shader::covering(before, each.variant);
-            auto extra = [both](variant in_own, int in_pixels) {
-                return (quad_shader::cost(both) - quad_shader::cost(in_own)) * in_pixels;
-            };
-            joins = extra(before, batch_pixels) + extra(each.variant, drawn.count()) <= DRAW_CALL_PIXELS;
-            if (joins) batches_.back().variant = both;
+void frame_plan::add_batches(texture_cache& inout_textures) {
+    keep_visible_images(inout_textures);
+    for (region& changed : regions_) {
+        changed.first_batch = batches().size();
+        batches_.begin_region();
+        for (size_t i = 0; i < items_.size(); ++i) {
+            const item& each = items_[i];
+            const pixel_box drawn = each.bounds.common(changed.box);
+            if (drawn.is_empty() || !is_visible_in(i, drawn)) continue;
+            packed_quad placed = each.quad;
+            const auto textures = place_image(placed, each.level, inout_textures);
+            batches_.add(placed, {each.variant, textures, drawn, drawn.count()});
         }
-        if (!joins) batches_.push_back({each.variant, {}, quads_.size(), 0}), batch_pixels = 0;
-        if (textures.pictures) batches_.back().textures.pictures = textures.pictures;
-        if (textures.glyphs) batches_.back().textures.glyphs = textures.glyphs;
-        quads_.push_back(placed);
-        batches_.back().end = quads_.size();
-        batch_pixels += drawn.count();
+        changed.end_batch = batches().size();
     }
-    inout_region.end_batch = batches_.size();
+    batches_.finish();
 }

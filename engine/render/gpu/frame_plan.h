@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/render/cut_list.h"
-#include "engine/render/gpu/quad_shader.h"
+#include "engine/render/gpu/batch_list.h"
 #include "engine/render/gpu/texture_cache.h"
 #include "engine/render/packed_quad.h"
 
@@ -14,19 +14,6 @@
 // gives each quad the cheapest variant that draws it exactly. Only the images that it draws are loaded.
 class frame_plan {
   public:
-    struct pixel_box {
-        int left = 0, bottom = 0, right = 0, top = 0;  // right and top are outside
-
-        int count() const { return (right - left) * (top - bottom); }
-        bool is_empty() const { return right <= left || top <= bottom; }
-        pixel_box common(const pixel_box& in_other) const;
-        pixel_box joined(const pixel_box& in_other) const;
-    };
-    struct batch {  // one draw call
-        quad_shader::variant variant;
-        quad_shader::textures textures;  // 0 where none of its quads has an image
-        size_t first, end;               // of quads()
-    };
     struct region {  // cleared and redrawn under one scissor rectangle
         pixel_box box;
         size_t first_batch, end_batch;
@@ -45,8 +32,8 @@ class frame_plan {
     void plan_all(const scene& in_scene);
     void invalidate() { previous_hashes_.clear(); }
 
-    const std::vector<packed_quad>& quads() const { return quads_; }
-    const std::vector<batch>& batches() const { return batches_; }
+    const std::vector<packed_quad>& quads() const { return batches_.quads(); }
+    const std::vector<batch_list::batch>& batches() const { return batches_.batches(); }
     const std::vector<region>& regions() const { return regions_; }
 
   private:
@@ -58,23 +45,31 @@ class frame_plan {
         pixel_box bounds;  // every pixel that it may touch
         pixel_box solid;   // pixels that it hides completely
         uint64_t hash;
+        int level = 0;  // of its image
+    };
+
+    struct tiled_area {  // opaque pictures that make one rectangle
+        area on_screen;
+        size_t first_item;
     };
 
     void collect_items(const scene& in_scene);
     void add_item(packed_quad in_quad, const scene& in_scene);
+    bool add_split_at_mask(const packed_quad& in_quad, const pixel_box& in_bounds, const scene& in_scene);
     void add_split_shape(const item& in_whole, const scene& in_scene, vec2 in_pixels_per_unit);
+    void add_opaque_picture(item in_item, const area& in_screen);
     void hash_cells();
     void find_regions();
     bool is_visible_in(size_t in_item, const pixel_box& in_box) const;
     void keep_visible_images(texture_cache& inout_textures) const;
-    void add_batches(region& inout_region, texture_cache& inout_textures);
+    void add_batches(texture_cache& inout_textures);
 
     pixel_box screen_;
     int columns_ = 0;
     std::vector<item> items_;
+    std::vector<tiled_area> tiled_;
     std::vector<uint64_t> hashes_, previous_hashes_;  // of the visible quads of each cell
     std::vector<uint32_t> first_visible_;             // for each cell: the topmost item that hides all below
-    std::vector<packed_quad> quads_;
-    std::vector<batch> batches_;
+    batch_list batches_;
     std::vector<region> regions_;
 };

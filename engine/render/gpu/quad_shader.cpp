@@ -28,6 +28,7 @@ layout(location = 8) in vec2 in_light_amount;
 layout(location = 9) in vec4 in_looks;      // gray, whiten, fade, a quarter of glow
 layout(location = 10) in vec3 in_shine;
 layout(location = 11) in uvec3 in_numbers;  // kind, mask, camera
+layout(location = 12) in vec4 in_clip;      // lower left and upper right, in pixels
 
 uniform vec4 u_cameras[8];  // scale and offset, from the world to the screen's -1 to 1
 uniform vec2 u_half_screen;
@@ -86,7 +87,18 @@ void main() {
     }
     vec2 at = (corner - 0.5) * size;
     vec2 world = in_place.xy + in_axes.xy * at.x + in_axes.zw * at.y;
-    gl_Position = vec4(world * camera.xy + camera.zw, 0.0, 1.0);
+    vec2 on_screen = (world * camera.xy + camera.zw + 1.0) * u_half_screen;
+    if (in_axes.yz == vec2(0.0)) {
+        vec2 clipped = clamp(on_screen, in_clip.xy, in_clip.zw);
+        vec2 moved = (clipped - on_screen) / (camera.xy * u_half_screen);
+        on_screen = clipped;
+        world += moved;
+        moved /= in_axes.xw;
+        at += moved;
+        corner += moved / size;
+        uv += moved / size * (in_uv.zy - in_uv.xw);
+    }
+    gl_Position = vec4((on_screen / u_half_screen - 1.0) * vec2(1.0, -1.0), 0.0, 1.0);  // rows from the top
 
     vec4 below = times_alpha(in_fill_below);
     v_fill = (below + (times_alpha(in_fill) - below) * corner.y) * strength;
@@ -164,11 +176,7 @@ void main() {
     if (kind == 2) c.rgb += c.a * (fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5) * v_dither;
 #endif
     vec2 place = v_at_uv.zw;
-#ifdef EDGES
-    if (kind == 0) c *= texture(u_pictures, place, -0.5);  // rather crisp than soft
-#else
-    if (kind == 0) c *= textureLod(u_pictures, place, 0.0);
-#endif
+    if (kind == 0) c *= texture(u_pictures, place);
     if (kind == 1) c *= texture(u_glyphs, place).r;
 
 #ifdef EDGES
@@ -248,8 +256,9 @@ constexpr shader_input SHADER_INPUTS[] = {
     {8, 2, GL_FLOAT, offsetof(packed_quad, light)},
     {9, 4, GL_UNSIGNED_BYTE, offsetof(packed_quad, looks)},
     {10, 3, GL_FLOAT, offsetof(packed_quad, shine)},
+    {12, 4, GL_SHORT, offsetof(packed_quad, clip)},
 };
-constexpr GLuint NUMBERS_INPUT = 11;
+constexpr GLuint NUMBERS_INPUT = 11, INPUTS = 13;
 
 }  // namespace
 
@@ -283,6 +292,12 @@ quad_shader::program& quad_shader::program_for(variant in_variant) {
     return made;
 }
 
+// With the first pixels, so that no later frame waits for a compiler, and its memory can be released.
+void quad_shader::compile_all() {
+    for (size_t i = 0; i < VARIANTS; ++i) program_for(static_cast<variant>(i));
+    glReleaseShaderCompiler();
+}
+
 bool quad_shader::start() {
     GLint is_linked = 0;
     glGetProgramiv(program_for(variant::FULL).id, GL_LINK_STATUS, &is_linked);
@@ -294,7 +309,7 @@ bool quad_shader::start() {
     glGenVertexArrays(1, &attributes_);
     glGenBuffers(1, &quads_);
     glBindVertexArray(attributes_);
-    for (GLuint location = 0; location <= NUMBERS_INPUT; ++location) {
+    for (GLuint location = 0; location < INPUTS; ++location) {
         glEnableVertexAttribArray(location);
         glVertexAttribDivisor(location, 1);
     }
@@ -340,7 +355,8 @@ void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
     for (auto& each : programs_) each.has_views = false;
 }
 
-void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first, size_t in_end) {
+void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first, size_t in_count) {
+    if (programs_[static_cast<size_t>(in_variant)].id == 0) compile_all();
     program& used = program_for(in_variant);
     glUseProgram(used.id);
     if (!std::exchange(used.has_views, true)) {
@@ -362,9 +378,10 @@ void quad_shader::draw(variant in_variant, const textures& in_textures, size_t i
         return reinterpret_cast<const void*>(in_first * sizeof(packed_quad) + in_offset);
     };
     for (auto& each : SHADER_INPUTS)
-        glVertexAttribPointer(each.location, each.count, each.type, each.type != GL_FLOAT,
+        glVertexAttribPointer(each.location, each.count, each.type,
+                              each.type == GL_UNSIGNED_BYTE || each.type == GL_UNSIGNED_SHORT,
                               sizeof(packed_quad), address(each.offset));
     glVertexAttribIPointer(NUMBERS_INPUT, 3, GL_UNSIGNED_SHORT, sizeof(packed_quad),
                            address(offsetof(packed_quad, kind)));
-    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(in_end - in_first));
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(in_count));
 }

@@ -20,7 +20,7 @@ class quad_shader {
         GRADIENT,
         SHAPE,
         OPAQUE_PICTURE,
-        PICTURE,  // at full resolution, in one tint
+        PICTURE,  // in one tint
         GLYPH,
         MIXED,  // any of the above
         FULL,   // also masks, materials and partial turns
@@ -58,7 +58,7 @@ class quad_shader {
     void set_cuts(const std::vector<cut>& in_cuts);
     void set_views(const std::vector<view>& in_views, vec2 in_screen);
     void draw(variant in_variant, const textures& in_textures, size_t in_first,
-              size_t in_end);  // of the quads
+              size_t in_count);  // of the quads
 
   private:
     struct program {
@@ -68,6 +68,7 @@ class quad_shader {
     };
 
     program& program_for(variant in_variant);  // compiled on first use
+    void compile_all();
 
     program programs_[VARIANTS];
     uint32_t attributes_ = 0, quads_ = 0, cuts_ = 0;

@@ -9,22 +9,20 @@
 
 namespace {
 
+constexpr int PADDING = 1;  // texels, enough for linear filtering
+
 struct texel_format {
     GLenum stored, uploaded;
     int bytes;
-    int levels;
-
-    // Texels that become one in the last level. Padding, sizes and places are multiples of it.
-    int block() const { return 1 << (levels - 1); }
 };
 const texel_format& texel_format_of(image::format in_kind) {
-    static constexpr texel_format FORMATS[] = {{GL_RGBA8, GL_RGBA, 4, 3}, {GL_R8, GL_RED, 1, 1}};
+    static constexpr texel_format FORMATS[] = {{GL_RGBA8, GL_RGBA, 4}, {GL_R8, GL_RED, 1}};
     return FORMATS[static_cast<size_t>(in_kind)];
 }
 
 // Holds any padded image. It is reused, because fresh memory costs more than the decoding.
 uint32_t* upload_buffer() {
-    constexpr size_t SIDE = image::LARGEST_SIDE + 8;
+    constexpr size_t SIDE = image::LARGEST_SIDE + (1 << image::LEVELS);
     static uint32_t* const buffer = new uint32_t[SIDE * SIDE];
     return buffer;
 }
@@ -63,30 +61,27 @@ void shrink_to_half(uint32_t* inout_texels, texture::size in_half) {
 
 }  // namespace
 
-texture::size texture::padded(const image& in_image) {
-    const int block = texel_format_of(in_image.kind).block();
-    auto side = [block](int in_pixels) { return (in_pixels + block - 1) / block * block + 2 * block; };
-    return {side(in_image.width), side(in_image.height)};
+texture::size texture::padded(image_level in_image) {
+    auto side = [level = in_image.level](int in_pixels) {
+        return ((in_pixels - 1) >> level) + 1 + 2 * PADDING;
+    };
+    return {side(in_image.source.width), side(in_image.source.height)};
 }
 
 size_t texture::bytes(image::format in_kind, size in_size) {
-    const texel_format& format = texel_format_of(in_kind);
-    size_t all = 0;
-    for (int level = 0; level < format.levels; ++level) all += in_size.texels() * format.bytes >> 2 * level;
-    return all;
+    return static_cast<size_t>(in_size.texels() * texel_format_of(in_kind).bytes);
 }
 
 texture::texture(image::format in_kind, size in_least) : kind_(in_kind), size_(in_least) {
     const texel_format& format = texel_format_of(kind_);
     // A software renderer compiles each shader anew for textures with a side that is a power of two.
     for (int* side : {&size_.width, &size_.height}) {
-        while (std::has_single_bit(static_cast<unsigned>(*side))) *side += format.block();
+        if (std::has_single_bit(static_cast<unsigned>(*side))) ++*side;
     }
     glGenTextures(1, &name_);
     glBindTexture(GL_TEXTURE_2D, name_);
-    glTexStorage2D(GL_TEXTURE_2D, format.levels, format.stored, size_.width, size_.height);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    format.levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexStorage2D(GL_TEXTURE_2D, 1, format.stored, size_.width, size_.height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -97,31 +92,31 @@ void texture::release() {
     *this = {};
 }
 
-void texture::upload(const image& in_image, int in_x, int in_y) const {
-    const texel_format& format = texel_format_of(kind_);
+void texture::upload(image_level in_image, int in_x, int in_y) const {
+    const auto& [source, level] = in_image;
     uint32_t* colors = upload_buffer();
     auto* bytes = reinterpret_cast<uint8_t*>(colors);
-    in_image.read({bytes, in_image.bytes()});
-    size part = padded(in_image);
+    source.read({bytes, source.bytes()});
+
+    const size part = padded(in_image);
+    auto before_halving = [&](int in_times) { return size{part.width << in_times, part.height << in_times}; };
     if (kind_ == image::format::COLOR)
-        add_padding(colors, {in_image.width, in_image.height}, part, format.block());
+        add_padding(colors, {source.width, source.height}, before_halving(level), PADDING << level);
     else
-        add_padding(bytes, {in_image.width, in_image.height}, part, format.block());
+        add_padding(bytes, {source.width, source.height}, part, PADDING);
+    for (int left = level - 1; left >= 0; --left) shrink_to_half(colors, before_halving(left));
 
     glBindTexture(GL_TEXTURE_2D, name_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    for (int level = 0; level < format.levels; ++level) {
-        if (level > 0) shrink_to_half(colors, part = {part.width / 2, part.height / 2});
-        glTexSubImage2D(GL_TEXTURE_2D, level, in_x >> level, in_y >> level, part.width, part.height,
-                        format.uploaded, GL_UNSIGNED_BYTE, bytes);
-    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, in_x, in_y, part.width, part.height, texel_format_of(kind_).uploaded,
+                    GL_UNSIGNED_BYTE, bytes);
 }
 
-area texture::uv_of(const image& in_image, int in_x, int in_y) const {
-    const int padding = texel_format_of(kind_).block();
+area texture::uv_of(image_level in_image, int in_x, int in_y) const {
     auto part = [](int in_texels, int in_all) {
         return static_cast<float>(in_texels) / static_cast<float>(in_all);
     };
-    return {part(in_x + padding, size_.width), part(in_y + padding, size_.height),
-            part(in_image.width, size_.width), part(in_image.height, size_.height)};
+    const auto& [source, level] = in_image;
+    return {part(in_x + PADDING, size_.width), part(in_y + PADDING, size_.height),
+            part(source.width, size_.width << level), part(source.height, size_.height << level)};
 }

@@ -5,8 +5,9 @@
 #include "engine/base/area.h"
 #include "engine/render/image.h"
 
-// A GL texture that holds one or more images of one format; colours also at half and quarter size. It is a
-// plain handle, and only release() frees it.
+// A GL texture that holds one or more images of one format. It is a
+// plain handle, and only release() frees it. It has no mipmaps: an image that is shown small is uploaded
+// small.
 class texture {
   public:
     struct size {
@@ -14,7 +15,7 @@ class texture {
         int texels() const { return width * height; }
     };
     // The room that an image takes, with the padding that keeps its neighbours from bleeding into it.
-    static size padded(const image& in_image);
+    static size padded(image_level in_image);
     static size_t bytes(image::format in_kind, size in_size);
 
     texture() = default;
@@ -22,8 +23,8 @@ class texture {
     void release();
 
     // x and y are the upper left corner of the image's padding.
-    void upload(const image& in_image, int in_x, int in_y) const;
-    area uv_of(const image& in_image, int in_x, int in_y) const;
+    void upload(image_level in_image, int in_x, int in_y) const;
+    area uv_of(image_level in_image, int in_x, int in_y) const;
 
     uint32_t name() const { return name_; }  // 0 for none
     size_t bytes() const { return bytes(kind_, size_); }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-constexpr texture::size SHARED_PAGE_SIZES[] = {{1280, 1280}, {1536, 1536}};  // of each format
+constexpr texture::size SHARED_PAGE_SIZES[] = {{1152, 1152}, {1536, 1536}};  // of each format
 constexpr int LARGEST_SHARED_TEXELS = 200 * 200;
 constexpr float PAGE_FILL = 0.6f;  // the part of a page that its visible images may need, if it is emptied
 
@@ -11,9 +11,11 @@ texture::size shared_page_size(image::format in_kind) {
     return SHARED_PAGE_SIZES[static_cast<size_t>(in_kind)];
 }
 
-bool is_shared(const image& in_image) {
-    return in_image.kind == image::format::COVERAGE ||
-           in_image.width * in_image.height <= LARGEST_SHARED_TEXELS;
+image::cache_entry& entry_of(image_level in_image) { return in_image.source.cached[in_image.level]; }
+
+bool is_shared(image_level in_image) {
+    return in_image.source.kind == image::format::COVERAGE ||
+           texture::padded(in_image).texels() <= LARGEST_SHARED_TEXELS;
 }
 }  // namespace
 
@@ -22,10 +24,10 @@ void texture_cache::begin_frame() {
     for (auto& each : pages_) each.visible_texels = 0;
 }
 
-void texture_cache::keep(const image& in_image) {
-    if (std::exchange(in_image.cached.seen_in, frame_) == frame_) return;
-    shared_page& page = page_for(in_image.kind);
-    if (in_image.cached.page_generation != page.generation) {
+void texture_cache::keep(image_level in_image) {
+    if (std::exchange(entry_of(in_image).seen_in, frame_) == frame_) return;
+    shared_page& page = page_for(in_image.source.kind);
+    if (entry_of(in_image).page_generation != page.generation) {
         if (own_texture* own = find_own(in_image)) {
             own->seen_in = frame_;
             return;
@@ -34,14 +36,14 @@ void texture_cache::keep(const image& in_image) {
     if (is_shared(in_image)) page.visible_texels += texture::padded(in_image).texels();
 }
 
-texture_cache::placement texture_cache::place(const image& in_image) {
-    const shared_page& page = page_for(in_image.kind);
-    if (in_image.cached.page_generation != page.generation) {
+texture_cache::placement texture_cache::place(image_level in_image) {
+    const shared_page& page = page_for(in_image.source.kind);
+    if (entry_of(in_image).page_generation != page.generation) {
         const own_texture* own = find_own(in_image);
         if (!own && !add_to_page(in_image)) own = &add_own(in_image);
         if (own) return {own->texels.name(), own->texels.uv_of(in_image, 0, 0)};
     }
-    return {page.texels.name(), page.texels.uv_of(in_image, in_image.cached.x, in_image.cached.y)};
+    return {page.texels.name(), page.texels.uv_of(in_image, entry_of(in_image).x, entry_of(in_image).y)};
 }
 
 // A full page is emptied unless that would gain too little. What is still shown returns when it is redrawn.
@@ -81,29 +83,32 @@ void texture_cache::empty_page(image::format in_kind) {
     page.is_full = false;
 }
 
-bool texture_cache::add_to_page(const image& in_image) {
+bool texture_cache::add_to_page(image_level in_image) {
     if (!is_shared(in_image)) return false;
-    shared_page& page = page_for(in_image.kind);
+    shared_page& page = page_for(in_image.source.kind);
     const auto [width, height] = texture::padded(in_image);
     const auto found = page.packer.add(width, height);
     page.is_full |= !found;
     if (!found) return false;
     page.texels.upload(in_image, found->x, found->y);
-    in_image.cached = {page.generation, found->x, found->y, frame_};
+    entry_of(in_image) = {page.generation, found->x, found->y, frame_};
     return true;
 }
 
 // ---- textures of one image
 
-texture_cache::own_texture* texture_cache::find_own(const image& in_image) {
-    const auto found = std::ranges::find(own_, in_image.id, &own_texture::image_id);
+texture_cache::own_texture* texture_cache::find_own(image_level in_image) {
+    const auto found = std::ranges::find_if(own_, [&](const own_texture& each) {
+        return each.image_id == in_image.source.id && each.level == in_image.level;
+    });
     return found == own_.end() ? nullptr : &*found;
 }
 
-texture_cache::own_texture& texture_cache::add_own(const image& in_image) {
+texture_cache::own_texture& texture_cache::add_own(image_level in_image) {
     const texture::size size = texture::padded(in_image);
-    shrink_to(BUDGET_BYTES - texture::bytes(in_image.kind, size));
-    own_texture& made = own_.emplace_back(own_texture{in_image.id, texture(in_image.kind, size), frame_});
+    shrink_to(BUDGET_BYTES - texture::bytes(in_image.source.kind, size));
+    own_texture& made = own_.emplace_back(
+        own_texture{in_image.source.id, in_image.level, texture(in_image.source.kind, size), frame_});
     own_bytes_ += made.texels.bytes();
     made.texels.upload(in_image, 0, 0);
     return made;

@@ -12,7 +12,7 @@
 class texture_cache {
   public:
     // Of the textures that hold one image each. Only a frame that shows more at once exceeds it.
-    static constexpr size_t BUDGET_BYTES = 24 << 20;
+    static constexpr size_t BUDGET_BYTES = 18 << 20;
 
     struct placement {
         uint32_t texture;
@@ -20,8 +20,8 @@ class texture_cache {
     };
 
     void begin_frame();
-    void keep(const image& in_image);
-    placement place(const image& in_image);  // uploads it if needed; valid for this frame
+    void keep(image_level in_image);
+    placement place(image_level in_image);  // uploads it if needed; valid for this frame
     void end_frame();
 
     void unload_unused() { is_unload_due_ = true; }  // when the next frame ends, what it doesn't show
@@ -40,15 +40,16 @@ class texture_cache {
     };
     struct own_texture {
         uint64_t image_id;
+        int level;
         texture texels;
         uint32_t seen_in;
     };
 
     shared_page& page_for(image::format in_kind);
     void empty_page(image::format in_kind);
-    bool add_to_page(const image& in_image);
-    own_texture* find_own(const image& in_image);
-    own_texture& add_own(const image& in_image);
+    bool add_to_page(image_level in_image);
+    own_texture* find_own(image_level in_image);
+    own_texture& add_own(image_level in_image);
     void shrink_to(size_t in_bytes);
 
     shared_page pages_[2];

@@ -284,20 +284,23 @@ TEST_F(renderer_test, sprites_that_left_the_screen_make_room_for_new_ones) {
         int side, count;
     };
     for (auto [what, side, count] : {series{"of their own", 1000, 8}, {"on the shared page", 180, 80}}) {
+        // Side by side, with a pixel for each of theirs.
         auto pictures =
-            make(R"(<picture size="100" at="-200 0"/><picture size="100"/>)")->all_below<picture>();
+            make(format_text(R"(<picture size="{0}" at="-{1} 0"/><picture size="{0}" at="{1} 0"/>)", 2 * side,
+                             side))
+                ->all_below<picture>();
         gray_sprite staying(side, 0x99);
         pictures[0]->set_sprite(&staying.drawn);
         std::deque<gray_sprite> passing;
         for (int i = 0; i < count; ++i) {
             pictures[1]->set_sprite(&passing.emplace_back(side, 0x10 + 2 * i).drawn);
             renderer::redraw_all();
-            EXPECT_TRUE(shows({360, 640}, passing.back().text())) << what;
-            EXPECT_TRUE(shows({160, 640}, staying.text())) << what;
+            EXPECT_TRUE(shows({460, 640}, passing.back().text())) << what;
+            EXPECT_TRUE(shows({260, 640}, staying.text())) << what;
             EXPECT_LE(renderer::texture_bytes(), texture_cache::BUDGET_BYTES) << what;
         }
         pictures[1]->set_sprite(&passing.front().drawn);
-        EXPECT_TRUE(shows({360, 640}, passing.front().text())) << what;
+        EXPECT_TRUE(shows({460, 640}, passing.front().text())) << what;
         EXPECT_EQ(passing.front().loads, 2) << what;
         EXPECT_LE(staying.loads, 3) << what;
         scenes::clear();
@@ -305,15 +308,26 @@ TEST_F(renderer_test, sprites_that_left_the_screen_make_room_for_new_ones) {
 }
 
 TEST_F(renderer_test, a_sprite_is_loaded_only_once_it_can_be_seen) {
-    gray_sprite hidden(300, 0x40), outside(300, 0x80);
-    node* screen =
-        make(R"(<picture size="100"/><picture size="100" at="0 900"/><panel size="400" fill="#ff0000"/>)");
-    screen->all_below<picture>()[0]->set_sprite(&hidden.drawn);
-    screen->all_below<picture>()[1]->set_sprite(&outside.drawn);
-    EXPECT_TRUE(shows({360, 640}, "#FF0000"));
-    EXPECT_EQ(hidden.loads + outside.loads, 0);
-    screen->find_below<shape>()->set_enabled(false);
-    EXPECT_TRUE(shows({360, 640}, hidden.text()));
+    gray_sprite hidden(300, 0x40), outside(300, 0x80), tile(300, 0xc0);
+    auto pictures = make(R"(<picture size="100"/><picture size="100" at="0 900"/>
+        <picture size="400" at="-200 0"/><picture size="400" at="200 0"/>)")
+                        ->all_below<picture>();
+    for (size_t i = 0; auto* each : {&hidden, &outside, &tile, &tile})
+        pictures[i++]->set_sprite(&each->drawn);
+    EXPECT_TRUE(shows({360, 640}, tile.text()));
+    EXPECT_EQ(hidden.loads + outside.loads, 0) << "also where two tiles meet";
+    pictures[3]->body().set_position({210, 0});
+    EXPECT_TRUE(shows({365, 640}, hidden.text()));
+}
+
+TEST_F(renderer_test, a_picture_that_is_shown_small_averages_its_pixels) {
+    constexpr int SIDE = 200;
+    std::vector<uint8_t> stripes;  // every fourth column is white
+    for (int i = 0; i < SIDE * SIDE * 4; ++i) stripes.push_back(i % 4 == 3 || i / 4 % 4 == 0 ? 255 : 0);
+    const image pixels = image::from_pixels(image::format::COLOR, SIDE, SIDE, stripes);
+    const sprite drawn{.pixels = &pixels, .size = {100, 100}};
+    make(R"(<picture size="90"/>)")->find_below<picture>()->set_sprite(&drawn);
+    for (float x : {340, 342, 344, 371}) EXPECT_TRUE(shows({x, 640}, "#404040"));
 }
 
 TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
