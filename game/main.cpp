@@ -1,4 +1,5 @@
 #include "engine/base/archive.h"
+#include "engine/device/device.h"
 #include "engine/device/sign_in_browser.h"
 #include "engine/host/launch.h"
 #include "engine/net/http_network.h"
@@ -48,6 +49,7 @@ static void end() {
 }
 
 int main(int in_count, char** in_arguments) {
+    device::set_language(device::locale_language());
     int exit_code = launch(in_count, in_arguments,
                            {conf::APP_NAME.data(), start, open_first_scene, game_loop::update, end,
                             game_loop::load_without_login, game_loop::is_loading});

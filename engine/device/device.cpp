@@ -103,15 +103,15 @@ std::string device::system() {
     return uname(&found) == 0 ? format_text("{} {}", found.sysname, found.release) : std::string();
 }
 
-std::string device::language() {
+std::string device::locale_language() {
     for (const char* each : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* set = std::getenv(each);
         if (!set || !*set) continue;
         std::string name(set, std::strcspn(set, ".@"));  // "ko_KR.UTF-8"
         std::ranges::replace(name, '_', '-');
-        return name == "C" || name == "POSIX" ? "en-US" : name;
+        return name == "C" || name == "POSIX" ? DEFAULT_LANGUAGE : name;
     }
-    return "en-US";
+    return DEFAULT_LANGUAGE;
 }
 
 int device::memory() {

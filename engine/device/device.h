@@ -34,9 +34,15 @@ class device {
     // ---- device information
     static std::string id();  // generated on first use, then kept
     static std::string model();
-    static std::string system();    // the OS name and version
-    static std::string language();  // "ko-KR"
-    static int memory();            // megabytes
+    static std::string system();  // the OS name and version
+    static int memory();          // megabytes
+
+    // A tag like "ko-KR". It is the default until main() sets the locale's, so tests never depend on the
+    // machine.
+    static constexpr const char* DEFAULT_LANGUAGE = "en-US";
+    static const std::string& language() { return language_; }
+    static void set_language(std::string in_tag) { language_ = std::move(in_tag); }
+    static std::string locale_language();  // from the environment
 
     // ---- browser, clipboard and focus
     // Opens an http, https or mailto URL and refuses any other. Headless, it only records the URL in
@@ -55,4 +61,7 @@ class device {
     // ---- calls from other threads
     static void post(std::function<void()> in_call);  // runs it on the main thread at the start of a frame
     static void update();                             // by the frame loop
+
+  private:
+    static inline std::string language_ = DEFAULT_LANGUAGE;
 };

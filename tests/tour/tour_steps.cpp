@@ -7,8 +7,8 @@
 #include <set>
 
 #include "engine/assets/content.h"
-#include "engine/audio/sound_clip.h"
 #include "engine/base/format_text.h"
+#include "engine/device/device.h"
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
@@ -39,9 +39,9 @@ constexpr int LOOK_TIMEOUT_FRAMES = 900;
 constexpr std::string_view SAMPLE_VALUE = "88,888";  // what `try` puts into placeholders
 
 // What a device reports for each language, in the order of lang_enum::lang_codes().
-constexpr const char* LOCALES[] = {"en_US", "ko_KR", "zh_CN", "zh_TW", "ja_JP", "de_DE", "fr_FR",
-                                   "pt_BR", "es_ES", "th_TH", "vi_VN", "id_ID", "ru_RU"};
-static_assert(std::size(LOCALES) == lang_enum::lang_codes().size());
+constexpr const char* LANGUAGE_TAGS[] = {"en-US", "ko-KR", "zh-CN", "zh-TW", "ja-JP", "de-DE", "fr-FR",
+                                         "pt-BR", "es-ES", "th-TH", "vi-VN", "id-ID", "ru-RU"};
+static_assert(std::size(LANGUAGE_TAGS) == lang_enum::lang_codes().size());
 
 // Numbered texts that the game probes until one is missing.
 constexpr const char* OPTIONAL_KEYS[] = {"LOADING_FLAVOR_CH*", "LOBBY_STRIP_TIP_*", "HERO_STORY_*_[2-9]"};
@@ -54,9 +54,8 @@ bool matches(const char* in_pattern, const std::string& in_key) {
 struct tour {
     std::string code;
     lang_enum::lang_type language = lang_enum::lang_type::NONE;
-    std::set<std::string> visited;   // "prefab/mail/mail_box", "scenes/lobby"
-    std::set<std::string> reported;  // a problem fails the play once, however often it is seen
-    std::vector<sound_clip_ptr> music;
+    std::set<std::string> visited;        // "prefab/mail/mail_box", "scenes/lobby"
+    std::set<std::string> reported;       // a problem fails the play once, however often it is seen
     std::map<std::string, int> pictures;  // by screen
 
     void report(play_file& play, const std::vector<std::string>& in_problems) {
@@ -83,16 +82,6 @@ void watch(play_file& play) {
     };
 }
 
-// Reading the music anew for each scene would take half of the tour's time.
-void hold_music() {
-    const std::filesystem::path sounds = "content/sound";
-    for (auto& each : std::filesystem::recursive_directory_iterator(sounds / "bgm")) {
-        if (each.path().extension() == ".score")
-            current.music.push_back(
-                sound_clip::find(each.path().lexically_relative(sounds).replace_extension().string()));
-    }
-}
-
 action begin(play_words& words) {
     const auto codes = lang_enum::lang_codes();
     const std::string code = words.word();
@@ -100,8 +89,7 @@ action begin(play_words& words) {
     if (index == std::ssize(codes)) words.invalidate();
     return [code, index](play_file& play) {
         current = {code, static_cast<lang_enum::lang_type>(index)};
-        setenv("LC_ALL", LOCALES[index], true);
-        hold_music();
+        device::set_language(LANGUAGE_TAGS[index]);
         watch(play);
         return true;
     };

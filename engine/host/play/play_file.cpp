@@ -6,6 +6,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
+#include "engine/device/device.h"
 #include "engine/host/game_host.h"
 
 namespace {
@@ -66,6 +67,7 @@ virtual_finger& play_file::finger(int in_number) {
 // ---- parsing
 
 bool play_file::open(const std::string& in_file, const std::string& in_only) {
+    device::set_language(device::DEFAULT_LANGUAGE);  // play files expect English texts
     place_ = file_ = in_file;
     only_ = in_only;
     parse_file(in_file, 0, steps_);

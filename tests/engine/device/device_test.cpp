@@ -216,12 +216,18 @@ TEST_F(device_test, the_device_id_is_stable) {
     storage::use(&other);
     EXPECT_NE(device::id(), id);
     storage::use(&files);
+}
 
-    setenv("LC_ALL", "pt_BR.UTF-8", 1);
-    EXPECT_EQ(device::language(), "pt-BR");
+TEST_F(device_test, the_locale_gives_a_language_tag_that_applies_only_once_it_is_set) {
     setenv("LC_ALL", "C", 1);
+    EXPECT_EQ(device::locale_language(), "en-US");
+    setenv("LC_ALL", "pt_BR.UTF-8", 1);
+    EXPECT_EQ(device::locale_language(), "pt-BR");
     EXPECT_EQ(device::language(), "en-US");
     unsetenv("LC_ALL");
+}
+
+TEST_F(device_test, copied_text_can_be_read_back) {
     device::copy("text");
     EXPECT_EQ(device::copied(), "text");
 }
