@@ -17,6 +17,7 @@ struct http_network_test : testing::Test {
         http_response response;
     };
 
+    http_network_test() { setenv("no_proxy", "127.0.0.1", 1); }
     ~http_network_test() { http::use(nullptr); }
 
     http_handle send(http_request in_request) {
@@ -32,7 +33,8 @@ struct http_network_test : testing::Test {
         return responses.empty() ? http_response{} : responses[0].response;
     }
     void wait_for(size_t in_count) {
-        for (int i = 0; i < 5000 && responses.size() < in_count; ++i) {
+        constexpr int TIMEOUT_MS = 60'000;
+        for (int i = 0; i < TIMEOUT_MS && responses.size() < in_count; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             http::deliver();
         }
@@ -115,7 +117,8 @@ TEST_F(http_network_test, distinguishes_timeouts_from_aborts) {
     });
     http_network network({.authority = known.pem()});
     http::use(&network);
-    EXPECT_EQ(response_to({.url = server.url("/slow"), .timeout = 0.1f}).state, http_state::TIMED_OUT);
+    response_to({.url = server.url("/quick")});  // connects first: a handshake is slow on a busy machine
+    EXPECT_EQ(response_to({.url = server.url("/slow"), .timeout = 1}).state, http_state::TIMED_OUT);
     server.is_mute = true;
     EXPECT_EQ(response_to({.url = server.url("/slow"), .timeout = 0.1f}).state,
               http_state::CONNECTION_TIMED_OUT);

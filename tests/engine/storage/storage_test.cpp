@@ -36,7 +36,7 @@ const std::string LONG_TEXT(100'000, 'x');
 void limit_files_to(rlim_t in_bytes) {
     rlimit limit{};
     getrlimit(RLIMIT_FSIZE, &limit);
-    limit.rlim_cur = in_bytes;
+    limit.rlim_cur = std::min(in_bytes, limit.rlim_max);
     setrlimit(RLIMIT_FSIZE, &limit);
 }
 
@@ -69,7 +69,8 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
     ASSERT_TRUE(storage::write("save.dat", "old"));
     EXPECT_EXIT(
         {
-            limit_files_to(1000);  // SIGXFSZ kills the process in the middle of the write
+            std::signal(SIGXFSZ, SIG_DFL);  // kills the process in the middle of the write
+            limit_files_to(1000);
             storage::write("save.dat", LONG_TEXT);
         },
         testing::KilledBySignal(SIGXFSZ), "");

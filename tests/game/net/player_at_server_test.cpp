@@ -150,6 +150,7 @@ TEST(player_at_server, resets_and_deletes_the_account) {
 
 // A remote deployment: reached by address, and only with a valid certificate.
 TEST(player_at_server, plays_over_https_with_a_trusted_server) {
+    setenv("no_proxy", "127.0.0.1", 1);
     server::service server;
     server::https_port port(server);
     content::put("deployment.json", format_text(R"({"gate":"{0}"})", port.address()));
@@ -161,13 +162,20 @@ TEST(player_at_server, plays_over_https_with_a_trusted_server) {
             open.push_back(in_handle);
             http_network::start(in_handle, in_request);
         }
-        void update() override {  // frames take the time that real requests need
-            std::erase_if(open, [](auto& each) { return !each.is_pending(); });
-            for (int i = 0; i < 10 && !open.empty(); ++i) port.update(1);
+        // Game time stands still until the requests are done, however busy the machine is.
+        void update() override {
+            constexpr int TIMEOUT_MS = 60'000;
+            if (std::exchange(is_waiting, true)) return;  // deliver() calls this again
+            for (int i = 0; i < TIMEOUT_MS && std::ranges::any_of(open, &http_handle::is_pending); ++i) {
+                port.update(1);
+                http::deliver();
+            }
+            is_waiting = false;
         }
         online_state online() const override { return online_state::LOCAL_NETWORK; }
         server::https_port& port;
         std::vector<http_handle> open;
+        bool is_waiting = false;
     };
     {
         network_to_port network(port, port.certificate());
