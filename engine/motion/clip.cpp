@@ -1,13 +1,10 @@
 #include "engine/motion/clip.h"
 
 #include <algorithm>
-#include <map>
 
-#include "engine/assets/content.h"
 #include "engine/base/color.h"
-#include "engine/base/format_text.h"
-#include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/motion/motion_files.h"
 #include "engine/motion/word_lines.h"
 
 // ---- values
@@ -155,15 +152,7 @@ std::unique_ptr<clips> clips::read(std::string in_file, std::string_view in_text
     return made;
 }
 
-const clips* clips::find(std::string_view in_path) {
-    static auto& known = *new std::map<std::string, std::unique_ptr<clips>, std::less<>>;
-    auto found = known.find(in_path);
-    if (found != known.end()) return found->second.get();
-    std::string file = format_text("motion/{}.clips", in_path);
-    auto text = content::read(file);
-    if (!text) log_error("motion", "{} is missing", file);
-    return known.emplace(in_path, text ? read(file, *text) : nullptr).first->second.get();
-}
+const clips* clips::find(std::string_view in_path) { return find_motion_file<clips>(in_path, "clips"); }
 
 const clip* clips::get(std::string_view in_name) const {
     auto found = std::find_if(all_.begin(), all_.end(), [&](auto& each) { return each.name == in_name; });

@@ -1,12 +1,10 @@
 #include "engine/motion/skeleton_data.h"
 
 #include <algorithm>
-#include <map>
 
-#include "engine/assets/content.h"
-#include "engine/base/format_text.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/motion/motion_files.h"
 #include "engine/motion/word_lines.h"
 #include "engine/render/sprite.h"
 
@@ -236,11 +234,5 @@ std::unique_ptr<skeleton_data> skeleton_data::read(std::string in_file, std::str
 }
 
 const skeleton_data* skeleton_data::find(std::string_view in_path) {
-    static auto& known = *new std::map<std::string, std::unique_ptr<skeleton_data>, std::less<>>;
-    auto found = known.find(in_path);
-    if (found != known.end()) return found->second.get();
-    std::string file = format_text("motion/{}.skeleton", in_path);
-    auto text = content::read(file);
-    if (!text) log_error("motion", "{} is missing", file);
-    return known.emplace(in_path, text ? read(file, *text) : nullptr).first->second.get();
+    return find_motion_file<skeleton_data>(in_path, "skeleton");
 }
