@@ -14,7 +14,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_equipment {
 
@@ -26,11 +26,6 @@ using ns_equipment_equip::equipment_equip_mgr;
 
 int preset_or_proper(int in_preset) {
     return in_preset < 0 ? ns_equipment_preset::equipment_preset_mgr::instance().preset_proper() : in_preset;
-}
-
-bool refuse_sale(std::string_view in_lang_key = {}) {
-    ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
 }
 
 void count_merge_in_stage_run() {
@@ -155,14 +150,14 @@ bool equipment_mgr::do_compose(int in_source_inventory_index, int in_target_inve
 
 bool equipment_mgr::do_sell(scene_enum::index in_scene, int in_inventory_index) {
     if (ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current())
-        return refuse_sale("SELL_FAIL_TUTO");
+        return ns_notice::refuse("SELL_FAIL_TUTO");
 
     auto& store = equipment_info_mgr_my::instance();
     const equipment_info* item = store.get_info(in_inventory_index);
     if (!item || equipment_equip_info_mgr_my::instance().is_equipped_all(in_scene, in_inventory_index))
-        return refuse_sale();
+        return ns_notice::refuse();
     if (item->main_type() == main_type::WEAPON && store.get_count(main_type::WEAPON, item->preset()) < 2) {
-        return refuse_sale("SELL_FAIL_LAST_ATTACK_TYPE");
+        return ns_notice::refuse("SELL_FAIL_LAST_ATTACK_TYPE");
     }
     if (!ns_shop_equipment::shop_equipment_mgr::instance().do_sell(*item)) return false;
 

@@ -18,6 +18,7 @@
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_iap {
@@ -185,10 +186,7 @@ void iap_connect_mgr::onPurchaseFreeAns(const response& in_response) {
 bool iap_connect_mgr::purchase_using_dia(const dia_purchase& in_purchase, bool in_is_show_confirm) {
     if (in_purchase.product_id.empty() || in_purchase.count < 1) return false;
     const iap_data* product = iap_mgr::instance().get_data(in_purchase.product_id);
-    if (!product) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!product) return ns_notice::refuse();
     const int cost_dia = product->terms().cost_dia;
     if (cost_dia < 1) return false;
     if (!in_is_show_confirm) return send_purchase_using_dia(in_purchase, cost_dia);

@@ -20,6 +20,7 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop {
@@ -145,10 +146,7 @@ ns_ad::ad_enum::index shop_mgr::get_ad_index(category in_category) {
 }
 
 bool shop_mgr::buy(const shop_data* in_row, int in_count, buy_options in_options) {
-    if (!in_row) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!in_row) return ns_notice::refuse();
     if (in_count < 1 || !check_unlock(in_row->category, true)) return false;
     return in_options.need_show_confirm ? util_buy::buy_confirm(*in_row, in_count, in_options.need_result)
                                         : util_buy::buy_internal(*in_row, in_count, in_options.need_result);

@@ -12,7 +12,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_platform {
 
@@ -154,10 +154,7 @@ bool platform_mgr::iap_buy(std::string_view in_product_id) {
 }
 
 bool platform_mgr::iap_buy(const ns_iap::iap_data* in_product) {
-    if (!in_product) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!in_product) return ns_notice::refuse();
     auto& products = ns_iap::iap_mgr::instance();
     if (!products.is_purchase_enable(*in_product, true)) return false;
     if (in_product->is_free())

@@ -7,7 +7,7 @@
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_achievement {
@@ -25,10 +25,7 @@ void take_reached_levels(const std::string& in_id, ns_reward::reward_data_list& 
 }
 
 bool show_taken_levels(const ns_reward::reward_data_list& in_given, std::string_view in_fail_key) {
-    if (!in_given.is_valid()) {
-        ns_notice::notice_mgr::instance().show_error_notice(in_fail_key);
-        return false;
-    }
+    if (!in_given.is_valid()) return ns_notice::refuse(in_fail_key);
     ns_sound::sound_helper::instance().play_effect_reward();
     ns_reward::reward_mgr::instance().show_take_result_popup(in_given.merged());
     return true;

@@ -12,7 +12,7 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_mission::daily {
@@ -41,10 +41,7 @@ void claim_step(int in_step, reward_data_list& out_given) {
 }
 
 bool show_claimed(const reward_data_list& in_given, std::string_view in_fail_key = {}) {
-    if (!in_given.is_valid()) {
-        ns_notice::notice_mgr::instance().show_error_notice(in_fail_key);
-        return false;
-    }
+    if (!in_given.is_valid()) return ns_notice::refuse(in_fail_key);
     ns_reward::reward_mgr::instance().show_take_result_popup(in_given.merged());
     return true;
 }

@@ -15,7 +15,7 @@
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_quest {
 
@@ -83,10 +83,8 @@ bool quest_mgr::take_reward() {
 
     const quest_data& quest = *progress.current_data();
     ns_reward::reward_data_list given;
-    if (!ns_reward::claim(quest.reward_data, "quest", given, [&] { progress.next_quest(); })) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!ns_reward::claim(quest.reward_data, "quest", given, [&] { progress.next_quest(); }))
+        return ns_notice::refuse();
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     ns_reward::reward_mgr::instance().show_take_result_popup(given);
 

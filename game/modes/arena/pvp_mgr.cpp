@@ -20,6 +20,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pvp {
@@ -82,10 +83,7 @@ ns_reward::reward_data pvp_mgr::make_cost_start() { return {ns_goods::goods_enum
 
 bool pvp_mgr::do_start() {
     if (!check_unlock(true)) return false;
-    if (!is_season_ing()) {
-        notice_mgr::instance().show_error_notice("SEASON_END");
-        return false;
-    }
+    if (!is_season_ing()) return ns_notice::refuse("SEASON_END");
     if (!ns_goods::goods_mgr::instance().has_goods(make_cost_start(), true)) return false;
     if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
         ns_party::party_mgr::instance().show_lineup();

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/app/game_mgr.h"
 #include "game/app/state_helper.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/scenes/battle/battle_runner.h"
@@ -20,6 +21,32 @@ void refresh_field();       // once the teams are made
 void hide_maze_controls();  // before the monsters of a maze cell appear
 void show_maze_monsters();  // may start a mimic's battle at once
 void stand_down_after_win();
+
+// Waits for a while, then changes to another state.
+template <class Scene, class Type>
+class state_bridge : public state<Scene> {
+  public:
+    // Call it before changing to this state. Origin time is real time.
+    void set(Type in_next_state, float in_seconds, bool in_use_origin_time) {
+        next_state_ = in_next_state;
+        time_ = in_seconds;
+        use_origin_time_ = in_use_origin_time;
+    }
+
+    void enter(Scene& in_scene) override {
+        total_time_ = 0;
+        if (time_ <= 0) in_scene.change_state(next_state_);
+    }
+    void execute(Scene& in_scene, float in_time_elapsed) override {
+        total_time_ += use_origin_time_ ? game_mgr::instance().time_elapsed_origin() : in_time_elapsed;
+        if (total_time_ >= time_) in_scene.change_state(next_state_);
+    }
+
+  private:
+    Type next_state_ = Type::NONE;
+    float time_ = 0, total_time_ = 0;  // seconds to wait, and seconds waited
+    bool use_origin_time_ = false;
+};
 
 // Lasts one update.
 template <class Scene>

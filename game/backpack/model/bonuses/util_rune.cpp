@@ -13,9 +13,10 @@ namespace {
 using ns_inventory::CELL_SIDES;
 using rune_type = equipment_enum::rune_type;
 
-bool is_resonance_condition_ok(const backpack_layout& in_layout, row_col_data in_rune_cell) {
-    std::array<equipment_enum::type, std::size(CELL_SIDES)> kinds;
-    auto end = kinds.begin();
+bool is_resonance_condition_ok(const backpack_layout& in_layout, row_col_data in_rune_cell,
+                               const equipment_data& in_target) {
+    std::array<equipment_enum::type, 1 + std::size(CELL_SIDES)> kinds{in_target.type};
+    auto end = kinds.begin() + 1;
     for (const row_col_data side : CELL_SIDES) {
         const placed_item* next = in_layout.item_at(in_rune_cell.row + side.row, in_rune_cell.col + side.col);
         if (next && next->row->is_weapon() && std::find(kinds.begin(), end, next->row->type) == end)
@@ -25,10 +26,11 @@ bool is_resonance_condition_ok(const backpack_layout& in_layout, row_col_data in
 }
 
 bool is_twins_condition_ok(const backpack_layout& in_layout, row_col_data in_rune_cell,
-                           const placed_item& in_target) {
+                           const equipment_data& in_target, int in_inventory_index) {
     return std::ranges::any_of(CELL_SIDES, [&](row_col_data side) {
         const placed_item* next = in_layout.item_at(in_rune_cell.row + side.row, in_rune_cell.col + side.col);
-        return next && next != &in_target && util_rune::is_same_equipment(*next->row, *in_target.row);
+        return next && next->item.inventory_index() != in_inventory_index &&
+               util_rune::is_same_equipment(*next->row, in_target);
     });
 }
 
@@ -43,9 +45,9 @@ int calc_adjacent_rune_count(const backpack_layout& in_layout, const placed_item
             const placed_item* rune = in_layout.item_at(cell.row, cell.col);
             if (!rune || rune->row->rune_type() != in_rune || std::ranges::count(seen, rune) > 0) continue;
             seen.push_back(rune);
-            if (in_rune == rune_type::RESONANCE && !is_resonance_condition_ok(in_layout, cell)) continue;
-            if (in_rune == rune_type::TWINS && !is_twins_condition_ok(in_layout, cell, in_item)) continue;
-            ++count;
+            if (util_rune::does_strengthen(in_layout, in_rune, cell, *in_item.row,
+                                           in_item.item.inventory_index()))
+                ++count;
         }
     }
     return count;
@@ -94,6 +96,16 @@ bool util_rune::is_target_proper(const equipment_data& in_row, rune_type in_rune
 
 bool util_rune::is_same_equipment(const equipment_data& in_a, const equipment_data& in_b) {
     return in_a.type == in_b.type && in_a.tier == in_b.tier && !in_a.is_rune();
+}
+
+bool util_rune::does_strengthen(const backpack_layout& in_layout, rune_type in_rune,
+                                row_col_data in_rune_cell, const equipment_data& in_row,
+                                int in_inventory_index) {
+    if (!is_target_proper(in_row, in_rune)) return false;
+    if (in_rune == rune_type::RESONANCE) return is_resonance_condition_ok(in_layout, in_rune_cell, in_row);
+    if (in_rune == rune_type::TWINS)
+        return is_twins_condition_ok(in_layout, in_rune_cell, in_row, in_inventory_index);
+    return true;
 }
 
 float util_rune::calc_rune_bonus_ratio(const backpack_layout& in_layout, const placed_item& in_item,

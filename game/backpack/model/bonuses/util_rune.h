@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/backpack/model/backpack_fwd.h"
+#include "game/battle/abilities/records/row_col_data.h"
 #include "game/core/numbers/BBNumber.h"
 
 namespace ns_equipment {
@@ -15,6 +16,11 @@ struct util_rune {
     static bool is_rune_effect_adjacent(equipment_enum::type in_type);
     static bool is_target_proper(const equipment_data& in_row, rune_type in_rune);
     static bool is_same_equipment(const equipment_data& in_a, const equipment_data& in_b);  // twins
+    // Whether a rune in that cell strengthens an item that touches it. Neither has to be in the layout, so it
+    // also serves a drag's preview.
+    static bool does_strengthen(const backpack_layout& in_layout, rune_type in_rune,
+                                row_col_data in_rune_cell, const equipment_data& in_row,
+                                int in_inventory_index);
 
     // What the runes of one kind give the item; 0 if it is no proper target.
     static float calc_rune_bonus_ratio(const backpack_layout& in_layout, const placed_item& in_item,

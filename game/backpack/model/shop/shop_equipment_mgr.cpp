@@ -16,7 +16,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop_equipment {
@@ -27,11 +27,6 @@ using ns_equipment_preset::equipment_preset_mgr;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
 using ns_scene::scene_mgr;
-
-bool fail_with_notice() {
-    ns_notice::notice_mgr::instance().show_error_notice();
-    return false;
-}
 
 int add_saturating(int in_held, int in_count) {
     return static_cast<int>(std::min<int64_t>(int64_t{in_held} + in_count, std::numeric_limits<int>::max()));
@@ -80,7 +75,7 @@ bool shop_equipment_mgr::set_lock(const offer_ptr& in_offer, bool in_is_lock) {
 
 bool shop_equipment_mgr::do_buy(offer_ptr in_offer, vec2 in_pos_world) {
     const util_price::price price = is_on_offer(in_offer) ? in_offer->cost_data() : std::nullopt;
-    if (!price) return fail_with_notice();
+    if (!price) return ns_notice::refuse();
     if (!util_payment::can_pay(*price)) return false;
 
     const bool is_slot_add =
@@ -96,7 +91,7 @@ bool shop_equipment_mgr::buy_equipment(const offer_ptr& in_offer, const ns_rewar
                                        vec2 in_pos_world) {
     const int preset = equipment_preset_mgr::instance().preset_proper();
     const auto* made = ns_equipment::equipment_mgr::instance().make_equipment(in_offer->sub_index, preset, 0);
-    if (!made) return fail_with_notice();
+    if (!made) return ns_notice::refuse();
     const ns_equipment::equipment_info item = *made;
     if (!util_payment::pay(in_price, "shop_buy")) {
         ns_equipment::equipment_info_mgr_my::instance().remove(item.inventory_index());
@@ -131,7 +126,7 @@ void shop_equipment_mgr::do_after_buy() {
 bool shop_equipment_mgr::do_sell(const ns_equipment::equipment_info& in_item) {
     if (buy_cancel_.is_cancelable(in_item)) return buy_cancel_.do_cancel(in_item);
     const util_price::price price = util_price::calc_sell_cost(in_item);
-    if (!price || !store()) return fail_with_notice();
+    if (!price || !store()) return ns_notice::refuse();
     return util_payment::grant(*price, "shop_equipment_sell");
 }
 

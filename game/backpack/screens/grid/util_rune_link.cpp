@@ -1,7 +1,5 @@
 #include "game/backpack/screens/grid/util_rune_link.h"
 
-#include <set>
-
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_power.h"
 #include "game/backpack/model/bonuses/util_rune.h"
@@ -34,27 +32,6 @@ neighbour_list find_neighbours(const backpack_layout& in_layout, row_col_data in
     return found;
 }
 
-// Whether a rune strengthens an item that touches it, given the rune's other neighbours.
-bool does_rune_act(rune_type in_rune, const ns_equipment::equipment_info& in_item,
-                   const neighbour_list& in_neighbours) {
-    const ns_equipment::equipment_data& row = *in_item.equipment_data();
-    if (!util_rune::is_target_proper(row, in_rune)) return false;
-    if (in_rune == rune_type::RESONANCE) {
-        std::set<equipment_enum::type> kinds{row.type};
-        for (const placed_item* other : in_neighbours) {
-            if (other->row->is_weapon()) kinds.insert(other->row->type);
-        }
-        return std::ssize(kinds) >= equipment_enum::RUNE_RESONANCE_WEAPON_TYPE_COUNT_MIN;
-    }
-    if (in_rune == rune_type::TWINS) {
-        return std::ranges::any_of(in_neighbours, [&](const placed_item* other) {
-            return other->item.inventory_index() != in_item.inventory_index() &&
-                   util_rune::is_same_equipment(*other->row, row);
-        });
-    }
-    return true;
-}
-
 bool does_rune_reach(const backpack_layout& in_layout, const placed_item& in_rune,
                      const util_rune_link::held_item& in_held) {
     const item_footprint footprint(in_held.item.appearance_type(), in_held.rot_index);
@@ -63,7 +40,8 @@ bool does_rune_reach(const backpack_layout& in_layout, const placed_item& in_run
         return footprint.covers({cell.row - in_held.base.row, cell.col - in_held.base.col});
     });
     return is_touching &&
-           does_rune_act(in_rune.row->rune_type(), in_held.item, find_neighbours(in_layout, in_rune.base));
+           util_rune::does_strengthen(in_layout, in_rune.row->rune_type(), in_rune.base,
+                                      *in_held.item.equipment_data(), in_held.item.inventory_index());
 }
 
 std::vector<star_list::star> make_t4_stars(const ns_equipment::equipment_info& in_item, int in_rot_index,
@@ -111,10 +89,11 @@ std::vector<star_list::star> make_rune_stars(const ns_equipment::equipment_info&
 
 std::vector<int> util_rune_link::get_rune_target_list(const backpack_layout& in_layout, rune_type in_rune,
                                                       row_col_data in_cell) {
-    const neighbour_list neighbours = find_neighbours(in_layout, in_cell);
     std::vector<int> targets;
-    for (const placed_item* each : neighbours) {
-        if (does_rune_act(in_rune, each->item, neighbours)) targets.push_back(each->item.inventory_index());
+    for (const placed_item* each : find_neighbours(in_layout, in_cell)) {
+        const int index = each->item.inventory_index();
+        if (util_rune::does_strengthen(in_layout, in_rune, in_cell, *each->row, index))
+            targets.push_back(index);
     }
     return targets;
 }

@@ -16,9 +16,9 @@
 #include "game/modes/dungeons/mimic/util_reward.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_mimic {
@@ -26,7 +26,6 @@ namespace ns_dungeon_mimic {
 namespace {
 
 using ns_maze::maze_mgr;
-using ns_stage::refuse_step;
 using popup_index = ns_popup::popup_enum::index;
 
 class util_party_auto : public ns_party::util_party_auto_abstract {
@@ -52,7 +51,7 @@ bool take_find(int take_counts::*in_kind, const std::function<void()>& in_mark_d
 
 bool open_chest(bool in_is_boss, const std::function<void()>& in_mark_open) {
     if (!take_find(in_is_boss ? &take_counts::chest_boss : &take_counts::chest, in_mark_open))
-        return refuse_step();
+        return ns_notice::refuse();
     maze_mgr::instance().event_maze_refresh.raise();
     return true;
 }
@@ -85,8 +84,8 @@ const ns_stage::stage_data_maze* dungeon_mimic_mgr::get_maze_data(int in_stage) 
 bool dungeon_mimic_mgr::is_play_enable(int in_stage, bool in_need_notice) const {
     if (!check_unlock(in_need_notice)) return false;
     const auto& progress = dungeon_mimic_info_mgr::instance();
-    if (in_stage != progress.stage()) return in_need_notice && refuse_step();
-    if (progress.is_stage_max()) return in_need_notice && refuse_step("DUNGEON_CLEAR_ALL");
+    if (in_stage != progress.stage()) return in_need_notice && ns_notice::refuse();
+    if (progress.is_stage_max()) return in_need_notice && ns_notice::refuse("DUNGEON_CLEAR_ALL");
     return ns_goods::goods_mgr::instance().has_goods({dungeon_mimic_enum::GOODS_TYPE_KEY, 1}, in_need_notice);
 }
 
@@ -103,9 +102,9 @@ bool dungeon_mimic_mgr::do_move_maze(game_enum::dir in_dir) {
     auto& run = dungeon_mimic_info_mgr::instance();
     const auto* obj = run.current_pos_maze_obj();
     if (ns_battle::battle_info_mgr::instance().is_battle_ing() || (obj && !obj->is_move_enable()))
-        return refuse_step();
+        return ns_notice::refuse();
     if (!run.maze_info() || !run.maze_info()->is_move_enable(run.current_pos_maze(), in_dir))
-        return refuse_step();
+        return ns_notice::refuse();
 
     run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
     ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::FOOTSTEP);
@@ -116,7 +115,7 @@ bool dungeon_mimic_mgr::do_move_maze(game_enum::dir in_dir) {
 
 bool dungeon_mimic_mgr::do_take_chest(ns_maze::maze_obj_info& inout_chest, bool in_is_boss) {
     if (inout_chest.type() != ns_maze::maze_enum::maze_obj_type::CHEST || inout_chest.did_clear())
-        return refuse_step();
+        return ns_notice::refuse();
     return open_chest(in_is_boss, [&] { inout_chest.set_did_clear(true); });
 }
 
@@ -131,7 +130,7 @@ bool dungeon_mimic_mgr::do_kill(bool in_is_boss) {
 
 bool dungeon_mimic_mgr::do_action_in_exit() {
     auto* exit = dungeon_mimic_info_mgr::instance().current_pos_exit();
-    if (!exit || !exit->is_chest_waiting()) return refuse_step();
+    if (!exit || !exit->is_chest_waiting()) return ns_notice::refuse();
     if (!util_maze_make::roll_boss_mimic()) return open_chest(true, [exit] { exit->did_take_chest = true; });
     exit->set_did_clear(false);  // it now offers a battle
     return maze_mgr::instance().event_mimic_show.raise();

@@ -10,9 +10,9 @@
 #include "game/modes/dungeons/mimic/util_attribute.h"
 #include "game/modes/dungeons/mimic/util_maze_make.h"
 #include "game/modes/dungeons/mimic/util_reward.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon_mimic {
 
@@ -81,13 +81,13 @@ bool util_result::do_result(battle_result in_result, int in_stage, const take_co
 bool util_sweep::is_sweep_enable(bool in_need_notice) {
     if (!dungeon_mimic_mgr::instance().check_unlock(in_need_notice)) return false;
     if (dungeon_mimic_info_mgr::instance().stage_for_sweep() > 0) return true;
-    return in_need_notice && ns_stage::refuse_step("SWEEP_FAIL_NOT_CLEAR");
+    return in_need_notice && ns_notice::refuse("SWEEP_FAIL_NOT_CLEAR");
 }
 
 bool util_sweep::do_sweep(int in_key_count) {
     constexpr int MIDDLE_CELL_COUNT = dungeon_mimic_enum::TILE_COUNT - 2;
     if (!is_sweep_enable(true)) return false;
-    if (in_key_count < 1) return ns_stage::refuse_step("USE_FAIL_VALUE");
+    if (in_key_count < 1) return ns_notice::refuse("USE_FAIL_VALUE");
 
     take_counts total;
     for (int run = 0; run < in_key_count; ++run) {

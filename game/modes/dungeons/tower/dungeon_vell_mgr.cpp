@@ -10,9 +10,9 @@
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/modes/stage/stage_data.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_vell {
@@ -95,9 +95,8 @@ ns_reward::reward_data_list dungeon_vell_mgr::make_reward(int in_floor) {
 bool dungeon_vell_mgr::is_play_enable(int in_floor, bool in_need_notice) const {
     if (!check_unlock(in_need_notice)) return false;
     const auto& progress = dungeon_vell_info_mgr::instance();
-    if (in_floor != progress.floor()) return in_need_notice && ns_stage::refuse_step();
-    if (progress.is_floor_max())
-        return in_need_notice && ns_stage::refuse_step("DUNGEON_VELL_ERROR_STAGE_MAX");
+    if (in_floor != progress.floor()) return in_need_notice && ns_notice::refuse();
+    if (progress.is_floor_max()) return in_need_notice && ns_notice::refuse("DUNGEON_VELL_ERROR_STAGE_MAX");
     return true;
 }
 

@@ -8,9 +8,9 @@
 #include "game/meta/soldiers/party/party_preset_enum.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon_vell::util_recover {
 
@@ -80,7 +80,7 @@ int calc_recover_coin() {
 }
 
 bool do_recover_free(bool in_need_notice) {
-    if (!is_recover_free_enable() || !is_recover_needed()) return in_need_notice && ns_stage::refuse_step();
+    if (!is_recover_free_enable() || !is_recover_needed()) return in_need_notice && ns_notice::refuse();
     return do_recover([] {
         dungeon_vell_info_mgr::instance().set_did_recover_free(true);
         return true;
@@ -88,7 +88,7 @@ bool do_recover_free(bool in_need_notice) {
 }
 
 bool do_recover_goods(bool in_need_notice) {
-    if (!is_recover_needed()) return in_need_notice && ns_stage::refuse_step();
+    if (!is_recover_needed()) return in_need_notice && ns_notice::refuse();
     return do_recover([in_need_notice] {
         return ns_goods::goods_mgr::instance().sub_goods(make_recover_cost(), true, in_need_notice,
                                                          "dungeon_vell_recover");
@@ -96,7 +96,7 @@ bool do_recover_goods(bool in_need_notice) {
 }
 
 bool show_recover_ad() {
-    if (!is_recover_ad_enable()) return ns_stage::refuse_step();
+    if (!is_recover_ad_enable()) return ns_notice::refuse();
     return ns_ad::ad_mgr::instance().check_show_ad(dungeon_vell_enum::RECOVER_AD_INDEX, -1, -1, false);
 }
 

@@ -6,8 +6,8 @@
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/util_recover.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon_vell {
 
@@ -85,7 +85,7 @@ bool util_sweep::is_sweep_mode() { return dungeon_vell_info_mgr::instance().is_f
 
 bool util_sweep::is_sweep_enable(bool in_need_notice) {
     if (!dungeon_vell_mgr::instance().check_unlock(in_need_notice)) return false;
-    return is_sweep_mode() || (in_need_notice && ns_stage::refuse_step("SWEEP_FAIL_NOT_CLEAR"));
+    return is_sweep_mode() || (in_need_notice && ns_notice::refuse("SWEEP_FAIL_NOT_CLEAR"));
 }
 
 bool util_sweep::do_sweep() {
@@ -93,9 +93,9 @@ bool util_sweep::do_sweep() {
     const auto& tower = dungeon_vell_mgr::instance();
     std::vector<int> party = tower.make_party_soldier_list();
     if (!std::ranges::all_of(party, [&](int soldier) { return tower.is_soldier_enable(soldier); }))
-        return ns_stage::refuse_step("DUNGEON_VELL_NEED_RECOVER");
+        return ns_notice::refuse("DUNGEON_VELL_NEED_RECOVER");
     if (std::ssize(party) < dungeon_vell_enum::PARTY_COUNT)
-        return ns_stage::refuse_step("DUNGEON_VELL_PARTY_NEED_MORE");
+        return ns_notice::refuse("DUNGEON_VELL_PARTY_NEED_MORE");
     return util_result::do_result(battle_result::SWEEP, dungeon_vell_info_mgr::floor_max(), std::move(party),
                                   0);
 }

@@ -6,7 +6,7 @@
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::merchant {
@@ -15,7 +15,6 @@ namespace {
 
 using adventure_item::adventure_item_mgr;
 using ns_goods::goods_mgr;
-using ns_stage::refuse_step;
 using ns_stage::stage_info_mgr;
 
 bool hand_over(const merchant_mgr::cell& in_cell, merchant_enum::item_type in_type, int in_replaced_slot) {
@@ -77,7 +76,7 @@ bool merchant_mgr::show_select() {
 
 bool merchant_mgr::do_make() {
     auto* stall = find_open_cell<cell>();
-    if (!stall) return refuse_step();
+    if (!stall) return ns_notice::refuse();
 
     constexpr auto SOURCE = adventure_item_mgr::take_source::MERCHANT;
     const auto& relics = adventure_item_mgr::instance();
@@ -96,7 +95,7 @@ bool merchant_mgr::do_make() {
 bool merchant_mgr::do_select(item_type in_type) {
     const auto* stall = find_open_cell<cell>();
     const auto cost = stall ? calc_cost(*stall, in_type) : std::nullopt;
-    if (!cost) return refuse_step();
+    if (!cost) return ns_notice::refuse();
     if (in_type == item_type::SPECIAL_ITEM || !stage_info_mgr::instance().is_adventure_item_slot_full())
         return buy(in_type, -1);
 
@@ -105,7 +104,7 @@ bool merchant_mgr::do_select(item_type in_type) {
         adventure_item_mgr::instance().show_replace_popup(get_relic_id(*stall, in_type), [=, this](int slot) {
             if (slot >= 0) buy(in_type, slot);
         });
-    if (!did_ask) refuse_step();
+    if (!did_ask) ns_notice::refuse();
     return false;
 }
 
@@ -113,11 +112,11 @@ bool merchant_mgr::do_select(item_type in_type) {
 bool merchant_mgr::buy(item_type in_type, int in_replaced_slot) {
     auto* stall = find_open_cell<cell>();
     const auto cost = stall ? calc_cost(*stall, in_type) : std::nullopt;
-    if (!cost) return refuse_step();
+    if (!cost) return ns_notice::refuse();
 
     auto& goods = goods_mgr::instance();
     if (!goods.has_goods(*cost, true)) return false;
-    if (!hand_over(*stall, in_type, in_replaced_slot)) return refuse_step();
+    if (!hand_over(*stall, in_type, in_replaced_slot)) return ns_notice::refuse();
     goods.sub_goods(*cost, true, true, "merchant_buy");
     clear_cell(*stall);
     event_select_result.raise(in_type);

@@ -9,8 +9,8 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/maze_events/event_helpers.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::adventure_item {
@@ -20,7 +20,6 @@ namespace {
 using ns_ability::util_str::str_ability;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
-using ns_stage::refuse_step;
 using ns_stage::stage_info_mgr;
 
 struct tier_look {
@@ -157,20 +156,20 @@ bool adventure_item_mgr::is_offered(int in_id) const {
 
 bool adventure_item_mgr::do_select(int in_id) {
     auto& run = stage_info_mgr::instance();
-    if (!is_offered(in_id)) return refuse_step();
+    if (!is_offered(in_id)) return ns_notice::refuse();
     if (run.is_adventure_item_slot_full()) return false;
-    return run.add_item_adventure_item(in_id) ? resolve_choice(in_id) : refuse_step();
+    return run.add_item_adventure_item(in_id) ? resolve_choice(in_id) : ns_notice::refuse();
 }
 
 bool adventure_item_mgr::do_select_replace(int in_id, int in_slot) {
     if (!is_offered(in_id) || !stage_info_mgr::instance().replace_item_adventure_item(in_slot, in_id))
-        return refuse_step();
+        return ns_notice::refuse();
     return resolve_choice(in_id);
 }
 
 bool adventure_item_mgr::do_skip() {
     const auto coins = calc_skip_reward();
-    return coins && grant_coins(*coins, "adventure_item_skip") ? resolve_choice(-1) : refuse_step();
+    return coins && grant_coins(*coins, "adventure_item_skip") ? resolve_choice(-1) : ns_notice::refuse();
 }
 
 bool adventure_item_mgr::resolve_choice(int in_id) {

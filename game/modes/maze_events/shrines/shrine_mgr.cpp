@@ -11,8 +11,8 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/stage/maze/maze_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::shrine {
@@ -136,14 +136,14 @@ bool shrine_mgr::show_select() {
 
 bool shrine_mgr::do_make(refresh_type in_type) {
     auto* cell = find_open_cell<maze_obj_info_shrine>();
-    if (!cell || !is_refresh_enable(in_type)) return ns_stage::refuse_step();
+    if (!cell || !is_refresh_enable(in_type)) return ns_notice::refuse();
 
     const bool is_fresh = in_type == refresh_type::FORCE;
     const std::vector<int> replaced = is_fresh ? std::vector<int>{} : cell->obj_id_list;
     const bool offers_revival =
         is_fresh && ns_team::util_team_my::instance().get_dead_unit() && get_data(shrine_enum::ID_REVIVAL);
     std::vector<int> offers = make_offers(choose_tier(replaced), offers_revival, replaced);
-    if (offers.empty()) return ns_stage::refuse_step();
+    if (offers.empty()) return ns_notice::refuse();
 
     cell->obj_id_list = std::move(offers);
     count_refresh(in_type);
@@ -154,7 +154,7 @@ bool shrine_mgr::do_make(refresh_type in_type) {
 
 bool shrine_mgr::do_select(const shrine_data& in_row) {
     auto* cell = find_open_cell<maze_obj_info_shrine>();
-    if (!cell) return ns_stage::refuse_step();
+    if (!cell) return ns_notice::refuse();
 
     stage_info_mgr::instance().add_item_shrine(in_row.id);
     clear_cell(*cell);

@@ -5,7 +5,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/stage/maze/maze_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::trap {
@@ -69,12 +69,12 @@ int trap_mgr::do_make_id(int in_floor) const {
 }
 
 bool trap_mgr::do_take(ns_maze::maze_obj_info_trap& inout_cell) {
-    if (!inout_cell.is_valid() || inout_cell.did_clear()) return ns_stage::refuse_step();
+    if (!inout_cell.is_valid() || inout_cell.did_clear()) return ns_notice::refuse();
 
     if (ns_maze::maze_mgr::instance().has_trap_remove())
         pay_for_disarming();
     else if (!grant_and_show({ns_reward::reward_enum::type::TRAP, inout_cell.make_obj_id(), 1}, "game_trap"))
-        return ns_stage::refuse_step();
+        return ns_notice::refuse();
     clear_cell(inout_cell);
     return true;
 }

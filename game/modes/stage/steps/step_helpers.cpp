@@ -7,14 +7,8 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 
 namespace ns_stage {
-
-bool refuse_step(std::string_view in_lang_key) {
-    ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
-}
 
 BBNumber with_team_ability(ability_index in_index, BBNumber in_value) {
     ns_ability::util_operation::calc_operation_real(in_index, in_value);

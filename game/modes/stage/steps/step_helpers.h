@@ -7,9 +7,6 @@
 // What several steps of the stage run share.
 namespace ns_stage {
 
-// Shows an error notice, the general one without a key, and returns false.
-bool refuse_step(std::string_view in_lang_key = {});
-
 BBNumber with_team_ability(ability_index in_index, BBNumber in_value);
 int with_team_ability_rounded_up(ability_index in_index, int in_value);
 

@@ -10,6 +10,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_stage::util_chest {
 
@@ -20,7 +21,7 @@ using ns_maze_obj::adventure_item::adventure_item_enum;
 // Grants the coins, then lets in_mark_open change the object; both reach the disk together.
 bool open_chest(int in_coin_base, bool in_is_exit, const std::function<void()>& in_mark_open) {
     auto& run = stage_info_mgr::instance();
-    if (!run.current_maze_data()) return refuse_step();
+    if (!run.current_maze_data()) return ns_notice::refuse();
 
     ns_reward::reward_data_list coins, granted;
     coins.add_item(make_run_goods(ns_goods::goods_enum::goods_type_etc::COIN,
@@ -31,7 +32,7 @@ bool open_chest(int in_coin_base, bool in_is_exit, const std::function<void()>& 
         in_mark_open();
         run.save();
     });
-    if (!did_grant) return refuse_step();
+    if (!did_grant) return ns_notice::refuse();
 
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::CHEST, in_is_exit);
     auto& maze = ns_maze::maze_mgr::instance();
@@ -44,7 +45,7 @@ bool open_chest(int in_coin_base, bool in_is_exit, const std::function<void()>& 
 
 bool do_take(ns_maze::maze_obj_info* in_obj) {
     if (!in_obj || in_obj->type() != ns_maze::maze_enum::maze_obj_type::CHEST || in_obj->did_clear())
-        return refuse_step();
+        return ns_notice::refuse();
     const int base =
         random_value(stage_enum::COIN_BASE_CHEST_NORMAL_MIN, stage_enum::COIN_BASE_CHEST_NORMAL_MAX, true);
     return open_chest(base, false, [in_obj] { in_obj->set_did_clear(true); });
@@ -52,7 +53,7 @@ bool do_take(ns_maze::maze_obj_info* in_obj) {
 
 bool do_take_using_exit(ns_maze::maze_obj_info* in_obj) {
     auto* exit = dynamic_cast<ns_maze::maze_obj_info_exit*>(in_obj);
-    if (!exit || !exit->is_chest_waiting()) return refuse_step();
+    if (!exit || !exit->is_chest_waiting()) return ns_notice::refuse();
     return open_chest(stage_enum::COIN_BASE_CHEST_ELITE, true, [exit] {
         exit->did_take_chest = true;
         exit->adventure_item_select_id_list =

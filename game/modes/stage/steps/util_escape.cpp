@@ -10,6 +10,7 @@
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_stage::util_escape {
 
@@ -28,10 +29,10 @@ float calc_prob() {
 
 bool do_escape() {
     auto& run = stage_info_mgr::instance();
-    if (!is_escape_enable()) return refuse_step();
-    if (run.food() < stage_enum::FOOD_SUB_ESCAPE) return refuse_step(lang_enum::FOOD_SHORTAGE_NOTI);
+    if (!is_escape_enable()) return ns_notice::refuse();
+    if (run.food() < stage_enum::FOOD_SUB_ESCAPE) return ns_notice::refuse(lang_enum::FOOD_SHORTAGE_NOTI);
     const float prob = calc_prob();
-    if (prob <= 0) return refuse_step();
+    if (prob <= 0) return ns_notice::refuse();
 
     run.set_food(run.food() - stage_enum::FOOD_SUB_ESCAPE);
     const bool is_succ = is_random_prob_ok(prob);

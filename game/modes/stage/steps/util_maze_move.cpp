@@ -11,10 +11,10 @@
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage::util_maze_move {
@@ -33,7 +33,7 @@ bool show_hint(std::string_view in_text_key, std::string_view in_button_key,
     const bool is_shown = ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::NEXT_FLOOR), lang.get_text(in_text_key), stage_mgr::instance(),
         std::move(in_on_confirm), {}, lang.get_text(in_button_key));
-    return is_shown ? false : refuse_step();
+    return is_shown ? false : ns_notice::refuse();
 }
 
 void unit_hp_sub_when_food_shortage() {
@@ -69,14 +69,14 @@ void pay_for_move() {
 bool do_move(game_enum::dir in_dir) {
     auto& run = stage_info_mgr::instance();
     if (ns_battle::battle_info_mgr::instance().is_battle_ing() || !run.is_current_pos_move_enable())
-        return refuse_step();
+        return ns_notice::refuse();
     if (run.is_current_pos_exit_reward_enable())
         return show_hint(lang_enum::STAGE_EXIT_CHEST_NEED_TAKE_DESC, lang_enum::CONFIRM, [] {});
     if (is_nothing_left_on_floor()) {
         return show_hint(lang_enum::STAGE_GO_UPSTAIR_CONFIRM_DESC_NONE, lang_enum::STAGE_GO_UPSTAIR,
                          [] { stage_mgr::instance().check_go_upstair(); });
     }
-    if (!run.is_move_maze_enable(in_dir)) return refuse_step();
+    if (!run.is_move_maze_enable(in_dir)) return ns_notice::refuse();
 
     run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
     pay_for_move();

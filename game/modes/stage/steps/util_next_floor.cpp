@@ -9,6 +9,7 @@
 #include "game/modes/stage/steps/util_maze_make.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_stage::util_next_floor {
 
@@ -31,11 +32,11 @@ void book_climb(int in_floor, std::unique_ptr<ns_maze::maze_info> in_maze) {
 bool do_next_floor() {
     auto& run = stage_info_mgr::instance();
     const bool can_change_scene = game_info_mgr::instance().is_process_enable();
-    if (!can_change_scene || !run.is_next_floor_enable_anywhere()) return refuse_step();
+    if (!can_change_scene || !run.is_next_floor_enable_anywhere()) return ns_notice::refuse();
 
     const int floor = run.current_floor() + 1;
     auto maze = util_maze_make::do_make(run.current_stage(), floor);
-    if (!maze) return refuse_step();
+    if (!maze) return ns_notice::refuse();
 
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.write_together([&] { book_climb(floor, std::move(maze)); });

@@ -8,6 +8,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage::util_rest {
@@ -16,8 +17,8 @@ bool do_rest(bool in_is_ad) {
     auto& run = stage_info_mgr::instance();
     auto& maze = ns_maze::maze_mgr::instance();
     const int rests_before = in_is_ad ? 1 : 0;
-    if (run.use_count_rest() != rests_before) return refuse_step();
-    if (run.is_current_pos_battle_enable()) return refuse_step(lang_enum::REST_FAIL_BATTLE);
+    if (run.use_count_rest() != rests_before) return ns_notice::refuse();
+    if (run.is_current_pos_battle_enable()) return ns_notice::refuse(lang_enum::REST_FAIL_BATTLE);
 
     const bool did_pay = ns_goods::pay(make_cost(), "rest", [&] {
         run.set_use_count_rest(rests_before + 1);

@@ -15,6 +15,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_stage::util_start {
 
@@ -80,13 +81,13 @@ bool make_run(int in_stage) {
 
 bool do_start(int in_stage) {
     auto& funnel = ns_log::ftue_log_mgr::instance();
-    if (!stage_mgr::instance().get_data(in_stage)) return refuse_step();
+    if (!stage_mgr::instance().get_data(in_stage)) return ns_notice::refuse();
     if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
         funnel.step(ns_log::ftue_enum::step::PARTY_EMPTY);
         ns_party::party_mgr::instance().show_lineup();
-        return refuse_step(lang_enum::STAGE_START_FAIL_SOLDIER_EMPTY);
+        return ns_notice::refuse(lang_enum::STAGE_START_FAIL_SOLDIER_EMPTY);
     }
-    if (!make_run(in_stage)) return refuse_step();
+    if (!make_run(in_stage)) return ns_notice::refuse();
 
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     funnel.run_start();

@@ -8,6 +8,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 using ns_notice::notice_mgr;
 
@@ -24,10 +25,7 @@ void account_confirm_popup::listen() {
 }
 
 bool account_confirm_popup::set_info(const args&) {
-    if (game_info_mgr::instance().is_new_user()) {
-        notice_mgr::instance().show_error_notice(lang_enum::ACCOUNT_EMPTY_NOTI);
-        return false;
-    }
+    if (game_info_mgr::instance().is_new_user()) return ns_notice::refuse(lang_enum::ACCOUNT_EMPTY_NOTI);
     set_text(input_, "");
     return true;
 }

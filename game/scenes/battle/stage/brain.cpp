@@ -22,9 +22,7 @@ brain::brain(scene_game& in_scene) : brain_with_states(in_scene) {
 
 bool brain::set_bridge_state(state_type in_next_type, float in_seconds, bool in_use_origin_time) {
     auto& bridge = static_cast<state_bridge&>(*states.get_state(state_type::BRIDGE));
-    bridge.next_state = in_next_type;
-    bridge.time = in_seconds;
-    bridge.use_origin_time = in_use_origin_time;
+    bridge.set(in_next_type, in_seconds, in_use_origin_time);
     return states.change_state(state_type::BRIDGE);
 }
 

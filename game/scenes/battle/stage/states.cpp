@@ -1,7 +1,6 @@
 #include "game/scenes/battle/stage/states.h"
 
 #include "game/app/game_event_mgr.h"
-#include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
@@ -88,16 +87,6 @@ bool start_chapter_boss_story() {
 }
 
 }  // namespace
-
-void state_bridge::enter(scene_game& in_scene) {
-    total_time_ = 0;
-    if (time <= 0) in_scene.change_state(next_state);
-}
-
-void state_bridge::execute(scene_game& in_scene, float in_time_elapsed) {
-    total_time_ += use_origin_time ? game_mgr::instance().time_elapsed_origin() : in_time_elapsed;
-    if (total_time_ >= time) in_scene.change_state(next_state);
-}
 
 void state_setting::enter(scene_game& in_scene) { in_scene.controller_concrete().refresh_global_buff(false); }
 

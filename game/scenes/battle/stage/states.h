@@ -9,19 +9,7 @@ using scene_state = state<scene_game>;
 
 class state_idle : public scene_state {};
 
-// Waits for a while, then changes to another state.
-class state_bridge : public scene_state {
-  public:
-    void enter(scene_game& in_scene) override;
-    void execute(scene_game& in_scene, float in_time_elapsed) override;
-
-    state_type next_state = state_type::NONE;
-    float time = 0;  // seconds
-    bool use_origin_time = false;
-
-  private:
-    float total_time_ = 0;
-};
+using state_bridge = ns_scene_ingame::state_bridge<scene_game, state_type>;
 
 // Waits for the background.
 class state_setting : public scene_state {

@@ -1,7 +1,6 @@
 #include "game/scenes/front/intro/scene_story_chapter_start.h"
 
 #include "engine/scene/component_kind.h"
-#include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
@@ -18,23 +17,7 @@ namespace {
 
 using scene_type = scene_story_chapter_start;
 using chapter_brain = ns_scene_story_ingame::story_brain<scene_type, state_type>;
-
-class state_bridge : public state<scene_type> {
-  public:
-    state_type next_state = state_type::NONE;
-    float time_left = 0;
-    bool use_origin_time = false;
-
-  private:
-    void enter(scene_type& in_scene) override {
-        if (time_left <= 0) in_scene.change_state(next_state);
-    }
-    void execute(scene_type& in_scene, float in_time_elapsed) override {
-        time_left -= use_origin_time ? game_mgr::instance().time_elapsed_origin() : in_time_elapsed;
-        if (time_left <= 0) in_scene.change_state(next_state);
-    }
-    void exit(scene_type&) override { *this = {}; }
-};
+using state_bridge = ns_scene_ingame::state_bridge<scene_type, state_type>;
 
 class state_setting : public state<scene_type> {
     void execute(scene_type& in_scene, float) override {
@@ -108,9 +91,7 @@ bool scene_story_chapter_start::set_bridge_state(state_type in_next_type, float 
     if (!brain_) return false;
     auto& bridge =
         static_cast<state_bridge&>(*static_cast<chapter_brain&>(*brain_).get_state(state_type::BRIDGE));
-    bridge.next_state = in_next_type;
-    bridge.time_left = in_seconds;
-    bridge.use_origin_time = in_use_origin_time;
+    bridge.set(in_next_type, in_seconds, in_use_origin_time);
     return change_state(state_type::BRIDGE);
 }
 

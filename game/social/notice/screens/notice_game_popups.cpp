@@ -12,6 +12,7 @@
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_notice_game {
@@ -115,10 +116,7 @@ class notice_game_detail : public ns_popup::popup {
     bool set_info(const args& in_args) override {
         type_ = convert_to_type<int>(in_args, 0, -1);
         const auto* notice = notice_game_info_mgr::instance().get_item(type_);
-        if (!notice) {
-            ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
-            return false;
-        }
+        if (!notice) return ns_notice::refuse("ERROR_NONE");
         list_notice_->set_info(*notice);
         refresh();
         if (!notice->is_contents_exist()) notice_game_connect_mgr::instance().detail_get(type_);

@@ -3,8 +3,8 @@
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_dungeon::key_use {
@@ -24,7 +24,7 @@ class dungeon_key_use_popup : public ns_popup::popup {
         if (convert_to_type(in_args, 0, dungeon_mgr::scene_index::NONE) != SCENE_INDEX) return false;
         const auto key = dungeon_mgr::goods_type_key(SCENE_INDEX);
         const auto owned = static_cast<int>(ns_user::user_info_mgr::instance().get_goods(key));
-        if (owned < 1) return ns_stage::refuse_step("ERROR_KEY_SHORTAGE");
+        if (owned < 1) return ns_notice::refuse("ERROR_KEY_SHORTAGE");
         list_reward_->set_info({key, 1}, {.show_value = false});
         return amount_slider_->set_info(owned);
     }

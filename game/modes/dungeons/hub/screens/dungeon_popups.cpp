@@ -101,12 +101,7 @@ int enter_abstract::party_count() const {
     return ns_party::party_info_mgr_my::instance().get_party_count(contents_lineup_->preset());
 }
 
-bool enter_abstract::check_party_not_empty() {
-    if (party_count() > 0) return true;
-    ns_popup::popup_mgr::instance().show_common_popup("@WARNING", "@STAGE_START_FAIL_SOLDIER_EMPTY", *this,
-                                                      [this] { edit_lineup(); });
-    return false;
-}
+bool enter_abstract::check_party_not_empty() { return contents_lineup_->check_not_empty(); }
 
 void enter_abstract::edit_lineup() { contents_lineup_->set_mode_edit(); }
 

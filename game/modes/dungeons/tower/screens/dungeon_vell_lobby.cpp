@@ -16,8 +16,8 @@
 #include "game/modes/dungeons/tower/util_recover.h"
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_vell::lobby {
@@ -136,8 +136,7 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
     void onBagClick() { ns_inventory::inventory_mgr::instance().show_inven(); }
 
     bool check_recover() const {
-        return check_open() &&
-               (util_recover::is_recover_needed() || ns_stage::refuse_step("RECOVER_FAIL_EMPTY"));
+        return check_open() && (util_recover::is_recover_needed() || ns_notice::refuse("RECOVER_FAIL_EMPTY"));
     }
 
     void confirm_recover(const std::string& in_text, std::function<void()> in_recover) {

@@ -6,7 +6,7 @@
 #include "game/modes/maze_events/cards/offer_popup.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_maze_obj {
 
@@ -120,7 +120,7 @@ class shrine_select : public offer_popup {
             ads.get_data(PLACEMENT))
             ads.check_show_ad(PLACEMENT, -1, -1, false);
         else
-            ns_stage::refuse_step();
+            ns_notice::refuse();
     }
 
     void onBagClick() { ns_inventory::inventory_mgr::instance().show_inven(); }

@@ -3,9 +3,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
-#include "game/device/lang/lang_mgr.h"
-#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/screens/contents_lineup.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -93,8 +90,7 @@ class stage_select : public ns_popup::popup {
     }
 
     void onStartClick() {
-        if (did_click()) return;
-        if (ns_party::party_info_mgr_my::instance().is_party_empty()) return show_popup_party_empty();
+        if (did_click() || !contents_lineup_->check_not_empty()) return;
 
         advance_lineup_tutorial();
         const auto start_run = [stage = stage_mgr::instance().get_stage_last_playable()] { do_start(stage); };
@@ -103,15 +99,6 @@ class stage_select : public ns_popup::popup {
         is_enter_ing_ = true;
         hide(true, false);
         door.raise(start_run);
-    }
-
-    void show_popup_party_empty() {
-        const auto& lang = lang_mgr::instance();
-        ns_popup::popup_mgr::instance().show_common_popup(
-            lang.get_text(lang_enum::WARNING), lang.get_text(lang_enum::STAGE_START_FAIL_SOLDIER_EMPTY),
-            *this, [this] {
-                if (contents_lineup_) contents_lineup_->set_mode_edit();
-            });
     }
 
     void refresh_start_btn() {
