@@ -1,6 +1,6 @@
 """Writes the voices of soldiers, monsters and story speakers:  python3 tools/voices.py
 
-Nobody speaks words. A voice is a throat (content/sound/instrument/voice_*), a pitch and a pace; a phrase is a
+Nobody speaks words. A voice is an instrument (content/sound/instrument/voice_*), a pitch and a pace; a phrase is a
 melody relative to that pitch. Story lines share six phrases a speaker, chosen by the English line's punctuation
 and listed in voice_story.json. Run it again after changing the story or the cast."""
 import collections
@@ -15,13 +15,13 @@ CONTENT = pathlib.Path(__file__).resolve().parents[1] / 'content'
 VOICES = CONTENT / 'sound' / 'voice'
 NOTE_NAMES = 'c c# d d# e f f# g g# a a# b'.split()
 
-Voice = collections.namedtuple('Voice', 'throat pitch pace')  # pace: syllables a minute
+Voice = collections.namedtuple('Voice', 'instrument pitch pace')  # pace: syllables a minute
 
 
 def voices(table):
-    """Rows of 'name throat pitch pace', separated by semicolons."""
+    """Rows of 'name instrument pitch pace', separated by semicolons."""
     rows = (row.split() for row in table.split(';'))
-    return {name: Voice(throat, pitch, int(pace)) for name, throat, pitch, pace in rows}
+    return {name: Voice(instrument, pitch, int(pace)) for name, instrument, pitch, pace in rows}
 
 
 ALLIES = voices('''tavi bright d4 560; aldo brass a3 460; mirel dry f4 480; brogan gruff d3 440; wren airy a4 520;
@@ -47,7 +47,7 @@ STORY_SPEAKERS |= {'Gloam': ('kalios', BOSSES['lord_gloam'], ''), 'Mudgrum': ('m
 UNVOICED_KEYS = {'TUTO_BOSS_KALLIOS_ENTER_1', 'TUTO_BOSS_KALLIOS_CLEAR_1', 'TUTO_BOSS_MORG_ENTER_1',
                  'TUTO_BOSS_MORG_ING_1', 'TUTO_BOSS_AS_ENTER_4', 'TUTO_BOSS_AS_ING_5'}
 
-# Semitones above the voice's pitch, with the marks of a score. Each voice takes one variant for good.
+# Semitones above the voice's pitch, with the marks of a score. A voice always uses the same variant.
 PHRASES = {
     'say_1': ["0' 2' 4' 2' 0 -", "2' 0' 2' 4' 0 -", "0' 0' 4' 2' 0 -"],
     'say_2': ["4' 2' . 0' 2' -3' 0 -", "0' 4' . 4' 2' 2' 0 -", "2' 2' . 5' 4' 2' 0 -"],
@@ -80,7 +80,7 @@ def write(path, voice, phrase, loudness=LOUDNESS_UNIT):
     file = VOICES / f'{path}.score'
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(f'# Written by tools/voices.py\ntempo {voice.pace}\nbeats {len(signs.split())}\nloudness {loudness}\n'
-                    f'room .4\npart voice voice_{voice.throat} room=.15\nvoice | {signs} |\n')
+                    f'room .4\npart voice voice_{voice.instrument} room=.15\nvoice | {signs} |\n')
 
 
 def write_units():

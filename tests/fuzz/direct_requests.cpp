@@ -28,7 +28,7 @@ using ns_network::session;
 
 const ns_reward::reward_data ONE_RUBY(ns_goods::goods_enum::goods_type::RUBY, 1);
 
-// The session keeps its own private.
+// The session's own util_account is private.
 ns_network::util_account& account_sender() {
     static std::optional<ns_network::util_account> sender;
     return sender.emplace(session::instance());

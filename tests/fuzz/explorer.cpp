@@ -49,7 +49,7 @@ constexpr std::string_view RUN_BUTTONS[] = {"btn_continue", "offer_0/btn_buy", "
                                             "btn_action",   "btn_next_floor",  "yes",
                                             "move_up",      "move_left",       "move_right"};
 
-constexpr int FRAMES_AFTER_TAP = 8, PATIENCE_FRAMES = 60;
+constexpr int FRAMES_AFTER_TAP = 8, TIMEOUT_FRAMES = 60;
 
 bool is_in_game() {
     const std::string_view scene = scenes::current();
@@ -89,12 +89,15 @@ bool explorer::enter_game() {
 }
 
 void explorer::visit_page() {
-    if (scenes::current() != "lobby") given("lobby_scene"), frames(PATIENCE_FRAMES);
+    if (scenes::current() != "lobby") {
+        given("lobby_scene");
+        frames(TIMEOUT_FRAMES);
+    }
     given("no_popups");
     for (const std::string& path : split(LOBBY_ROUTES[random_.pick(std::size(LOBBY_ROUTES))], " ")) {
         int waited = 0;
-        for (; !tap(path) && waited < PATIENCE_FRAMES; waited += FRAMES_AFTER_TAP) frames(FRAMES_AFTER_TAP);
-        if (waited >= PATIENCE_FRAMES) case_runner::note("no " + path);
+        for (; !tap(path) && waited < TIMEOUT_FRAMES; waited += FRAMES_AFTER_TAP) frames(FRAMES_AFTER_TAP);
+        if (waited >= TIMEOUT_FRAMES) case_runner::note("no " + path);
     }
     tap_buttons(3);
 }

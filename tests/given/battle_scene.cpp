@@ -11,8 +11,8 @@
 #include "game/roster/monsters/monster_mgr.h"
 #include "tests/given/given.h"
 
-// foes INDEX... [lv N]: the line-up of the cell on which the party stands; the third one takes the back row
-// (an elite must have its row to itself, or the game draws a line-up of its own)
+// foes INDEX... [lv N]: the lineup of the cell on which the party stands; the third one takes the back row
+// (an elite must have its row to itself, or the game draws a lineup of its own)
 GIVEN(foes) {
     using ns_unit::monster::monster_enum;
     using ns_unit::monster::monster_mgr;

@@ -51,11 +51,15 @@ GIVEN(mimic_cells) {
 
 // last_chest mimic|gold: what the top cell's chest turns out to be, if it is opened next
 GIVEN(last_chest) {
-    const bool is_mimic = in_words.text(0) == "mimic";
+    const bool is_mimic = in_words.is_first_of(0, "mimic", "gold");
     dungeon_mimic_info_mgr::instance().set_boss_mimic_pity_count(
         is_mimic ? dungeon_mimic_enum::BOSS_MIMIC_PITY - 1 : 0);
-    uint64_t seed = 1;  // one whose first number misses the mimic
-    while (rng::seed(seed), rng::fraction() <= dungeon_mimic_enum::MIMIC_PROB) ++seed;
+    const auto misses_mimic = [](uint64_t in_seed) {
+        rng::seed(in_seed);
+        return rng::fraction() > dungeon_mimic_enum::MIMIC_PROB;
+    };
+    uint64_t seed = 1;
+    while (!misses_mimic(seed)) ++seed;
     rng::seed(seed);
     return true;
 }

@@ -20,7 +20,7 @@ GIVEN(draw_page) { return ns_shop::shop_mgr::instance().show_shop_page(ns_shop::
 // reveal soldiers|jewels INDEX...: shows the reveal of exactly these results, and grants nothing
 GIVEN(reveal) {
     using type = ns_reward::reward_enum::type;
-    const bool is_jewel = in_words.text(0) == "jewels";
+    const bool is_jewel = in_words.is_first_of(0, "jewels", "soldiers");
     pick_draw draw{{is_jewel ? pick_enum::index::JEWEL_NORMAL : pick_enum::index::SOLDIER_NORMAL,
                     pick_enum::count_type::COUNT_1},
                    {}};

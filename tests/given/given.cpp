@@ -79,4 +79,10 @@ int given_words::integer(std::string_view in_name, int in_default) {
 
 bool given_words::has(std::string_view in_flag) { return position_of(in_flag) >= 0; }
 
+bool given_words::is_first_of(int in_position, std::string_view in_first, std::string_view in_second) {
+    const std::string word = text(in_position);
+    if (word != in_first && word != in_second) has_error_ = true;
+    return word == in_first;
+}
+
 bool given_words::is_valid() const { return !has_error_ && std::ranges::count(is_read_, false) == 0; }

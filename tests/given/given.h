@@ -11,7 +11,8 @@
 //         return add_soldier(in_words.integer(0), in_words.integer("lv", 1));
 //     }
 //
-// Returning false, a missing word and a word that nothing read all fail the play.
+// Returning false, a missing word and a word that nothing read all fail the play. So a few set-ups, such as
+// `counted` and `mailed`, only assert state that no screen shows.
 bool given(std::string_view in_line);
 
 // The words after a set-up's name: first those found by position, then pairs of a name and a value.
@@ -25,6 +26,8 @@ class given_words {
     std::string text(std::string_view in_name, std::string_view in_default);
     int integer(std::string_view in_name, int in_default);
     bool has(std::string_view in_flag);
+    // True for the first of two alternatives, as in `on|off`. Any third word is an error.
+    bool is_first_of(int in_position, std::string_view in_first, std::string_view in_second);
 
     bool is_valid() const;  // nothing was missing, unreadable or left unread
 

@@ -1,5 +1,3 @@
-#include "engine/base/clocks.h"
-#include "engine/net/http.h"
 #include "game/app/game_info_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
@@ -7,54 +5,42 @@
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
-#include "server/accounts.h"
+#include "server/database.h"
 #include "server/game_day.h"
-#include "server/service.h"
+#include "server/request.h"
 #include "tests/given/given.h"
-
-namespace {
-
-// The logged-in player on the embedded server; false without one.
-struct server_player {
-    server_player() {
-        if (auto* service = dynamic_cast<server::service*>(http::backend())) {
-            data = &service->data();
-            account = server::accounts::find(*data, game_info_mgr::instance().uid());
-        }
-    }
-    explicit operator bool() const { return account != 0; }
-
-    server::database* data = nullptr;
-    int64_t account = 0;
-};
-
-}  // namespace
+#include "tests/given/on_server.h"
 
 // attendance taken|untaken: the weekday board counts the coming weeks as claimed, so that it never opens by
 // itself, or forgets all claims. `cleared` and `run` include `taken`.
 GIVEN(attendance) {
     constexpr int QUIET_DAYS = 70;
-    const bool is_taken = in_words.text(0) == "taken";
-    const server_player player;
-    if (!player) return is_taken;
-    if (!is_taken) {
-        player.data->change("DELETE FROM attendance WHERE account = ?", player.account);
-        ns_attendance::attendance_connect_mgr::instance().refresh_daily(false);
-        return true;
+    if (!in_words.is_first_of(0, "taken", "untaken")) {
+        const bool is_cleared = on_server([](server::request& in) {
+            in.data.change("DELETE FROM attendance WHERE account = ?", in.account);
+        });
+        if (is_cleared) ns_attendance::attendance_connect_mgr::instance().refresh_daily(false);
+        return is_cleared;
     }
-    const int64_t today = server::game_day::day_number(clocks::utc_seconds());
-    for (int64_t day = today; day < today + QUIET_DAYS; ++day)
-        player.data->change("INSERT OR IGNORE INTO attendance (account, board, day) VALUES (?, 0, ?)",
-                            player.account, day);
-    return true;
+    on_server([](server::request& in) {
+        const int64_t today = server::game_day::day_number(in.now);
+        for (int64_t day = today; in.account != 0 && day < today + QUIET_DAYS; ++day)
+            in.data.change("INSERT OR IGNORE INTO attendance (account, board, day) VALUES (?, 0, ?)",
+                           in.account, day);
+    });
+    return true;  // without a server or an account, no board opens
 }
 
 // gifts_mailed N: fails unless the weekday board has sent exactly so many mails
 GIVEN(gifts_mailed) {
-    const server_player player;
-    return player &&
-           player.data->query("SELECT count(*) FROM mails WHERE account = ? AND type = 10070", player.account)
-                   .integer(0) == in_words.integer(0);
+    constexpr int WEEKDAY_GIFT_MAIL = 10070;
+    int64_t count = -1;
+    on_server([&](server::request& in) {
+        const auto row = in.data.query("SELECT count(*) FROM mails WHERE account = ? AND type = ?",
+                                       in.account, WEEKDAY_GIFT_MAIL);
+        count = row.integer(0);
+    });
+    return count == in_words.integer(0);
 }
 
 // quest ID: that guide quest is the current one, without progress
@@ -91,22 +77,24 @@ GIVEN(mission_done) {
     return true;
 }
 
-// board newbie|special: wakes that dormant attendance board and requests its state
+// board newbie|special: enables that dormant attendance board and requests its state
 GIVEN(board) {
     auto& boards = ns_attendance::attendance_mgr::instance();
     auto& requests = ns_attendance::attendance_connect_mgr::instance();
-    if (in_words.text(0) == "newbie") return boards.newbie.table.load_data() && requests.refresh_newbie(true);
+    if (in_words.is_first_of(0, "newbie", "special"))
+        return boards.newbie.table.load_data() && requests.refresh_newbie(true);
 
-    const server_player buyer;
-    if (!buyer) return false;
-    buyer.data->change("UPDATE accounts SET purchase_value = 1 WHERE id = ?", buyer.account);
+    on_server([](server::request& in) {
+        in.data.change("UPDATE accounts SET purchase_value = 1 WHERE id = ?", in.account);
+    });
     game_info_mgr::instance().set_iap_value(1);
     return boards.special.table.load_data() && requests.refresh_special();
 }
 
 // season_result RANK RUBIES: an arena event has ended with that result, which the next login collects
 GIVEN(season_result) {
-    const server_player player;
-    return player && player.data->change("INSERT INTO event_results VALUES (?, 1, 1250, ?, 1, 0, 1, ?)",
-                                         player.account, in_words.integer(0), in_words.integer(1)) == 1;
+    return on_server([&](server::request& in) {
+        in.data.change("INSERT INTO event_results VALUES (?, 1, 1250, ?, 1, 0, 1, ?)", in.account,
+                       in_words.integer(0), in_words.integer(1));
+    });
 }

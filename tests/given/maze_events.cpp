@@ -67,8 +67,8 @@ GIVEN(relic_offers) {
 
 // fate success|failure: every destiny card comes out that way, until the tables are loaded again
 GIVEN(fate) {
-    const std::string outcome = in_words.text(0);
+    const bool is_success = in_words.is_first_of(0, "success", "failure");
     for (const auto* row : ns_maze_obj::destiny::local_data::instance().rows())
-        const_cast<ns_maze_obj::destiny::destiny_data*>(row)->prob = outcome == "success" ? 1 : 0;
-    return outcome == "success" || outcome == "failure";
+        const_cast<ns_maze_obj::destiny::destiny_data*>(row)->prob = is_success ? 1 : 0;
+    return true;
 }

@@ -1,7 +1,6 @@
 #include "engine/net/http.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
-#include "game/app/game_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/tools/operator/op_tool_settings.h"
 #include "server/accounts.h"
@@ -10,11 +9,11 @@
 #include "tests/given/on_server.h"
 
 // op_tool on|off: the next start is a build with both operator switches on, or the game again. The embedded
-// server stands for the live and the development server.
+// server acts as both the live and the development server.
 GIVEN(op_tool) {
     auto* service = dynamic_cast<server::service*>(http::backend());
     if (!service) return false;
-    const bool is_on = in_words.text(0) == "on";
+    const bool is_on = in_words.is_first_of(0, "on", "off");
     service->is_operator_enabled = is_on;
     ns_op_tool::op_tool_settings::current() = {is_on, is_on, "https://live/", "https://dev/"};
     return true;

@@ -35,7 +35,7 @@ GIVEN(tutorials_on) {
 
 // ab_arm A|B: the player's arm in both tests, that of the shop lessons and that of the intro battle
 GIVEN(ab_arm) {
-    const auto arm = in_words.text(0) == "A" ? ns_ab::ab_enum::arm::A : ns_ab::ab_enum::arm::B;
+    const auto arm = in_words.is_first_of(0, "A", "B") ? ns_ab::ab_enum::arm::A : ns_ab::ab_enum::arm::B;
     game_info_mgr::instance().set_ab_arm(static_cast<int>(arm));
     game_info_mgr::instance().set_ab_arm_intro(static_cast<int>(arm));
     return true;

@@ -88,7 +88,9 @@ bool may_include(const std::string& in_file, const std::string& in_included) {
 }  // namespace
 
 TEST(include_direction, the_tree_keeps_its_layers) {
-    for (auto& [file, included] : read_includes()) {
+    const include_graph graph = read_includes();
+    ASSERT_FALSE(graph.at("game/main.cpp").empty()) << "the scan has stopped finding includes";
+    for (auto& [file, included] : graph) {
         for (auto& each : included) EXPECT_TRUE(may_include(file, each)) << file << " includes " << each;
     }
 }

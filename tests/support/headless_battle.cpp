@@ -155,12 +155,11 @@ ns_team::team_abstract& headless_battle::my_team() const { return *battle_mgr::i
 
 ns_team::team_abstract& headless_battle::enemy_team() const { return *battle_mgr::instance().team_enemy(); }
 
-void headless_battle::make_everybody_sturdy() {
-    const BBNumber extra(1, 16);
+void headless_battle::make_everybody_sturdy(BBNumber in_extra_hp) {
     for (const auto* team : {&my_team(), &enemy_team()}) {
         for (auto* unit : team->util_team().get_unit_list(false)) {
-            unit->add_hp_max(extra);
-            unit->add_hp(extra);
+            unit->add_hp_max(in_extra_hp);
+            unit->add_hp(in_extra_hp);
         }
     }
 }

@@ -3,6 +3,7 @@
 #include "game/app/scenes/scene_enum.h"
 #include "game/battle/flow/battle_enum.h"
 #include "game/battle/flow/teams/team_abstract.h"
+#include "game/core/numbers/BBNumber.h"
 #include "game/modes/stage/maze/maze_enum.h"
 #include "game/roster/monster_enum.h"
 #include "game/scenes/battle/util_battle_time.h"
@@ -41,7 +42,7 @@ class headless_battle : public owner {
     // Begins a stage run in which the party stands on such a cell.
     void enter_cell(int in_stage, int in_floor, ns_maze::maze_enum::maze_obj_type in_type);
 
-    // ---- playing. Without monsters, the enemy is the line-up of the scene.
+    // ---- playing. Without monsters, the enemy is the lineup of the scene.
     bool make_teams(const std::vector<monster>& in_monsters = {});
     void start(const std::vector<monster>& in_monsters = {});  // makes the teams first
     void fight();                                              // with the teams as they are
@@ -59,7 +60,8 @@ class headless_battle : public owner {
     ns_unit::unit& enemy(int in_position) const {
         return *enemy_team().get_unit_using_list_index(in_position);
     }
-    void make_everybody_sturdy();  // so that nobody dies, even after minutes of enrage
+    // Raises the HP of every unit. By default nobody dies, even after minutes of enrage.
+    void make_everybody_sturdy(BBNumber in_extra_hp = BBNumber(1, 16));
 
     double frame_sec = 1.0 / 60;  // real time
     // Without a view an attack or a death holds the battle for its five-second limit. This ends it in the

@@ -7,10 +7,8 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
-#include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/scene_objects/backgrounds/bg_data_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
-#include "game/battle/units/unit.h"
 #include "game/core/tag_enum.h"
 #include "game/modes/stage/stage_data.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -78,12 +76,7 @@ void screen_battle::meet_chapter_boss(int in_chapter) {
 
 void screen_battle::add_hp_to_all() {
     constexpr int EXTRA_HP = 1'000'000;
-    for (const auto* team : {&my_team(), &enemy_team()}) {
-        for (auto* unit : team->util_team().get_unit_list(false)) {
-            unit->add_hp_max(EXTRA_HP);
-            unit->add_hp(EXTRA_HP);
-        }
-    }
+    make_everybody_sturdy(EXTRA_HP);
 }
 
 bool screen_battle::play_until(const std::function<bool()>& in_condition, float in_limit_sec) {

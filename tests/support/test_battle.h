@@ -70,8 +70,8 @@ class test_battle {
     std::deque<double> draws_;
 };
 
-// Stands in for the units' scene objects: answers animation requests after fixed times, holds the action
-// pause as they do, and writes down what it is asked to show, as "5001 hp 40".
+// Stands in for the units' scene objects: completes animation requests after fixed times, holds the action
+// pause as they do, and logs what it is asked to show, as "5001 hp 40".
 class scripted_view : public owner {
   public:
     static constexpr float HIT_SEC = 0.3f;  // into the attack animation

@@ -19,7 +19,7 @@ namespace play_steps {
 using action = play_file::action;
 
 constexpr double UNTIL_DEFAULT_SEC = 10;
-constexpr double TOUCH_PATIENCE_SEC = 1;  // a player lets a fade finish before tapping
+constexpr double TOUCH_TIMEOUT_SEC = 1;  // a player lets a fade finish before tapping
 
 // Runs frames until the test holds. False if the time runs out or the game quits.
 bool wait_for(play_file& play, double in_seconds, const std::function<bool()>& in_test) {
@@ -64,7 +64,7 @@ struct place {
         if (path.empty() || may_be_covered) return find_destination(play, {});
         std::string reason;
         node* found = nullptr;
-        wait_for(play, TOUCH_PATIENCE_SEC,
+        wait_for(play, TOUCH_TIMEOUT_SEC,
                  [&] { return found = live_path::first_touchable(path, &reason, pixels()); });
         if (found) return live_path::on_screen(*found) + pixels();
         play.fail(reason);
@@ -112,7 +112,9 @@ action hold(play_words& words) {
     auto at = place::parse(words);
     words.require("for");
     return [at, seconds = words.number()](play_file& play) {
-        return press_on(play, 0, at) && (play.host().seconds(seconds), lift(play, 0));
+        if (!press_on(play, 0, at)) return false;
+        play.host().seconds(seconds);
+        return lift(play, 0);
     };
 }
 
@@ -269,19 +271,21 @@ action clock(play_words& words) {
     };
 }
 
+bool parse_switch(play_words& words) {
+    if (words.skip("on")) return true;
+    words.require("off");
+    return false;
+}
+
 action network(play_words& words) {
-    bool is_on = words.skip("on");
-    if (!is_on) words.require("off");
-    return [is_on](play_file&) {
+    return [is_on = parse_switch(words)](play_file&) {
         http::set_reachable(is_on);
         return true;
     };
 }
 
 action drawing(play_words& words) {
-    bool is_on = words.skip("on");
-    if (!is_on) words.require("off");
-    return [is_on](play_file&) {
+    return [is_on = parse_switch(words)](play_file&) {
         frame_loop::set_drawing(is_on);
         return true;
     };

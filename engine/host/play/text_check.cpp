@@ -58,19 +58,27 @@ bool is_opaque_enough(const label& in_label) {
     for (const node* each = &in_label.body(); each; each = each->parent()) {
         if (auto* faded = each->get<group>()) alpha *= faded->alpha();
     }
-    return alpha > 0.9f;  // what fades in or out is still on its way
+    return alpha > 0.9f;  // a fading label may still be moving
+}
+
+// Also the inactive ones.
+std::vector<const label*> all_labels() {
+    std::vector<const label*> labels;
+    for (node* top : {&scenes::root(), &scenes::forever()}) {
+        for (const label* each : top->all_below<label>()) {
+            if (each->body().rect()) labels.push_back(each);
+        }
+    }
+    return labels;
 }
 
 std::vector<shown_label> shown_labels() {
     std::vector<shown_label> shown;
-    for (node* top : {&scenes::root(), &scenes::forever()}) {
-        for (const label* each : top->all_below<label>()) {
-            const node& body = each->body();
-            const auto* sheet = body.find_above<canvas>();
-            if (!sheet || !body.is_active() || !body.rect() || each->characters() == 0) continue;
-            if (is_opaque_enough(*each))
-                shown.push_back({each, area_in(sheet->body(), body, ink_of(each->placed()))});
-        }
+    for (const label* each : all_labels()) {
+        const node& body = each->body();
+        const auto* screen = body.find_above<canvas>();
+        if (screen && body.is_active() && each->characters() > 0 && is_opaque_enough(*each))
+            shown.push_back({each, area_in(screen->body(), body, ink_of(each->placed()))});
     }
     return shown;
 }
@@ -87,7 +95,7 @@ bool has_placeholder(std::string_view in_text) {
     return false;
 }
 
-// The nearest panel on which the label stands, or else the screen; null for a marquee or inside a sideways
+// The nearest panel under the label, or else the screen; null for a marquee or inside a sideways
 // list.
 const node* frame_of(const shown_label& in_label, const node& in_canvas) {
     if (const node* above = in_label.body().parent(); above->get<mask>() && !above->get<shape>())
@@ -111,7 +119,7 @@ float smallest_size_of(const text_layout& in_layout) {
     return scale * in_layout.size();
 }
 
-// What is wrong with a label wherever it stands.
+// What is wrong with a label regardless of its position.
 std::string box_problem_of(const label& in_label) {
     const text_layout& layout = in_label.placed();
     if (const float size = smallest_size_of(layout); size < text_check::SMALLEST_SIZE - SIZE_TOLERANCE)
@@ -127,32 +135,32 @@ std::string box_problem_of(const label& in_label) {
 }
 
 std::string place_problem_of(const shown_label& in_label) {
-    const node& sheet = in_label.body().find_above<canvas>()->body();
-    const node* frame = frame_of(in_label, sheet);
+    const node& screen = in_label.body().find_above<canvas>()->body();
+    const node* frame = frame_of(in_label, screen);
     if (!frame || in_label.text->style().is_plain) return {};
-    const area room = area_in(sheet, *frame, frame->rect()->local_area()).grown(TOLERANCE);
+    const area bounds = area_in(screen, *frame, frame->rect()->local_area()).grown(TOLERANCE);
     const area& ink = in_label.ink;
-    if (!room.contains(ink.center())) return {};  // parked off the screen
+    if (!bounds.contains(ink.center())) return {};  // parked off the screen
     // A caption of one line may sit on its panel's edge.
     const bool is_too_high = in_label.text->placed().lines().size() > 1 &&
                              !in_label.body().find_above<scroll_view>() &&
-                             (ink.y < room.y || ink.top() > room.top());
-    if (ink.x < room.x || ink.right() > room.right() || is_too_high)
-        return frame == &sheet ? "sticks out of the screen" : "sticks out of its panel";
+                             (ink.y < bounds.y || ink.top() > bounds.top());
+    if (ink.x < bounds.x || ink.right() > bounds.right() || is_too_high)
+        return frame == &screen ? "sticks out of the screen" : "sticks out of its panel";
     return {};
 }
 
 // A neighbouring button or icon that the start or the end of the text reaches into.
 const node* obstacle_of(const shown_label& in_label) {
-    const node& sheet = in_label.body().find_above<canvas>()->body();
+    const node& screen = in_label.body().find_above<canvas>()->body();
     const area& ink = in_label.ink;
     const node* own = &in_label.body();
-    for (int level = 0; level < NEIGHBOUR_LEVELS && own != &sheet; ++level, own = own->parent()) {
+    for (int level = 0; level < NEIGHBOUR_LEVELS && own != &screen; ++level, own = own->parent()) {
         for (const node* each : own->parent()->children()) {
             if (each == own || !each->is_active() || !each->rect()) continue;
             const auto* icon = each->get<picture>();
             if (!icon && !(each->get<button>() && each->get<shape>())) continue;
-            const area box = area_in(sheet, *each, icon ? icon->painted_area() : each->rect()->local_area());
+            const area box = area_in(screen, *each, icon ? icon->painted_area() : each->rect()->local_area());
             const area common = box.common(ink);
             const bool is_backdrop = box.contains(ink.center()) || box.height > LARGEST_ICON;
             if (!is_backdrop && common.width > ICON_MARGIN &&
@@ -163,7 +171,7 @@ const node* obstacle_of(const shown_label& in_label) {
     return nullptr;
 }
 
-// The box of a hidden label is known unless a layout, which skips hidden nodes, has a say in it.
+// The box of a hidden label is known unless a layout, which skips hidden nodes, sets it.
 bool has_known_box(const label& in_label) {
     for (const node* each = &in_label.body(); !each->is_active(); each = each->parent()) {
         if (!each->parent() || each->get<arranger>() || each->parent()->get<arranger>()) return false;
@@ -217,13 +225,11 @@ std::string text_check::box_problem(const label& in_label) {
 
 std::vector<std::string> text_check::box_problems() {
     std::vector<std::string> found;
-    for (node* top : {&scenes::root(), &scenes::forever()}) {
-        for (const label* each : top->all_below<label>()) {
-            const node& body = each->body();
-            const bool is_meant = body.is_active() || (each->text().starts_with('@') && has_known_box(*each));
-            if (!is_meant || !body.rect() || each->characters() == 0) continue;
-            if (auto problem = box_problem(*each); !problem.empty()) found.push_back(problem);
-        }
+    for (const label* each : all_labels()) {
+        const bool is_checked =
+            each->body().is_active() || (each->text().starts_with('@') && has_known_box(*each));
+        if (!is_checked || each->characters() == 0) continue;
+        if (auto problem = box_problem(*each); !problem.empty()) found.push_back(problem);
     }
     return found;
 }

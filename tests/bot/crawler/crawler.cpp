@@ -50,7 +50,7 @@ std::string short_path(const node& in_node) {
     return above->name() + "/" + in_node.name();
 }
 
-// Only buttons promise an effect, and not while they are switched off or are the current tab.
+// Only buttons must have an effect, and not while they are switched off or are the current tab.
 bool must_have_effect(const node& in_control) {
     const auto* pressed = in_control.get<button>();
     const auto* choice = in_control.get<toggle>();
@@ -66,11 +66,14 @@ vec2 rest_of(const scroll_view& in_list) {
 }
 
 // What leads away from a screen is tapped last.
-int turn_of(const node& in_control) {
+enum class tap_order { BUTTON, LIST, TOGGLE, CLOSE_BUTTON, BACKDROP };
+
+tap_order tap_order_of(const node& in_control) {
     constexpr std::string_view CLOSERS[] = {"yes", "no", "close", "btn_close", "btn_back", "btn_exit"};
-    if (in_control.get<ns_popup::popup>()) return 4;
-    if (std::ranges::count(CLOSERS, in_control.name()) > 0) return 3;
-    return in_control.get<toggle>() ? 2 : in_control.get<scroll_view>() ? 1 : 0;
+    if (in_control.get<ns_popup::popup>()) return tap_order::BACKDROP;
+    if (std::ranges::count(CLOSERS, in_control.name()) > 0) return tap_order::CLOSE_BUTTON;
+    if (in_control.get<toggle>()) return tap_order::TOGGLE;
+    return in_control.get<scroll_view>() ? tap_order::LIST : tap_order::BUTTON;
 }
 
 void collect_empty_labels(const node& in_top, std::vector<const node*>& out) {
@@ -129,7 +132,7 @@ int crawler::count_looks(const std::string& in_place) const {
 // each page.
 std::vector<crawler::control> crawler::list_controls() {
     const std::string here = screen_key();
-    std::map<std::string, int> namesakes;
+    std::map<std::string, int> count_by_name;
     std::vector<control> found;
     for (node* each : screen::uncovered_controls()) {
         size_t look = 0;
@@ -141,11 +144,11 @@ std::vector<crawler::control> crawler::list_controls() {
             look = screen::look_of(*each) + (pressed && pressed->now() == button::state::DISABLED);
         }
         std::string place = format_text("{} {}", here, short_path(*each));
-        place += format_text("#{}", namesakes[place]++);
+        place += format_text("#{}", count_by_name[place]++);
         found.push_back({each, place, format_text("{} {}", place, look)});
     }
     std::ranges::sort(found, {},
-                      [](const control& each) { return std::pair(turn_of(*each.body), each.place); });
+                      [](const control& each) { return std::pair(tap_order_of(*each.body), each.place); });
     return found;
 }
 
@@ -172,10 +175,10 @@ void crawler::explore() {
     player_.host().after_frame = {};
     frame_loop::set_drawing(false);
     logger::set_reader([this](log_level in_level, std::string_view in_line) {
-        if (in_level == log_level::ERROR) find(format_text("logged error: {}", in_line));
+        if (in_level == log_level::ERROR) report(format_text("logged error: {}", in_line));
     });
     missing_texts::listener = [this](std::string_view in_key) {
-        find(format_text("no text for {}", in_key));
+        report(format_text("no text for {}", in_key));
     };
 
     settle();
@@ -196,7 +199,7 @@ void crawler::explore() {
     }
 }
 
-// Behind the title screen waits another account or another language, where every control would be new.
+// The title screen leads to another account or another language, where every control would be new.
 bool crawler::has_left_game() const {
     return (scenes::current() == "login") != (start_scene_ == "login") ||
            lang_mgr::instance().current_lang_type() != lang_mgr::lang_type::ENG;
@@ -213,7 +216,7 @@ bool crawler::look_around() {
         notes_.add(journal::WAY_OUT, here);
         if (!popup || !player::can_tap(popup->name() + "/close")) {
             in_copy([this] {
-                if (!find_way_home(player_)) find("can't be left: " + screen::top());
+                if (!find_way_home(player_)) report("can't be left: " + screen::top());
             });
         }
     }
@@ -228,14 +231,14 @@ bool crawler::look_around() {
 
 void crawler::read_texts() {
     for (const std::string& each : screen::open()) notes_.add(journal::SCREEN, each);
-    for (const std::string& each : text_check::box_problems()) find(each);
+    for (const std::string& each : text_check::box_problems()) report(each);
     std::vector<const node*> empty;
     collect_empty_labels(scenes::root(), empty);
     collect_empty_labels(scenes::forever(), empty);
     for (const node* each : empty) {
         const auto* owner = each->find_above<ns_popup::popup>();
-        find(format_text("empty label: {} {}", owner ? owner->body().name() : scenes::current(),
-                         short_path(*each)));
+        report(format_text("empty label: {} {}", owner ? owner->body().name() : scenes::current(),
+                           short_path(*each)));
     }
 }
 
@@ -256,7 +259,9 @@ std::string crawler::next_elsewhere() const {
             blocked_routes_.contains(route))
             continue;
         const ptrdiff_t common = std::ranges::mismatch(route, route_).in1 - route.begin();
-        if (common > most_common) most_common = common, nearest = key;
+        if (common <= most_common) continue;
+        most_common = common;
+        nearest = key;
     }
     return nearest;
 }
@@ -276,7 +281,8 @@ bool crawler::go_to(const std::string& in_key) {
             const auto found = std::ranges::find(controls, steps[step], &control::place);
             if (found == controls.end() || !screen::touch_point(*found->body)) continue;
             const bool is_next = step == first_step && (first_step > 0 || is_at_start_);
-            way = &*found, way_step = step;
+            way = &*found;
+            way_step = step;
             if (is_next) break;
         }
         is_at_start_ = false;
@@ -314,16 +320,15 @@ void crawler::test(const control& in_control) {
         notes_.add(watch->sees_effect() || works_later(in_control) ? journal::WORKS : journal::IDLE,
                    in_control.place, route_);
     settle();
-    if (is_cross && screen_key() == here) find("can't be left by its cross: " + screen::top());
+    if (is_cross && screen_key() == here) report("can't be left by its cross: " + screen::top());
 }
 
 // A screen may ignore taps while something plays, such as the wheel.
 bool crawler::works_later(const control& in_control) {
-    constexpr double PATIENCE_SEC = 5;
-    screen::wait(player_.host(), PATIENCE_SEC);
+    constexpr double RETRY_DELAY_SEC = 5;
+    screen::wait(player_.host(), RETRY_DELAY_SEC);
     effect_watch watch(player_);
-    if (!in_control.can_be_touched())
-        return true;  // the screen has moved on, and nothing can be said against it
+    if (!in_control.can_be_touched()) return true;  // the screen has changed, so the button can't be judged
     use(in_control);
     return watch.sees_effect();
 }
@@ -364,6 +369,6 @@ void crawler::settle() {
     }
 }
 
-void crawler::find(const std::string& in_problem) { notes_.add(journal::FINDING, in_problem, route_); }
+void crawler::report(const std::string& in_problem) { notes_.add(journal::FINDING, in_problem, route_); }
 
 }  // namespace bot

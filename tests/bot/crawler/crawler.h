@@ -49,7 +49,7 @@ class crawler {
     bool works_later(const control& in_control);
     void use(const control& in_control);
     void settle();
-    void find(const std::string& in_problem);
+    void report(const std::string& in_problem);
 
     player player_;
     journal notes_;

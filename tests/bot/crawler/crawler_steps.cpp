@@ -64,7 +64,10 @@ void end(play_file& inout_play) {
 
 action parse_running_step(play_words& inout_words) {
     const auto always = [](auto in_work) -> action {
-        return [=](play_file& play) { return in_work(play), true; };
+        return [=](play_file& play) {
+            in_work(play);
+            return true;
+        };
     };
     if (inout_words.skip("along")) return always(crawl_along);
     if (inout_words.skip("pause")) return always([](play_file& play) { play.host().after_frame = {}; });
@@ -105,16 +108,16 @@ action parse_monkey(play_words& inout_words) {
     const int drawn = inout_words.skip("drawn") ? static_cast<int>(inout_words.number()) : 0;
     const bool traces = inout_words.skip("trace");
     return [inputs, drawn, traces, reports = inout_words.skip("report")](play_file& play) {
-        monkey hands(play.host());
-        hands.drawn_inputs = drawn;
-        hands.traces = traces;
-        const bool has_passed = hands.run(inputs);
+        monkey tester(play.host());
+        tester.drawn_inputs = drawn;
+        tester.traces = traces;
+        const bool has_passed = tester.run(inputs);
         if (reports) std::fputs(monkey::report().c_str(), stdout);
         if (!has_passed && traces) {
             for (const node* each : live_path::all("*"))
                 std::fputs(live_path::outline(*each).c_str(), stdout);
         }
-        return has_passed || play.fail(hands.failure());
+        return has_passed || play.fail(tester.failure());
     };
 }
 

@@ -21,21 +21,22 @@ effect_watch::effect_watch(player& inout_player) : player_(inout_player), last_(
     outside_ = effects_outside();
     for (int i = 0; i < WATCH_SAMPLES; ++i) {
         screen::wait(player_.host(), WATCH_INTERVAL_SEC);
-        for (const node* each : take_changes()) restless_.insert(each);
+        for (const node* each : take_changes()) self_changing_.insert(each);
     }
 }
 
 bool effect_watch::sees_effect() {
     for (int i = 0; i <= WATCH_SAMPLES; ++i) {
         if (!player_.host().is_running() || effects_outside() != outside_) return true;
-        if (std::ranges::any_of(take_changes(), [&](const node* each) { return !restless_.contains(each); }))
+        if (std::ranges::any_of(take_changes(),
+                                [&](const node* each) { return !self_changing_.contains(each); }))
             return true;
         screen::wait(player_.host(), WATCH_INTERVAL_SEC);
     }
     return false;
 }
 
-// The nodes that came, went or changed since the last call. They are only compared, for some are gone.
+// The nodes that came, went or changed since the last call. Some pointers dangle, so only compare them.
 std::vector<const node*> effect_watch::take_changes() {
     screen::snapshot before = std::exchange(last_, screen::take_snapshot());
     std::vector<const node*> changed;

@@ -7,8 +7,8 @@
 
 namespace bot {
 
-// Tells whether a tap had an effect that a player could notice. Construct it before the tap: it first watches
-// the screen for a second, to learn what changes by itself.
+// Detects whether a tap had an effect that a player could notice. Construct it before the tap: it first
+// watches the screen for a second, to learn what changes by itself.
 class effect_watch {
   public:
     explicit effect_watch(player& inout_player);
@@ -20,7 +20,7 @@ class effect_watch {
 
     player& player_;
     screen::snapshot last_;
-    std::unordered_set<const node*> restless_;
+    std::unordered_set<const node*> self_changing_;  // without a tap, such as a countdown
     std::string outside_;
 };
 

@@ -13,7 +13,7 @@ class journal {
     enum kind : char {
         SEEN,      // a control, and the route to it
         TAPPED,    // a control
-        VANISHED,  // a control to which its route led no more
+        VANISHED,  // a control that its route no longer reaches
         WORKS,     // a button that had an effect
         IDLE,      // a button that had none, and the route to it
         SCREEN,

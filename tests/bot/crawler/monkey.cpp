@@ -74,7 +74,10 @@ bool monkey::run(int in_inputs) {
         const input_kind& kind = pick_kind();
         ++inputs_by_kind_[kind.name];
         for (const std::string& each : screen::open()) ++inputs_by_screen_[each];
-        if (traces) std::printf("%d %s on %s\n", i, kind.name.data(), top.c_str()), std::fflush(stdout);
+        if (traces) {
+            std::printf("%d %s on %s\n", i, kind.name.data(), top.c_str());
+            std::fflush(stdout);
+        }
         (this->*kind.play)();
         if (player_.pick(in_inputs) < drawn_inputs && player_.host().is_running()) renderer::draw();
     }
@@ -133,7 +136,9 @@ vec2 monkey::pick_control() {
         if (hits.empty() || !hits.front()->is_below(control)) continue;
         ++found;
         int& touches = touches_[live_path::path_of(control)];
-        if (!least || touches < *least) least = &touches, best = centre;
+        if (least && touches >= *least) continue;
+        least = &touches;
+        best = centre;
     }
     if (least) ++*least;
     if (traces && least) std::printf("  %s\n", live_path::path_of(*pointers::under(best).front()).c_str());
@@ -166,7 +171,7 @@ void monkey::follow_guidance() {
     }
 }
 
-// ---- the inputs. A finger's release falls into the next input's first frame, as with quick hands.
+// ---- the inputs. A finger's release falls into the next input's first frame.
 
 void monkey::tap() {
     const vec2 point = pick_control();

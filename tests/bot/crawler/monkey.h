@@ -7,15 +7,15 @@
 namespace bot {
 
 // Feeds the game random input of every kind, faster than a player could and with uneven frames: see
-// docs/crawler.md. It prefers the controls that it has touched least, and so gets around.
+// docs/crawler.md. It prefers the controls that it has touched least, and so reaches many screens.
 class monkey {
   public:
     explicit monkey(game_host& in_host) : player_(in_host) {}
 
     bool run(int in_inputs);  // false, with failure() set, if it ends up on a screen that can't be left
     const std::string& failure() const { return failure_; }
-    static std::string
-    report();  // of the whole process, in lines of "input KIND COUNT" and "screen NAME COUNT"
+    // Of the whole process, in lines of "input KIND COUNT" and "screen NAME COUNT".
+    static std::string report();
 
     int drawn_inputs = 0;  // about so many end with a painted frame, while drawing is off
     bool traces = false;   // prints every input

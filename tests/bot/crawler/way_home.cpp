@@ -88,7 +88,8 @@ bool find_way_home(player& inout_player, bool in_traces) {
         move known = screen::top() == "login" ? sign_in_move(inout_player, true) : move{};
         // Every other try, since a question may lie over the lesson.
         if (!known && is_in_tutorial && tries % 2 == 0) known = tutorial_move(inout_player);
-        const std::string taken = known ? (known.play(), known.name) : ways.try_one();
+        if (known) known.play();
+        const std::string taken = known ? known.name : ways.try_one();
         if (in_traces) std::printf("way home: %s\n", taken.c_str());
         screen::wait(inout_player.host(), WAY_HOME_PAUSE_SEC);
         if (!inout_player.host().is_running()) return may_quit;

@@ -10,7 +10,7 @@ namespace window_cases {
 
 struct pause_listener : owner {
     int pauses = 0;
-    void hear() { ++pauses; }
+    void on_pause() { ++pauses; }
 };
 
 struct window_test : testing::Test {
@@ -78,7 +78,7 @@ TEST_F(window_test, keys_have_names) {
 
 TEST_F(window_test, pausing_cancels_touches_and_quitting_ends_the_loop) {
     pause_listener listener;
-    listener.on(window::event_pause, &pause_listener::hear);
+    listener.on(window::event_pause, &pause_listener::on_pause);
     frame({finger(SDL_FINGERDOWN, 1, 0, 0)});
     SDL_Event pause{.type = SDL_APP_WILLENTERBACKGROUND}, quit{.type = SDL_QUIT};
     SDL_PushEvent(&pause);

@@ -6,7 +6,6 @@
 
 #include "engine/scene/node.h"
 #include "engine/scene/prefab.h"
-#include "engine/scene/scenes.h"
 #include "game/app/game_loop.h"
 #include "game/save/tables/table_registry.h"
 #include "tests/world.h"
