@@ -1,18 +1,32 @@
 #include "engine/assets/content.h"
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <map>
 
 namespace {
 struct content_state {
     std::vector<std::string> folders{"content", "build/content"};
-    std::map<std::string, std::optional<std::string>, std::less<>> put;
+    std::map<std::string, std::optional<std::string>, std::less<>> overrides;
 };
 content_state& content_files() {
     static content_state state;
     return state;
+}
+
+// A screen reads a hundred sprites in its first frame, and a stream would make twice the system calls.
+std::optional<std::string> read_open_file(int in_file, size_t in_from, size_t in_size) {
+    struct stat status;
+    if (fstat(in_file, &status) != 0 || !S_ISREG(status.st_mode)) return {};
+    const auto all = static_cast<size_t>(status.st_size);
+    if (in_from > all) return {};
+    std::string text(std::min(in_size, all - in_from), '\0');
+    if (pread(in_file, text.data(), text.size(), static_cast<off_t>(in_from)) != std::ssize(text)) return {};
+    return text;
 }
 }  // namespace
 
@@ -30,12 +44,12 @@ void content::find_folders() {
 }
 
 void content::put(std::string in_path, std::optional<std::string> in_text) {
-    content_files().put[std::move(in_path)] = std::move(in_text);
+    content_files().overrides[std::move(in_path)] = std::move(in_text);
 }
-void content::clear_overrides() { content_files().put.clear(); }
+void content::clear_overrides() { content_files().overrides.clear(); }
 
 std::string content::file(std::string_view in_path) {
-    if (content_files().put.contains(in_path)) return {};
+    if (content_files().overrides.contains(in_path)) return {};
     for (auto& folder : content_files().folders) {
         std::string path = folder + "/" + std::string(in_path);
         std::error_code none;
@@ -49,20 +63,19 @@ std::optional<std::string> content::read(std::string_view in_path) {
 }
 
 std::optional<std::string> content::read_piece(std::string_view in_path, size_t in_from, size_t in_size) {
-    auto put = content_files().put.find(in_path);
-    if (put != content_files().put.end()) {
+    auto put = content_files().overrides.find(in_path);
+    if (put != content_files().overrides.end()) {
         if (!put->second || in_from > put->second->size()) return {};
         return put->second->substr(in_from, in_size);
     }
-    std::string path = file(in_path);
-    if (path.empty()) return {};
-    std::ifstream stream(path, std::ios::binary | std::ios::ate);
-    size_t all = static_cast<size_t>(std::max<std::streamoff>(stream.tellg(), 0));
-    if (in_from > all) return {};
-    std::string text(std::min(in_size, all - in_from), '\0');
-    stream.seekg(static_cast<std::streamoff>(in_from));
-    if (!stream.read(text.data(), static_cast<std::streamsize>(text.size()))) return {};
-    return text;
+    for (auto& folder : content_files().folders) {
+        const int opened = open((folder + "/").append(in_path).c_str(), O_RDONLY | O_CLOEXEC);
+        if (opened < 0) continue;
+        auto piece = read_open_file(opened, in_from, in_size);
+        close(opened);
+        return piece;
+    }
+    return {};
 }
 
 std::vector<std::string> content::list(std::string_view in_folder) {
