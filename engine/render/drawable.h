@@ -25,7 +25,7 @@ class drawable : public component {
     void repaint();  // invalidates the cached quads
     // Glyphs are rasterised for one screen size. Text is repainted once a new size is stable, and is snapped
     // to whole pixels while it is not rotated.
-    virtual bool is_of_letters() const { return false; }
+    virtual bool is_text() const { return false; }
 
     const color& tint() const { return tint_; }  // multiplies everything that it paints
     void set_tint(color in_tint);
@@ -64,7 +64,7 @@ class drawable : public component {
         uint32_t moves = 0;
         int surroundings = -1;
         float alpha = 1;  // the inherited values that it was painted with
-        int camera = 0, cut = -1;
+        int camera = 0, mask_index = -1;
         // The scale that its glyphs were rasterised for, and the last frame's scale.
         float pixels = 0, last_pixels = 0;
         bool is_unsettled = false;

@@ -54,7 +54,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
     place here = in_place;
     here.depth += in_node.depth();
     place below = here;  // children inherit from a node's last drawable
-    const mask* cuts = nullptr;
+    const mask* clips = nullptr;
     size_t first = sorted_.size();
     auto surround = [&](surroundings in_more) {
         in_more.above = here.around;
@@ -76,7 +76,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
                 break;
             }
             case component::role::GROUP: surround({.fades = static_cast<const group*>(each)}); break;
-            case component::role::MASK: cuts = static_cast<const mask*>(each); break;
+            case component::role::MASK: clips = static_cast<const mask*>(each); break;
             case component::role::DRAWABLE: {
                 auto* found = static_cast<drawable*>(each);
                 below.layer = found->layer_ >= 0 ? found->layer_ : here.layer;
@@ -91,7 +91,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
     }
     // A group applies to its own node, whatever the component order.
     for (size_t i = first; i < sorted_.size(); ++i) sorted_[i].what->kept_.surroundings = here.around;
-    if (cuts) surround({.cuts = cuts});
+    if (clips) surround({.clips = clips});
     below.around = here.around;
     for (node* each : in_node.children()) {
         if (each->is_active()) walk(*each, below);

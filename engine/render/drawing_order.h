@@ -19,14 +19,14 @@ class drawing_order {
         int above = -1;
         const canvas* shows = nullptr;
         const group* fades = nullptr;
-        const mask* cuts = nullptr;
+        const mask* clips = nullptr;
         int camera = 0;  // among `cameras`
 
         // Resolved for this frame.
         float alpha = 1;
-        float pixels = 0;  // pixels per unit of the nearest canvas
-        int cut = -1;      // the nearest mask, itself included
-        int whole = -1;    // the outermost group that fades as one picture
+        float pixels = 0;     // pixels per unit of the nearest canvas
+        int mask_index = -1;  // the nearest mask, itself included
+        int whole = -1;       // the outermost group that fades as one picture
     };
 
     void refresh();

@@ -26,7 +26,8 @@ struct image {
 
     format kind = format::COLOR;
     int width = 0, height = 0;
-    bool is_opaque = false;                            // no pixel is translucent
+    bool is_opaque = false;  // no pixel is translucent
+    bool is_hollow = false;  // of a nine-slice sprite: its middle is empty, and need not be drawn
     std::function<void(std::span<uint8_t> out)> read;  // fills bytes() with the rows, from the top
     uint64_t id = next_id();                           // never reused, unlike its address
 

@@ -64,7 +64,7 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner)
     }
     radius = std::min({radius, size.x / 2, size.y / 2});
     radius_below = std::min({radius_below, size.x / 2, size.y / 2});
-    cut = static_cast<uint16_t>(in_owner.cut + 1);
+    mask_number = static_cast<uint16_t>(in_owner.mask_index + 1);
     camera = static_cast<uint16_t>(in_owner.camera);
 }
 

@@ -18,8 +18,8 @@ struct packed_quad {
         color tint;
         const material* look;
         int camera;
-        int cut;     // index of its mask; -1 for none
-        area whole;  // the local bounds that a shine sweeps
+        int mask_index;  // index of its mask; -1 for none
+        area whole;      // the local bounds that a shine sweeps
     };
     using bytes = uint8_t[4];
     static constexpr float CORNER_BULGE = 0.3f;  // how far a round corner reaches into its box, in radii
@@ -39,10 +39,10 @@ struct packed_quad {
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // the sweep's offset at the centre, and its gradient in x and y
     int16_t clip[4] = {0, 0, INT16_MAX,
-                       INT16_MAX};  // left, bottom, right, top in pixels; cuts only an upright quad
-    uint16_t kind, cut, camera;
-    uint16_t unused = 0;  // the record is hashed, so it has no padding
-    const image* shown;   // not for the shader
+                       INT16_MAX};       // left, bottom, right, top in pixels; cuts only an upright quad
+    uint16_t kind, mask_number, camera;  // masks count from 1; 0 for none
+    uint16_t unused = 0;                 // the record is hashed, so it has no padding
+    const image* shown;                  // not for the shader
 
     bool is_shape() const { return kind == static_cast<uint16_t>(quad::kind::SHAPE); }
     bool has_gradient() const { return !std::equal(fill, fill + 4, fill_below); }

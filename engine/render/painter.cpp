@@ -1,5 +1,7 @@
 #include "engine/render/painter.h"
 
+#include "engine/render/image.h"
+
 void painter::add(const quad& in_quad) {
     out_.push_back(in_quad);
     if (in_quad.dash <= 0 || in_quad.line <= 0) return;
@@ -70,6 +72,7 @@ void painter::sliced_picture(const sprite& in_sprite, const area& in_box, color 
     const area& held = in_sprite.held;
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
+            if (row == 1 && column == 1 && in_sprite.pixels->is_hollow) continue;
             area drawn =
                 area::from_corners({x.from[column], y.from[row]}, {x.from[column + 1], y.from[row + 1]});
             area box = area::from_corners({x.at[column], y.at[row]}, {x.at[column + 1], y.at[row + 1]});

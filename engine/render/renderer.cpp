@@ -7,10 +7,10 @@
 #include "engine/base/heap.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
-#include "engine/render/cut_list.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
 #include "engine/render/gpu/frame_plan.h"
+#include "engine/render/gpu/mask_list.h"
 #include "engine/render/gpu/quad_shader.h"
 #include "engine/render/gpu/screen_buffer.h"
 #include "engine/render/gpu/texture_cache.h"
@@ -26,7 +26,7 @@ struct renderer::state {
     std::vector<quad> painted;
 
     std::vector<quad_shader::view> views;  // of the cameras
-    cut_list cuts;                         // of the masks
+    mask_list masks;                       // of the masks
 
     // The groups that fade as one image, back to front. Their backdrop quads are at the end of the list.
     struct whole {
@@ -51,7 +51,7 @@ struct renderer::state {
     bool is_watched = true;
     bool has_new_picture = false;
     bool has_new_look = true;
-    bool has_unsettled_letters = false;
+    bool has_unsettled_text = false;
 
     bool refresh();
     void refresh_surroundings();
@@ -60,7 +60,7 @@ struct renderer::state {
     bool is_kept(const drawable& in_drawable, uint32_t in_pack) const;
     void paint(drawable& in_drawable);
     void pack_painted(const packed_quad::owner& in_owner);
-    void place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels);
+    void place_text(drawable& in_drawable, transform& inout_place, float& inout_pixels);
     void render();
     void draw_planned(bool in_clears, uint32_t in_default_picture);
     void draw_with_group_fades();
@@ -76,7 +76,7 @@ renderer::state& renderer::all() {
 bool renderer::start() {
     heap::keep_freed_memory();
     all().is_started = all().shader.start();
-    all().cuts = {};
+    all().masks = {};
     all().has_new_look = true;
     return all().is_started;
 }
@@ -151,7 +151,7 @@ void renderer::state::render() {
     textures.begin_frame();
     if (wholes.empty()) {
         if (backdrop.texture() != 0) backdrop.release();
-        plan.plan_changes({packed, views, cuts, screen, textures});
+        plan.plan_changes({packed, views, masks, screen, textures});
         draw_planned(true, textures.shared_texture(image::format::COLOR));
     } else {
         draw_with_group_fades();
@@ -185,7 +185,7 @@ void renderer::state::draw_with_group_fades() {
     const uint32_t page = textures.shared_texture(image::format::COLOR);
     auto draw = [this](size_t in_first, size_t in_end, uint32_t in_default_picture) {
         plan.plan_all(
-            {std::span(packed).subspan(in_first, in_end - in_first), views, cuts, screen, textures});
+            {std::span(packed).subspan(in_first, in_end - in_first), views, masks, screen, textures});
         draw_planned(false, in_default_picture);
     };
     glClear(GL_COLOR_BUFFER_BIT);
@@ -204,10 +204,10 @@ void renderer::state::draw_with_group_fades() {
 bool renderer::state::refresh() {
     order.refresh();
     bool has_new_order = std::exchange(seen_order, order.number) != order.number;
-    bool is_same = !has_new_order && !has_new_look && !has_unsettled_letters && seen_moves == scenes::moves();
+    bool is_same = !has_new_order && !has_new_look && !has_unsettled_text && seen_moves == scenes::moves();
     if (is_same) return false;
     seen_moves = scenes::moves();
-    has_new_look = has_unsettled_letters = false;
+    has_new_look = has_unsettled_text = false;
     refresh_surroundings();
     pack_all();
     pack_backdrops();
@@ -252,9 +252,10 @@ bool renderer::state::is_kept(const drawable& in_drawable, uint32_t in_pack) con
     const auto& kept = in_drawable.kept_;
     const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
     if (kept.pack != in_pack || kept.moves != in_drawable.body().moves() || kept.is_unsettled) return false;
-    if (kept.alpha != around.alpha || kept.camera != around.camera || kept.cut != around.cut) return false;
-    if (around.cut >= 0 && cuts.is_new(around.cut)) return false;
-    return !views[static_cast<size_t>(around.camera)].is_new || !in_drawable.is_of_letters();
+    if (kept.alpha != around.alpha || kept.camera != around.camera || kept.mask_index != around.mask_index)
+        return false;
+    if (around.mask_index >= 0 && masks.is_new(around.mask_index)) return false;
+    return !views[static_cast<size_t>(around.camera)].is_new || !in_drawable.is_text();
 }
 
 void renderer::state::refresh_surroundings() {
@@ -264,11 +265,11 @@ void renderer::state::refresh_surroundings() {
         float pixels = screen.y / seen.height;
         views[i] = {seen, pixels, !(seen == views[i].seen) || pixels != views[i].pixels};
     }
-    cuts.begin_frame();
+    masks.begin_frame();
     for (auto& each : order.around) {
         if (each.above >= 0) {
             const auto& above = order.around[static_cast<size_t>(each.above)];
-            each.alpha = above.alpha, each.pixels = above.pixels, each.cut = above.cut;
+            each.alpha = above.alpha, each.pixels = above.pixels, each.mask_index = above.mask_index;
             each.whole = above.whole;
         }
         const auto& view = views[static_cast<size_t>(each.camera)];
@@ -281,9 +282,9 @@ void renderer::state::refresh_surroundings() {
             else
                 each.alpha *= alpha;
         }
-        if (each.cuts) each.cut = cuts.add(*each.cuts, each.cut);
+        if (each.clips) each.mask_index = masks.add(*each.clips, each.mask_index);
     }
-    if (cuts.has_changed()) shader.set_cuts(cuts.all());
+    if (masks.has_changed()) shader.set_masks(masks.all());
 }
 
 void renderer::state::paint(drawable& in_drawable) {
@@ -292,7 +293,7 @@ void renderer::state::paint(drawable& in_drawable) {
     kept.moves = body.moves();
     kept.is_unsettled = false;
     const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
-    kept.alpha = around.alpha, kept.camera = around.camera, kept.cut = around.cut;
+    kept.alpha = around.alpha, kept.camera = around.camera, kept.mask_index = around.mask_index;
     color tint = in_drawable.tint_;
     tint.a *= in_drawable.fade_ * around.alpha;
     transform place = body.world();
@@ -300,12 +301,12 @@ void renderer::state::paint(drawable& in_drawable) {
     if (tint.a <= 0 || place.determinant() == 0) return;
 
     float pixels = place.scale().y * views[static_cast<size_t>(around.camera)].pixels;
-    if (in_drawable.is_of_letters()) place_letters(in_drawable, place, pixels);
+    if (in_drawable.is_text()) place_text(in_drawable, place, pixels);
     painted.clear();
     painter p(painted, pixels);
     in_drawable.paint(p);
 
-    packed_quad::owner owner{place, tint, &in_drawable.look_, around.camera, around.cut, {}};
+    packed_quad::owner owner{place, tint, &in_drawable.look_, around.camera, around.mask_index, {}};
     if (in_drawable.look_.shine >= 0 && !painted.empty()) {
         vec2 low = painted.front().box.low(), high = painted.front().box.high();
         for (auto& each : painted) {
@@ -336,8 +337,8 @@ void renderer::state::paint(drawable& in_drawable) {
 void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
     for (auto& each : painted) {
         if (each.box.width <= 0 || each.box.height <= 0 || each.amount <= 0) continue;
-        if (in_owner.cut >= 0) {
-            const area& open = cuts.opening(in_owner.cut);
+        if (in_owner.mask_index >= 0) {
+            const area& open = masks.opening(in_owner.mask_index);
             area covered = (in_owner.place * each.place).bounds_of(each.box.grown(each.softness));
             if (open.width <= 0 || open.height <= 0 || !covered.overlaps(open)) continue;
         }
@@ -345,7 +346,7 @@ void renderer::state::pack_painted(const packed_quad::owner& in_owner) {
     }
 }
 
-void renderer::state::place_letters(drawable& in_drawable, transform& inout_place, float& inout_pixels) {
+void renderer::state::place_text(drawable& in_drawable, transform& inout_place, float& inout_pixels) {
     auto& kept = in_drawable.kept_;
     const auto& around = order.around[static_cast<size_t>(kept.surroundings)];
     // While the scale is changing, glyphs keep the size that they were rasterised for; text that scales up
@@ -354,7 +355,7 @@ void renderer::state::place_letters(drawable& in_drawable, transform& inout_plac
     if (stands_still) kept.pixels = inout_pixels;
     if (kept.pixels == 0) kept.pixels = std::max(inout_pixels, around.pixels);
     kept.is_unsettled = kept.pixels != inout_pixels;
-    has_unsettled_letters |= kept.is_unsettled;
+    has_unsettled_text |= kept.is_unsettled;
     inout_pixels = kept.pixels;
 
     if (inout_place.x_axis.y != 0 || inout_place.y_axis.x != 0) return;

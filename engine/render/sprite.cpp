@@ -84,14 +84,15 @@ class atlas_reader {
             std::string name = format_text("{}/{}", atlas_, next_word(line));
             std::array<float, 14> numbers;
             if (!read_numbers(line, numbers)) return false;
-            const auto [words, columns, rows, width, height, left, top, full_columns, full_rows, is_opaque,
+            const auto [words, columns, rows, width, height, left, top, full_columns, full_rows, cover,
                         border_left, border_top, border_right, border_bottom] = numbers;
             if (std::min(columns, rows) < 1 || std::max(columns, rows) > image::LARGEST_SIDE) return false;
 
             const size_t size = static_cast<size_t>(words) * 4;
             out.images.push_back({.width = static_cast<int>(columns),
                                   .height = static_cast<int>(rows),
-                                  .is_opaque = is_opaque != 0,
+                                  .is_opaque = cover == OPAQUE,
+                                  .is_hollow = cover == HOLLOW,
                                   .read = atlas_pixels{atlas_, pixels_at, size}});
             pixels_at += size;
             const sprite made{.pixels = &out.images.back(),
@@ -111,6 +112,8 @@ class atlas_reader {
     }
 
   private:
+    static constexpr float OPAQUE = 1, HOLLOW = 2;
+
     std::string_view next_line() {
         size_t end = std::min(rest_.find('\n'), rest_.size());
         std::string_view line = rest_.substr(0, end);

@@ -34,7 +34,7 @@ std::string find_font_file(const std::string& in_name) {
 }
 
 // The regional CJK faces are in one font collection, in this order.
-int chinese_face(std::string_view in_language) {
+int cjk_face(std::string_view in_language) {
     if (in_language.starts_with("ko")) return 1;
     if (in_language.starts_with("zh-hant")) return 3;
     return in_language.starts_with("zh") ? 2 : 0;
@@ -80,19 +80,19 @@ void font::find_files() {
     bool is_serif = family_ == "serif";
     std::string noto = is_serif ? "NotoSerif" : "NotoSans";
     std::string ending = weight_ == weight::BOLD ? "-Bold" : "-Regular";
-    std::string chinese = noto + "CJK" + ending;
+    std::string cjk = noto + "CJK" + ending;
     std::string_view language = fonts().language;
-    int face = chinese_face(language);
+    int face = cjk_face(language);
 
     if (!is_serif && family_ != "normal") chain_.push_back({family_ + ending});
     if (language.starts_with("zh") || language.starts_with("ja")) {
         // Full-width dashes, quotes and ellipses, to match CJK characters.
-        chain_.push_back({chinese, face, 0x2014, 0x2015});
-        chain_.push_back({chinese, face, 0x201c, 0x2026});
+        chain_.push_back({cjk, face, 0x2014, 0x2015});
+        chain_.push_back({cjk, face, 0x201c, 0x2026});
     }
     chain_.push_back({noto + ending});
     chain_.push_back({noto + "Thai" + ending, 0, 0x0e00, 0x0e7f});
-    chain_.push_back({chinese, face, 0x1100});
+    chain_.push_back({cjk, face, 0x1100});
     chain_.push_back({"NotoSansSymbols2-Regular", 0, 0x2000});
 }
 

@@ -47,7 +47,7 @@ void for_all_labels(Call in_call) {
     }
 }
 
-struct letter_painter {
+struct glyph_painter {
     painter& out;
     const text_layout& text;
     const text_style& style;
@@ -104,10 +104,10 @@ struct letter_painter {
 };
 
 // The glyph cache can only be cleared between frames, after which every label repaints.
-class letter_keeper : public owner {
+class glyph_cache_keeper : public owner {
   public:
     static void look_after() {
-        static auto& only = *new letter_keeper;
+        static auto& only = *new glyph_cache_keeper;
         if (glyph_cache::is_crowded() && !only.emptying_.is_running())
             only.emptying_ = only.start(only.empty());
     }
@@ -220,14 +220,14 @@ size_t label::byte_beside(size_t in_byte, int in_steps) const {
 
 void label::paint(painter& p) {
     const text_layout& text = placed();
-    letter_painter letters{p, text, style_, body().rect() ? 1 : WORLD_UNIT,
-                           visible_ < 0 ? text.characters() : visible_};
+    glyph_painter letters{p, text, style_, body().rect() ? 1 : WORLD_UNIT,
+                          visible_ < 0 ? text.characters() : visible_};
     // Draws in passes, so that no glyph is covered by the next one's outline.
     if (style_.shadow != vec2{} && style_.shadow_color.a > 0)
         letters.paint(style_.outline, &style_.shadow_color, style_.shadow);
     if (style_.outline > 0) letters.paint(style_.outline, &style_.outline_color);
     letters.paint(0, nullptr);
-    letter_keeper::look_after();
+    glyph_cache_keeper::look_after();
 }
 
 void label::set_text_source(std::function<std::optional<std::string>(std::string_view)> in_source) {

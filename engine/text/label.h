@@ -21,7 +21,7 @@ class label : public drawable, public measured {
     void bind(binder& b) override;
     void resized() override { repaint(); }
     void paint(painter& p) override;
-    bool is_of_letters() const override { return true; }
+    bool is_text() const override { return true; }
     std::string readable_text() const override;  // the shown text without markup
 
     // "@SHOP" shows the translation of the key SHOP, and follows language changes.

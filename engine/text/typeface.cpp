@@ -20,7 +20,7 @@ FT_Library drawing_library() {
 }
 
 // The face's glyph outline table, in the mapped file.
-const char* drawings_of(hb_face_t* in_face) {
+const char* outline_table_of(hb_face_t* in_face) {
     for (hb_tag_t name : {HB_TAG('C', 'F', 'F', ' '), HB_TAG('g', 'l', 'y', 'f')}) {
         hb_blob_t* table = hb_face_reference_table(in_face, name);
         const char* place = hb_blob_get_data(table, nullptr);
@@ -49,7 +49,7 @@ const typeface* typeface::open(const std::string& in_file, int in_face, float in
         hb_face_t* face = hb_face_create(mapped, static_cast<unsigned>(in_face));
         // The CJK faces of a collection share their outlines, so they share one FreeType face, which takes a
         // megabyte.
-        FT_Face& drawing = drawings[drawings_of(face)];
+        FT_Face& drawing = drawings[outline_table_of(face)];
         unsigned size = 0;
         auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(mapped, &size));
         if (!drawing &&

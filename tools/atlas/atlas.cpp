@@ -118,8 +118,27 @@ void add_in_tiles(const drawing& in_whole, std::vector<drawing>& out) {
     }
 }
 
-bool is_opaque(const drawing& in_drawing) {
-    return std::ranges::all_of(in_drawing.pixels, [](uint32_t each) { return each >> 24 == 0xff; });
+bool has_empty_middle(const drawing& in_drawing) {
+    double left, top, right, bottom;
+    if (!(std::istringstream(in_drawing.border) >> left >> top >> right >> bottom)) return false;
+    const double scale = in_drawing.full_width / in_drawing.width;
+    for (int y = 0; y < in_drawing.rows; ++y) {
+        for (int x = 0; x < in_drawing.columns; ++x) {
+            const double across = (in_drawing.left + x + 0.5) / scale,
+                         down = (in_drawing.top + y + 0.5) / scale;
+            const bool is_in_middle = across >= left && across <= in_drawing.width - right && down >= top &&
+                                      down <= in_drawing.height - bottom;
+            if (is_in_middle && in_drawing.pixels[static_cast<size_t>(y * in_drawing.columns + x)] != 0)
+                return false;
+        }
+    }
+    return true;
+}
+
+// The COVER field of the index.
+int cover_of(const drawing& in_drawing) {
+    if (std::ranges::all_of(in_drawing.pixels, [](uint32_t each) { return each >> 24 == 0xff; })) return 1;
+    return has_empty_middle(in_drawing) ? 2 : 0;
 }
 
 // Run-length encoding: flat colours shrink to an eighth, and decoding is faster than reading raw pixels.
@@ -170,7 +189,7 @@ bool write_atlas(const std::string& in_folder, const std::string& in_file, float
         words.push_back(packed(d.pixels));
         file << "drawing " << d.name << ' ' << words.back().size() << ' ' << d.columns << ' ' << d.rows << ' '
              << d.width << ' ' << d.height << ' ' << d.left << ' ' << d.top << ' ' << d.full_width << ' '
-             << d.full_height << ' ' << is_opaque(d) << ' ' << (d.border.empty() ? "0 0 0 0" : d.border)
+             << d.full_height << ' ' << cover_of(d) << ' ' << (d.border.empty() ? "0 0 0 0" : d.border)
              << '\n';
     }
     file << "\n";

@@ -99,7 +99,7 @@ int level_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
 }
 
 variant variant_for(const packed_quad& in_quad) {
-    if (in_quad.cut > 0 || in_quad.amount < 1 || in_quad.has_looks()) return variant::FULL;
+    if (in_quad.mask_number > 0 || in_quad.amount < 1 || in_quad.has_looks()) return variant::FULL;
     if (in_quad.is_shape()) return variant::SHAPE;
     if (in_quad.radius > 0 || in_quad.has_gradient()) return variant::MIXED;
     if (in_quad.kind == static_cast<uint16_t>(quad::kind::GLYPH)) return variant::GLYPH;
@@ -152,14 +152,17 @@ void frame_plan::add_item(packed_quad in_quad, const scene& in_scene) {
     pixel_box bounds = pixels_touched(on_screen(world, view)).common(screen_).common(clip_of(in_quad));
 
     uint64_t hash = hash_of_bytes(in_quad.shown ? in_quad.shown->id : 0, view.seen);
-    if (in_quad.cut > 0 && in_scene.masks.leaves_whole(in_quad.cut - 1, world.grown(1 / view.pixels)))
-        in_quad.cut = 0;
-    if (in_quad.cut > 0)
-        bounds = bounds.common(pixels_touched(on_screen(in_scene.masks.opening(in_quad.cut - 1), view)));
-    for (int mask = in_quad.cut - 1; mask >= 0; mask = static_cast<int>(in_scene.masks.all()[mask].around))
+    if (in_quad.mask_number > 0 &&
+        in_scene.masks.leaves_whole(in_quad.mask_number - 1, world.grown(1 / view.pixels)))
+        in_quad.mask_number = 0;
+    if (in_quad.mask_number > 0)
+        bounds =
+            bounds.common(pixels_touched(on_screen(in_scene.masks.opening(in_quad.mask_number - 1), view)));
+    for (int mask = in_quad.mask_number - 1; mask >= 0;
+         mask = static_cast<int>(in_scene.masks.all()[mask].around))
         hash = hash_of_bytes(hash, in_scene.masks.all()[mask]);
     if (bounds.is_empty()) return;
-    if (in_quad.cut > 0 && is_upright(in_quad)) {
+    if (in_quad.mask_number > 0 && is_upright(in_quad)) {
         if (add_split_at_mask(in_quad, bounds, in_scene)) return;
         in_quad = clipped(in_quad, bounds);
     }
@@ -195,12 +198,13 @@ void frame_plan::add_opaque_picture(item in_item, const area& in_screen) {
 // Only the strips along a mask's edge need the shader that tests masks. False if splitting isn't worth it.
 bool frame_plan::add_split_at_mask(const packed_quad& in_quad, const pixel_box& in_bounds,
                                    const scene& in_scene) {
-    const area interior = on_screen(in_scene.masks.interior(in_quad.cut - 1), in_scene.views[in_quad.camera]);
+    const area interior =
+        on_screen(in_scene.masks.interior(in_quad.mask_number - 1), in_scene.views[in_quad.camera]);
     const pixel_box inner = pixels_covered(interior.grown(-1)).common(in_bounds);
     if (inner.is_empty() || inner.count() <= SPLIT_PIXELS || in_quad.has_looks()) return false;
 
     packed_quad unmasked = clipped(in_quad, inner);
-    unmasked.cut = 0;
+    unmasked.mask_number = 0;
     add_item(unmasked, in_scene);
     const auto [left, bottom, right, top] = in_bounds;
     for (const pixel_box& strip : {pixel_box{left, inner.top, right, top},

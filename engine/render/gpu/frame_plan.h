@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/render/cut_list.h"
 #include "engine/render/gpu/batch_list.h"
+#include "engine/render/gpu/mask_list.h"
 #include "engine/render/gpu/texture_cache.h"
 #include "engine/render/packed_quad.h"
 
@@ -21,7 +21,7 @@ class frame_plan {
     struct scene {
         std::span<const packed_quad> quads;
         const std::vector<quad_shader::view>& views;
-        const cut_list& masks;
+        const mask_list& masks;
         vec2 screen;
         texture_cache& textures;
     };

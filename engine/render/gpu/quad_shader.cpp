@@ -314,11 +314,11 @@ bool quad_shader::start() {
         glVertexAttribDivisor(location, 1);
     }
 
-    glGenTextures(1, &cuts_);
-    glBindTexture(GL_TEXTURE_2D, cuts_);
+    glGenTextures(1, &masks_);
+    glBindTexture(GL_TEXTURE_2D, masks_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-    set_cuts({{}});
+    set_masks({{}});
     return true;
 }
 
@@ -326,7 +326,7 @@ void quad_shader::stop() {
     for (auto& each : programs_) glDeleteProgram(each.id);
     glDeleteVertexArrays(1, &attributes_);
     glDeleteBuffers(1, &quads_);
-    glDeleteTextures(1, &cuts_);
+    glDeleteTextures(1, &masks_);
     *this = {};
 }
 
@@ -336,11 +336,11 @@ void quad_shader::set_quads(const std::vector<packed_quad>& in_quads) {
                  in_quads.data(), GL_STREAM_DRAW);
 }
 
-void quad_shader::set_cuts(const std::vector<cut>& in_cuts) {
-    static_assert(sizeof(cut) == 3 * 4 * sizeof(float));
-    glBindTexture(GL_TEXTURE_2D, cuts_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, 3, static_cast<GLsizei>(in_cuts.size()), 0, GL_RGBA, GL_FLOAT,
-                 in_cuts.data());
+void quad_shader::set_masks(const std::vector<packed_mask>& in_masks) {
+    static_assert(sizeof(packed_mask) == 3 * 4 * sizeof(float));
+    glBindTexture(GL_TEXTURE_2D, masks_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, 3, static_cast<GLsizei>(in_masks.size()), 0, GL_RGBA, GL_FLOAT,
+                 in_masks.data());
 }
 
 void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
@@ -364,7 +364,7 @@ void quad_shader::draw(variant in_variant, const textures& in_textures, size_t i
         glUniform2f(used.half_screen_place, screen_.x / 2, screen_.y / 2);
     }
     glActiveTexture(GL_TEXTURE2);
-    glBindTexture(GL_TEXTURE_2D, cuts_);
+    glBindTexture(GL_TEXTURE_2D, masks_);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, in_textures.glyphs);
     glActiveTexture(GL_TEXTURE0);

@@ -30,7 +30,7 @@ class quad_shader {
     static int cost(variant in_variant);            // of a pixel, relative to the cheapest
 
     // A mask as the shader takes it.
-    struct cut {
+    struct packed_mask {
         transform into;  // from world space to the mask's centre
         vec2 half;
         float radius;
@@ -38,7 +38,7 @@ class quad_shader {
         float scale;   // mask units per world unit
         float unused = 0;
 
-        bool operator==(const cut&) const = default;
+        bool operator==(const packed_mask&) const = default;
     };
 
     struct view {
@@ -55,7 +55,7 @@ class quad_shader {
     void stop();
 
     void set_quads(const std::vector<packed_quad>& in_quads);
-    void set_cuts(const std::vector<cut>& in_cuts);
+    void set_masks(const std::vector<packed_mask>& in_masks);
     void set_views(const std::vector<view>& in_views, vec2 in_screen);
     void draw(variant in_variant, const textures& in_textures, size_t in_first,
               size_t in_count);  // of the quads
@@ -71,7 +71,7 @@ class quad_shader {
     void compile_all();
 
     program programs_[VARIANTS];
-    uint32_t attributes_ = 0, quads_ = 0, cuts_ = 0;
+    uint32_t attributes_ = 0, quads_ = 0, masks_ = 0;
     float cameras_[MOST_CAMERAS][4] = {};
     vec2 screen_;
 };

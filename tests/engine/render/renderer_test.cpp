@@ -354,10 +354,10 @@ TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
 }
 
 // Records the pixel sizes that it is painted for.
-struct written_letters : drawable {
+struct written_text : drawable {
     std::vector<float> sizes;
     image glyph = image::from_pixels(image::format::COVERAGE, 4, 4, std::vector<uint8_t>(16, 255));
-    bool is_of_letters() const override { return true; }
+    bool is_text() const override { return true; }
     void paint(painter& p) override {
         sizes.push_back(p.pixels());
         p.add({.what = quad::kind::GLYPH, .box = {-10, -10, 20, 20}, .shown = &glyph});
@@ -365,7 +365,7 @@ struct written_letters : drawable {
 };
 
 TEST_F(renderer_test, a_glyph_appears_in_its_first_frame) {
-    make("")->add_child()->add<written_letters>();
+    make("")->add_child()->add<written_text>();
     EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
 }
 
@@ -374,7 +374,7 @@ TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
     page->set_scale(0.01f);
     node* written = page->add_child();
     written->set_scale(0.1f);
-    auto& letters = written->add<written_letters>();
+    auto& letters = written->add<written_text>();
     std::vector<float> drawn;
     for (float scale : {0.1f, 0.5f, 2.0f, 2.0f, 2.0f, 2.0f}) {
         written->set_scale(scale);

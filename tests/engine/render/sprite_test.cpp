@@ -53,6 +53,8 @@ TEST_F(sprite_test, a_sprite_is_read_as_it_was_drawn) {
         <path d="M0 -5 h10 v5 h-10 Z" fill="#ff8000"/> <path d="M0 0 h10 v5 h-10 Z" fill="#0000ff" opacity=".5"/></svg>)");
     draw("frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
         <path d="M0 0 h30 v30 h-30 Z" fill="#00ff00"/></svg>)");
+    draw("ring", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30" data-border="4 5 6 7">
+        <path d="M0 0 h30 v30 h-30 Z M4 5 v18 h20 v-18 Z" fill="#00ff00"/></svg>)");
     std::string file = written();
     EXPECT_EQ(file, written()) << "the output is deterministic";
     content::put("art/drawn/here.atlas", file);
@@ -72,7 +74,8 @@ TEST_F(sprite_test, a_sprite_is_read_as_it_was_drawn) {
     EXPECT_EQ(frame->border, (edges{4, 5, 6, 7}));
     EXPECT_EQ(frame->held, (area{0, 0, 1, 1}));
     EXPECT_TRUE(frame->pixels->is_opaque);
-    EXPECT_FALSE(dot->pixels->is_opaque);
+    EXPECT_FALSE(dot->pixels->is_opaque || dot->pixels->is_hollow);
+    EXPECT_TRUE(sprite::find("drawn/here/ring")->pixels->is_hollow);
 }
 
 TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {

@@ -7,19 +7,19 @@
 class mask;
 
 // The masks of a frame, indexed, in the shader's format.
-class cut_list {
+class mask_list {
   public:
     void begin_frame();
     int add(const mask& in_mask, int in_around);  // in_around is the enclosing mask, or -1
 
     // The unclipped bounds, in the world.
-    const area& opening(int in_cut) const { return at(in_cut).opening; }
-    bool is_new(int in_cut) const { return at(in_cut).is_new; }  // changed since the last frame
-    bool leaves_whole(int in_cut, const area& in_world) const;   // neither it nor those around it cut that
+    const area& opening(int in_index) const { return at(in_index).opening; }
+    bool is_new(int in_index) const { return at(in_index).is_new; }  // changed since the last frame
+    bool leaves_whole(int in_index, const area& in_world) const;   // neither it nor those around it cut that
     // A world rectangle that neither it nor those around it cut; empty if one of them is rotated.
-    area interior(int in_cut) const;
+    area interior(int in_index) const;
     bool has_changed() const { return has_changed_; }
-    const std::vector<quad_shader::cut>& all() const { return cuts_; }
+    const std::vector<quad_shader::packed_mask>& all() const { return masks_; }
 
   private:
     struct known {
@@ -27,10 +27,10 @@ class cut_list {
         bool is_new = true;
     };
 
-    const known& at(int in_cut) const { return known_[static_cast<size_t>(in_cut)]; }
-    int add(const quad_shader::cut& in_cut, const area& in_opening);
+    const known& at(int in_index) const { return known_[static_cast<size_t>(in_index)]; }
+    int add(const quad_shader::packed_mask& in_packed, const area& in_opening);
 
-    std::vector<quad_shader::cut> cuts_;
+    std::vector<quad_shader::packed_mask> masks_;
     std::vector<known> known_;
     int count_ = 0;  // in this frame
     bool has_changed_ = false;

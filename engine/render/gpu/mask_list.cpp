@@ -1,19 +1,19 @@
-#include "engine/render/cut_list.h"
+#include "engine/render/gpu/mask_list.h"
 
 #include <algorithm>
 
 #include "engine/render/mask.h"
 #include "engine/scene/node.h"
 
-void cut_list::begin_frame() {
+void mask_list::begin_frame() {
     count_ = 0;
     has_changed_ = false;
 }
 
-int cut_list::add(const mask& in_mask, int in_around) {
+int mask_list::add(const mask& in_mask, int in_around) {
     const transform& place = in_mask.body().world();
     area own = in_mask.opening();
-    quad_shader::cut made{
+    quad_shader::packed_mask made{
         .into = transform{{1, 0}, {0, 1}, -own.center()} * place.inverse(),
         .half = own.size() / 2,
         .radius = std::clamp(in_mask.radius() - in_mask.inset(), 0.0f, std::min(own.width, own.height) / 2),
@@ -24,7 +24,7 @@ int cut_list::add(const mask& in_mask, int in_around) {
     if (in_around >= 0) {
         const area around = at(in_around).opening;
         // The shader tests a mask and its parent. Masks further out clip by their bounding boxes.
-        if (cuts_[static_cast<size_t>(in_around)].around >= 0) {
+        if (masks_[static_cast<size_t>(in_around)].around >= 0) {
             made.around = static_cast<float>(add({.into = {{1, 0}, {0, 1}, -around.center()},
                                                   .half = around.size() / 2,
                                                   .around = -1,
@@ -36,20 +36,20 @@ int cut_list::add(const mask& in_mask, int in_around) {
     return add(made, opening);
 }
 
-int cut_list::add(const quad_shader::cut& in_cut, const area& in_opening) {
+int mask_list::add(const quad_shader::packed_mask& in_packed, const area& in_opening) {
     auto number = static_cast<size_t>(count_++);
-    if (number == cuts_.size()) cuts_.emplace_back(), known_.emplace_back();
-    bool is_new = !(cuts_[number] == in_cut) || !(known_[number].opening == in_opening);
-    cuts_[number] = in_cut;
+    if (number == masks_.size()) masks_.emplace_back(), known_.emplace_back();
+    bool is_new = !(masks_[number] == in_packed) || !(known_[number].opening == in_opening);
+    masks_[number] = in_packed;
     known_[number] = {in_opening, is_new};
     has_changed_ |= is_new;
     return static_cast<int>(number);
 }
 
-area cut_list::interior(int in_cut) const {
-    area inside = opening(in_cut);
-    for (; in_cut >= 0; in_cut = static_cast<int>(cuts_[in_cut].around)) {
-        const auto& mask = cuts_[in_cut];
+area mask_list::interior(int in_index) const {
+    area inside = opening(in_index);
+    for (; in_index >= 0; in_index = static_cast<int>(masks_[in_index].around)) {
+        const auto& mask = masks_[in_index];
         if (mask.into.x_axis.y != 0 || mask.into.y_axis.x != 0) return {};
         const area own =
             area::from_corners(-mask.half, mask.half).grown(-packed_quad::CORNER_BULGE * mask.radius);
@@ -58,9 +58,9 @@ area cut_list::interior(int in_cut) const {
     return inside;
 }
 
-bool cut_list::leaves_whole(int in_cut, const area& in_world) const {
-    for (; in_cut >= 0; in_cut = static_cast<int>(cuts_[in_cut].around)) {
-        const auto& mask = cuts_[in_cut];
+bool mask_list::leaves_whole(int in_index, const area& in_world) const {
+    for (; in_index >= 0; in_index = static_cast<int>(masks_[in_index].around)) {
+        const auto& mask = masks_[in_index];
         const area bounds = mask.into.bounds_of(in_world);
         const vec2 reach{std::max(-bounds.x, bounds.right()), std::max(-bounds.y, bounds.top())};
         const vec2 margin = mask.half - reach;
