@@ -18,6 +18,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/battle/shared_states.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -142,11 +143,17 @@ class state_find_enemy : public arena_state {
     void execute(scene_pvp&, float in_time_elapsed) override {
         // The season's end is being shown, and leads to the lobby.
         if (ns_popup::popup_mgr::instance().is_show(popup_index::COMMON_POPUP)) return;
-        auto& arena = pvp_mgr::instance();
-        const auto action = wait_.update(in_time_elapsed, !arena.is_enemy_empty());
+        const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
         if (action == response_wait::action::RESEND) send(false);
-        if (action == response_wait::action::GIVE_UP)
-            arena.set_fail_outgame(pvp_enum::ERROR::FIND_ENEMY, true);
+        if (action == response_wait::action::GIVE_UP) give_up();
+    }
+
+    // A late response to the first request would go on to open a battle, which would count as abandoned.
+    static void give_up() {
+        lib_network::http_connect_mgr::instance().remove_item_using_packet_name(
+            ns_network::packet_enum::PVP_CONFIG_GET_REQ);
+        ns_network::session::instance().hide_loading();
+        pvp_mgr::instance().set_fail_outgame(pvp_enum::ERROR::FIND_ENEMY, true);
     }
 
     void exit(scene_pvp&) override {

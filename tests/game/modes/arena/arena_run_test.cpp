@@ -305,3 +305,39 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
     ASSERT_TRUE(player.wait_for_scene("lobby"));
     EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
 }
+
+TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    player.start_battle();
+    connection.plans["pvp_end_battle_req"] = {fault::LOST, 99};
+    const auto win_and_wait = [] {
+        given("hp 1 enemy");
+        return scenes::current() == "lobby";
+    };
+    ASSERT_TRUE(player.wait_until(win_and_wait, 120));
+
+    given("arena_scene");
+    EXPECT_FALSE(player.wait_for("btn_exit", 120)) << "the shop of the round that was just fought";
+    connection.plans.clear();
+    ASSERT_TRUE(player.wait_for("btn_next", 120));
+    const auto& run = pvp_info_mgr::instance();
+    EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
+    player.w.errors.clear();
+}
+
+TEST(arena_run, a_search_that_was_given_up_opens_no_battle_when_its_response_arrives) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    connection.plans["pvp_config_get_req"] = {fault::LOST, 99};
+    player.tap_when_ready("btn_start");
+    ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
+
+    connection.plans.clear();
+    player.w.seconds(90);
+    EXPECT_EQ(connection.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+    player.w.errors.clear();
+}
