@@ -55,7 +55,7 @@ bool quest_info_mgr::add_count(quest_enum::condition in_condition, int in_sub_in
     refresh_quest();
     if (quest->is_target_value() && in_sub_index < quest->sub_index()) return false;
     count_ += in_count;
-    save();
+    save(true);  // what the player paid for this step is on disk already
 
     if (current_state() == quest_enum::state::COMPLETE) {
         const auto& texts = lang_mgr::instance();

@@ -30,6 +30,7 @@ bool save_data_auto_mgr::save_auto(const save_auto_options& in_options) {
     if (saves.is_save_to_server_manual_ing() || ns_scene::scene_mgr::instance().is_current_scene_login() ||
         popups.is_show(popup_enum::index::SERVER_LOAD_CONFIRM) || popups.is_show(popup_enum::index::SAVE_ING))
         return false;
+    saves.save_waiting();  // the files don't wait for the upload's turn
     if (pending_since_ >= 0 && clocks::real_time() - pending_since_ < PENDING_MAX) return true;
     if (!should_allow_save_auto(in_options.direct || in_options.force)) return false;
 

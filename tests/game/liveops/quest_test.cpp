@@ -51,6 +51,14 @@ TEST_F(quest_test, only_the_current_quest_counts_and_its_reward_is_paid_once) {
     EXPECT_FALSE(progress().add_count(condition::STAGE_CLEAR, 14, 1));
 }
 
+TEST_F(quest_test, a_counted_step_is_on_disk_in_the_same_frame) {
+    load_chain();
+    game.w.seconds(1);
+    const std::string before = game.kill().files["save_data_quest.dat"];
+    ASSERT_TRUE(progress().add_count(condition::TALENT_GACHA, 1));
+    EXPECT_NE(game.kill().files["save_data_quest.dat"], before);
+}
+
 TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once) {
     ASSERT_TRUE(given("cleared 3") && given("soldier 202 lv 10 transcendence 1"));
     const std::pair<const char*, bool> CASES[] = {{"Q06", true},  {"Q09", false}, {"Q14", true},

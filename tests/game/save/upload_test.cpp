@@ -39,6 +39,16 @@ TEST(upload, sends_changed_records_and_all_every_tenth_time) {
     EXPECT_EQ(p.connection.uploaded_names, "game ");
 }
 
+TEST(upload, a_postponed_upload_does_not_postpone_the_files) {
+    connected_player p;
+    p.client.saves.save_auto({.force = true});
+    const auto before = p.client.files();
+    p.client.info().set_chapter_current(2);
+    p.client.info().save();
+    p.client.saves.save_auto({});
+    EXPECT_NE(p.client.files(), before);
+}
+
 TEST(upload, arrives_in_the_order_of_the_changes) {
     connected_player p;
     EXPECT_TRUE(p.client.saves.save_to_server(true));  // a full upload, which takes longer to pack
