@@ -152,10 +152,9 @@ bool session::has_saved_change() {
 }
 
 void session::restart() {
-    constexpr double SIGN_IN_SEC = 12;  // what a restart adds to the run's time limit
     trace("restart");
     ++restarts_;
-    restart_sec_ += SIGN_IN_SEC;
+    restart_sec_ += options_.sign_in_sec;
     pending_move_.clear();
     if (!(options_.restart ? options_.restart() : player_.restart_game()))
         failure_ = "the game did not start again";

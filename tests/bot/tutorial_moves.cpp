@@ -15,19 +15,21 @@ bool tutorial_says(std::string_view in_words) {
     return contains_any(player::text("tutorial/txt_desc"), {in_words});
 }
 
+vec2 cell_position(int in_row, int in_column) {
+    return live_path::on_screen(*live_path::first(format_text("cell_{}_{}", in_row, in_column)));
+}
+
+float cell_pixels() { return cell_position(0, 1).x - cell_position(0, 0).x; }
+
 // Carries the held item over the grid until it would displace nothing, and drops it.
 void drop_on_free_cells(player& inout_player) {
     virtual_finger& finger = inout_player.finger();
-    const auto cell_position = [](int in_row, int in_column) {
-        return live_path::on_screen(*live_path::first(format_text("cell_{}_{}", in_row, in_column)));
-    };
-    const float cell_pixels = cell_position(0, 1).x - cell_position(0, 0).x;
     struct spot {
         int row;
         float column;
     };
     for (const spot each : {spot{1, 2.5f}, {2, 1}, {2, 4}, {2, 2}, {2, 3}, {1, 1.5f}, {1, 3.5f}}) {
-        finger.move_to(cell_position(each.row, 0) + vec2{each.column * cell_pixels, -LIFT_PIXELS});
+        finger.move_to(cell_position(each.row, 0) + vec2{each.column * cell_pixels(), -LIFT_PIXELS});
         inout_player.wait(PREVIEW_SEC);
         if (live_path::all("grid/fits").size() >= 3) break;
     }
@@ -37,7 +39,8 @@ void drop_on_free_cells(player& inout_player) {
 void follow_hand(player& inout_player, vec2 in_hand) {
     virtual_finger& finger = inout_player.finger();
     if (finger.is_down()) {
-        finger.move_to(in_hand);
+        // The item hangs above the finger, and it is the item that has to cover its twin.
+        finger.move_to(in_hand - vec2{0, tutorial_says("its twin") ? cell_pixels() / 2 : 0});
         if (tutorial_says("over the arrow")) return;
         inout_player.wait(PREVIEW_SEC);
         if (!tutorial_says("free cells")) finger.release();

@@ -207,6 +207,13 @@ errand shop_errand(std::string in_tab, int in_row, goods in_currency) {
 
 errand arena_shop_errand() { return shop_errand("tabPvpShop", JEWEL_KEY_ROW, goods::COIN_PVP); }
 
+errand mail_errand() { return {"btn_mail", "mail_box", dot("btn_mail/reward"), mail_move}; }
+
+errand lineup_errand() {
+    return {"btnAllys", "party_lineup", [] { return is_unlocked("btnAllys") && is_lineup_short(); },
+            taps({"btn_lineup", "btn_edit", "btn_auto", "yes", "btn_save"})};
+}
+
 errand idle_errand() {
     return {"btn_idle", "offline_mode_manage", [] { return is_unlocked("btn_idle"); },
             taps({"offline_mode_manage/btn_take"})};
@@ -246,7 +253,7 @@ std::vector<errand> collecting_errands() {
 
 std::vector<errand> growing_errands() {
     return {
-        {"btn_mail", "mail_box", dot("btn_mail/reward"), mail_move},
+        mail_errand(),
         {"btn_mission", "mission_manage", dot("btn_mission/dot/reward"), mission_move},
         for_quest("idle loot", idle_errand()),
         for_quest("wheel", wheel_errand()),
@@ -255,14 +262,15 @@ std::vector<errand> growing_errands() {
         // The quest to add a soldier needs a free place.
         {"btnAllys", "party_lineup", [] { return is_quest_for("to the party") && !is_lineup_short(); },
          taps({"btn_lineup", "btn_edit", "slot_3", "btn_save"})},
-        {"btnAllys", "party_lineup", [] { return is_unlocked("btnAllys") && is_lineup_short(); },
-         taps({"btn_lineup", "btn_edit", "btn_auto", "yes", "btn_save"})},
+        lineup_errand(),
         {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"), soldier_grower()},
         {"btnEquips", "workshop_manage",
          [] { return player::sees("btnEquips/alarm/normal") || is_quest_for("socket"); }, smith()},
         {"btnGrowth", "collection_page", dot("btnGrowth/alarm/normal"), collection_move},
     };
 }
+
+std::vector<errand> recruiting_errands() { return {mail_errand(), lineup_errand()}; }
 
 errand sweep_errand() {
     return {"btn_dungeon", "btn_help", [] { return owned(goods::KEY_DUNGEON_MIMIC) > 0; },

@@ -24,7 +24,7 @@ constexpr double FIRST_VISIT_MINUTES = 120, VISIT_MINUTES = 50;  // the run unde
 constexpr double EVENING_HOUR = 11, DAY_HOURS = 24;              // after the morning's start
 constexpr int LOSSES_THAT_END_A_VISIT = 3;
 constexpr int CELLAR_RUNS_A_DAY = 2;  // the other keys are swept
-constexpr double PATIENCE_WITH_TIMEOUTS = 10;
+constexpr double PATIENCE_WITH_TIMEOUTS = 10, SIGN_IN_SEC_WITH_TIMEOUTS = 21;
 constexpr int GROWTH_ROUNDS_MAX = 6;
 constexpr int FIRST_CHAPTER_LAST_STAGE = 10, LAST_STARTABLE_STAGE = 30;
 constexpr int ARENA_AFTER_STAGE = 8, CELLAR_AFTER_STAGE = 10, TOWER_AFTER_STAGE = 12;
@@ -69,6 +69,7 @@ life::life(player& inout_player, life_options in_options)
     http::use(&network_.emplace(player_, server_));
     options_.sessions.dead_end_sec *= PATIENCE_WITH_TIMEOUTS;
     options_.sessions.limit_minutes *= PATIENCE_WITH_TIMEOUTS;
+    options_.sessions.sign_in_sec = SIGN_IN_SEC_WITH_TIMEOUTS;
 }
 
 life::~life() {
@@ -167,7 +168,7 @@ void life::grow() {
     for (int round = 0; round < GROWTH_ROUNDS_MAX && failure_.empty(); ++round) {
         const std::string now = ns_user::user_info_mgr::instance().save_to_log();
         if (std::exchange(wallet, now) == now && round > 0) return;
-        run_errands(options_.upgrades ? growing_errands() : std::vector<errand>());
+        run_errands(options_.upgrades ? growing_errands() : recruiting_errands());
     }
 }
 
