@@ -2,7 +2,6 @@
 
 #include "engine/input/input.h"
 #include "engine/render/group.h"
-#include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/pointer.h"
 #include "game/app/game_event_mgr.h"
@@ -13,16 +12,6 @@
 
 namespace ns_popup {
 
-namespace {
-constexpr float STACKED_VEIL_ALPHA = 0.9f;
-
-// Null for a popup without a backdrop, and for an opaque full-screen page.
-shape* veil_of(const popup* in_popup) {
-    shape* ground = in_popup ? in_popup->body().get<shape>() : nullptr;
-    return ground && ground->form().fill.a < 1 ? ground : nullptr;
-}
-}  // namespace
-
 void popup::bind(binder& b) {
     b.action("onCloseClick", &popup::onCloseClick);
     b.action("onBgClick", &popup::onBgClick);
@@ -32,11 +21,6 @@ void popup::bind(binder& b) {
 void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
     popup_index_ = in_index;
     layer_ = in_layer;
-    // Over another veil this one is lighter, so that stacked popups don't turn black.
-    const auto& popups = popup_mgr::instance();
-    const bool is_stacked = std::ranges::any_of(
-        popups.index_list(), [&](auto in_open) { return veil_of(popups.get_item(in_open)) != nullptr; });
-    if (shape* veil = veil_of(this); veil && is_stacked) veil->set_alpha(STACKED_VEIL_ALPHA);
 }
 
 // ---- showing and hiding
