@@ -19,13 +19,18 @@ def mountains():
 
 def meadow():
     d = drawing(WIDTH, 150)
-    d.flat('M0 12 Q160 -4 320 12 Q480 28 640 12 L640 150 L0 150 Z', '#7fae6b')
-    d.line('M-10 13 L0 12 Q160 -4 320 12 Q480 28 640 12 L650 11')
-    d.flat('M0 44 Q160 60 320 44 Q480 28 640 44 L640 150 L0 150 Z', '#5f9159')
-    chance = random.Random(7)
+    d.flat('M0 12 Q160 -4 320 12 Q480 28 640 12 L640 150 L0 150 Z', '#4f8a6e')
+    d.flat('M0 36 Q160 26 320 36 Q480 46 640 36 L640 150 L0 150 Z', '#a58f9a')
+    rng = random.Random(7)
+    for i in range(14):
+        d.flat(oval(24 + i * 45, rng.randint(52, 78), rng.randint(12, 20), 5), rng.choice(('#bba4a4', '#8d7a90')))
+    d.flat('M0 92 Q160 104 320 92 Q480 80 640 92 L640 150 L0 150 Z', '#35655f')
+    for x, y, cap in ((120, 118, MINT), (142, 124, MINT), (440, 112, '#f79ac0')):
+        d.flat(box(x - 3, y - 14, 6, 14, 2), PAPER)
+        d.flat(f'M{x - 12} {y - 12} a12 11 0 0 1 24 0 Z', cap)
     for i in range(9):
-        x, y = 36 + i * 70 + chance.randint(-18, 18), chance.randint(84, 136)
-        d.line(f'M{x} {y} q-6 -14 -11 -15 M{x} {y} q0 -16 2 -21 M{x} {y} q6 -12 13 -13', '#3f6f4a', 4)
+        x, y = 36 + i * 70 + rng.randint(-18, 18), rng.randint(104, 128)
+        d.line(f'M{x} {y} q-6 -14 -11 -15 M{x} {y} q0 -16 2 -21 M{x} {y} q6 -12 13 -13', '#4f8a6e', 4)
     return d
 
 

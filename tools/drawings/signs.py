@@ -122,7 +122,6 @@ SIGNS = {
                                d.form(box(-6, -18, 12, 46, 1), AMBER, shade=3, ink=3.5),
                                d.form('M0 -18 Q-26 -16 -20 -29 Q-12 -37 0 -18 Q12 -37 20 -29 Q26 -16 0 -18 Z', AMBER, shade=0)),
     'icon_guild_rank': lambda d: [d.form(box(x, y, 18, 28 - y, 3), fill, shade=5) for x, y, fill in ((-28, 4, STEEL), (10, 12, '#d99a6a'), (-9, -14, AMBER))] and d.flat(star(-1, 0, 6, .5), WHITE),
-    'icon_pick_ally': banner('#4f8fe0', SOLDIER),
     'pick_category_ally': banner('#5fb878', SOLDIER),
     'pick_category_atk': banner(CORAL, SWORD),
     'pick_category_def': banner('#6d7fc0', SHIELD),

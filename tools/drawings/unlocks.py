@@ -39,16 +39,30 @@ def loot(d):
         d.flat(star(x, y, r, .35, 4), '#ffe06b')
 
 
+def gate(d):
+    """The summoning gate, ajar."""
+    d.form('M-28 30 V-4 A28 28 0 0 1 28 -4 V30 Z', '#a79fc4', shade=5, ink=3)
+    d.form('M-19 30 V-4 A19 19 0 0 1 19 -4 V30 Z', '#ffe9a0', shade=0, ink=3)
+    for side in (-1, 1):
+        with d.group(f'scale({side} 1)'):
+            d.form('M19 30 V-4 Q19 -16 8 -19 V27 Z', SKY, shade=0, ink=3)
+            d.line('M10.5 -3 H16.5 M10.5 16 L16.5 17', AMBER, 3)
+    d.form(box(-32, 27, 64, 7, 3), '#8d7fb5', shade=5, ink=3)
+    d.form(star(0, -26, 8, .45, 4), MINT, shade=0, ink=2.5)
+    d.flat(star(0, 6, 6.5, .3, 4), WHITE)
+
+
 ICONS = {
-    'menu_hero': knight,
-    'menu_shop': heap,
-    'menu_workshop': equipment_type(armor),
-    'dungeon_mimic': mimic,
-    'dungeon_vell': banner(SKY, TOWER),
-    'collection_backpack_card': card,
-    'collection_talent': lambda d: crystals(d, '#9b8cf0'),
-    'offline_mode': loot,
-    'pvp': duel,
+    'unlock_menu_hero': knight,
+    'unlock_menu_shop': heap,
+    'unlock_menu_workshop': equipment_type(armor),
+    'unlock_dungeon_mimic': mimic,
+    'unlock_dungeon_vell': banner(SKY, TOWER),
+    'unlock_collection_backpack_card': card,
+    'unlock_collection_talent': lambda d: crystals(d, '#9b8cf0'),
+    'unlock_offline_mode': loot,
+    'unlock_pvp': duel,
+    'icon_pick_ally': gate,
 }
 
 
@@ -57,4 +71,4 @@ def draw():
         d = drawing(144, 144, center=True)
         with d.group('scale(2)'):
             paint(d)
-        d.save('common/unlock_' + name)
+        d.save('common/' + name)
