@@ -106,10 +106,12 @@ action parse_crawl(play_words& inout_words) {
 action parse_monkey(play_words& inout_words) {
     const int inputs = static_cast<int>(inout_words.number());
     const int drawn = inout_words.skip("drawn") ? static_cast<int>(inout_words.number()) : 0;
+    const bool stays = inout_words.skip("stays");
     const bool traces = inout_words.skip("trace");
-    return [inputs, drawn, traces, reports = inout_words.skip("report")](play_file& play) {
+    return [inputs, drawn, stays, traces, reports = inout_words.skip("report")](play_file& play) {
         monkey tester(play.host());
         tester.drawn_inputs = drawn;
+        tester.stays = stays;
         tester.traces = traces;
         const bool has_passed = tester.run(inputs);
         if (reports) std::fputs(monkey::report().c_str(), stdout);

@@ -101,6 +101,8 @@ std::string monkey::report() {
 bool monkey::check_way_home() {
     lift_fingers();
     http::set_reachable(true);
+    pass_frames(3);  // the last inputs may have quit the game
+    if (stays || !player_.host().is_running()) return true;
     if (!find_way_home(player_, traces)) failure_ = "can't be left: " + screen::top();
     return failure_.empty();
 }

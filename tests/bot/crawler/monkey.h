@@ -18,6 +18,7 @@ class monkey {
     static std::string report();
 
     int drawn_inputs = 0;  // about so many end with a painted frame, while drawing is off
+    bool stays = false;    // doesn't look for the way to the lobby
     bool traces = false;   // prints every input
 
   private:

@@ -54,6 +54,7 @@ class way_finder {
     };
 
     static bool quits(const node& in_control) {
+        if (in_control.name() == "btn_quit") return true;
         const std::string scene = screen::open().front();
         return live_path::path_of(in_control).ends_with("exit_confirm/contents/yes") &&
                (scene == "lobby" || scene == "login");
