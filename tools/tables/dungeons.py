@@ -5,10 +5,13 @@ from table_file import write_table
 FLOORS = 25
 STAGES_PER_FLOOR = 2
 ATTACK_FACTOR = 1.5
+HP_FACTOR, HP_FACTOR_PER_FLOOR = 2, 0.1
 
 
 def floor_row(floor):
-    return {'fl': floor, 'ref_st': STAGES_PER_FLOOR * floor, 'a_m': ATTACK_FACTOR, 'h_m': round(2 + 0.1 * floor, 1)}
+    return {'fl': floor, 'ref_st': STAGES_PER_FLOOR * floor, 'a_m': ATTACK_FACTOR,
+            'h_m': round(HP_FACTOR + HP_FACTOR_PER_FLOOR * floor, 1)}
 
 
-write_table('dungeon_vell_floor', [floor_row(floor) for floor in range(1, FLOORS + 1)])
+if __name__ == '__main__':
+    write_table('dungeon_vell_floor', [floor_row(floor) for floor in range(1, FLOORS + 1)])

@@ -38,7 +38,7 @@ PRICE_BY_TIER = [1, 1.8, 3, 5]
 SHAPE_OVERRIDES = {(1, "AXE", 3): 1, (1, "BOW", 3): 2}
 
 
-def whole(number):
+def round_half_up(number):
     return int(number + 0.5)
 
 
@@ -50,10 +50,10 @@ def row(name, item_type, generation, tier, shape, price, cooldown_sec, values, t
 
 def tier_rows(item, item_type, generation):
     for tier, tier_factor in enumerate(VALUE_BY_TIER):
-        values = [whole(item.value * VALUE_BY_GENERATION[generation] * tier_factor * merge) for merge in VALUE_BY_MERGE_LEVEL]
+        values = [round_half_up(item.value * VALUE_BY_GENERATION[generation] * tier_factor * merge) for merge in VALUE_BY_MERGE_LEVEL]
         shape = SHAPE_OVERRIDES.get((generation, item.key, tier), item.shape)
         yield row(f"EQUIPMENT_{item.key}_{tier}_NAME", item_type, generation, tier, shape,
-                  whole(item.price * PRICE_BY_TIER[tier]), item.cooldown_sec, values, item.target, 1)
+                  round_half_up(item.price * PRICE_BY_TIER[tier]), item.cooldown_sec, values, item.target, 1)
 
 
 def rows():

@@ -44,5 +44,6 @@ def jewel_row(jewel_id, ability, factor):
     return row | {'i_e': 1, 'd': ABILITY_ROWS[ABILITY[ability]]['d']}
 
 
-write_table('equipment_hero', [gear_row(n) for n in range(1, TIERS * LEVELS_PER_TIER + 1)])
-write_table('jewel', [jewel_row(*jewel) for jewel in JEWELS])
+if __name__ == '__main__':
+    write_table('equipment_hero', [gear_row(n) for n in range(1, TIERS * LEVELS_PER_TIER + 1)])
+    write_table('jewel', [jewel_row(*jewel) for jewel in JEWELS])

@@ -13,7 +13,9 @@ QUEST_SCREENS = {
     'roulette_spin': 'roulette', 'arena_set_start': 'blood_arena', 'arena_set_cumulative': 'blood_arena',
     'honor_shop_purchase': 'honor_shop',
 }
-RUBIES, KEY, JEWEL_KEY, PIECES = ('ruby', 100), ('summon_ticket', 1), ('gem_summon_ticket', 1), ('soulstone', 10)
+RUBIES, KEY, JEWEL_KEY = ('ruby', 100), ('summon_ticket', 1), ('gem_summon_ticket', 1)
+# Aldo's. They pay for each transcendence that a quest asks for.
+PIECES, MORE_PIECES = ('soulstone', 10), ('soulstone', 15)
 
 # One list for each chapter. A counted goal counts only while it is current, so the quest before it pays its
 # cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock).
@@ -33,7 +35,7 @@ QUESTS = [
      ('stage_clear', 12, KEY), ('backpack_gacha_cumulative', 2, RUBIES),
      ('stage_clear', 14, JEWEL_KEY), ('equip_upgrade', 6, RUBIES),
      ('stage_clear', 16, KEY), ('arena_set_cumulative', 2, RUBIES),
-     ('stage_clear', 18, PIECES), ('mimic_forest_floor_clear', 3, PIECES), ('hero_transcend_reach', 2, RUBIES),
+     ('stage_clear', 18, MORE_PIECES), ('mimic_forest_floor_clear', 3, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
 ]

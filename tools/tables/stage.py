@@ -2,23 +2,30 @@
 from table_file import write_table
 
 CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 50}
-FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 20: 7}
+FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 16: 7}
 
 FOOD_START, FOOD_PER_CLIMB, FOOD_PER_WIN = 25, 12, 1
 FIRST_JEWEL_BOX_STAGE = 7
-# A new player who buys only the sword and the shield of the tutorial must beat the first boss.
-FIRST_BOSS_ATTACK, FIRST_BOSS_HP = 0.6, 0.8
+# The boss's attack and HP by stage, on top of the monsters' factors; 1 where none is given.
+BOSS_FACTORS = {
+    1: (0.6, 0.8),  # a new player who buys only the sword and the shield of the tutorial must win
+    2: (0.9, 0.95),  # met before the first upgrade, and perhaps with a supporter in front
+    10: (0.95, 1), 30: (1, 1.1),
+}
+# From this stage on, the floors from this one up have a third monster.
+CROWDED_FROM_STAGE, CROWDED_FROM_FLOOR = 11, 3
 
 ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
 # The monsters' attack and HP by stage, on top of their level; stages in between are interpolated.
 # Tuned with tools/autoplay against the targets in docs/pacing.md.
 STAGE_FACTORS = {
-    1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.86, 0.82), 5: (0.75, 0.7), 6: (0.82, 0.82), 9: (0.77, 0.82),
-    10: (1.1, 0.93),  # the first wall
-    11: (1.3, 1.1), 13: (1.25, 1), 14: (1.07, 0.9), 15: (1.2, 0.95), 17: (1.22, 1),
-    18: (1.42, 1.12), 19: (1.5, 1.07), 20: (1.45, 1.02),  # the second
-    21: (1.22, 0.9), 23: (1.2, 0.9), 24: (1.02, 0.76), 25: (1.17, 0.78), 27: (1.02, 0.75), 28: (1.15, 0.82), 29: (1.07, 0.82),
-    30: (1.1, 0.82),  # the last playable stage
+    1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.77, 0.93), 5: (0.8, 0.76), 6: (0.75, 0.9), 9: (0.7, 0.88),
+    10: (1.08, 0.9),  # the first wall
+    11: (1.15, 1.25), 12: (1.12, 1.12), 13: (1.07, 1.08), 14: (0.96, 0.98), 15: (1.07, 1), 16: (0.94, 0.96), 17: (0.96, 1),
+    18: (1.28, 1.03), 19: (1.39, 0.96), 20: (1.31, 0.96),  # the second
+    21: (0.97, 1.02), 22: (0.97, 1), 23: (1, 0.95), 24: (0.89, 0.76), 25: (0.96, 0.78),
+    26: (0.85, 0.77), 27: (0.84, 0.8), 28: (0.87, 0.85), 29: (0.8, 0.88),
+    30: (0.98, 0.82),  # the last playable stage
     31: (0.72, 0.58), 50: (0.72, 0.58),
 }
 
@@ -49,23 +56,30 @@ def stage_rows():
         first = last + 1
 
 
+def monster_count(stage, floor):
+    if stage == 1:
+        return 1
+    return 3 if stage >= CROWDED_FROM_STAGE and floor >= CROWDED_FROM_FLOOR else 2
+
+
 def floor_layout(stage, floor):
     """Columns, rows, monster cells, and the ranges of chests, traps and shrines."""
     if floor == floor_count(stage):
         return 1, 3, 0, (0, 0), (0, 0), (1, 1)
-    return 3 if floor <= 2 else 4, 3, 1 if stage == 1 else 2, (1, 2), (0, 1), (0, 1)
+    return 3 if floor <= 2 else 4, 3, monster_count(stage, floor), (1, 2), (0, 1), (0, 1)
 
 
 def floor_row(stage, floor):
     columns, rows, monsters, chests, traps, shrines = floor_layout(stage, floor)
     attack, hp = stage_factors(stage)
+    boss_attack, boss_hp = BOSS_FACTORS.get(stage, (1, 1))
     level = 2 * stage - 1
     return {
         'id': stage, 'fl': floor, 'sz_x': columns, 'sz_y': rows,
         'du_lv': stage, 'bs_lv': level, 'mt_1_lv': level, 'mt_1_ct': monsters, 'mt_2_ct': 0,
         'of_mt_a': round(attack * (1 + ATTACK_PER_FLOOR * (floor - 1)), 4),
         'of_mt_h': round(hp * (1 + HP_PER_FLOOR * (floor - 1)), 4),
-        'of_bs_a': FIRST_BOSS_ATTACK if stage == 1 else 1.0, 'of_bs_h': FIRST_BOSS_HP if stage == 1 else 1.0,
+        'of_bs_a': float(boss_attack), 'of_bs_h': float(boss_hp),
         'ct_mn': chests[0], 'ct_mx': chests[1], 'tr_mn': traps[0], 'tr_mx': traps[1],
         'sh_mn': shrines[0], 'sh_mx': shrines[1],
     }

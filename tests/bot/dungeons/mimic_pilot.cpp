@@ -17,8 +17,9 @@ double amount_shown(std::string_view in_path) {
 
 // The screen rounds the amount of each find, which the result does only once.
 bool is_about(double in_gain, double in_per_find, int in_finds) {
-    constexpr double DISPLAY_ERROR = 0.01;
-    return std::abs(in_gain - in_per_find * in_finds) <= (in_per_find * DISPLAY_ERROR + 1) * in_finds;
+    constexpr double DISPLAY_ERROR = 0.01, SAVE_ERROR = 0.001;  // gold is saved as a decimal text
+    return std::abs(in_gain - in_per_find * in_finds) <=
+           (in_per_find * DISPLAY_ERROR + 1) * in_finds + SAVE_ERROR;
 }
 
 }  // namespace

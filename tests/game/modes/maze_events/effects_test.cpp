@@ -170,13 +170,13 @@ TEST(run_item_effects, relics_change_prices_loot_and_healing_and_grow_with_mimic
     s.w.frames(2);
     EXPECT_NEAR(price(), plain_price * 0.85, 0.5);
 
-    // Food +6 a floor, coins +30%, 8% healing after a win, and the two that grow.
+    // Food +6 a floor, coins +60%, 4% healing after a win, and the two that grow.
     ASSERT_TRUE(given("relics 109 110 112 211 212"));
     walk_into_a_fight(s);
     ASSERT_TRUE(given("hp 50"));
     win_the_fight(s);
-    EXPECT_NEAR(run().coin(), plain_loot * 1.3, 0.5);
-    EXPECT_NEAR(soldiers()[2]->hp_ratio(), 0.58, 0.005);  // in the back row, so the mimic never hits her
+    EXPECT_NEAR(run().coin(), plain_loot * 1.6, 0.5);
+    EXPECT_NEAR(soldiers()[2]->hp_ratio(), 0.54, 0.005);  // in the back row, so the mimic never hits her
     s.w.frames(2);
     EXPECT_EQ(team_amount(ability_index::DAMAGE_ADD_ALL_PER_MIMIC_KILL), 14);
 
