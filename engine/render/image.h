@@ -21,8 +21,7 @@ struct image {
     static std::optional<image> from_png(std::string_view in_bytes);
     static image from_pixels(format in_kind, int in_width, int in_height, std::vector<uint8_t> in_pixels);
 
-    size_t pixel_bytes() const { return kind == format::COLOR ? 4 : 1; }
-    size_t bytes() const { return pixel_bytes() * static_cast<size_t>(width * height); }
+    size_t bytes() const { return static_cast<size_t>(width * height) * (kind == format::COLOR ? 4 : 1); }
 
     format kind = format::COLOR;
     int width = 0, height = 0;
@@ -33,7 +32,7 @@ struct image {
 
     // The texture cache's entry for one level.
     struct cache_entry {
-        uint32_t page_generation = 0;  // of the shared page that holds it at x, y
+        uint32_t page = 0, page_generation = 0;
         int x = 0, y = 0;
         uint32_t seen_in = 0;  // the last frame in which it was visible
     };
@@ -45,6 +44,6 @@ struct image {
 
 // An image, halved `level` times. Only colours have levels above 0.
 struct image_level {
-    const image& source;
+    const image* source;
     int level;
 };

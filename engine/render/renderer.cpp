@@ -109,7 +109,7 @@ void renderer::set_background(color in_color) {
 int renderer::draw_calls() { return all().draw_calls; }
 void renderer::wait_for_gpu() { glFinish(); }
 double renderer::take_driver_ms() { return std::exchange(all().driver_ms, 0); }
-size_t renderer::texture_bytes() { return all().textures.own_bytes(); }
+size_t renderer::texture_bytes() { return all().textures.large_sprite_bytes(); }
 void renderer::unload_unused() { all().textures.unload_unused(); }
 void renderer::look_again() { all().has_new_look = true; }
 
@@ -148,11 +148,10 @@ void renderer::state::render() {
     draw_calls = 0;
     glClearColor(background.r, background.g, background.b, 1);
     shader.set_views(views, screen);
-    textures.begin_frame();
+    textures.begin_frame(!wholes.empty());
     if (wholes.empty()) {
-        if (backdrop.texture() != 0) backdrop.release();
         plan.plan_changes({packed, views, masks, screen, textures});
-        draw_planned(true, textures.shared_texture(image::format::COLOR));
+        draw_planned(true, textures.any_texture(image::format::COLOR));
     } else {
         draw_with_group_fades();
     }
@@ -161,7 +160,7 @@ void renderer::state::render() {
 
 // The default is for the batches without an image.
 void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) {
-    const uint32_t default_glyphs = textures.shared_texture(image::format::COVERAGE);
+    const uint32_t default_glyphs = textures.any_texture(image::format::COVERAGE);
     const double start_ms = thread_cpu_ms();
     shader.set_quads(plan.quads());
     glEnable(GL_SCISSOR_TEST);
@@ -182,7 +181,7 @@ void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) 
 
 // A group that fades as one picture is drawn opaque, and what was below it is blended back over it.
 void renderer::state::draw_with_group_fades() {
-    const uint32_t page = textures.shared_texture(image::format::COLOR);
+    const uint32_t page = textures.any_texture(image::format::COLOR);
     auto draw = [this](size_t in_first, size_t in_end, uint32_t in_default_picture) {
         plan.plan_all(
             {std::span(packed).subspan(in_first, in_end - in_first), views, masks, screen, textures});

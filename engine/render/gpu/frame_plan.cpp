@@ -11,6 +11,7 @@ using variant = quad_shader::variant;
 
 constexpr int REGION_PIXELS = 6000;  // what a region costs, in pixels of a cheap variant
 constexpr size_t MAX_REGIONS = 16;
+constexpr size_t MAX_DRAW_CALLS = 160;  // a software renderer keeps 64 KB for each until the frame ends
 constexpr int SPLIT_PIXELS = 4000;  // a larger shape or masked quad draws its interior apart from its edge
 
 uint64_t mixed_hash(uint64_t in_hash, uint64_t in_value) {
@@ -106,10 +107,10 @@ variant variant_for(const packed_quad& in_quad) {
     return variant::PICTURE;
 }
 
-// Loads the quad's image, and turns its uv from the image's into the texture's.
-quad_shader::textures place_image(packed_quad& inout_quad, int in_level, texture_cache& inout_textures) {
+// Turns the quad's uv from its image's into the atlas page's, and returns that page.
+quad_shader::textures place_image(packed_quad& inout_quad, int in_level, const texture_cache& in_textures) {
     if (!inout_quad.shown) return {};
-    const auto [texture, place] = inout_textures.place({*inout_quad.shown, in_level});
+    const auto [texture, place] = in_textures.place({inout_quad.shown, in_level});
     const area part = inout_quad.uv_area();
     const vec2 low = place.low() + part.low() * place.size(), high = place.low() + part.high() * place.size();
     inout_quad.set_uv(low.x, low.y, high.x, high.y);
@@ -122,15 +123,21 @@ quad_shader::textures place_image(packed_quad& inout_quad, int in_level, texture
 void frame_plan::plan_changes(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
-    find_regions();
-    add_batches(in_scene.textures);
+    load_visible_images(in_scene.textures);
+    // Each region repeats the draw calls of what it shares with others.
+    for (size_t most = MAX_REGIONS; most > 0; most = regions_.size() / 2) {
+        find_regions(most);
+        add_batches(in_scene.textures);
+        if (batches().size() <= MAX_DRAW_CALLS) break;
+    }
     previous_hashes_.swap(hashes_);
 }
 
 void frame_plan::plan_all(const scene& in_scene) {
     collect_items(in_scene);
     hash_cells();
-    regions_.push_back({screen_});
+    load_visible_images(in_scene.textures);
+    regions_.assign(1, {screen_});
     add_batches(in_scene.textures);
     invalidate();
 }
@@ -139,7 +146,7 @@ void frame_plan::plan_all(const scene& in_scene) {
 
 void frame_plan::collect_items(const scene& in_scene) {
     screen_ = {0, 0, static_cast<int>(in_scene.screen.x), static_cast<int>(in_scene.screen.y)};
-    items_.clear(), tiled_.clear(), batches_.clear(), regions_.clear();
+    items_.clear(), tiled_.clear();
     for (auto& each : in_scene.quads) add_item(each, in_scene);
 }
 
@@ -278,7 +285,8 @@ void frame_plan::hash_cells() {
 }
 
 // Covers the changed cells with a few rectangles. They may overlap, since each is cleared before it is drawn.
-void frame_plan::find_regions() {
+void frame_plan::find_regions(size_t in_most) {
+    regions_.clear();
     if (previous_hashes_.size() != hashes_.size()) return regions_.push_back({screen_});
 
     auto waste = [](const pixel_box& a, const pixel_box& b) {
@@ -288,7 +296,7 @@ void frame_plan::find_regions() {
         while (!regions_.empty()) {
             auto best =
                 std::ranges::min_element(regions_, {}, [&](auto& each) { return waste(each.box, in_box); });
-            if (waste(best->box, in_box) > REGION_PIXELS && regions_.size() < MAX_REGIONS) break;
+            if (waste(best->box, in_box) > REGION_PIXELS && regions_.size() < in_most) break;
             in_box = in_box.joined(best->box);
             regions_.erase(best);
         }
@@ -322,15 +330,18 @@ bool frame_plan::is_visible_in(size_t in_item, const pixel_box& in_box) const {
     return false;
 }
 
-void frame_plan::keep_visible_images(texture_cache& inout_textures) const {
+void frame_plan::load_visible_images(texture_cache& inout_textures) {
+    visible_images_.clear();
     for (size_t i = 0; i < items_.size(); ++i) {
-        const image* shown = items_[i].quad.shown;
-        if (shown && is_visible_in(i, items_[i].bounds)) inout_textures.keep({*shown, items_[i].level});
+        const item& each = items_[i];
+        if (each.quad.shown && is_visible_in(i, each.bounds))
+            visible_images_.push_back({each.quad.shown, each.level});
     }
+    inout_textures.load(visible_images_);
 }
 
-void frame_plan::add_batches(texture_cache& inout_textures) {
-    keep_visible_images(inout_textures);
+void frame_plan::add_batches(const texture_cache& in_textures) {
+    batches_.clear();
     for (region& changed : regions_) {
         changed.first_batch = batches().size();
         batches_.begin_region();
@@ -339,7 +350,7 @@ void frame_plan::add_batches(texture_cache& inout_textures) {
             const pixel_box drawn = each.bounds.common(changed.box);
             if (drawn.is_empty() || !is_visible_in(i, drawn)) continue;
             packed_quad placed = each.quad;
-            const auto textures = place_image(placed, each.level, inout_textures);
+            const auto textures = place_image(placed, each.level, in_textures);
             batches_.add(placed, {each.variant, textures, drawn, drawn.count()});
         }
         changed.end_batch = batches().size();

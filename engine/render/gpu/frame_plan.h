@@ -11,7 +11,7 @@
 
 // Decides which pixels a frame has to shade, and with which shader variants. Pixels are what costs time and
 // battery, so it redraws only the screen cells whose quads changed, skips quads that opaque ones hide, and
-// gives each quad the cheapest variant that draws it exactly. Only the images that it draws are loaded.
+// gives each quad the cheapest variant that draws it exactly. Only the images that can be seen are loaded.
 class frame_plan {
   public:
     struct region {  // cleared and redrawn under one scissor rectangle
@@ -59,10 +59,10 @@ class frame_plan {
     void add_split_shape(const item& in_whole, const scene& in_scene, vec2 in_pixels_per_unit);
     void add_opaque_picture(item in_item, const area& in_screen);
     void hash_cells();
-    void find_regions();
+    void find_regions(size_t in_most);
     bool is_visible_in(size_t in_item, const pixel_box& in_box) const;
-    void keep_visible_images(texture_cache& inout_textures) const;
-    void add_batches(texture_cache& inout_textures);
+    void load_visible_images(texture_cache& inout_textures);
+    void add_batches(const texture_cache& in_textures);
 
     pixel_box screen_;
     int columns_ = 0;
@@ -70,6 +70,7 @@ class frame_plan {
     std::vector<tiled_area> tiled_;
     std::vector<uint64_t> hashes_, previous_hashes_;  // of the visible quads of each cell
     std::vector<uint32_t> first_visible_;             // for each cell: the topmost item that hides all below
+    std::vector<image_level> visible_images_;
     batch_list batches_;
     std::vector<region> regions_;
 };

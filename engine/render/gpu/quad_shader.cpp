@@ -332,8 +332,12 @@ void quad_shader::stop() {
 
 void quad_shader::set_quads(const std::vector<packed_quad>& in_quads) {
     glBindBuffer(GL_ARRAY_BUFFER, quads_);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(in_quads.size() * sizeof(packed_quad)),
-                 in_quads.data(), GL_STREAM_DRAW);
+    auto bytes = [](size_t in_count) { return static_cast<GLsizeiptr>(in_count * sizeof(packed_quad)); };
+    if (in_quads.size() > quads_capacity_) {  // a new buffer in every frame would fragment the heap
+        quads_capacity_ = 2 * in_quads.size();
+        glBufferData(GL_ARRAY_BUFFER, bytes(quads_capacity_), nullptr, GL_DYNAMIC_DRAW);
+    }
+    glBufferSubData(GL_ARRAY_BUFFER, 0, bytes(in_quads.size()), in_quads.data());
 }
 
 void quad_shader::set_masks(const std::vector<packed_mask>& in_masks) {

@@ -72,6 +72,7 @@ class quad_shader {
 
     program programs_[VARIANTS];
     uint32_t attributes_ = 0, quads_ = 0, masks_ = 0;
+    size_t quads_capacity_ = 0;
     float cameras_[MOST_CAMERAS][4] = {};
     vec2 screen_;
 };

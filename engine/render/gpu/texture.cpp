@@ -3,20 +3,16 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
-#include <bit>
 #include <cstring>
 #include <memory>
 
 namespace {
 
-constexpr int PADDING = 1;  // texels, enough for linear filtering
-
 struct texel_format {
     GLenum stored, uploaded;
-    int bytes;
 };
 const texel_format& texel_format_of(image::format in_kind) {
-    static constexpr texel_format FORMATS[] = {{GL_RGBA8, GL_RGBA, 4}, {GL_R8, GL_RED, 1}};
+    static constexpr texel_format FORMATS[] = {{GL_RGBA8, GL_RGBA}, {GL_R8, GL_RED}};
     return FORMATS[static_cast<size_t>(in_kind)];
 }
 
@@ -65,19 +61,11 @@ texture::size texture::padded(image_level in_image) {
     auto side = [level = in_image.level](int in_pixels) {
         return ((in_pixels - 1) >> level) + 1 + 2 * PADDING;
     };
-    return {side(in_image.source.width), side(in_image.source.height)};
+    return {side(in_image.source->width), side(in_image.source->height)};
 }
 
-size_t texture::bytes(image::format in_kind, size in_size) {
-    return static_cast<size_t>(in_size.texels() * texel_format_of(in_kind).bytes);
-}
-
-texture::texture(image::format in_kind, size in_least) : kind_(in_kind), size_(in_least) {
+texture::texture(image::format in_kind, size in_size) : kind_(in_kind), size_(in_size) {
     const texel_format& format = texel_format_of(kind_);
-    // A software renderer compiles each shader anew for textures with a side that is a power of two.
-    for (int* side : {&size_.width, &size_.height}) {
-        if (std::has_single_bit(static_cast<unsigned>(*side))) ++*side;
-    }
     glGenTextures(1, &name_);
     glBindTexture(GL_TEXTURE_2D, name_);
     glTexStorage2D(GL_TEXTURE_2D, 1, format.stored, size_.width, size_.height);
@@ -89,21 +77,21 @@ texture::texture(image::format in_kind, size in_least) : kind_(in_kind), size_(i
 
 void texture::release() {
     glDeleteTextures(1, &name_);
-    *this = {};
+    name_ = 0;
 }
 
 void texture::upload(image_level in_image, int in_x, int in_y) const {
     const auto& [source, level] = in_image;
     uint32_t* colors = upload_buffer();
     auto* bytes = reinterpret_cast<uint8_t*>(colors);
-    source.read({bytes, source.bytes()});
+    source->read({bytes, source->bytes()});
 
     const size part = padded(in_image);
     auto before_halving = [&](int in_times) { return size{part.width << in_times, part.height << in_times}; };
     if (kind_ == image::format::COLOR)
-        add_padding(colors, {source.width, source.height}, before_halving(level), PADDING << level);
+        add_padding(colors, {source->width, source->height}, before_halving(level), PADDING << level);
     else
-        add_padding(bytes, {source.width, source.height}, part, PADDING);
+        add_padding(bytes, {source->width, source->height}, part, PADDING);
     for (int left = level - 1; left >= 0; --left) shrink_to_half(colors, before_halving(left));
 
     glBindTexture(GL_TEXTURE_2D, name_);
@@ -118,5 +106,5 @@ area texture::uv_of(image_level in_image, int in_x, int in_y) const {
     };
     const auto& [source, level] = in_image;
     return {part(in_x + PADDING, size_.width), part(in_y + PADDING, size_.height),
-            part(source.width, size_.width << level), part(source.height, size_.height << level)};
+            part(source->width, size_.width << level), part(source->height, size_.height << level)};
 }

@@ -3,123 +3,135 @@
 #include <algorithm>
 
 namespace {
-constexpr texture::size SHARED_PAGE_SIZES[] = {{1152, 1152}, {1536, 1536}};  // of each format
-constexpr int LARGEST_SHARED_TEXELS = 200 * 200;
-constexpr float PAGE_FILL = 0.6f;  // the part of a page that its visible images may need, if it is emptied
+struct pool_plan {
+    image::format kind;
+    int side;  // of a page. Not a power of two, for which a software renderer compiles each shader anew
+    int least_pages;  // none is emptied for room before there are so many
+};
+constexpr pool_plan POOL_PLANS[] = {{image::format::COVERAGE, 1536, 1},
+                                    {image::format::COLOR, 1152, 1},
+                                    {image::format::COLOR, image::LARGEST_SIDE + 2 * texture::PADDING, 5}};
+constexpr int LARGEST_SMALL_TEXELS = 200 * 200;
+constexpr float MOST_RELOADED = 0.4f;  // a page is not emptied if more than this part of it is on screen
 
-texture::size shared_page_size(image::format in_kind) {
-    return SHARED_PAGE_SIZES[static_cast<size_t>(in_kind)];
-}
-
-image::cache_entry& entry_of(image_level in_image) { return in_image.source.cached[in_image.level]; }
-
-bool is_shared(image_level in_image) {
-    return in_image.source.kind == image::format::COVERAGE ||
-           texture::padded(in_image).texels() <= LARGEST_SHARED_TEXELS;
-}
+image::cache_entry& entry_of(image_level in_image) { return in_image.source->cached[in_image.level]; }
+int texels_of(image_level in_image) { return texture::padded(in_image).texels(); }
 }  // namespace
 
-void texture_cache::begin_frame() {
+void texture_cache::begin_frame(bool in_has_passes) {
     ++frame_;
-    for (auto& each : pages_) each.visible_texels = 0;
+    has_passes_ = in_has_passes;
+    for (page& each : pages_) each.visible_texels_before = std::exchange(each.visible_texels, 0);
 }
 
-void texture_cache::keep(image_level in_image) {
-    if (std::exchange(entry_of(in_image).seen_in, frame_) == frame_) return;
-    shared_page& page = page_for(in_image.source.kind);
-    if (entry_of(in_image).page_generation != page.generation) {
-        if (own_texture* own = find_own(in_image)) {
-            own->seen_in = frame_;
-            return;
+void texture_cache::load(std::span<image_level> inout_visible) {
+    for (image_level each : inout_visible) {
+        if (holds(each)) mark_visible(each);
+    }
+    // Emptying a page can drop visible images, which the next round puts back.
+    while (true) {
+        auto missing =
+            std::ranges::partition(inout_visible, [this](image_level each) { return holds(each); });
+        if (missing.empty()) return;
+        std::ranges::sort(missing, std::greater(), texels_of);  // the largest first pack best
+        for (image_level each : missing) {
+            const pool kind = pool_for(each);
+            auto takes_it = [&](page& in_page) { return in_page.kind == kind && add_to(in_page, each); };
+            if (!holds(each) && std::ranges::none_of(pages_, takes_it)) add_to(make_room(kind), each);
         }
     }
-    if (is_shared(in_image)) page.visible_texels += texture::padded(in_image).texels();
 }
 
-texture_cache::placement texture_cache::place(image_level in_image) {
-    const shared_page& page = page_for(in_image.source.kind);
-    if (entry_of(in_image).page_generation != page.generation) {
-        const own_texture* own = find_own(in_image);
-        if (!own && !add_to_page(in_image)) own = &add_own(in_image);
-        if (own) return {own->texels.name(), own->texels.uv_of(in_image, 0, 0)};
-    }
-    return {page.texels.name(), page.texels.uv_of(in_image, entry_of(in_image).x, entry_of(in_image).y)};
+texture_cache::placement texture_cache::place(image_level in_image) const {
+    const auto& entry = entry_of(in_image);
+    const texture& texels = pages_[entry.page].texels;
+    return {texels.name(), texels.uv_of(in_image, entry.x, entry.y)};
 }
 
-// A full page is emptied unless that would gain too little. What is still shown returns when it is redrawn.
 void texture_cache::end_frame() {
-    for (auto kind : {image::format::COLOR, image::format::COVERAGE}) {
-        const shared_page& page = page_for(kind);
-        if (page.is_full && page.visible_texels < PAGE_FILL * shared_page_size(kind).texels())
-            empty_page(kind);
+    if (!std::exchange(is_unload_due_, false)) return;
+    for (page& each : pages_) {
+        if (each.visible_texels == 0) empty(each);
     }
-    if (std::exchange(is_unload_due_, false)) shrink_to(0);
 }
 
 void texture_cache::release() {
-    for (auto& each : pages_) each.texels.release();
-    for (auto& each : own_) each.texels.release();
-    own_.clear();
-    own_bytes_ = 0;
+    for (page& each : pages_) each.texels.release();
+    pages_.clear();
 }
 
-uint32_t texture_cache::shared_texture(image::format in_kind) { return page_for(in_kind).texels.name(); }
-
-// ---- shared pages
-
-texture_cache::shared_page& texture_cache::page_for(image::format in_kind) {
-    shared_page& page = pages_[static_cast<size_t>(in_kind)];
-    if (page.texels.name() == 0) {
-        page.texels = texture(in_kind, shared_page_size(in_kind));
-        empty_page(in_kind);
-    }
-    return page;
+uint32_t texture_cache::any_texture(image::format in_kind) {
+    const pool kind = in_kind == image::format::COVERAGE ? pool::GLYPHS : pool::SMALL_SPRITES;
+    const auto found = std::ranges::find(pages_, kind, &page::kind);
+    return (found != pages_.end() ? *found : add_page(kind)).texels.name();
 }
 
-void texture_cache::empty_page(image::format in_kind) {
-    shared_page& page = pages_[static_cast<size_t>(in_kind)];
-    page.packer.reset(shared_page_size(in_kind).width, shared_page_size(in_kind).height);
-    page.generation = ++last_generation_;
-    page.is_full = false;
+size_t texture_cache::large_sprite_bytes() const {
+    size_t bytes = 0;
+    for (const page& each : pages_) bytes += each.kind == pool::LARGE_SPRITES ? 4 * each.used_texels : 0;
+    return bytes;
 }
 
-bool texture_cache::add_to_page(image_level in_image) {
-    if (!is_shared(in_image)) return false;
-    shared_page& page = page_for(in_image.source.kind);
+texture_cache::pool texture_cache::pool_for(image_level in_image) {
+    if (in_image.source->kind == image::format::COVERAGE) return pool::GLYPHS;
+    return texels_of(in_image) <= LARGEST_SMALL_TEXELS ? pool::SMALL_SPRITES : pool::LARGE_SPRITES;
+}
+
+bool texture_cache::holds(image_level in_image) const {
+    const auto& entry = entry_of(in_image);
+    return entry.page < pages_.size() && pages_[entry.page].generation == entry.page_generation;
+}
+
+void texture_cache::mark_visible(image_level in_image) {
+    auto& entry = entry_of(in_image);
+    if (std::exchange(entry.seen_in, frame_) == frame_) return;
+    pages_[entry.page].visible_texels += texels_of(in_image);
+    pages_[entry.page].seen_in = frame_;
+}
+
+bool texture_cache::add_to(page& inout_page, image_level in_image) {
     const auto [width, height] = texture::padded(in_image);
-    const auto found = page.packer.add(width, height);
-    page.is_full |= !found;
+    const auto found = inout_page.packer.add(width, height);
     if (!found) return false;
-    page.texels.upload(in_image, found->x, found->y);
-    entry_of(in_image) = {page.generation, found->x, found->y, frame_};
+    inout_page.texels.upload(in_image, found->x, found->y);
+    inout_page.used_texels += width * height;
+    entry_of(in_image) = {static_cast<uint32_t>(&inout_page - pages_.data()), inout_page.generation, found->x,
+                          found->y};
+    mark_visible(in_image);
     return true;
 }
 
-// ---- textures of one image
-
-texture_cache::own_texture* texture_cache::find_own(image_level in_image) {
-    const auto found = std::ranges::find_if(own_, [&](const own_texture& each) {
-        return each.image_id == in_image.source.id && each.level == in_image.level;
-    });
-    return found == own_.end() ? nullptr : &*found;
-}
-
-texture_cache::own_texture& texture_cache::add_own(image_level in_image) {
-    const texture::size size = texture::padded(in_image);
-    shrink_to(BUDGET_BYTES - texture::bytes(in_image.source.kind, size));
-    own_texture& made = own_.emplace_back(
-        own_texture{in_image.source.id, in_image.level, texture(in_image.source.kind, size), frame_});
-    own_bytes_ += made.texels.bytes();
-    made.texels.upload(in_image, 0, 0);
-    return made;
-}
-
-void texture_cache::shrink_to(size_t in_bytes) {
-    while (own_bytes_ > in_bytes) {
-        const auto oldest = std::ranges::min_element(own_, {}, &own_texture::seen_in);
-        if (oldest->seen_in == frame_) return;
-        own_bytes_ -= oldest->texels.bytes();
-        oldest->texels.release();
-        own_.erase(oldest);
+// Returns an empty page. Each is emptied at most once a frame, so that load() ends.
+texture_cache::page& texture_cache::make_room(pool in_pool) {
+    const pool_plan& plan = POOL_PLANS[static_cast<size_t>(in_pool)];
+    auto need_of = [this](const page& in_page) {
+        return std::pair{std::max(in_page.visible_texels, has_passes_ ? in_page.visible_texels_before : 0),
+                         in_page.seen_in};
+    };
+    page* least = nullptr;
+    for (page& each : pages_) {
+        if (each.kind == in_pool && each.emptied_in != frame_ && (!least || need_of(each) < need_of(*least)))
+            least = &each;
     }
+    const bool is_cheap =
+        least && need_of(*least).first <= static_cast<int>(MOST_RELOADED * plan.side * plan.side);
+    if (!is_cheap || std::ranges::count(pages_, in_pool, &page::kind) < plan.least_pages)
+        return add_page(in_pool);
+    empty(*least);
+    return *least;
+}
+
+texture_cache::page& texture_cache::add_page(pool in_pool) {
+    const pool_plan& plan = POOL_PLANS[static_cast<size_t>(in_pool)];
+    pages_.push_back({in_pool, texture(plan.kind, {plan.side, plan.side})});
+    empty(pages_.back());
+    return pages_.back();
+}
+
+void texture_cache::empty(page& inout_page) {
+    const int side = POOL_PLANS[static_cast<size_t>(inout_page.kind)].side;
+    inout_page.packer.reset(side, side);
+    inout_page.generation = ++last_generation_;
+    inout_page.emptied_in = frame_;
+    inout_page.used_texels = inout_page.visible_texels = inout_page.visible_texels_before = 0;
 }

@@ -1,60 +1,59 @@
 #pragma once
+#include <span>
 #include <vector>
 
 #include "engine/render/gpu/page_packer.h"
 #include "engine/render/gpu/texture.h"
 
-// Keeps the images that are on screen, and some that recently were, on the GPU. Glyphs and small sprites
-// share an atlas page for each format, so that they batch. A large sprite has a texture of its own, and the
-// least recently seen of those make room for new ones.
+// Keeps the images that are on screen, and some that recently were, on atlas pages on the GPU. Glyphs, small
+// sprites and large sprites have separate pages, so that the small ones batch.
 //
-// In a frame, keep() every visible image first, and then place() those that are drawn.
+// When an image finds no room, the page that the frame needs least is emptied. A page is added only if all
+// are in good use, and is never freed: textures that come and go would fragment the heap under a software
+// renderer.
 class texture_cache {
   public:
-    // Of the textures that hold one image each. Only a frame that shows more at once exceeds it.
-    static constexpr size_t BUDGET_BYTES = 18 << 20;
-
     struct placement {
         uint32_t texture;
         area uv;  // the texture's top left is (0, 0)
     };
 
-    void begin_frame();
-    void keep(image_level in_image);
-    placement place(image_level in_image);  // uploads it if needed; valid for this frame
+    // In a frame of several passes, a pass doesn't know what the later ones show.
+    void begin_frame(bool in_has_passes);
+    void load(std::span<image_level> inout_visible);  // once a pass; it reorders them
+    placement place(image_level in_image) const;      // of one that the last load() was given
     void end_frame();
 
-    void unload_unused() { is_unload_due_ = true; }  // when the next frame ends, what it doesn't show
-    void release();                                  // everything, before the GL context goes
+    void unload_unused() {
+        is_unload_due_ = true;
+    }                // when the next frame ends, the pages that it doesn't show
+    void release();  // everything, before the GL context goes
 
-    uint32_t shared_texture(image::format in_kind);
-    size_t own_bytes() const { return own_bytes_; }
+    uint32_t any_texture(image::format in_kind);  // to bind for quads without an image
+    size_t large_sprite_bytes() const;
 
   private:
-    struct shared_page {
+    enum class pool : uint8_t { GLYPHS, SMALL_SPRITES, LARGE_SPRITES };
+    struct page {
+        pool kind;
         texture texels;
         page_packer packer;
-        uint32_t generation = 0;  // changes when it is emptied
-        int visible_texels = 0;   // of this frame's images that belong on it
-        bool is_full = false;     // an image found no room, and got a texture of its own
-    };
-    struct own_texture {
-        uint64_t image_id;
-        int level;
-        texture texels;
-        uint32_t seen_in;
+        uint32_t generation = 0;               // changes when it is emptied
+        uint32_t seen_in = 0, emptied_in = 0;  // frames
+        int used_texels = 0;
+        int visible_texels = 0, visible_texels_before = 0;  // in this frame, and in the last one
     };
 
-    shared_page& page_for(image::format in_kind);
-    void empty_page(image::format in_kind);
-    bool add_to_page(image_level in_image);
-    own_texture* find_own(image_level in_image);
-    own_texture& add_own(image_level in_image);
-    void shrink_to(size_t in_bytes);
+    static pool pool_for(image_level in_image);
+    bool holds(image_level in_image) const;
+    void mark_visible(image_level in_image);
+    bool add_to(page& inout_page, image_level in_image);
+    page& make_room(pool in_pool);
+    page& add_page(pool in_pool);
+    void empty(page& inout_page);
 
-    shared_page pages_[2];
-    std::vector<own_texture> own_;
-    size_t own_bytes_ = 0;
+    std::vector<page> pages_;
     uint32_t frame_ = 0, last_generation_ = 0;
+    bool has_passes_ = false;
     bool is_unload_due_ = false;
 };

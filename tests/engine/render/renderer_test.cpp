@@ -11,7 +11,6 @@
 #include "engine/host/window.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
-#include "engine/render/gpu/texture_cache.h"
 #include "engine/render/group.h"
 #include "engine/render/image.h"
 #include "engine/render/painter.h"
@@ -283,7 +282,7 @@ TEST_F(renderer_test, sprites_that_left_the_screen_make_room_for_new_ones) {
         const char* what;
         int side, count;
     };
-    for (auto [what, side, count] : {series{"of their own", 1000, 8}, {"on the shared page", 180, 80}}) {
+    for (auto [what, side, count] : {series{"large", 1000, 8}, {"small", 180, 80}}) {
         // Side by side, with a pixel for each of theirs.
         auto pictures =
             make(format_text(R"(<picture size="{0}" at="-{1} 0"/><picture size="{0}" at="{1} 0"/>)", 2 * side,
@@ -297,7 +296,7 @@ TEST_F(renderer_test, sprites_that_left_the_screen_make_room_for_new_ones) {
             renderer::redraw_all();
             EXPECT_TRUE(shows({460, 640}, passing.back().text())) << what;
             EXPECT_TRUE(shows({260, 640}, staying.text())) << what;
-            EXPECT_LE(renderer::texture_bytes(), texture_cache::BUDGET_BYTES) << what;
+            EXPECT_LE(renderer::texture_bytes(), size_t{20} << 20) << what;
         }
         pictures[1]->set_sprite(&passing.front().drawn);
         EXPECT_TRUE(shows({460, 640}, passing.front().text())) << what;
