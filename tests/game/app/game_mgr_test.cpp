@@ -71,7 +71,8 @@ TEST(game_mgr, relogin_resets_all_state_exactly_once) {
 TEST(game_mgr, gc_collect_unloads_pictures_that_the_next_frame_does_not_show) {
     ASSERT_TRUE(window::open({.is_headless = true}));
     world w;
-    node* shown = w.show_text(R"(<picture sprite="common/title_en"/>)");
+    // Large enough to get a texture of its own.
+    node* shown = w.show_text(R"(<picture sprite="common/title_en" size="500 300"/>)");
     renderer::pixel({});
     shown->set_active(false);
     renderer::pixel({});
