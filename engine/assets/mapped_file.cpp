@@ -19,7 +19,8 @@ std::optional<mapped_file> map_from_disk(const std::string& in_file) {
     if (start == MAP_FAILED) return {};
     madvise(start, size, MADV_WILLNEED);  // reads ahead in the background
     return mapped_file{{static_cast<const char*>(start), size},
-                       {start, [size](void* in_start) { munmap(in_start, size); }}};
+                       {start, [size](void* in_start) { munmap(in_start, size); }},
+                       true};
 }
 }  // namespace
 
@@ -29,4 +30,8 @@ std::optional<mapped_file> mapped_file::open(std::string_view in_path) {
     if (!read) return {};
     auto copy = std::make_shared<std::string>(std::move(*read));
     return mapped_file{*copy, copy};
+}
+
+void mapped_file::release_memory() const {
+    if (is_on_disk) madvise(const_cast<char*>(bytes.data()), bytes.size(), MADV_DONTNEED);
 }

@@ -53,6 +53,9 @@ void sound::update() {
     sound_clip::finish_loads();
     {
         std::lock_guard guard(sound_voices::lock);
+        for (auto& each : sound_voices::all) {
+            if (each.is_over) each.clip->file_.release_memory();
+        }
         std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
     }
     if (sound_device != 0) return;

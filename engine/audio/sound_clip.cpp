@@ -61,6 +61,7 @@ sound_clip_ptr sound_clip::find(std::string_view in_path) {
         log_error("sound", "sound/{} is not a 16-bit mono or stereo WAV or Vorbis file", in_path);
         return nullptr;
     }
+    clip->file_.release_memory();
     held_clips()[std::string(in_path)] = clip;
     return clip;
 }

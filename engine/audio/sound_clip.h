@@ -13,8 +13,8 @@ class sound_clip;
 class vorbis_stream;
 using sound_clip_ptr = std::shared_ptr<const sound_clip>;
 
-// A mono or stereo sound from a 16-bit WAV file or an Ogg Vorbis file. It is loaded once, shared, and freed
-// with its last reference.
+// A mono or stereo sound from a 16-bit WAV file or an Ogg Vorbis file. It is mapped once, shared, and freed
+// with its last reference. It takes memory only while it plays.
 class sound_clip {
   public:
     // Maps content/sound/<path>.ogg, or else .wav. Null if it is missing or invalid.

@@ -22,6 +22,7 @@ void frame_profile::totals::print(const char* in_title) const {
 }
 
 void frame_profile::step() {
+    frame_loop::set_drawing(true);  // also in a play that turns it off to run faster
     renderer::set_watched(driver_.frames % options_.pixels_every == 0);
     renderer::take_driver_ms();
     const bool was_loading = options_.is_loading();

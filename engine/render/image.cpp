@@ -3,6 +3,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <string>
 
 namespace {
 void premultiply(std::span<uint8_t> inout_pixels) {
@@ -31,6 +32,29 @@ std::vector<uint8_t> scaled_down(std::span<const uint8_t> in_pixels, int in_widt
     }
     return scaled;
 }
+
+// False if the bytes don't start as a PNG. The caller frees it.
+bool begin_png(std::string_view in_bytes, png_image& out) {
+    out = {.version = PNG_IMAGE_VERSION};
+    const bool is_png = png_image_begin_read_from_memory(&out, in_bytes.data(), in_bytes.size());
+    out.format = PNG_FORMAT_RGBA;
+    return is_png;
+}
+
+void decode_png(std::string_view in_bytes, int in_step, std::span<uint8_t> out) {
+    png_image file;
+    const bool is_png = begin_png(in_bytes, file);
+    std::vector<uint8_t> full_size(in_step > 1 ? PNG_IMAGE_SIZE(file) : 0);
+    const std::span<uint8_t> pixels = in_step > 1 ? full_size : out;
+    if (!is_png || !png_image_finish_read(&file, nullptr, pixels.data(), 0, nullptr))
+        std::ranges::fill(pixels, 0);
+    png_image_free(&file);
+    premultiply(pixels);
+    if (in_step > 1)
+        std::ranges::copy(
+            scaled_down(pixels, static_cast<int>(file.width), static_cast<int>(file.height), in_step),
+            out.begin());
+}
 }  // namespace
 
 uint64_t image::next_id() {
@@ -47,20 +71,15 @@ image image::from_pixels(format in_kind, int in_width, int in_height, std::vecto
 
 std::optional<image> image::from_png(std::string_view in_bytes) {
     constexpr int LARGEST_SIDE_IN_FILE = 4096;
-    png_image file{};
-    file.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&file, in_bytes.data(), in_bytes.size())) return {};
-    file.format = PNG_FORMAT_RGBA;
-    int width = static_cast<int>(file.width), height = static_cast<int>(file.height);
-    int longest = std::max(width, height);
-    std::vector<uint8_t> pixels(longest <= LARGEST_SIDE_IN_FILE ? PNG_IMAGE_SIZE(file) : 0);
-    bool is_read = !pixels.empty() && png_image_finish_read(&file, nullptr, pixels.data(), 0, nullptr);
+    png_image file;
+    const bool is_png = begin_png(in_bytes, file);
     png_image_free(&file);
-    if (!is_read) return {};
+    const int width = static_cast<int>(file.width), height = static_cast<int>(file.height);
+    const int longest = std::max(width, height);
+    if (!is_png || longest > LARGEST_SIDE_IN_FILE || in_bytes.rfind("IEND") == in_bytes.npos) return {};
 
-    premultiply(pixels);
     const int step = (longest + LARGEST_SIDE - 1) / LARGEST_SIDE;
-    if (step > 1) pixels = scaled_down(pixels, width, height, step);
-    return from_pixels(format::COLOR, (width + step - 1) / step, (height + step - 1) / step,
-                       std::move(pixels));
+    return image{.width = (width + step - 1) / step,
+                 .height = (height + step - 1) / step,
+                 .read = [bytes = std::string(in_bytes), step](auto out) { decode_png(bytes, step, out); }};
 }

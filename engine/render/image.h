@@ -17,7 +17,8 @@ struct image {
     static constexpr int LARGEST_SIDE = 1016;
     static constexpr int LEVELS = 3;  // the GPU gets it at full, half or quarter size
 
-    // Decodes a PNG, scaled down to LARGEST_SIDE if it is larger; nullopt if it isn't one.
+    // A PNG, scaled down to LARGEST_SIDE if it is larger; nullopt if it isn't one or is cut off. It stays
+    // compressed until it is read, and shows nothing if it turns out to be damaged.
     static std::optional<image> from_png(std::string_view in_bytes);
     static image from_pixels(format in_kind, int in_width, int in_height, std::vector<uint8_t> in_pixels);
 

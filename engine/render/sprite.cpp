@@ -157,11 +157,11 @@ bool sprite::load(std::string_view in_atlas) {
 const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {
     auto& book = known_sprites();
     if (auto known = book.all.find(in_name); known != book.all.end()) return &known->second;
-    auto decoded = image::from_png(in_png);
-    if (!decoded) return log_error("sprite", "{} is not a valid image", in_name), nullptr;
+    auto downloaded = image::from_png(in_png);
+    if (!downloaded) return log_error("sprite", "{} is not a valid image", in_name), nullptr;
     sprite& made = book.all[std::string(in_name)];
-    made.size = {static_cast<float>(decoded->width), static_cast<float>(decoded->height)};
-    made.pixels = &book.images.emplace_back(std::move(*decoded));
+    made.size = {static_cast<float>(downloaded->width), static_cast<float>(downloaded->height)};
+    made.pixels = &book.images.emplace_back(std::move(*downloaded));
     return &made;
 }
 

@@ -6,13 +6,15 @@ namespace {
 struct pool_plan {
     image::format kind;
     int side;  // of a page. Not a power of two, for which a software renderer compiles each shader anew
-    int least_pages;  // none is emptied for room before there are so many
+    int least_pages;      // none is emptied for room before there are so many
+    float most_reloaded;  // a page is not emptied if more than this part of it is on screen
 };
-constexpr pool_plan POOL_PLANS[] = {{image::format::COVERAGE, 1536, 1},
-                                    {image::format::COLOR, 1152, 1},
-                                    {image::format::COLOR, image::LARGEST_SIDE + 2 * texture::PADDING, 5}};
+constexpr pool_plan POOL_PLANS[] = {
+    {image::format::COVERAGE, 1536, 1, 0.7f},
+    {image::format::COLOR, 1152, 1, 0.7f},
+    {image::format::COLOR, image::LARGEST_SIDE + 2 * texture::PADDING, 5, 0.5f}};
 constexpr int LARGEST_SMALL_TEXELS = 200 * 200;
-constexpr float MOST_RELOADED = 0.4f;  // a page is not emptied if more than this part of it is on screen
+constexpr int MANY_PAGES = 8;  // from here on, a fade rather reloads a page than adds one
 
 image::cache_entry& entry_of(image_level in_image) { return in_image.source->cached[in_image.level]; }
 int texels_of(image_level in_image) { return texture::padded(in_image).texels(); }
@@ -104,9 +106,12 @@ bool texture_cache::add_to(page& inout_page, image_level in_image) {
 // Returns an empty page. Each is emptied at most once a frame, so that load() ends.
 texture_cache::page& texture_cache::make_room(pool in_pool) {
     const pool_plan& plan = POOL_PLANS[static_cast<size_t>(in_pool)];
-    auto need_of = [this](const page& in_page) {
-        return std::pair{std::max(in_page.visible_texels, has_passes_ ? in_page.visible_texels_before : 0),
-                         in_page.seen_in};
+    const auto count = std::ranges::count(pages_, in_pool, &page::kind);
+    const bool guards_later_passes = has_passes_ && count < MANY_PAGES;
+    auto need_of = [&](const page& in_page) {
+        return std::pair{
+            std::max(in_page.visible_texels, guards_later_passes ? in_page.visible_texels_before : 0),
+            in_page.seen_in};
     };
     page* least = nullptr;
     for (page& each : pages_) {
@@ -114,9 +119,8 @@ texture_cache::page& texture_cache::make_room(pool in_pool) {
             least = &each;
     }
     const bool is_cheap =
-        least && need_of(*least).first <= static_cast<int>(MOST_RELOADED * plan.side * plan.side);
-    if (!is_cheap || std::ranges::count(pages_, in_pool, &page::kind) < plan.least_pages)
-        return add_page(in_pool);
+        least && need_of(*least).first <= static_cast<int>(plan.most_reloaded * plan.side * plan.side);
+    if (!is_cheap || count < plan.least_pages) return add_page(in_pool);
     empty(*least);
     return *least;
 }
