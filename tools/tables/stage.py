@@ -10,7 +10,7 @@ FIRST_JEWEL_BOX_STAGE = 7
 BOSS_FACTORS = {
     1: (0.6, 0.8),  # a new player who buys only the sword and the shield of the tutorial must win
     2: (0.9, 0.95),  # met before the first upgrade, and perhaps with a supporter in front
-    10: (0.95, 1), 30: (1, 1.1),
+    10: (0.95, 1), 14: (0.9, 1), 26: (0.9, 1), 30: (1, 1.1),
 }
 # From this stage on, the floors from this one up have a third monster.
 CROWDED_FROM_STAGE, CROWDED_FROM_FLOOR = 11, 3
