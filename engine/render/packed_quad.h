@@ -38,8 +38,8 @@ struct packed_quad {
     float light, amount;
     bytes looks;     // gray, whiten, fade, a quarter of glow
     float shine[3];  // the sweep's offset at the centre, and its gradient in x and y
-    int16_t clip[4] = {0, 0, INT16_MAX,
-                       INT16_MAX};       // left, bottom, right, top in pixels; cuts only an upright quad
+    // Left, bottom, right and top in pixels. It cuts only an upright quad.
+    int16_t clip[4] = {0, 0, INT16_MAX, INT16_MAX};
     uint16_t kind, mask_number, camera;  // masks count from 1; 0 for none
     uint16_t unused = 0;                 // the record is hashed, so it has no padding
     const image* shown;                  // not for the shader

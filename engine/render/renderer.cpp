@@ -26,7 +26,7 @@ struct renderer::state {
     std::vector<quad> painted;
 
     std::vector<quad_shader::view> views;  // of the cameras
-    mask_list masks;                       // of the masks
+    mask_list masks;
 
     // The groups that fade as one image, back to front. Their backdrop quads are at the end of the list.
     struct whole {

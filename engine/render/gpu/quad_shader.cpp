@@ -359,7 +359,8 @@ void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
     for (auto& each : programs_) each.has_views = false;
 }
 
-void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first, size_t in_count) {
+void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first_quad,
+                       size_t in_count) {
     if (programs_[static_cast<size_t>(in_variant)].id == 0) compile_all();
     program& used = program_for(in_variant);
     glUseProgram(used.id);
@@ -378,8 +379,8 @@ void quad_shader::draw(variant in_variant, const textures& in_textures, size_t i
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindVertexArray(attributes_);
     glBindBuffer(GL_ARRAY_BUFFER, quads_);
-    auto address = [in_first](size_t in_offset) {
-        return reinterpret_cast<const void*>(in_first * sizeof(packed_quad) + in_offset);
+    auto address = [in_first_quad](size_t in_offset) {
+        return reinterpret_cast<const void*>(in_first_quad * sizeof(packed_quad) + in_offset);
     };
     for (auto& each : SHADER_INPUTS)
         glVertexAttribPointer(each.location, each.count, each.type,

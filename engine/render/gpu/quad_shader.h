@@ -57,8 +57,7 @@ class quad_shader {
     void set_quads(const std::vector<packed_quad>& in_quads);
     void set_masks(const std::vector<packed_mask>& in_masks);
     void set_views(const std::vector<view>& in_views, vec2 in_screen);
-    void draw(variant in_variant, const textures& in_textures, size_t in_first,
-              size_t in_count);  // of the quads
+    void draw(variant in_variant, const textures& in_textures, size_t in_first_quad, size_t in_count);
 
   private:
     struct program {

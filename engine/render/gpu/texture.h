@@ -4,9 +4,8 @@
 #include "engine/base/area.h"
 #include "engine/render/image.h"
 
-// A GL texture that holds images of one format. It is a
-// plain handle, and only release() frees it. It has no mipmaps: an image that is shown small is uploaded
-// small.
+// A GL texture that holds images of one format. It is a plain handle, and only release() frees it. It has no
+// mipmaps: an image that is shown small is uploaded small.
 class texture {
   public:
     static constexpr int PADDING = 1;  // texels round each image, enough for linear filtering

@@ -24,9 +24,8 @@ class texture_cache {
     placement place(image_level in_image) const;      // of one that the last load() was given
     void end_frame();
 
-    void unload_unused() {
-        is_unload_due_ = true;
-    }                // when the next frame ends, the pages that it doesn't show
+    // When the next frame ends, empties the pages that it doesn't show.
+    void unload_unused() { is_unload_due_ = true; }
     void release();  // everything, before the GL context goes
 
     uint32_t any_texture(image::format in_kind);  // to bind for quads without an image
