@@ -18,8 +18,8 @@ void ui_fade::became_inactive() {
 
 bool ui_fade::show() {
     group& all = *body().get<group>();
+    fading_.stop();  // a fade-out that began in this frame has not changed the alpha yet
     if (body().is_active_self() && all.alpha() == 1) return false;
-    fading_.stop();
     if (!body().is_active_self()) {
         body().set_active(true);
         all.set_alpha(0);

@@ -55,6 +55,10 @@ TEST(ui_fade, deactivates_only_after_fading_out) {
     EXPECT_EQ(body.get<group>()->alpha(), 0);
     w.seconds(0.6f);
     EXPECT_EQ(body.get<group>()->alpha(), 1);
+    made->hide();
+    made->show();
+    w.seconds(0.6f);
+    EXPECT_TRUE(body.is_active()) << "shown again in the same frame";
     body.get<group>()->set_alpha(0);
     EXPECT_FALSE(made->hide());
     EXPECT_TRUE(body.is_active());
