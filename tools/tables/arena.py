@@ -13,7 +13,7 @@ FRAME_LEAGUES = {1: 1, 6: 2, 11: 3, 16: 4, 21: 5}  # the first league of each gr
 ROUND_COINS = [75] * 3 + [110] * 3 + [145] * 3 + [180] * 3  # as pvp_mgr pays them
 CELL_PRICE, BASE_CELLS, GRID_ROWS = 10, 12, 4
 # By round: the part of its coins that a team has turned into items and cells, its grid, and its best tier.
-SPENT = [.7, .6, .6, .55, .56, .56, .57, .57, .56, .57, .58, .6]
+SPENT = [.7, .6, .6, .55, .56, .56, .57, .57, .58, .6, .65, .78]
 GRIDS = [(3, 4), (3, 4), (3, 5), (3, 5), (3, 6), (4, 5), (4, 6), (4, 6), (4, 7), (4, 7), (4, 7), (4, 7)]
 TIER_MAX = [0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 3, 3]
 
