@@ -19,6 +19,8 @@ bool do_rest(bool in_is_ad) {
     const int rests_before = in_is_ad ? 1 : 0;
     if (run.use_count_rest() != rests_before) return ns_notice::refuse();
     if (run.is_current_pos_battle_enable()) return ns_notice::refuse(lang_enum::REST_FAIL_BATTLE);
+    // The campfire would cut off the trap or the event room, which then could never be left.
+    if (!run.is_current_pos_move_enable()) return ns_notice::refuse();
 
     const bool did_pay = ns_goods::pay(make_cost(), "rest", [&] {
         run.set_use_count_rest(rests_before + 1);

@@ -133,6 +133,13 @@ TEST_F(steps_test, a_run_has_one_free_rest_and_one_for_an_ad) {
     EXPECT_EQ(run.food(), 14);
 }
 
+TEST_F(steps_test, there_is_no_rest_before_a_trap_has_sprung) {
+    set_up({"run 2 shopped", "food 30", "corridor trap_thorn:101", "room 1"});
+    EXPECT_FALSE(util_rest::do_rest(false));
+    run.current_pos_maze_obj()->set_did_clear(true);
+    EXPECT_TRUE(util_rest::do_rest(false));
+}
+
 TEST_F(steps_test, fleeing_costs_food_whatever_the_outcome_and_never_works_on_a_guard) {
     set_up({"run 2 shopped", "corridor monster", "room 1", "food 7"});
     rng::script([] { return 0.71; });
