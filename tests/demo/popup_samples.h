@@ -3,7 +3,7 @@
 
 namespace ns_popup {
 
-// Opens the shared popups over a mock scene, for tests/play/popups.play and for visual work. It uses long
+// Opens the shared popups over a mock scene, for tests/play/ui/popups.play and for visual work. It uses long
 // texts, so that what fits here fits in any language.
 class popup_samples : public component {
   public:

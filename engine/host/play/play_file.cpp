@@ -104,6 +104,14 @@ std::string play_file::parse_block(source& inout_source, block& out) {
     return {};
 }
 
+// Looks beside the including file first, then in the folders above it.
+static std::filesystem::path find_include(const std::filesystem::path& in_from, const std::string& in_name) {
+    for (auto folder = in_from.parent_path(); folder.has_relative_path(); folder = folder.parent_path()) {
+        if (std::filesystem::exists(folder / in_name)) return folder / in_name;
+    }
+    return in_from.parent_path() / in_name;
+}
+
 play_file::action play_file::parse_step(source& inout_source, play_words& inout_words) {
     std::string verb = inout_words.word();
     if (verb == "if") return parse_if(inout_source, inout_words);
@@ -111,8 +119,7 @@ play_file::action play_file::parse_step(source& inout_source, play_words& inout_
     if (verb == "for") return parse_for(inout_source, inout_words);
     if (verb == "include") {
         block included;
-        auto file = std::filesystem::path(inout_source.file).parent_path() / inout_words.text();
-        parse_file(file, inout_source.include_depth + 1, included);
+        parse_file(find_include(inout_source.file, inout_words.text()), inout_source.include_depth + 1, included);
         return [included](play_file& play) { return play.run_block(included); };
     }
     auto found = step_parsers().find(verb);

@@ -1,4 +1,4 @@
-// A panel of faulty buttons, on which tests/play/crawl_faults.play shows that the crawler finds them.
+// A panel of faulty buttons, on which tests/play/bots/crawl_faults.play shows that the crawler finds them.
 #include <unistd.h>
 
 #include "engine/base/clocks.h"
