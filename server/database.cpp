@@ -4,6 +4,7 @@
 #include <sys/stat.h>
 
 #include <cstdio>
+#include <filesystem>
 
 #include "server/subject.h"
 
@@ -35,7 +36,23 @@ std::string rows::text(int in_column) const {
 
 // ---- opening and closing
 
+namespace {
+constexpr int DAMAGED_FILES_MAX = 9;
+
+uintmax_t file_size(const std::string& in_path) {
+    std::error_code error;
+    const uintmax_t size = std::filesystem::file_size(in_path, error);
+    return error ? 0 : size;
+}
+}  // namespace
+
+// An empty or missing file is no new server while there is a backup: a recovery was cut short, or the file
+// was lost.
 database::database(std::string in_path) : path_(std::move(in_path)) {
+    if (!path_.empty() && file_size(path_) == 0 && file_size(backup_path()) > 0) {
+        log_info("server", "{} is empty or missing and comes back from its backup", path_);
+        restore_backup();
+    }
     open();
     back_up();
 }
@@ -55,16 +72,23 @@ void database::back_up() {
     if (!failure_) std::rename(unfinished.c_str(), backup_path().c_str());
 }
 
-// The damaged file is kept for repair. The backup is moved, not copied, so that a damaged backup is tried
-// only once. What is newer than the backup comes back from the player's own files.
+// The backup is moved, not copied, so that a damaged backup is tried only once. What is newer than the backup
+// comes back from the player's own files.
+void database::restore_backup() {
+    std::remove((path_ + "-wal").c_str());  // belongs to the file that is replaced
+    std::remove((path_ + "-shm").c_str());
+    std::rename(backup_path().c_str(), path_.c_str());
+}
+
+// The damaged file is kept for repair, and so is a backup that turns out to be damaged too.
 void database::recover() {
     std::string aside = path_ + ".damaged";
+    for (int number = 2; file_size(aside) > 0 && number <= DAMAGED_FILES_MAX; ++number)
+        aside = format_text("{}.damaged_{}", path_, number);
     log_error("server", "{} is corrupt and was moved to {}", path_, aside);
     close();
     std::rename(path_.c_str(), aside.c_str());
-    std::remove((path_ + "-wal").c_str());
-    std::remove((path_ + "-shm").c_str());
-    std::rename(backup_path().c_str(), path_.c_str());
+    restore_backup();
     failure_ = 0;
     open();
     back_up();
@@ -92,9 +116,13 @@ void database::open() {
          {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
         query(each);
+    update_schema();
+}
+
+void database::update_schema() {
     query("BEGIN");
     migrate();
-    commit();
+    is_schema_current_ = commit();
 }
 
 bool database::is_damaged() const { return failure_ == SQLITE_CORRUPT || failure_ == SQLITE_NOTADB; }
@@ -137,8 +165,10 @@ void database::fail() {
 // ---- transactions
 
 void database::begin() {
-    if (is_damaged()) recover();
+    for (int copies = 2; copies > 0 && is_damaged(); --copies) recover();  // the backup can be damaged too
     failure_ = 0;
+    if (!is_schema_current_) update_schema();  // the last attempt failed, for example on a locked file
+    if (!is_damaged()) failure_ = 0;
     query("BEGIN");
 }
 

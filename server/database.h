@@ -72,7 +72,9 @@ class database {
     void close();
     bool is_damaged() const;
     void migrate();
+    void update_schema();
     void back_up();
+    void restore_backup();
     void recover();
     std::string backup_path() const { return path_ + ".backup"; }
     sqlite3_stmt* prepared(const char* in_text);
@@ -91,6 +93,7 @@ class database {
     sqlite3* file_ = nullptr;
     std::unordered_map<const char*, sqlite3_stmt*> statements_;  // keyed by the address of the SQL literal
     int failure_ = 0;                                            // the first error since begin()
+    bool is_schema_current_ = false;
 };
 
 }  // namespace server

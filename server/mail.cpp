@@ -43,11 +43,13 @@ bool mail::send_gift(request& in, int64_t in_account, std::string_view in_gift) 
     static const auto rows = read_table<mail_gift_row>("mail_gift", read_mode::STRICT);
     const auto first = std::ranges::find(rows, in_gift, &mail_gift_row::gift);
     if (first == rows.end()) return false;
+    constexpr int DAYS_AHEAD_MAX = 7;  // a day further ahead was noted while the clock was wrong
     const int64_t day = first->is_daily ? game_day::day_number(in.now) : 0;
     const bool is_due = in.data.change(
                             "INSERT INTO mail_gifts (account, gift, day) VALUES (?, ?, ?) "
-                            "ON CONFLICT DO UPDATE SET day = excluded.day WHERE excluded.day > day",
-                            in_account, in_gift, day) > 0;
+                            "ON CONFLICT DO UPDATE SET day = excluded.day "
+                            "WHERE excluded.day > day OR day > excluded.day + ?",
+                            in_account, in_gift, day, DAYS_AHEAD_MAX) > 0;
     for (const auto& row : rows) {
         if (is_due && row.gift == in_gift) row.contents.send(in, in_account);
     }

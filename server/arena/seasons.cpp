@@ -14,12 +14,20 @@
 
 namespace server::arena {
 
+// The seasons count from the week of the first request. A first week that was noted while the clock was wrong
+// is set anew, but not once a second season has begun: then it is the clock that is wrong now.
 season season::current(request& in) {
+    constexpr int64_t EARLIEST_WEEK = 2600;  // in 2019; an earlier clock has never been set
     const int64_t week = game_day::week_number(in.now);
     int64_t first_week = in.data.query("SELECT first_week FROM arena_calendar").integer(0);
-    if (first_week == 0) {
+    const bool is_ahead =
+        first_week > week + 1 && !in.data.query("SELECT 1 FROM arena_scores WHERE season > 1 LIMIT 1");
+    if (week >= EARLIEST_WEEK && (first_week <= 0 || is_ahead)) {
         first_week = week;
+        in.data.change("DELETE FROM arena_calendar");
         in.data.change("INSERT INTO arena_calendar (first_week) VALUES (?)", week);
+    } else if (first_week <= 0) {
+        first_week = week;
     }
     return {static_cast<int>(std::max<int64_t>(week - first_week, 0)) + 1,
             game_day::end_of(game_day::period::WEEK, in.now) - in.now};

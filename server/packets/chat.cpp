@@ -16,6 +16,8 @@ constexpr int CHAT_PLAYER_MESSAGE = 0, CHAT_NOTICE = 2;
 constexpr int CHAT_OLDER = 0, CHAT_NEWER = 1, CHAT_NEWEST_ONE = 2;  // "add_type"
 constexpr int CHAT_PAGE_MAX = 100, CHAT_KEPT_PER_CHANNEL = 500;
 constexpr size_t CHAT_LETTERS_MAX = 100;
+// Twice what the client allows, so that an honest player never meets this limit.
+constexpr int CHAT_MESSAGES_MAX = 6, CHAT_WINDOW_SEC = 10;
 constexpr int CHAT_PROFILE_MAX = 9999, CHAT_REPORT_REASON_MAX = 3;
 // The "lang_type" of each channel. Both forms of Chinese share one.
 constexpr int CHAT_CHANNEL_LANGUAGES[] = {0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12};
@@ -47,11 +49,18 @@ int64_t chat_ban_remain_sec(request& in) {
     return std::max<int64_t>(ban.integer(0) - in.now, 0);
 }
 
+bool is_flooding_chat(request& in) {
+    return in.data
+               .query("SELECT count(*) FROM chat_messages WHERE account = ? AND time > ? AND time <= ?",
+                      in.account, in.now - CHAT_WINDOW_SEC, in.now)
+               .integer(0) >= CHAT_MESSAGES_MAX;
+}
+
 // The sender's name is the account's, whatever the request says.
 reply add_chat_message(request& in) {
     const std::string text = shortened_chat_text(in.short_text("msg"));
     if (!is_chat_channel(in) || in.number("msg_type") != CHAT_PLAYER_MESSAGE || text.empty() ||
-        chat_ban_remain_sec(in) > 0)
+        chat_ban_remain_sec(in) > 0 || is_flooding_chat(in))
         return reply(0);
     const int64_t channel = in.number("channel");
     // Clients sort by time, so it must not go back with the clock.

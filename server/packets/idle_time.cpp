@@ -1,23 +1,27 @@
 // The time since a player's last idle claim, or since the account was made.
+#include "server/game_day.h"
 #include "server/subject.h"
 
 namespace server {
 
 namespace {
 
+// Without a believable mark it is so long ago that a claim pays in full.
 int64_t idle_since(request& in) {
-    return in.data
-        .query(
-            "SELECT coalesce((SELECT claimed FROM idle_claims WHERE account = id), made) FROM accounts WHERE "
-            "id = ?",
-            in.account)
-        .integer(0);
+    const int64_t since =
+        in.data
+            .query(
+                "SELECT coalesce((SELECT claimed FROM idle_claims WHERE account = id), made) FROM accounts "
+                "WHERE id = ?",
+                in.account)
+            .integer(0);
+    return game_day::is_from_wrong_clock(since, in.now) ? 0 : since;
 }
 
 // The server's time follows the seconds, so that a client can leave out what it has paid but not reported.
 reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - idle_since(in), 0), in.now); }
 
-// The mark never moves back, so a clock that does cannot pay the same hours again.
+// A believable mark never moves back, so a clock that does cannot pay the same hours again.
 reply restart_idle_time(request& in) {
     in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account,
                    std::max(in.now, idle_since(in)));

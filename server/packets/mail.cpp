@@ -24,7 +24,9 @@ constexpr int MAIL_HISTORY_MAX = 200;
 
 // Empty if the list is malformed or too long.
 std::set<int64_t> parse_mail_list(const request& in) {
+    constexpr size_t LONGEST_NUMBER = 20;
     std::set<int64_t> numbers;
+    if (in.text("msg_list").size() > MAIL_LIST_MAX * LONGEST_NUMBER) return numbers;
     for (const std::string& each : split(in.text("msg_list"), ",")) {
         int64_t number = -1;
         read_number(each, number);

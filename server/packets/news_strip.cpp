@@ -36,8 +36,8 @@ reply add_to_strip_feed(request& in) {
     const int64_t type = in.number("feed_type"), param1 = in.number("param1"), param2 = in.number("param2");
     const bool is_valid = type >= 0 && type <= STRIP_REPORTED_TYPE_MAX && param1 >= 0 &&
                           param1 <= STRIP_PARAM_MAX && param2 >= -1 && param2 <= STRIP_PARAM_MAX;
-    if (!is_valid || in.data.query("SELECT 1 FROM strip_feed WHERE account = ? AND time > ?", in.account,
-                                   in.now - STRIP_FEED_LIMIT_SEC))
+    if (!is_valid || in.data.query("SELECT 1 FROM strip_feed WHERE account = ? AND time > ? AND time <= ?",
+                                   in.account, in.now - STRIP_FEED_LIMIT_SEC, in.now))
         return reply(0);
     news_strip::add(in, type, param1, param2);
     return reply(1);

@@ -89,11 +89,17 @@ int64_t count_expiry(const product_row& in_product, int64_t in_now) {
     return is_periodic ? game_day::end_of(RESET_PERIODS[in_product.reset - 1], in_now) : INT64_MAX;
 }
 
+// A count that was made while the clock was ahead would block its product until that date.
+bool is_count_valid(const product_row& in_product, int64_t in_expires, int64_t in_now) {
+    const int64_t latest = count_expiry(in_product, in_now);
+    return in_expires > in_now && (latest == INT64_MAX || !game_day::is_from_wrong_clock(in_expires, latest));
+}
+
 int64_t bought_count(request& in, const product_row& in_product) {
-    return in.data
-        .query("SELECT count FROM purchase_counts WHERE account = ? AND product = ? AND expires > ?",
-               in.account, in_product.id, in.now)
-        .integer(0);
+    const auto row =
+        in.data.query("SELECT count, expires FROM purchase_counts WHERE account = ? AND product = ?",
+                      in.account, in_product.id);
+    return is_count_valid(in_product, row.integer(1), in.now) ? row.integer(0) : 0;
 }
 
 bool may_buy(request& in, const product_row* in_product, int64_t in_count) {
@@ -123,11 +129,13 @@ void deliver_purchase(request& in, const product_row& in_product, int64_t in_cou
 
 reply get_buy_counts(request& in) {
     reply counts(1);
-    for (auto row =
-             in.data.query("SELECT product, count FROM purchase_counts WHERE account = ? AND expires > ?",
-                           in.account, in.now);
-         row; row.next())
-        counts.add(row.text(0), row.integer(1));
+    for (auto row = in.data.query("SELECT product, count, expires FROM purchase_counts WHERE account = ?",
+                                  in.account);
+         row; row.next()) {
+        const auto product = std::ranges::find(products(), row.text(0), &product_row::id);
+        if (product != products().end() && is_count_valid(*product, row.integer(2), in.now))
+            counts.add(product->id, row.integer(1));
+    }
     return counts.end();
 }
 

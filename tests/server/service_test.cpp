@@ -34,6 +34,18 @@ struct service_on_disk_test : service_test {
     std::vector<std::string> errors;
 };
 
+// As a full disk: no file of this process can grow beyond that size.
+struct file_size_limit {
+    explicit file_size_limit(rlim_t in_bytes) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit limit{in_bytes, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    ~file_size_limit() { setrlimit(RLIMIT_FSIZE, &before); }
+    rlimit before{};
+};
+
 std::string bytes_of(const std::filesystem::path& in_path) {
     std::ifstream file(in_path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
@@ -152,21 +164,80 @@ TEST_F(service_on_disk_test, sets_a_damaged_database_aside_and_continues) {
     }
 }
 
+TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_backup) {
+    const auto write = [](const std::string& in_path, std::string_view in_bytes) {
+        std::ofstream(in_path, std::ios::binary) << in_bytes;
+    };
+    const struct {
+        const char* what;
+        std::function<void()> damage;
+        int accounts;
+        size_t damaged_files;
+    } CASES[] = {
+        {"empty", [&] { write(path, ""); }, 1, 0},
+        {"missing", [&] { std::filesystem::remove(path); }, 1, 0},
+        {"killed during a recovery", [&] { std::filesystem::rename(path, path + ".damaged"); }, 1, 1},
+        {"missing, with the log of the lost file",
+         [&] {
+             std::filesystem::remove(path);
+             write(path + "-wal", std::string(5000, 'x'));
+         },
+         1, 0},
+        {"damaged, and so is the backup",
+         [&] {
+             write(path, std::string(5000, 'x'));
+             write(path + ".backup", std::string(6000, 'y'));
+         },
+         0, 2},
+    };
+    for (const auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        {
+            server::service first(path);
+            test_client(first).sign_up();
+        }
+        each.damage();
+        {
+            server::service again(path);
+            test_client(again).send("time_get_req");  // a recovery takes a request
+            EXPECT_EQ(again.data().query("SELECT count(*) FROM accounts").integer(0), each.accounts);
+        }
+        size_t damaged_files = 0;
+        for (const auto& file : std::filesystem::directory_iterator(folder))
+            damaged_files += file.path().string().find(".damaged") != std::string::npos;
+        EXPECT_EQ(damaged_files, each.damaged_files) << "kept for repair";
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+    }
+}
+
+TEST_F(service_on_disk_test, a_schema_update_that_failed_is_tried_again) {
+    {
+        server::database old(path);
+        old.change("DROP TABLE saves");
+        old.change("UPDATE schema_versions SET version = 0 WHERE subject = 'saves'");
+    }
+    server::service again(path);
+    test_client player(again);
+    {
+        const file_size_limit full(0);
+        EXPECT_EQ(player.send("account_register_req"), "status 503");
+    }
+    player.sign_up();
+    EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
+}
+
 TEST_F(service_on_disk_test, refuses_a_request_that_cannot_be_committed) {
     server::service on_disk(path);
     test_client player(on_disk);
     player.sign_up();
     EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
 
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit all{};
-    getrlimit(RLIMIT_FSIZE, &all);
-    rlimit full{std::filesystem::file_size(path + "-wal"), all.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
+    std::optional<file_size_limit> full(std::filesystem::file_size(path + "-wal"));
     EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "B"}}), "status 503");
     auto save = player.last;
     EXPECT_EQ(player.send("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");
-    setrlimit(RLIMIT_FSIZE, &all);
+    full.reset();
     EXPECT_EQ(player.response_to(save), "1") << "disk space is free again";
     EXPECT_EQ(player.send("data_load_req"), "1|1|2022-09-28 22:13|0|game|B|end");
 

@@ -121,6 +121,19 @@ TEST_F(social_packets, two_accounts_read_each_other_under_their_own_names) {
     EXPECT_EQ(read(bob, 4, 20), chat_lines{"server"});
 }
 
+TEST_F(social_packets, a_flood_of_messages_and_a_huge_list_are_refused) {
+    std::string results;
+    for (int i = 0; i < 8; ++i) results += post(ann, "hello");
+    EXPECT_EQ(results, "11111100");
+    EXPECT_EQ(post(bob, "hello"), "1");
+    clock.pass(11);
+    EXPECT_EQ(post(ann, "hello"), "1");
+
+    const auto mail = mail_dia(ann, 10);
+    EXPECT_EQ(take(std::string(5000, '0') + mail), "0");
+    EXPECT_EQ(take(mail), "1|10");
+}
+
 TEST_F(social_packets, a_chat_ban_refuses_messages_until_it_ends) {
     auto& data = service.data();
     data.change("INSERT INTO chat_bans (account, until) VALUES (?, ?)", server::accounts::find(data, ann.uid),
