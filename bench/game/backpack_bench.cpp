@@ -5,6 +5,7 @@
 #include "game/backpack/model/bonuses/util_power.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "tests/support/drawn_backpack.h"
 #include "tests/support/test_battle.h"
 

@@ -4,10 +4,12 @@
 
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_view.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/logged_in_player.h"
 

@@ -3,6 +3,7 @@
 
 #include "bench/allocations.h"
 #include "engine/base/rng.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "tests/support/test_battle.h"

@@ -6,6 +6,7 @@
 #include "engine/base/clocks.h"
 #include "engine/storage/folder.h"
 #include "engine/storage/storage.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/saved.h"
 #include "game/save/stores/user_info_mgr.h"

@@ -1,6 +1,8 @@
 // Reading one team-wide ratio from a well-filled store. The goal is under 50 ns.
 #include <benchmark/benchmark.h>
 
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "tests/support/test_battle.h"
@@ -13,7 +15,7 @@ using ns_global_buff::global_buff_mgr;
 void team_ratio(benchmark::State& state, bool in_is_held) {
     test_battle b;
     std::vector<ability_index> read;
-    for (int i = 0; i < ns_ability::ability_enum::COUNT; ++i) {
+    for (int i = 0; i < ns_ability::ABILITY_COUNT; ++i) {
         const ns_ability::ability_stat_data record(static_cast<ability_index>(i), 10.0f,
                                                    ns_ability::ability_stat_data::target::TEAM_MY);
         if (!record.is_global_buff()) continue;

@@ -1,6 +1,7 @@
 #include "game/app/game_event_mgr.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/popups/popup_mgr.h"
 
 game_event_mgr::game_event_mgr()

@@ -7,6 +7,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/play_time_updater.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/layer_enum.h"

@@ -10,6 +10,7 @@
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
@@ -47,6 +48,7 @@
 #include "game/social/chat/chat_info_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/clocks.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"

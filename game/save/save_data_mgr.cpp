@@ -6,6 +6,7 @@
 #include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/net/session/session.h"
@@ -15,6 +16,7 @@
 #include "game/save/sync/save_data_info_mgr.h"
 #include "game/save/sync/util_recent_state.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_delay_timer::delay_timer_helper;

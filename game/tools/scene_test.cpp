@@ -4,6 +4,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 

@@ -6,6 +6,7 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_backpack_card {

@@ -22,6 +22,7 @@
 #include "game/tutorial/scripts/tuto_type_abstract.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
 #include "game/tutorial/tutorial_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

@@ -3,8 +3,11 @@
 #include "engine/scene/binder.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_notice::notice_mgr;

@@ -5,6 +5,7 @@
 #include "game/core/enums.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_network {

@@ -7,6 +7,8 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/obj_cost.h"
 #include "game/ui/effects/PalmStrikeEffect.h"

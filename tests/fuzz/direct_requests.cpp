@@ -2,6 +2,7 @@
 #include "game/app/game_connect_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/economy/goods/goods_connect_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"

@@ -1,4 +1,5 @@
 // Set-ups of the arena. They change the server, and the client learns of it at its next request.
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "server/arena/keys.h"
 #include "server/arena/runs.h"

@@ -1,3 +1,4 @@
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 

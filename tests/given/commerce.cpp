@@ -2,6 +2,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "server/accounts.h"

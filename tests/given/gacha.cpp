@@ -1,6 +1,7 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 #include "tests/given/given.h"
 

@@ -1,4 +1,5 @@
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/stores/user_info_mgr.h"

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/net/session/session.h"
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/prompts/review_mgr.h"

@@ -1,4 +1,5 @@
 #include "game/meta/soldiers/party/party_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 

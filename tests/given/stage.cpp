@@ -1,6 +1,7 @@
 #include "engine/host/live_path.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/maze_events/traps/trap_mgr.h"
 #include "game/modes/stage/maze/maze_generator.h"

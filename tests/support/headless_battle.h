@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/owner.h"
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/flow/battle_enum.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/core/numbers/BBNumber.h"

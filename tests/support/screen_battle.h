@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/scene_objects/backgrounds/bg_enum.h"
 #include "tests/support/headless_battle.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/scenes/battle/stage/scene_game_enum.h"
 #include "tests/world.h"
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/ability_stat_data.h"
 #include "game/battle/abilities/team/global_buff_enum.h"
 #include "game/battle/units/hits/unit_hurt_data.h"

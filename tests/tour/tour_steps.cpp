@@ -22,6 +22,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/missing_texts.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/util_popup_info.h"
 

@@ -7,6 +7,7 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/gauge.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 

@@ -32,7 +32,7 @@ class loading : public component {
     void fade_to(float in_alpha, float in_seconds);
     routine run_gauge(float in_duration);
 
-    index scene_index_ = index::NONE;
+    index scene_index_ = ns_scene::scene_enum::NONE;
     ref<drawable> bg_;
     ref<node> contents_;
     ref<gauge> gauge_;

@@ -7,6 +7,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/ui/pointers.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/app/scenes/util_scene_info.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"

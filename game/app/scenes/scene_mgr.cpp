@@ -153,6 +153,10 @@ float scene_mgr::wait_delay() {
 
 // ---- the table
 
+scene_enum::index scene_mgr::get_current_battle_scene_index() const {
+    return is_current_scene_battle() ? scene_index_current_ : index::GAME;
+}
+
 scene_enum::type scene_mgr::get_scene_type(index in_index) {
     auto* info = util_scene_info::get_item(in_index);
     return info ? info->type : type::NONE;

@@ -64,8 +64,10 @@ class scene_mgr : public manager<scene_mgr> {
     }
     static bool is_event_dungeon(index) { return false; }  // always false: no event has its own scene
     static bool is_scene_story(index in_index) { return get_scene_type(in_index) == type::STORY; }
-    static bool is_scene_intro(index in_index) { return in_index == index::INTRO; }
-    static bool is_scene_intro_battle(index in_index) { return in_index == index::INTRO_BATTLE; }
+    static bool is_scene_intro(index in_index) { return get_scene_type(in_index) == type::INTRO; }
+    static bool is_scene_intro_battle(index in_index) {
+        return get_scene_type(in_index) == type::INTRO_BATTLE;
+    }
     static bool is_scene_intro_all(index in_index) {
         return is_scene_intro(in_index) || is_scene_intro_battle(in_index);
     }
@@ -75,7 +77,7 @@ class scene_mgr : public manager<scene_mgr> {
 
     // ---- the current scene
     type current_scene_type() const { return get_scene_type(scene_index_current_); }
-    bool is_current_scene_login() const { return scene_index_current_ == index::LOGIN; }
+    bool is_current_scene_login() const { return current_scene_type() == type::LOGIN; }
     bool is_current_scene_lobby() const { return is_scene_lobby(scene_index_current_); }
     bool is_current_scene_game() const { return is_scene_game(scene_index_current_); }
     bool is_current_scene_pvp() const { return is_scene_pvp(scene_index_current_); }
@@ -88,12 +90,10 @@ class scene_mgr : public manager<scene_mgr> {
     bool is_current_scene_intro_all() const { return is_scene_intro_all(scene_index_current_); }
     bool is_current_scene_fishing_event() const { return is_event_dungeon(scene_index_current_); }
     bool is_current_scene_battle() const { return is_scene_battle(scene_index_current_); }
-    index get_current_battle_scene_index() const {  // GAME outside battles
-        return is_current_scene_battle() ? scene_index_current_ : index::GAME;
-    }
+    index get_current_battle_scene_index() const;  // GAME outside battles
     type get_current_battle_scene_type() const { return get_scene_type(get_current_battle_scene_index()); }
     index find_next_scene_index(index in_index) const {  // the scene that a change to this one actually loads
-        return scene_index_reserved_ == index::NONE ? in_index : scene_index_reserved_;
+        return scene_index_reserved_ == scene_enum::NONE ? in_index : scene_index_reserved_;
     }
 
   private:
@@ -104,10 +104,10 @@ class scene_mgr : public manager<scene_mgr> {
     void show_loading(index in_index, float in_duration);
     static void reset_obj();
 
-    index scene_index_current_ = index::NONE;
-    index scene_index_prev_ = index::NONE;
-    index scene_index_reserved_after_loading_scene_ = index::NONE;
-    index scene_index_reserved_ = index::NONE;
+    index scene_index_current_ = scene_enum::NONE;
+    index scene_index_prev_ = scene_enum::NONE;
+    index scene_index_reserved_after_loading_scene_ = scene_enum::NONE;
+    index scene_index_reserved_ = scene_enum::NONE;
     float loading_start_time_ = 0;  // in real time
     bool is_changing_ = false;
     bool sleep_mode_reserved_ = false;

@@ -1,5 +1,6 @@
 #include "engine/scene/component_kind.h"
 #include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 
 // Relay scenes, which move on after one frame. Going through one lets the current scene be re-entered.

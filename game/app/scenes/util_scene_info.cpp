@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/app/scenes/scene_index.h"
+
 namespace ns_scene {
 namespace {
 

@@ -1,6 +1,7 @@
 // The part of equipment_mgr that counts a backpack's contents and decides the abilities that depend on them.
 #include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 
 namespace ns_equipment {

@@ -1,5 +1,6 @@
 #include "game/backpack/model/inventory_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
@@ -10,6 +11,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_inventory {

@@ -32,7 +32,7 @@ struct ability_container_data_stat_item {
 
 // One held kind. Which fields are used depends on the kind's effect type.
 struct ability_container_data {
-    ability_index index = ability_index::NONE;
+    ability_index index = ability_enum::NONE;
     ability_enum::effect_type effect_type = ability_enum::effect_type::NONE;
     ability_maker maker;
     ability_stat_data data;                               // PROB: the best of all grants
@@ -93,7 +93,7 @@ class ability_container {
     BBNumber held_ratio(ability_index in_index, bool in_is_check_enable) const;
 
     std::vector<ability_container_data> items_;
-    std::bitset<ability_enum::COUNT> held_;  // most reads ask for a kind that is absent
+    std::bitset<ability_enum::CAPACITY> held_;  // most reads ask for a kind that is absent
 };
 
 }  // namespace ns_ability

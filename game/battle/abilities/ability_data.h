@@ -11,11 +11,11 @@ namespace ns_ability {
 // One row of the "ability" table: what a kind is and how its ratio is combined and applied. The amounts come
 // from the source that grants it (ability_stat_data).
 struct ability_data {
-    ability_index index = ability_index::NONE;
+    ability_index index = ability_enum::NONE;
     std::string desc_lang;  // language key of the description
     ability_enum::type type = ability_enum::type::NONE;
     ability_enum::sub_type sub_type = ability_enum::sub_type::NONE;
-    ability_index base_index = ability_index::NONE;  // a variant is described and stored as its base kind
+    ability_index base_index = ability_enum::NONE;  // a variant is described and stored as its base kind
     bool is_global_buff_without_base_index = false;
     ability_enum::effect_type effect_type = ability_enum::effect_type::NONE;
     bool is_percent_ratio = false;  // 25 means 25%
@@ -29,7 +29,7 @@ struct ability_data {
 
     // Held by a team (global_buff_mgr) and refused by a unit's own container.
     bool is_global_buff() const {
-        return is_global_buff_without_base_index || base_index != ability_index::NONE;
+        return is_global_buff_without_base_index || base_index != ability_enum::NONE;
     }
     // The description in the current language, with item, faction and stat names filled in.
     std::string desc() const;

@@ -22,7 +22,7 @@ class ability_list {
     // NONE is skipped, so a converter's result can be passed as it is.
     void add(ability_index in_index) {
         assert(size_ < CAPACITY);
-        if (in_index != ability_index::NONE && size_ < CAPACITY) items_[size_++] = in_index;
+        if (in_index != ability_enum::NONE && size_ < CAPACITY) items_[size_++] = in_index;
     }
     void add_if(bool in_condition, ability_index in_index) {
         if (in_condition) add(in_index);

@@ -1,6 +1,8 @@
 #include "game/battle/abilities/ability_mgr.h"
 
 #include "engine/base/numbers.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/flow/skills/skill_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -15,7 +17,7 @@ std::optional<ability_data> local_data::make_data(ability_data& in_row) {
 }
 
 void local_data::load_complete() {
-    for (int position = 0; position < ability_enum::COUNT; ++position)
+    for (int position = 0; position < ABILITY_COUNT; ++position)
         rows_[position] = get_data_using_list_index(position);
 }
 

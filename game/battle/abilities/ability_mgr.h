@@ -25,7 +25,7 @@ class local_data : public manager<local_data>, public local_json_data::local_dat
     std::optional<ability_data> make_data(ability_data& in_row) override;
     void load_complete() override;
 
-    std::array<const ability_data*, ability_enum::COUNT> rows_{};  // every hit reads rows, so no hashing
+    std::array<const ability_data*, ability_enum::CAPACITY> rows_{};  // every hit reads rows, so no hashing
 };
 
 // Queries about ability kinds. The rest of the ability system is plain functions, called directly:

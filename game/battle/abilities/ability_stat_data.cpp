@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/texts/util_str.h"

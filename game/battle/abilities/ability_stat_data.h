@@ -15,7 +15,7 @@ struct ability_data;
 struct ability_stat_data {
     using target = ns_skill::skill_enum::target_type;
 
-    ability_index index = ability_index::NONE;
+    ability_index index = ability_enum::NONE;
     BBNumber ratio;      // in percent when the kind's row says so
     BBNumber ratio_sub;  // a second amount, used by a few kinds
     float probability = 1;
@@ -36,7 +36,7 @@ struct ability_stat_data {
     const ability_data* row() const;  // null for an unknown kind
     ability_enum::effect_type effect_type() const;
     bool is_global_buff() const;
-    bool is_valid() const { return index != ability_index::NONE && !ratio.IsZero(); }
+    bool is_valid() const { return index != ability_enum::NONE && !ratio.IsZero(); }
     bool is_desc_override() const { return !desc_lang.empty(); }
 
     int ratio_int() const { return static_cast<int>(ratio); }

@@ -1,6 +1,7 @@
 #include "game/battle/abilities/util_atk_speed_common.h"
 
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/core/numbers/amounts.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/battle/abilities/ability_enum.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/team_enum.h"
 #include "game/core/numbers/BBNumber.h"
 

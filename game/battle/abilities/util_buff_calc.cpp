@@ -2,6 +2,7 @@
 
 #include "game/backpack/model/battle/equipment_battle_data.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
@@ -109,7 +110,7 @@ std::vector<ability_index> make_ability_list_for_buff_stat(ns_unit::stat_enum::i
         in_target.team == ns_team::team_enum::team_type::NONE)
         return kinds;
     const auto& table = local_data::instance();
-    for (int position = 0; position < ability_enum::COUNT; ++position) {
+    for (int position = 0; position < ABILITY_COUNT; ++position) {
         const ability_data* row = table.row(static_cast<ability_index>(position));
         if (row && row->buff_stat_index == in_stat && is_proper(*row, in_scene, in_target))
             kinds.push_back(row->index);

@@ -2,6 +2,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/core/text/markup.h"

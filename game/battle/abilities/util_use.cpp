@@ -1,5 +1,6 @@
 #include "game/battle/abilities/util_use.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"

@@ -1,5 +1,6 @@
 #include "game/battle/flow/battle_info_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_mgr.h"

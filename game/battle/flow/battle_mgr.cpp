@@ -4,6 +4,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
@@ -24,6 +25,7 @@
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_battle {

@@ -4,6 +4,7 @@
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_buff.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"

@@ -3,6 +3,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/converters/converter_ability.h"

@@ -1,6 +1,7 @@
 // A unit's HP, shield, damage over time and death.
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_operation.h"

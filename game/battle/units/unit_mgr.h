@@ -17,7 +17,7 @@ struct unit_local_data;
 
 // One use of an attack skill.
 struct skill_use {
-    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::index::NONE;
+    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::NONE;
     float ratio = 0;  // multiplies the attack
     bool is_shield_double = false;
     float critical_prob_add = 0;

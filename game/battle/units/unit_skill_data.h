@@ -5,7 +5,7 @@ namespace ns_unit {
 
 // One skill slot of a unit. Times are in seconds.
 struct unit_skill_data {
-    ns_skill::skill_enum::index index = ns_skill::skill_enum::index::NONE;
+    ns_skill::skill_enum::index index = ns_skill::skill_enum::NONE;
     float ratio = -1;
     float probability = -1;
     float cooltime = -1;
@@ -17,7 +17,7 @@ struct unit_skill_data {
     int use_count_max = -1;  // 0 or less: no limit
 
     bool is_valid() const {
-        return index != ns_skill::skill_enum::index::NONE && ratio > 0 && probability > 0 &&
+        return index != ns_skill::skill_enum::NONE && ratio > 0 && probability > 0 &&
                target_type != ns_skill::skill_enum::target_type::NONE;
     }
     bool has_enough_skill_count() const { return use_count_max <= 0 || use_count < use_count_max; }

@@ -8,10 +8,13 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_ad {

@@ -22,6 +22,7 @@
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_ad {

@@ -10,9 +10,11 @@
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

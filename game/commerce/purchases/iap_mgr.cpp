@@ -2,6 +2,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
@@ -15,6 +16,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/save/logs/log_enum.h"

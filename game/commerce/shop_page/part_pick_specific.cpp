@@ -12,6 +12,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/ui/buttons/btn_buy.h"
 

@@ -7,7 +7,9 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/tabs/part_base.h"
 
 namespace ns_shop::page::shop {

@@ -11,6 +11,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"

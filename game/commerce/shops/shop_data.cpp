@@ -1,6 +1,7 @@
 #include "game/commerce/shops/shop_data.h"
 
 #include "game/commerce/purchases/iap_data.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/save/tables/table_registry.h"
 
 // The trading shop is dormant: it has no table and no screen.
@@ -27,6 +28,7 @@ void shop_data::fields(archive& a) {
     a("r_v", reward_amount);
 }
 
+bool shop_data::is_ad() const { return cost_type == ns_goods::goods_enum::goods_type::AD; }
 bool shop_data::is_cost_dia() const {
     return cost_type == ns_goods::goods_enum::goods_type::DIA && !dia_product_id.empty() &&
            dia_product_id != "-";

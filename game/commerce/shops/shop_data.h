@@ -15,18 +15,18 @@ struct shop_data {
     int index = -1;
     int show_type = -1;  // 0 or more: shown only while the server names that type for the category
     std::string name_lang;
-    ns_goods::goods_enum::goods_type cost_type = ns_goods::goods_enum::goods_type::NONE;
+    ns_goods::goods_enum::goods_type cost_type = ns_goods::goods_enum::NONE;
     int cost = -1;
     std::string dia_product_id;
     int buy_count_limit = -1;  // below 1: none
     int enabled = -1;
     shop_enum::reset_type reset_type = shop_enum::reset_type::NONE;
-    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
     int reward_index = -1;
     int64_t reward_amount = -1;
 
     bool is_valid() const { return index >= 0 && enabled == 1; }
-    bool is_ad() const { return cost_type == ns_goods::goods_enum::goods_type::AD; }
+    bool is_ad() const;
     bool is_cost_dia() const;
     ns_reward::reward_data cost_data(int in_count = 1) const;              // invalid for none
     ns_reward::reward_data_list reward_data_list(int in_count = 1) const;  // empty for none

@@ -15,12 +15,15 @@
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop {

@@ -9,6 +9,7 @@
 #include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

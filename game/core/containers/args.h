@@ -22,7 +22,7 @@ concept fits_args = !std::is_same_v<std::decay_t<T>, args> &&
 // The untyped argument list that a popup is opened with. Everything else uses typed parameters.
 //
 //     open(popup_enum::index::BUY, {reward_enum::type::GOODS, 5, "SHOP", [this] { buy(); }});
-//     auto type = convert_to_type(in_args, 0, reward_enum::type::NONE);
+//     auto type = convert_to_type(in_args, 0, reward_enum::NONE);
 //     auto is_sure = convert_to_type<std::function<void()>>(in_args, 3);
 //
 // Numbers, bools and strings convert to each other. Anything else is read only as its own type, and a number

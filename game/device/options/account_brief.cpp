@@ -12,6 +12,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 REGISTER_COMPONENT(ns_option::account_brief);

@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_popup::popup_enum;

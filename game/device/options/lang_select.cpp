@@ -7,6 +7,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 REGISTER_COMPONENT(ns_lang_select::lang_select);

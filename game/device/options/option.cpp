@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
@@ -15,6 +16,7 @@
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 REGISTER_COMPONENT(ns_option::option);

@@ -6,6 +6,7 @@
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/version_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_popup::popup_enum;

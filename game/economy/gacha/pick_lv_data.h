@@ -8,7 +8,7 @@ namespace ns_pick {
 struct pick_lv_data {
     int lv = -1;
     int pick_count = -1;  // draws needed
-    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
     int reward_index = -1, reward_amount = -1;
     int tier_min = -1;
 

@@ -15,6 +15,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pick {

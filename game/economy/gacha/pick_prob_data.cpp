@@ -4,6 +4,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/core/text/number_texts.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/util_str.h"
 
 namespace ns_pick {

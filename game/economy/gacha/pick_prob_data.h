@@ -18,7 +18,7 @@ struct pick_prob_common_data {
 };
 
 struct pick_prob_data {
-    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
     int star = -1;  // a soldier's grade
     float prob = 0;
 

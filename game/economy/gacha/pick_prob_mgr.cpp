@@ -6,6 +6,7 @@
 #include "game/core/time/delay_timer_helper.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/session/util_network.h"
 
 namespace ns_pick {
@@ -19,6 +20,9 @@ bool pick_prob_row_data::is_valid() const {
     return channel > pick_enum::prob_channel::NONE && channel < pick_enum::prob_channel::END &&
            (reward_type == reward_enum::type::SOLDIER || reward_type == reward_enum::type::JEWEL) &&
            grade >= 0 && grade <= GRADE_PICKUP && prob_percent > 0 && std::isfinite(prob_percent);
+}
+bool pick_prob_row_data::is_pickup() const {
+    return reward_type == ns_reward::reward_enum::type::SOLDIER && grade == GRADE_PICKUP;
 }
 
 bool pick_prob_mgr::is_stale() const {

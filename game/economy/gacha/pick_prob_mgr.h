@@ -13,14 +13,12 @@ struct pick_prob_row_data {
     static constexpr int GRADE_PICKUP = 99;  // the featured soldier; also the highest grade
 
     pick_enum::prob_channel channel = pick_enum::prob_channel::NONE;
-    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
     int grade = -1;
     float prob_percent = 0;
 
     bool is_valid() const;
-    bool is_pickup() const {
-        return reward_type == ns_reward::reward_enum::type::SOLDIER && grade == GRADE_PICKUP;
-    }
+    bool is_pickup() const;
 };
 
 // Holds the server's draw odds, and refreshes them while the draw page is open. Nothing can be drawn without.
@@ -36,7 +34,7 @@ class pick_prob_mgr : public manager<pick_prob_mgr> {
     bool is_requesting() const;
     // In the server's order. The filter NONE takes every reward type.
     row_list get_row_list(pick_enum::prob_channel in_channel,
-                          ns_reward::reward_enum::type in_filter = ns_reward::reward_enum::type::NONE) const;
+                          ns_reward::reward_enum::type in_filter = ns_reward::reward_enum::NONE) const;
 
     bool request();
     void request_if_needed();

@@ -1,6 +1,7 @@
 #include "game/economy/gacha/pick_request.h"
 
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 
 namespace ns_pick {
 

@@ -3,6 +3,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"

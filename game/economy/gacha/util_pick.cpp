@@ -9,6 +9,7 @@
 #include "game/economy/gacha/util_mileage.h"
 #include "game/economy/gacha/util_roll.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -19,6 +20,7 @@
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pick::util_pick {

@@ -10,6 +10,7 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pick {

@@ -9,6 +9,7 @@
 #include "game/economy/gacha/util_roll.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"

@@ -5,6 +5,7 @@
 
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_roll.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
 namespace ns_pick::rate {

@@ -5,6 +5,7 @@
 #include "game/app/game_etc_mgr.h"
 #include "game/battle/abilities/records/tier_prob_data.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

@@ -9,13 +9,16 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_goods {

@@ -1,5 +1,6 @@
 // The names, descriptions, amount texts and pictures of goods.
 #include "engine/base/format_text.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/shops/shop_data.h"
 #include "game/core/text/markup.h"
@@ -9,8 +10,10 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/util_str.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"

@@ -11,10 +11,8 @@ class reward_data {
     reward_data() = default;  // invalid
     reward_data(reward_enum::type in_type, int in_index, BBNumber in_value)
         : type_(in_type), index_(in_index), value_(in_value) {}
-    reward_data(ns_goods::goods_enum::goods_type in_goods, BBNumber in_value)
-        : reward_data(reward_enum::type::GOODS, static_cast<int>(in_goods), in_value) {}
-    reward_data(ns_goods::goods_enum::goods_type_etc in_goods, BBNumber in_value)
-        : reward_data(reward_enum::type::GOODS_ETC, static_cast<int>(in_goods), in_value) {}
+    reward_data(ns_goods::goods_enum::goods_type in_goods, BBNumber in_value);
+    reward_data(ns_goods::goods_enum::goods_type_etc in_goods, BBNumber in_value);
 
     reward_enum::type type() const { return type_; }
     void set_type(reward_enum::type in_type) { type_ = in_type; }
@@ -26,24 +24,18 @@ class reward_data {
     reward_enum::receive_type receive_type() const { return receive_type_; }  // the badge on its row
     void set_receive_type(reward_enum::receive_type in_type) { receive_type_ = in_type; }
 
-    bool is_valid() const {
-        return type_ != reward_enum::type::NONE && index_ >= 0 && !value_.IsZeroOrBelow();
-    }
+    bool is_valid() const { return type_ != reward_enum::NONE && index_ >= 0 && !value_.IsZeroOrBelow(); }
     bool is(reward_enum::type in_type, int in_index) const { return type_ == in_type && index_ == in_index; }
-    bool is(ns_goods::goods_enum::goods_type in_goods) const {
-        return is(reward_enum::type::GOODS, static_cast<int>(in_goods));
-    }
-    bool is(ns_goods::goods_enum::goods_type_etc in_goods) const {
-        return is(reward_enum::type::GOODS_ETC, static_cast<int>(in_goods));
-    }
-    bool is_dia() const { return is(ns_goods::goods_enum::goods_type::DIA); }
+    bool is(ns_goods::goods_enum::goods_type in_goods) const;
+    bool is(ns_goods::goods_enum::goods_type_etc in_goods) const;
+    bool is_dia() const;
 
     std::string str_value() const { return value_.ToString(); }
     std::string str_reward() const;  // name and amount
     std::string str_debug() const;
 
   private:
-    reward_enum::type type_ = reward_enum::type::NONE;
+    reward_enum::type type_ = reward_enum::NONE;
     int index_ = -1;
     BBNumber value_ = -1;
     reward_enum::receive_type receive_type_ = reward_enum::receive_type::NONE;

@@ -5,6 +5,7 @@
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_reward {

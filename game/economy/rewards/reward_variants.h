@@ -16,13 +16,11 @@ struct reward_full_data {
 
 // A reward whose amount is rolled from a range.
 struct reward_minmax_data {
-    reward_enum::type type = reward_enum::type::NONE;
+    reward_enum::type type = reward_enum::NONE;
     int index = -1;
     int64_t value_min = -1, value_max = -1;
 
-    bool is_valid() const {
-        return type != reward_enum::type::NONE && value_max > 0 && value_min <= value_max;
-    }
+    bool is_valid() const { return type != reward_enum::NONE && value_max > 0 && value_min <= value_max; }
     int64_t random_value() const;  // both limits can come up
     std::string str_log() const;
 };

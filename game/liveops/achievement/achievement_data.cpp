@@ -4,6 +4,7 @@
 #include "engine/base/texts.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/member_names.h"
 
 REGISTER_TABLE(ns_achievement::local_data);

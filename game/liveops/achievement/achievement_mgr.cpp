@@ -1,5 +1,6 @@
 #include "game/liveops/achievement/achievement_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_claim.h"
@@ -8,6 +9,7 @@
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/util_move.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_achievement {

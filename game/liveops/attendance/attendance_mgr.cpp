@@ -2,6 +2,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_attendance {

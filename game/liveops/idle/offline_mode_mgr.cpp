@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
@@ -14,6 +15,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_offline_mode {

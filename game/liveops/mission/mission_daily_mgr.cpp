@@ -13,6 +13,7 @@
 #include "game/liveops/mission/mission_mgr.h"
 #include "game/liveops/quest/util_move.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_mission::daily {

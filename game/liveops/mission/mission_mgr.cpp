@@ -1,6 +1,7 @@
 #include "game/liveops/mission/mission_mgr.h"
 
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_mission::mission_mgr {

@@ -7,6 +7,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/pass/parade_info_mgr_stage.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"

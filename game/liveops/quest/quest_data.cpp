@@ -7,6 +7,8 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/member_names.h"
 #include "game/modes/stage/stage_mgr.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"

@@ -1,5 +1,6 @@
 // The names, descriptions and pictures of the contents.
 #include "engine/base/texts.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/items/util_pic.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 
 REGISTER_TABLE(ns_equipment_hero::local_data);

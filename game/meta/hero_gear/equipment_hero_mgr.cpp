@@ -7,6 +7,7 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_equipment_hero {

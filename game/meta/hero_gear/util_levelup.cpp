@@ -5,6 +5,7 @@
 #include "engine/base/format_text.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"

@@ -1,6 +1,7 @@
 #include "game/modes/arena/pvp_connect_mgr.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
@@ -10,6 +11,7 @@
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"

@@ -3,12 +3,14 @@
 #include "engine/base/format_text.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
@@ -21,6 +23,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pvp {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/arena/pvp_mgr.h"
 
 namespace ns_pvp {

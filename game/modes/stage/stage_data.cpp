@@ -1,8 +1,11 @@
 #include "game/modes/stage/stage_data.h"
 
 #include "engine/base/archive.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 
 namespace ns_stage {
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/archive.h"
 #include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"

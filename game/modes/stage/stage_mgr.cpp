@@ -17,6 +17,7 @@
 #include "game/modes/stage/stage_local_data.h"
 #include "game/modes/stage/steps/util_chest.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage {

@@ -10,6 +10,7 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using lib_network::http_connect_mgr;

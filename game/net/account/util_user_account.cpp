@@ -6,6 +6,7 @@
 #include "game/core/containers/args.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -13,6 +14,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using lib_network::http_connect_mgr;
@@ -20,6 +22,9 @@ using lib_network::response;
 using ns_notice::notice_mgr;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
+
+constexpr ns_goods::goods_enum::goods_type game_enum::NICKNAME_CHANGE_COST_TYPE =
+    ns_goods::goods_enum::goods_type::RUBY;
 
 namespace ns_network {
 

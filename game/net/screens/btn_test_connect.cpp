@@ -1,6 +1,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "game/core/conf.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 // Hides its node except in developer builds.

@@ -22,6 +22,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using lib_network::http_connect_mgr;

@@ -1,5 +1,6 @@
 #include "game/roster/hero/hero_info.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/roster/hero/hero_mgr.h"

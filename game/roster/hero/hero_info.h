@@ -27,7 +27,7 @@ class hero_info {
     // Unless forced, a refresh computes once per battle scene.
     bool refresh_stat(bool in_is_force);
     bool refresh_stat(bool in_is_force, scene_index in_scene, int in_unit_id = -1);
-    void reset_did_refresh_stat() { refresh_stat_scene_index_ = scene_index::NONE; }
+    void reset_did_refresh_stat() { refresh_stat_scene_index_ = ns_scene::scene_enum::NONE; }
     const unit_stat& stat() const { return stat_; }
     const ns_ability::ability_container& ability_container() const { return ability_container_; }
 
@@ -37,7 +37,7 @@ class hero_info {
 
     unit_stat stat_;
     ns_ability::ability_container ability_container_;
-    scene_index refresh_stat_scene_index_ = scene_index::NONE;
+    scene_index refresh_stat_scene_index_ = ns_scene::scene_enum::NONE;
 };
 
 }  // namespace ns_unit::hero

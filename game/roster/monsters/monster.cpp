@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/units/hits/util_target.h"

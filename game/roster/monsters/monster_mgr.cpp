@@ -6,6 +6,7 @@
 #include "game/battle/units/unit.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/monsters/tables/table_words.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_unit::monster {

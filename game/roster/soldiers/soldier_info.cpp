@@ -2,7 +2,9 @@
 
 #include <climits>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/roster/soldiers/battle/util_growth_mul.h"
 #include "game/roster/soldiers/battle/util_stat.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <climits>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/roster/soldiers/growth/util_levelup.h"

@@ -11,6 +11,7 @@
 #include "game/roster/soldiers/battle/util_global_buff.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/tables/soldier_cost_tables.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_unit::soldier {

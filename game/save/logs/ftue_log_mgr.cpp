@@ -6,6 +6,7 @@
 #include "engine/base/texts.h"
 #include "engine/storage/preferences.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -4,6 +4,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"

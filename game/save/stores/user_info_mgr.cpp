@@ -5,6 +5,8 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/numbers/amounts.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"
@@ -264,5 +266,37 @@ bool user_info_mgr::add_goods_using_max(goods_type in_goods, BBNumber in_amount,
         default: return add_goods(in_goods, in_amount, in_need_after_process, in_reason);
     }
 }
+
+bool user_info_mgr::dia_set(int64_t in_amount) { return set_goods(goods_type::DIA, in_amount, "sync", true); }
+
+BBNumber user_info_mgr::gold() const { return get_goods_infinity(goods_type::GOLD); }
+BBNumber user_info_mgr::equipment_stone_levelup_atk() const {
+    return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_ATK);
+}
+BBNumber user_info_mgr::equipment_stone_levelup_def() const {
+    return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_DEF);
+}
+BBNumber user_info_mgr::equipment_stone_levelup_hit() const {
+    return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_HIT);
+}
+int64_t user_info_mgr::star() const { return get_goods(goods_type::RUBY); }
+int64_t user_info_mgr::dia() const { return get_goods(goods_type::DIA); }
+int64_t user_info_mgr::mileage() const { return get_goods(goods_type::MILEAGE_SUMMON); }
+int64_t user_info_mgr::mileage_pickup() const { return get_goods(goods_type::MILEAGE_SUMMON_PICKUP); }
+int64_t user_info_mgr::soldier_powder() const { return get_goods(goods_type::SOLDIER_POWDER); }
+int64_t user_info_mgr::pick_key_soldier() const { return get_goods(goods_type::PICK_KEY_SOLDIER); }
+int64_t user_info_mgr::pick_key_backpack_card() const {
+    return get_goods(goods_type::PICK_KEY_BACKPACK_CARD);
+}
+int64_t user_info_mgr::pick_key_soldier_s_select() const {
+    return get_goods(goods_type::PICK_KEY_SOLDIER_S_SELECT);
+}
+int64_t user_info_mgr::pick_key_soldier_s() const { return get_goods(goods_type::PICK_KEY_SOLDIER_S); }
+int64_t user_info_mgr::talent_crystal() const { return get_goods(goods_type::TALENT_CRYSTAL); }
+int64_t user_info_mgr::coin_pvp() const { return get_goods(goods_type::COIN_PVP); }
+int64_t user_info_mgr::essence_vell() const { return get_goods(goods_type::ESSENCE_VELL); }
+int64_t user_info_mgr::sand_vell() const { return get_goods(goods_type::SAND_VELL); }
+int64_t user_info_mgr::key_pvp() const { return get_goods(goods_type::KEY_PVP); }
+int64_t user_info_mgr::key_dungeon_mimic() const { return get_goods(goods_type::KEY_DUNGEON_MIMIC); }
 
 }  // namespace ns_user

@@ -15,12 +15,12 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     using goods_type = ns_goods::goods_enum::goods_type;
 
     struct goods_item {
-        goods_type goods_type_ = goods_type::NONE;
+        goods_type goods_type_ = ns_goods::goods_enum::NONE;
         int64_t value = 0;
         void fields(archive& a);
     };
     struct goods_infinity_item {
-        goods_type goods_type_ = goods_type::NONE;
+        goods_type goods_type_ = ns_goods::goods_enum::NONE;
         BBNumber value;  // whole
         void fields(archive& a);
     };
@@ -82,34 +82,28 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
                      bool in_is_check_max, int in_count_max = 0);
     bool key_dungeon_mimic_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
                                bool in_is_check_max);
-    bool dia_set(int64_t in_amount) { return set_goods(goods_type::DIA, in_amount, "sync", true); }
+    bool dia_set(int64_t in_amount);
 
     // ---- by name
-    BBNumber gold() const { return get_goods_infinity(goods_type::GOLD); }
-    BBNumber equipment_stone_levelup_atk() const {
-        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_ATK);
-    }
-    BBNumber equipment_stone_levelup_def() const {
-        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_DEF);
-    }
-    BBNumber equipment_stone_levelup_hit() const {
-        return get_goods_infinity(goods_type::EQUIPMENT_HERO_LEVELUP_HIT);
-    }
-    int64_t star() const { return get_goods(goods_type::RUBY); }
-    int64_t dia() const { return get_goods(goods_type::DIA); }
-    int64_t mileage() const { return get_goods(goods_type::MILEAGE_SUMMON); }
-    int64_t mileage_pickup() const { return get_goods(goods_type::MILEAGE_SUMMON_PICKUP); }
-    int64_t soldier_powder() const { return get_goods(goods_type::SOLDIER_POWDER); }
-    int64_t pick_key_soldier() const { return get_goods(goods_type::PICK_KEY_SOLDIER); }
-    int64_t pick_key_backpack_card() const { return get_goods(goods_type::PICK_KEY_BACKPACK_CARD); }
-    int64_t pick_key_soldier_s_select() const { return get_goods(goods_type::PICK_KEY_SOLDIER_S_SELECT); }
-    int64_t pick_key_soldier_s() const { return get_goods(goods_type::PICK_KEY_SOLDIER_S); }
-    int64_t talent_crystal() const { return get_goods(goods_type::TALENT_CRYSTAL); }
-    int64_t coin_pvp() const { return get_goods(goods_type::COIN_PVP); }
-    int64_t essence_vell() const { return get_goods(goods_type::ESSENCE_VELL); }
-    int64_t sand_vell() const { return get_goods(goods_type::SAND_VELL); }
-    int64_t key_pvp() const { return get_goods(goods_type::KEY_PVP); }
-    int64_t key_dungeon_mimic() const { return get_goods(goods_type::KEY_DUNGEON_MIMIC); }
+    BBNumber gold() const;
+    BBNumber equipment_stone_levelup_atk() const;
+    BBNumber equipment_stone_levelup_def() const;
+    BBNumber equipment_stone_levelup_hit() const;
+    int64_t star() const;
+    int64_t dia() const;
+    int64_t mileage() const;
+    int64_t mileage_pickup() const;
+    int64_t soldier_powder() const;
+    int64_t pick_key_soldier() const;
+    int64_t pick_key_backpack_card() const;
+    int64_t pick_key_soldier_s_select() const;
+    int64_t pick_key_soldier_s() const;
+    int64_t talent_crystal() const;
+    int64_t coin_pvp() const;
+    int64_t essence_vell() const;
+    int64_t sand_vell() const;
+    int64_t key_pvp() const;
+    int64_t key_dungeon_mimic() const;
 
   private:
     bool has_count(goods_type in_goods, int64_t in_amount) const;

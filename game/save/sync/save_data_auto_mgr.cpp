@@ -7,6 +7,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/tools/operator/op_tool_settings.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_delay_timer::delay_timer_helper;

@@ -16,6 +16,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/sync/save_data_auto_mgr.h"
 #include "game/save/sync/util_recent_state.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using lib_network::http_connect_mgr;

@@ -10,6 +10,7 @@
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/sync/save_data_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_network::session;

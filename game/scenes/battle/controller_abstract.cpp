@@ -21,6 +21,7 @@
 #include "game/scenes/battle/util_reward_abstract.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_battle::battle_info_mgr;

@@ -4,6 +4,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/social/chat/chat_info.h"
 #include "game/social/chat/chat_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_chat {

@@ -20,6 +20,7 @@
 #include "game/social/chat/util_ban.h"
 #include "game/social/chat/util_msg_system.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_chat {

@@ -12,6 +12,7 @@
 #include "game/device/lang/util_lang.h"
 #include "game/social/chat/chat_connect_mgr.h"
 #include "game/social/chat/chat_info.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_chat {

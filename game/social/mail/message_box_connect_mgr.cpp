@@ -7,6 +7,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -17,6 +18,7 @@
 #include "game/social/mail/message_box_journal.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_message_box {

@@ -6,6 +6,7 @@
 #include "engine/base/texts.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -15,6 +16,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_message_box {

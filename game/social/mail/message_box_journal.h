@@ -16,7 +16,7 @@ class message_box_journal : public ns_save_data::saved_mgr<message_box_journal> 
     struct entry {
         int no = -1;
         message_box_enum::type type = message_box_enum::type::NONE;
-        ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+        ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
         int reward_index = -1;
         BBNumber reward_value;
         bool is_confirmed = false;  // the server has marked the mail as taken

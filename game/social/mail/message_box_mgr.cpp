@@ -4,6 +4,7 @@
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_journal.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_message_box {

@@ -9,6 +9,7 @@
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_notice_game {

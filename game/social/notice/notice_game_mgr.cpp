@@ -2,6 +2,7 @@
 
 #include "game/core/containers/args.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_notice_game {

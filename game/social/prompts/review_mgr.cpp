@@ -3,6 +3,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/enums.h"
 #include "game/device/web_view_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 

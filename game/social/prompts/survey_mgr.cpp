@@ -6,6 +6,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"

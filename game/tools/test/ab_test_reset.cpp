@@ -1,5 +1,6 @@
 #include "game/tools/test/ab_test_reset.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_start.h"

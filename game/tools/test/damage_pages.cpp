@@ -4,6 +4,7 @@
 #include "engine/text/label.h"
 #include "engine/ui/toggle.h"
 #include "game/app/game_event_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/bonuses/util_value.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"

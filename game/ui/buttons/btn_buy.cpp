@@ -10,8 +10,10 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 
 REGISTER_COMPONENT(btn_buy);
 

@@ -9,6 +9,7 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/CustomColor.h"
 
 REGISTER_COMPONENT(obj_cost);

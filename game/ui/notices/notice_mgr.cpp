@@ -10,6 +10,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/ui/notices/notice_enum.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_popup::popup_enum;

@@ -64,7 +64,7 @@ class popup : public component, public press_target {
     group& root_group();
     bool fades() const;
 
-    popup_enum::index popup_index_ = popup_enum::index::NONE;
+    popup_enum::index popup_index_ = popup_enum::NONE;
     popup_enum::layer layer_ = popup_enum::layer::NONE;
     popup_enum::state state_ = popup_enum::state::NONE;
     bool did_click_ = false;

@@ -12,6 +12,7 @@
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/util_popup_info.h"
 
 using ns_input_checker::esc_input_checker;

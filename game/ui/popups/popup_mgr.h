@@ -37,7 +37,7 @@ class popup_mgr : public manager<popup_mgr> {
     // Also cancels its loading. False if it isn't open.
     bool hide(index in_index, bool in_use_tween = true, bool in_use_esc = false);
     bool hide_all(bool in_is_only_real_popup, bool in_is_only_showing_index,
-                  index in_except_index = index::NONE);
+                  index in_except_index = popup_enum::NONE);
     bool hide_all(const std::vector<index>& in_indices);
     bool remove_item(index in_index);  // removes it without a fade or callbacks; every close ends here
     void reset();                      // at a scene change: drops the pending requests
@@ -49,7 +49,7 @@ class popup_mgr : public manager<popup_mgr> {
     bool reset_loading(index in_index);
     bool is_hide_using_back_btn(index in_index) const;
     bool is_hide_enable_when_click(index in_index) const;
-    bool is_show_hud_hide_popup(index in_except_index = index::NONE) const;
+    bool is_show_hud_hide_popup(index in_except_index = popup_enum::NONE) const;
     bool is_show_anything() const;  // ignores transient messages
     bool is_show_anything_except(const std::vector<index>& in_indices) const;
     bool is_front_popup_exist(index in_index) const;  // whether another was opened after it

@@ -9,6 +9,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 using ns_timer::timer_enum;

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "game/ui/popups/popup_index.h"
+
 namespace ns_popup {
 namespace {
 

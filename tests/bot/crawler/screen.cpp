@@ -17,6 +17,7 @@
 #include "engine/ui/pointers.h"
 #include "engine/ui/scroll_view.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/util_popup_info.h"
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/growth/util_transcendence.h"

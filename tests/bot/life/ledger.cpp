@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "engine/base/log.h"
 #include "engine/host/game_host.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

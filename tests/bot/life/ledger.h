@@ -5,6 +5,7 @@
 
 #include "engine/base/owner.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 
 class game_host;
 namespace server {

@@ -3,6 +3,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "tests/world.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/net/session/session.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 #include "server/packets/standing.h"

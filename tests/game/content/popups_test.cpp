@@ -4,6 +4,7 @@
 #include <fstream>
 #include <map>
 
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/util_popup_info.h"
 
 namespace {

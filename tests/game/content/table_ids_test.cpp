@@ -10,6 +10,7 @@
 #include "game/app/game_loop.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "tests/world.h"
 
 namespace {

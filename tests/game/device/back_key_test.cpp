@@ -5,7 +5,9 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/device/input/esc_input_checker.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
 
 using popup_index = ns_popup::popup_enum::index;

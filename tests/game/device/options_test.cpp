@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
 
 using lang_enum::lang_type;

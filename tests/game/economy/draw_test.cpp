@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
@@ -10,9 +11,11 @@
 #include "game/economy/gacha/util_pick_count_reward.h"
 #include "game/economy/goods/goods_connect_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"

@@ -10,6 +10,7 @@
 #include "game/economy/gacha/util_mileage.h"
 #include "game/economy/gacha/util_rate_table.h"
 #include "game/economy/gacha/util_roll.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/net/http/response.h"
 #include "game/roster/soldiers/soldier_mgr.h"

@@ -5,9 +5,11 @@
 #include "engine/scene/node.h"
 #include "game/app/game_loop.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/economy/rewards/screens/reward_fly_effect.h"
@@ -176,7 +178,7 @@ TEST_F(rewards, every_currency_has_a_picture_a_name_and_a_description) {
     const auto& service = reward_mgr::instance();
     std::vector<reward_data> all = {
         {run_goods::COIN, 1}, {run_goods::FOOD, 1}, {reward_type::SOLDIER_PIECE, 202, 1}};
-    for (const auto& each : ns_goods::goods_enum::GOODS_NAMES) {
+    for (const auto& each : names_of(ns_goods::goods_enum::NONE)) {
         if (each.value < goods::END) all.emplace_back(each.value, 1);
     }
     for (const auto& each : all) {

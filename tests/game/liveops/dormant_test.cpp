@@ -1,4 +1,5 @@
 #include "game/commerce/purchases/iap_connect_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"

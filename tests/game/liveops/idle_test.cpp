@@ -1,3 +1,4 @@
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
 #include "game/liveops/idle/offline_mode_info_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"

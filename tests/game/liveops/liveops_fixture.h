@@ -3,6 +3,8 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
 

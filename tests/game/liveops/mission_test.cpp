@@ -1,3 +1,4 @@
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/achievement/achievement_mgr.h"

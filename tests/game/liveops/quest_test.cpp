@@ -1,5 +1,6 @@
 #include <set>
 
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/quest/quest_data.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/quest/quest_mgr.h"

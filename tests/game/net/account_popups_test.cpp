@@ -2,7 +2,9 @@
 
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 

@@ -1,11 +1,13 @@
 #pragma once
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 

@@ -3,6 +3,7 @@
 #include "engine/assets/content.h"
 #include "engine/net/http_network.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "server/packets/standing.h"
 #include "server/service.h"
 #include "tests/game/net/player.h"

@@ -5,6 +5,7 @@
 #include "engine/device/device.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
@@ -12,6 +13,7 @@
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/util_network.h"
 #include "game/net/session/version_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
 

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"

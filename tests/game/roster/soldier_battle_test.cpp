@@ -1,4 +1,5 @@
 #include "engine/base/rng.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"

@@ -1,3 +1,5 @@
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/util_battle_ratio_pvp.h"

@@ -2,6 +2,7 @@
 
 #include "game/device/lang/lang_mgr.h"
 #include "game/save/sync/save_data_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/save/saving_player.h"
 
 using ns_popup::popup_enum;

@@ -4,6 +4,7 @@
 
 #include "engine/host/window.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/save/saved.h"
 #include "game/save/sync/save_data_info_mgr.h"

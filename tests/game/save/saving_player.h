@@ -3,6 +3,7 @@
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/core/text/util_string.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"

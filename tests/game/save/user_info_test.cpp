@@ -4,6 +4,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "tests/world.h"
 
 using ns_user::user_info_mgr;

@@ -5,6 +5,7 @@
 #include "game/social/chat/chat_connect_mgr.h"
 #include "game/social/chat/chat_info_mgr.h"
 #include "game/social/chat/chat_spam_prevention_time_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/game/social/slow_server.h"
 #include "tests/given/given.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"

@@ -7,6 +7,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/tools/test/ab_test_reset.h"
 #include "game/tutorial/tutorial_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"

@@ -15,6 +15,7 @@
 #include "game/tools/operator/op_tool_mgr.h"
 #include "game/tools/operator/op_tool_settings.h"
 #include "game/tools/operator/screens/part_chat.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "server/service.h"
 #include "tests/given/given.h"

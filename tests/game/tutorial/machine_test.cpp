@@ -12,6 +12,7 @@
 #include "game/tutorial/screens/talk_typing.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
 

@@ -8,6 +8,8 @@
 #include "engine/text/label.h"
 #include "game/battle/abilities/records/level_add_data.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_container_abstract.h"
 #include "game/ui/buttons/btn_highlight.h"

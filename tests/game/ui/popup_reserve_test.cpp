@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 #include "tests/game/ui/popup_world.h"
 

@@ -4,7 +4,10 @@
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_popup::popup_enum;

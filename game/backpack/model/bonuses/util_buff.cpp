@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/items/equipment_data.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/core/numbers/amounts.h"

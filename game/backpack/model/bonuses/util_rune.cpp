@@ -4,6 +4,7 @@
 
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 
 namespace ns_equipment {

@@ -3,6 +3,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/util_buff_calc.h"

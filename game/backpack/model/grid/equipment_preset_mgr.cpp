@@ -1,5 +1,6 @@
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"

@@ -1,5 +1,6 @@
 #include "game/backpack/model/grid/grid_limits.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 
 namespace ns_inventory {

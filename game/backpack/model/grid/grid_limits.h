@@ -18,7 +18,7 @@ struct grid_limits {
     int row_base, col_base;  // the base grid's top-left cell
 
     // NONE means the current battle scene.
-    static const grid_limits& of(scene_enum::index in_scene = scene_enum::index::NONE);
+    static const grid_limits& of(scene_enum::index in_scene = scene_enum::NONE);
 
     int slot_add_max_left() const { return col_base; }
     int slot_add_max_right() const { return col_max - col_base - col_min; }

@@ -7,6 +7,7 @@
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/rewards/reward_type.h"
 
 namespace ns_equipment {
 

@@ -1,5 +1,6 @@
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
@@ -17,6 +18,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop_equipment {

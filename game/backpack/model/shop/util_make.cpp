@@ -1,6 +1,7 @@
 #include "game/backpack/model/shop/util_make.h"
 
 #include "game/app/game_etc_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/slot_add_choice.h"
 #include "game/backpack/model/items/equipment_tables.h"

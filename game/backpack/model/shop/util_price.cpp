@@ -1,9 +1,11 @@
 #include "game/backpack/model/shop/util_price.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"

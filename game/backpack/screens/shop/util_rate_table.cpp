@@ -1,5 +1,6 @@
 #include "game/backpack/screens/shop/util_rate_table.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
 #include "game/core/text/number_texts.h"

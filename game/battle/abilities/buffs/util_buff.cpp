@@ -1,5 +1,6 @@
 #include "game/battle/abilities/buffs/util_buff.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/cooltime/cooltime.h"

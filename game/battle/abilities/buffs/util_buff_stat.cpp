@@ -1,3 +1,4 @@
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"

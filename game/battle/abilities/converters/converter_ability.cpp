@@ -1,6 +1,8 @@
 #include "game/battle/abilities/converters/converter_ability.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_abstract.h"
+#include "game/battle/flow/skills/skill_index.h"
 
 namespace {
 

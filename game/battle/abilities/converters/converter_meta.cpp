@@ -1,6 +1,7 @@
 #include "game/battle/abilities/converters/converter_meta.h"
 
 #include "game/battle/abilities/converters/converter_abstract.h"
+#include "game/economy/rewards/reward_type.h"
 
 namespace {
 

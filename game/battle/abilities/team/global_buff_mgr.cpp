@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/converters/converter_ability.h"

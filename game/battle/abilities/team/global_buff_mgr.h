@@ -38,7 +38,7 @@ class global_buff_mgr : public manager<global_buff_mgr> {
              int in_maker_unit_id = -1);
     // Takes back what a unit granted in that part: everything, or one kind.
     bool remove(scene_index in_scene, part in_part, ns_ability::ability_maker in_maker,
-                ability_index in_index = ability_index::NONE);
+                ability_index in_index = ns_ability::ability_enum::NONE);
     void reset(team_type in_team);  // in every scene
     bool reset_part(team_type in_team, scene_index in_scene, part in_part);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"

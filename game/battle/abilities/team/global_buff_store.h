@@ -57,7 +57,7 @@ class global_buff_store {
     std::vector<record> multi_records_;
 
     mutable bool is_cache_stale_ = false;
-    mutable std::array<int16_t, ns_ability::ability_enum::COUNT> slots_;  // into held_kinds_
+    mutable std::array<int16_t, ns_ability::ability_enum::CAPACITY> slots_;  // into held_kinds_
     mutable std::vector<held_kind> held_kinds_;
 };
 

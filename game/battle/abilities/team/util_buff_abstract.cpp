@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/units/unit_mgr.h"

@@ -1,6 +1,7 @@
 #include "game/battle/abilities/texts/util_str.h"
 
 #include "engine/base/texts.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/flow/skills/util_skill_str.h"
 #include "game/core/numbers/amounts.h"

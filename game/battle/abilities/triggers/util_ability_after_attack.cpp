@@ -1,3 +1,4 @@
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/triggers/trigger_effects.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/triggers/util_ability_use.h"

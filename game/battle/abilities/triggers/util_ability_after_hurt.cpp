@@ -1,4 +1,5 @@
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/triggers/trigger_effects.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"

@@ -2,10 +2,12 @@
 #include <cmath>
 
 #include "engine/base/numbers.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/trigger_effects.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_damage.h"
 #include "game/battle/units/hits/util_hurt.h"

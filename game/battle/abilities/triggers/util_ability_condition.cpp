@@ -4,6 +4,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
 #include "game/battle/flow/battle_info_mgr.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"

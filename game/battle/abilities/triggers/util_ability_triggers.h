@@ -26,7 +26,7 @@ struct hurt_outcome {
 
 // One cast of a skill, as much as is needed to repeat it.
 struct skill_cast {
-    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::index::NONE;  // NONE: never repeated
+    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::NONE;  // NONE: never repeated
     float ratio = 0;
     pooled_vector<ref<unit>> targets;
     bool is_shield_double = false;

@@ -14,7 +14,7 @@ namespace ns_skill {
 struct skill_active_data {
     using obj_index = ns_skill_obj::skill_obj_enum::index;
 
-    skill_enum::index index = skill_enum::index::NONE;
+    skill_enum::index index = skill_enum::NONE;
     obj_index skill_obj_index_cast = obj_index::NONE;
     obj_index skill_obj_index_proj = obj_index::NONE;
     obj_index skill_obj_index_impact = obj_index::NONE;
@@ -35,15 +35,15 @@ struct skill_active_data {
 
 // A row of "skill_passive": the ability that a skill stands for.
 struct skill_passive_data {
-    skill_enum::index index = skill_enum::index::NONE;
-    ns_ability::ability_enum::index ability_index = ns_ability::ability_enum::index::NONE;
+    skill_enum::index index = skill_enum::NONE;
+    ns_ability::ability_enum::index ability_index = ns_ability::ability_enum::NONE;
 
     void fields(archive& a);
 };
 
 // A row of "skill" with a copy of its active or passive row. The one it lacks holds only defaults.
 struct skill_data {
-    skill_enum::index index = skill_enum::index::NONE;
+    skill_enum::index index = skill_enum::NONE;
     std::string desc_lang;
     skill_enum::use_type use_type = skill_enum::use_type::NONE;  // NONE when the linked row is missing
     int use_type_index = -1;                                     // that row's position

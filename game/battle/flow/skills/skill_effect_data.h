@@ -10,7 +10,7 @@ struct skill_data;
 
 // The values of one skill for one owner. For a single use, `{index, ratio}` is enough.
 struct skill_stat_data {
-    skill_enum::index index = skill_enum::index::NONE;
+    skill_enum::index index = skill_enum::NONE;
     float ratio = 0;      // for an attack, the damage multiplier
     float cooltime = -1;  // seconds
     float duration = -1;  // seconds

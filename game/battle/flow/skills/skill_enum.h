@@ -4,28 +4,8 @@ namespace ns_skill {
 
 // The skills and their properties. Tables hold the numbers.
 struct skill_enum {
-    enum class index : int {
-        NONE = -1,
-        MONSTER_COMMON,
-        BOSS_KALLIOS_1,
-        BOSS_KALLIOS_2,
-        SOLDIER_LEGEND_1,
-        SOLDIER_LEGEND_2,
-        SOLDIER_LEGEND_3,
-        SOLDIER_LEGEND_4,
-        SOLDIER_KARIN,
-        SOLDIER_ELENA,
-        SOLDIER_JOY,
-        SOLDIER_TIRA,
-        SOLDIER_GORSK,
-        SOLDIER_ARINA,
-        SOLDIER_RON,
-        SOLDIER_MUMU,
-        SOLDIER_RIEN,
-        SOLDIER_MOMO,
-        SOLDIER_MIU,
-        END
-    };
+    enum class index : int;  // its members are in skill_index.h
+    static constexpr index NONE{-1};
     enum class use_type : int { NONE = -1, ACTIVE, PASSIVE, END };
     enum class action_type : int { NONE = -1, ATTACK, HEAL, BUFF, DEBUFF, SUMMON, REVIVAL, END };
     enum class target_type : int { NONE = -1, ALL, ONE, MYSELF, TEAM_MY, TEAM_ENEMY, HERO, SOLDIER, END };

@@ -2,6 +2,7 @@
 
 #include "game/battle/abilities/ability_stat_data.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 
 namespace ns_skill {
 

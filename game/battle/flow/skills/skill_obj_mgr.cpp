@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_mgr.h"
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/hits/util_unit.h"

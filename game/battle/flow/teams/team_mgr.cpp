@@ -2,6 +2,7 @@
 
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_team {

@@ -2,6 +2,7 @@
 
 #include "game/backpack/model/bonuses/util_value.h"
 #include "game/backpack/model/items/equipment_info.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"

@@ -4,6 +4,7 @@
 #include "engine/scene/component_kind.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_obj_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/scene_objects/models/unit_obj_model_skel.h"

@@ -4,6 +4,7 @@
 
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/util_atk_speed_common.h"

@@ -29,7 +29,7 @@ struct hit_debuff {
 struct unit_hurt_data {
     unit* unit_hurt = nullptr;
     unit* unit_from = nullptr;
-    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::index::NONE;
+    ns_skill::skill_enum::index skill_index = ns_skill::skill_enum::NONE;
     unit_enum::attack_type attack_type = unit_enum::attack_type::NONE;
     unit_enum::damage_type damage_type = unit_enum::damage_type::NONE;
     bool use_hurt_ani = true;

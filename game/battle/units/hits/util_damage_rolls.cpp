@@ -1,9 +1,11 @@
 // Whether a hit lands and whether it is critical, and the levels behind those chances.
 #include <algorithm>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/battle/abilities/triggers/util_ability_condition.h"

@@ -5,6 +5,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"

@@ -5,6 +5,7 @@
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_pick_count_reward.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/alarms/alarm_checker_abstract.h"

@@ -4,6 +4,7 @@
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/gacha/screens/pick_ani_abstract.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/ui/CustomColor.h"
 

@@ -7,6 +7,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/screens/pick_ani_abstract.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/soldiers/widgets/obj_grade.h"
 #include "game/meta/soldiers/widgets/obj_unit.h"
 #include "game/meta/soldiers/widgets/skills/soldier_skill_icon_list.h"

@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/gacha/screens/slot_ally_pick.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 
 REGISTER_COMPONENT(ns_pick::result_soldier::item);

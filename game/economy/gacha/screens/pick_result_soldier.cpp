@@ -4,6 +4,7 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/screens/pick_result_item.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/fit_scroll.h"
 #include "game/ui/popups/popup.h"
 

@@ -3,6 +3,7 @@
 #include "engine/text/label.h"
 #include "game/app/game_mgr.h"
 #include "game/battle/abilities/cooltime/cooltime_abstract.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/screens/goods_displays.h"
 #include "game/net/session/session.h"
 

@@ -6,6 +6,7 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 
 REGISTER_COMPONENT(ns_goods::goods_infinity);
 REGISTER_COMPONENT(ns_goods::goods_pick_key_soldier);

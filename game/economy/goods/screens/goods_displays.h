@@ -24,7 +24,7 @@ class goods_abstract : public ns_reward::reward_tap_target {
     virtual void refresh();
 
   protected:
-    goods_enum::goods_type goods_type_ = goods_enum::goods_type::NONE;
+    goods_enum::goods_type goods_type_ = goods_enum::NONE;
 
   private:
     ref<picture> img_;

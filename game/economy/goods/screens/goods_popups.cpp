@@ -3,6 +3,7 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/screens/goods_displays.h"
 #include "game/ui/popups/popup.h"
 

@@ -8,6 +8,7 @@
 #include "game/core/text/markup.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/buttons/obj_cost.h"
 
 REGISTER_COMPONENT(ns_goods::goods_cost);

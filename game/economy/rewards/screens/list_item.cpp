@@ -8,7 +8,9 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
 REGISTER_COMPONENT(ns_item::list_item);

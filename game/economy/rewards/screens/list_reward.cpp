@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
 
 REGISTER_COMPONENT(ns_reward::reward_type_list);

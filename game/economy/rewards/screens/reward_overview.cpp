@@ -7,6 +7,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/ui/popups/popup.h"
 

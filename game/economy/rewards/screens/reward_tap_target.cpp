@@ -2,6 +2,7 @@
 
 #include "game/app/game_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 
 namespace ns_reward {
 

@@ -15,6 +15,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/reward_list.h"
 #include "game/economy/rewards/screens/reward_tap_target.h"

@@ -8,13 +8,16 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_backpack_card {

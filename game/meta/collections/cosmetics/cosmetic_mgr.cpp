@@ -1,5 +1,6 @@
 #include "game/meta/collections/cosmetics/cosmetic_mgr.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/meta/collections/cosmetics/cosmetic_store.h"

@@ -16,7 +16,7 @@ constexpr int INDEX_DEFAULT = 0;  // owned by every player, and worn at first
 // A row of a cosmetics table. Rows are found by position, which must equal their index.
 struct cosmetic_data {
     int index = -1;
-    ability_index ability = ability_index::NONE;
+    ability_index ability = ns_ability::ability_enum::NONE;
     float ability_ratio = -1;
     bool is_enable = false;
 

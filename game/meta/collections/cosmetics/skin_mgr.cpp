@@ -4,6 +4,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_skin {

@@ -10,6 +10,7 @@
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 REGISTER_TABLE(ns_roulette::local_data_type_1);

@@ -14,7 +14,7 @@ namespace ns_roulette {
 // One slot of a wheel. Rows are found by position, which must equal their index.
 struct roulette_data {
     int index = -1;
-    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::type::NONE;
+    ns_reward::reward_enum::type reward_type = ns_reward::reward_enum::NONE;
     int reward_index = -1, reward_value = -1;
 
     ns_reward::reward_data reward_data() const { return {reward_type, reward_index, reward_value}; }

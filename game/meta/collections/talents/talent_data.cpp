@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
 

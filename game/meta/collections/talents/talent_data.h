@@ -16,7 +16,7 @@ struct talent_data {
     int id = -1;
     std::string name_lang, desc_lang;
     talent_enum::tier tier = talent_enum::tier::NONE;
-    ability_index ability = ability_index::NONE;
+    ability_index ability = ns_ability::ability_enum::NONE;
     std::array<float, talent_enum::STAR_MAX_DEFAULT> ratios{};  // from one star up
     bool is_enable = false;
 

@@ -7,13 +7,16 @@
 #include "game/battle/abilities/team/util_buff_abstract.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/atlas_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_talent {

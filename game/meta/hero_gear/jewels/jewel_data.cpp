@@ -4,6 +4,7 @@
 #include <cctype>
 #include <charconv>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/core/numbers/random.h"
 

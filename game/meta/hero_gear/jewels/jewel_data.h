@@ -13,7 +13,7 @@ using ns_equipment_hero::gear_part;
 // A row of the "jewel" table as the file has it.
 struct json_data {
     std::string id;
-    ability_index ability = ability_index::NONE;
+    ability_index ability = ns_ability::ability_enum::NONE;
     std::array<bool, std::size(ns_equipment_hero::equipment_hero_enum::PARTS)> fits_part{};
     std::array<float, jewel_enum::TIER_COUNT> ratios{};
     bool is_enable = false;

@@ -5,6 +5,7 @@
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/team/util_buff_abstract.h"
 #include "game/core/numbers/random.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/meta/hero_gear/jewels/util_compose.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"

@@ -1,6 +1,7 @@
 // The texts, pictures and popups of jewel_mgr.
 #include "engine/base/format_text.h"
 #include "engine/scene/rectangle.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/battle/abilities/util_condition.h"
@@ -10,6 +11,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_jewel {

@@ -2,6 +2,7 @@
 
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"

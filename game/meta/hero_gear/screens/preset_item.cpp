@@ -1,6 +1,7 @@
 // A button that chooses one jewel preset, and is marked while that one is in use.
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/node_helpers.h"
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 

@@ -11,6 +11,7 @@
 #include "game/ui/lists/dd_abstract.h"
 #include "game/ui/lists/list_view_recycle_controller.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_jewel {

@@ -1,6 +1,7 @@
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"

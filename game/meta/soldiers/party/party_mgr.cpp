@@ -9,6 +9,7 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_party {

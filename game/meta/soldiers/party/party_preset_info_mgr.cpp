@@ -1,5 +1,6 @@
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 

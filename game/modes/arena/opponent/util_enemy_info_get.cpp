@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/text/util_string.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"

@@ -8,6 +8,7 @@
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/ranking/ranking_connect_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_ranking {

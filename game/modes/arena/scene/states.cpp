@@ -2,6 +2,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
@@ -21,6 +22,7 @@
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/battle/shared_states.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_pvp {

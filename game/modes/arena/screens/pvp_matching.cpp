@@ -6,6 +6,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"

@@ -1,12 +1,15 @@
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/net/http/data_list.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 
 namespace ns_dungeon_mimic {
 

@@ -19,6 +19,7 @@
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_mimic {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/units/unit_enum.h"
 #include "game/core/manager.h"
 #include "game/modes/stage/maze/maze_info.h"

@@ -1,6 +1,7 @@
 #include "game/modes/dungeons/mimic/util_attribute.h"
 
 #include "engine/base/numbers.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/time/day_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"

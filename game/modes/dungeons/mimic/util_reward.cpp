@@ -1,5 +1,6 @@
 #include "game/modes/dungeons/mimic/util_reward.h"
 
+#include "game/economy/goods/goods_type.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_data.h"
 

@@ -3,6 +3,7 @@
 
 #include "game/commerce/ad_enum.h"
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 
 namespace ns_dungeon_vell {
 

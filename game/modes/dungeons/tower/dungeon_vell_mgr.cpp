@@ -2,6 +2,7 @@
 
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/meta/soldiers/party/util_party_auto.h"
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
@@ -13,6 +14,7 @@
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_vell {

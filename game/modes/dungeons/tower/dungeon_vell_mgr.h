@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "game/app/scenes/scene_enum.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/manager.h"
 #include "game/core/numbers/BBNumber.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/device/assets/sprite_name_common.h"
 #include "game/modes/maze_events/event_helpers.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::blessing {

@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/sprite_name_common.h"
 #include "game/device/lang/lang_keys.h"
@@ -7,6 +8,7 @@
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::destiny {

@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/merchant/merchant_mgr.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_use.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/economy/goods/goods_mgr.h"
@@ -7,6 +8,7 @@
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::merchant {

@@ -11,6 +11,7 @@
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::adventure_item {

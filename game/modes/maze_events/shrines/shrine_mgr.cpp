@@ -2,6 +2,7 @@
 
 #include "game/app/game_enum.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_condition.h"
 #include "game/battle/flow/teams/util_team_my.h"
@@ -13,6 +14,7 @@
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::shrine {

@@ -1,6 +1,7 @@
 #include "game/modes/maze_events/traps/trap_data.h"
 
 #include "engine/base/archive.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"

@@ -1,11 +1,14 @@
 #include "game/modes/maze_events/traps/trap_mgr.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/core/numbers/random.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_maze_obj::trap {

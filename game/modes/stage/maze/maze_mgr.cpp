@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/modes/stage/stage_mgr.h"

@@ -2,6 +2,7 @@
 
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/teams/util_team_my.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

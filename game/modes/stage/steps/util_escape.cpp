@@ -1,5 +1,6 @@
 #include "game/modes/stage/steps/util_escape.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/numbers/random.h"
 #include "game/device/lang/lang_keys.h"

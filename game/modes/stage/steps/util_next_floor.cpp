@@ -1,6 +1,8 @@
 #include "game/modes/stage/steps/util_next_floor.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"

@@ -1,5 +1,6 @@
 #include "game/modes/stage/steps/util_rest.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/goods/payment.h"
@@ -9,6 +10,7 @@
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage::util_rest {

@@ -1,6 +1,8 @@
 #include "game/modes/stage/steps/util_result.h"
 
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/ability_index.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"

@@ -1,8 +1,10 @@
 #include "game/modes/stage/steps/util_start.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/device/lang/lang_keys.h"

@@ -8,6 +8,7 @@
 #include "game/device/lang/nickname_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/account/screens/nickname_popup.h"
 #include "game/net/session/session.h"
 #include "game/save/stores/record_info_mgr.h"

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/core/text/number_texts.h"
 #include "game/roster/monsters/tables/table_words.h"
 #include "game/roster/table_rows.h"

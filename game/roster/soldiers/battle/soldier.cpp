@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/bonuses/util_value.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/util_operation.h"

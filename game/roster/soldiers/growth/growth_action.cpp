@@ -2,6 +2,7 @@
 
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/payment.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_unit::soldier::growth_action {

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/format_text.h"
+#include "game/battle/abilities/ability_index.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

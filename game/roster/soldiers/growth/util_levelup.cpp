@@ -6,6 +6,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"

@@ -7,12 +7,15 @@
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/growth/growth_action.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_unit::soldier::util_select_ticket {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/format_text.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/roster/soldiers/growth/growth_action.h"
@@ -11,6 +12,7 @@
 #include "game/roster/soldiers/tables/soldier_cost_tables.h"
 #include "game/save/save_data_mgr.h"
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_unit::soldier::util_transcendence {

@@ -1,6 +1,7 @@
 #include "game/roster/soldiers/tables/soldier_data_passive.h"
 
 #include "engine/base/format_text.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"

@@ -13,7 +13,7 @@ namespace ns_unit::soldier {
 struct soldier_data_have {
     std::string id;
     std::string desc_lang;  // replaces the ability's own description; usually empty
-    ns_ability::ability_enum::index ability_index = ns_ability::ability_enum::index::NONE;
+    ns_ability::ability_enum::index ability_index = ns_ability::ability_enum::NONE;
     std::array<float, soldier_enum::LV_MAX_HAVE> ability_ratio{};  // by level; 5 is 5% for a percent ability
     bool is_enable = false;
 

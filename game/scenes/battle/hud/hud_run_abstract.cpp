@@ -7,6 +7,7 @@
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_ingame {

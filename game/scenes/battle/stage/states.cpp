@@ -16,6 +16,7 @@
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/scenes/battle/stage/controller.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_game {

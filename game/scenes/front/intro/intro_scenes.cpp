@@ -1,5 +1,6 @@
 // The two intro scenes. Only their scene files name them.
 #include "engine/scene/component_kind.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"

@@ -2,6 +2,7 @@
 
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"

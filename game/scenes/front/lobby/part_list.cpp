@@ -7,6 +7,7 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/front/lobby/part_enum.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/tabs/part_base.h"
 

@@ -6,6 +6,7 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/figures/unit_lobby.h"

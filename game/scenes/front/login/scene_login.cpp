@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"

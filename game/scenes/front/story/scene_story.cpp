@@ -1,6 +1,7 @@
 #include "engine/scene/component_kind.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_abstract.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/scenes/front/story/story_info_mgr.h"
 #include "game/scenes/front/story/story_mgr.h"

@@ -1,6 +1,8 @@
 #include "game/scenes/front/story/story_mgr.h"
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_story {

@@ -9,6 +9,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/scenes/front/story/story_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_story {

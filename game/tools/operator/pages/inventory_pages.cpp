@@ -6,6 +6,7 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_info_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"

@@ -1,5 +1,6 @@
 // The seven sequences from the Wardens' lost battle to the first sight of the lobby.
 #include "game/app/game_event_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"

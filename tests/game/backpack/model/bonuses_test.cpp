@@ -2,6 +2,7 @@
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/bonuses/util_power.h"
 #include "game/backpack/model/bonuses/util_rune.h"
+#include "game/battle/abilities/ability_index.h"
 #include "tests/game/backpack/model/backpack_test.h"
 
 namespace {

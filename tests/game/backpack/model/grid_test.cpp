@@ -1,3 +1,4 @@
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/grid/equipment_preset_info_mgr.h"
 #include "game/backpack/model/grid/util_appear_data.h"
 #include "tests/game/backpack/model/backpack_test.h"

@@ -1,6 +1,8 @@
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/items/equipment_tables.h"
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/model/items/util_str.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

@@ -1,10 +1,12 @@
 #include <set>
 
 #include "engine/base/rng.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/items/equipment_tables.h"
 #include "game/backpack/model/shop/shop_equipment_tables.h"
 #include "game/backpack/model/shop/util_make.h"
 #include "game/backpack/model/shop/util_price.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"

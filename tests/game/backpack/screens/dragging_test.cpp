@@ -1,5 +1,6 @@
 #include "game/backpack/screens/grid/table_layout.h"
 #include "game/backpack/screens/grid/util_rune_link.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/backpack/screens/shop_screen_test.h"
 
 namespace {

@@ -1,8 +1,10 @@
 #include <random>
 #include <set>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
 #include "game/backpack/model/shop/util_price.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/backpack/screens/shop_screen_test.h"
 
 namespace {

@@ -1,11 +1,13 @@
 #include "tests/game/backpack/screens/shop_screen_test.h"
 
 #include "game/app/game_event_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/screens/guides/shop_tutorial.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 
 namespace {
 

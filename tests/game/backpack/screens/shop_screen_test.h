@@ -6,6 +6,7 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 #include "game/app/game_loop.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"

@@ -1,12 +1,14 @@
 // The item widgets that no shipped template holds, and the small buttons around the backpack.
 #include "engine/render/picture.h"
 #include "engine/scene/rectangle.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_strike.h"
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/screens/battle/equipment_obj.h"
 #include "game/backpack/screens/grid/equipment_list.h"
 #include "game/backpack/screens/grid/inven_abstract.h"
 #include "game/backpack/screens/items/obj_equipment.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/backpack/screens/shop_screen_test.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/bonuses/backpack_layout.h"
 #include "game/backpack/model/bonuses/util_rune.h"

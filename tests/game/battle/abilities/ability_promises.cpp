@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/modes/stage/steps/util_escape.h"
 #include "game/modes/stage/steps/util_next_floor.h"
 #include "game/modes/stage/steps/util_rest.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "game/battle/abilities/ability_index.h"
 #include "tests/game/battle/abilities/ability_conditions.h"
 
 // What the description of each ability kind promises: which number changes, how, and under which conditions.

@@ -157,7 +157,7 @@ TEST(ability_table, every_kind_has_a_complete_text_and_is_measured) {
     const auto promises = promises_by_kind();
     EXPECT_FALSE(ns_ability::util_exception::check_exception_after_load());
 
-    for (int position = 0; position < ns_ability::ability_enum::COUNT; ++position) {
+    for (int position = 0; position < ns_ability::ABILITY_COUNT; ++position) {
         const ability_stat_data record = record_of({}, static_cast<ability_index>(position));
         ASSERT_TRUE(record.row() && record.row()->index == record.index) << position;
         if (position >= 222 && position <= 225) continue;  // unused

@@ -6,11 +6,14 @@
 #include <regex>
 
 #include "engine/base/rng.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_use.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit_mgr.h"

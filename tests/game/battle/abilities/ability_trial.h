@@ -2,7 +2,9 @@
 #include <functional>
 #include <optional>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/items/equipment_info.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_stat_data.h"
 #include "game/battle/units/hits/unit_hurt_data.h"
 #include "game/battle/units/hits/util_damage.h"

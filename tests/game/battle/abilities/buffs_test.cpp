@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scenes.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
 #include "game/battle/abilities/buffs/screens/buff_list.h"
 #include "game/battle/abilities/buffs/util_buff.h"

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/battle/abilities/ability_container.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/battle/abilities/formula/formula_tables.h"
 #include "game/battle/abilities/texts/util_str.h"

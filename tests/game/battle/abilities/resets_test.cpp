@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "game/app/game_connect_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/cooltime/cooltime_mgr.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "server/service.h"

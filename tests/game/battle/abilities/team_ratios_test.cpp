@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/team/util_buff_abstract.h"
 #include "game/battle/abilities/util_operation.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "tests/support/headless_battle.h"

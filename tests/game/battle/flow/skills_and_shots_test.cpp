@@ -7,6 +7,7 @@
 #include "game/battle/flow/bullets/bullet_mgr.h"
 #include "game/battle/flow/effects/effect_mgr.h"
 #include "game/battle/flow/effects/particle_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_mgr.h"
 #include "game/battle/flow/skills/skill_obj_mgr.h"
 #include "game/battle/flow/skills/util_skill_str.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/items/equipment_info.h"
 #include "game/battle/abilities/cooltime/cooltime.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/rng.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_battle_data.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/items/equipment_tables.h"

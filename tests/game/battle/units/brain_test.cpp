@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/rng.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"

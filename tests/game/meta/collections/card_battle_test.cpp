@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/rng.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"

@@ -4,6 +4,7 @@
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/tools/util_pick_auto_test.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/logged_in_player.h"
 

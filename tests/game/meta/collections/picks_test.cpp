@@ -4,6 +4,8 @@
 
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"

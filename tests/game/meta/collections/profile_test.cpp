@@ -7,6 +7,7 @@
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/net/http/response.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/logged_in_player.h"
 

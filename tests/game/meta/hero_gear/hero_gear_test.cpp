@@ -2,8 +2,11 @@
 
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_data.h"

@@ -8,6 +8,7 @@
 #include "game/meta/soldiers/party/screens/contents_lineup.h"
 #include "game/meta/soldiers/party/util_party_auto.h"
 #include "game/roster/soldiers/soldier_info.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/meta/soldiers/soldier_screens_fixture.h"
 
 using namespace ns_party;

@@ -1,3 +1,4 @@
+#include "game/app/scenes/scene_index.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"

@@ -3,9 +3,11 @@
 
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/headless_battle.h"

@@ -1,9 +1,11 @@
 #include <climits>
 
 #include "game/economy/goods/goods_enum.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/meta/soldiers/widgets/obj_power_all.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/meta/soldiers/soldier_screens_fixture.h"
 
 using ns_unit::soldier::soldier_info_mgr_my;

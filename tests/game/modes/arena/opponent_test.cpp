@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"

@@ -5,6 +5,7 @@
 
 #include "engine/base/rng.h"
 #include "game/app/game_loop.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/device/assets/atlas_mgr.h"

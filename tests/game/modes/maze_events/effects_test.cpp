@@ -6,6 +6,7 @@
 #include <map>
 
 #include "game/backpack/model/shop/util_price.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/teams/util_team_my.h"
@@ -67,7 +68,7 @@ struct collector {
 
 amounts all_team_amounts() {
     amounts all;
-    for (int i = 0; i < ns_ability::ability_enum::COUNT; ++i)
+    for (int i = 0; i < ns_ability::ABILITY_COUNT; ++i)
         all[static_cast<ability_index>(i)] = team_amount(static_cast<ability_index>(i));
     return all;
 }

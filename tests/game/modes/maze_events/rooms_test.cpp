@@ -7,6 +7,7 @@
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"

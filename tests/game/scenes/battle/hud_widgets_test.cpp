@@ -6,6 +6,7 @@
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/maze/maze_obj_info.h"

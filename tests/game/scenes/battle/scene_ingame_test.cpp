@@ -10,6 +10,7 @@
 #include "game/scenes/battle/brain_abstract.h"
 #include "game/scenes/battle/controller_abstract.h"
 #include "game/scenes/battle/scene_ingame_abstract.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"

@@ -16,6 +16,7 @@
 #include "game/scenes/front/login/lang_loader.h"
 #include "game/scenes/front/login/scene_login.h"
 #include "game/scenes/front/login/title.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "server/packets/standing.h"
 #include "tests/given/given.h"

@@ -9,6 +9,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_loop.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/net/session/session.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_connect_mgr.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_mgr.h"

@@ -5,6 +5,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_loop.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"

@@ -2,6 +2,7 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_damage_meter {

@@ -1,5 +1,6 @@
 #include "game/battle/flow/teams/lineups/util_make_reserved.h"
 
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/teams/lineups/util_make_reserved_dungeon.h"
 #include "game/battle/flow/teams/lineups/util_make_reserved_game.h"

@@ -21,6 +21,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_team_ui {

@@ -6,6 +6,7 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/screens/card_flight.h"
 #include "game/meta/collections/talents/screens/list_ability_card.h"
 #include "game/meta/collections/talents/talent_data.h"

@@ -11,6 +11,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/soldiers/screens/growth/soldier_alarm_checkers.h"
 #include "game/roster/soldiers/growth/util_levelup.h"
 #include "game/roster/soldiers/growth/util_unlock.h"
@@ -18,6 +19,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/ui/buttons/obj_cost.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_soldier_ui {

@@ -7,6 +7,7 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/roster/soldiers/growth/util_select_ticket.h"
 #include "game/ui/popups/popup.h"

@@ -1,4 +1,5 @@
 #include "engine/scene/binder.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/core/containers/args.h"
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/economy/rewards/screens/list_reward.h"

@@ -9,6 +9,7 @@
 #include "game/modes/dungeons/scenes/mimic/scene_dungeon_mimic.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/scenes/battle/util_action_after_move.h"
+#include "game/ui/popups/popup_index.h"
 
 namespace ns_scene_dungeon_mimic {
 

@@ -8,6 +8,7 @@
 #include "game/modes/dungeons/scenes/dungeon_states.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_dungeon_mimic {

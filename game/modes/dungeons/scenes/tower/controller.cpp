@@ -6,6 +6,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/dungeons/scenes/tower/scene_dungeon_vell.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
+#include "game/ui/popups/popup_index.h"
 
 namespace ns_scene_dungeon_vell {
 

@@ -12,6 +12,7 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/roster/monsters/monster_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_dungeon_vell {

@@ -6,6 +6,7 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon_vell::enter {

@@ -1,6 +1,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_use.h"
 #include "game/battle/units/unit.h"

@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/cards/offer_popup.h"

@@ -9,6 +9,7 @@
 #include "game/modes/stage/steps/util_start.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_stage::select {

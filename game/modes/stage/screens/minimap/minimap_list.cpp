@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/game_event_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"

@@ -8,6 +8,7 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/economy/rewards/screens/reward_fly_effect.h"
 #include "game/modes/stage/stage_info_mgr.h"

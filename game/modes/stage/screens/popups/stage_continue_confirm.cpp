@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"

@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "game/core/text/number_texts.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"

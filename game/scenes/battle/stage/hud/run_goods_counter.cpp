@@ -7,6 +7,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 
 namespace ns_scene_game {
 

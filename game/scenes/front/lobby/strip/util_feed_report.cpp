@@ -1,6 +1,7 @@
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
 
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_enum.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_connect_mgr.h"

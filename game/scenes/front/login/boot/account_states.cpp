@@ -3,6 +3,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
@@ -23,6 +24,7 @@
 #include "game/scenes/front/login/scene_login.h"
 #include "game/scenes/front/story/story_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_login {

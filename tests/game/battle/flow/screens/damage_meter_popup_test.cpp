@@ -4,6 +4,7 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/screen_battle.h"
 

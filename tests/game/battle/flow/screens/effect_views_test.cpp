@@ -11,6 +11,7 @@
 #include "game/battle/flow/effects/effect_mgr.h"
 #include "game/battle/flow/effects/particle_mgr.h"
 #include "game/battle/flow/screens/bullets/bullet_move.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_obj_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/camera/camera_shake_mgr.h"

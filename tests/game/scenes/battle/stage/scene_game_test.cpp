@@ -2,7 +2,9 @@
 
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
@@ -13,6 +15,7 @@
 #include "game/modes/stage/stage_local_data.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/stage_scene.h"
 
