@@ -35,6 +35,8 @@
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(game_connect_mgr)
+
 namespace packet_enum = ns_network::packet_enum;
 using lib_network::http_connect_mgr;
 using ns_network::session;

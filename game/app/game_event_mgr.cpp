@@ -4,6 +4,8 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(game_event_mgr)
+
 game_event_mgr::game_event_mgr()
     : event_reward_obj_make([](reward_type in_type, int in_index, vec2, bool) {
           return in_type != reward_type::NONE && in_index >= 0;

@@ -30,6 +30,8 @@
 #include "game/social/chat/chat_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(game_info_mgr)
+
 void game_info_mgr::saved_data::fields(archive& a) {
     a("uid", uid);
     a("platform_id", platform_id);

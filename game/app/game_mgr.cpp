@@ -55,6 +55,8 @@
 using popup_index = ns_popup::popup_enum::index;
 using ns_scene::scene_enum;
 
+CREATE_MANAGER(::game_mgr)
+
 void game_mgr::init() {
     button::set_gate([](button& in_clicked) {
         if (!instance().btn_click(false)) return false;

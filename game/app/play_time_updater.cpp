@@ -8,6 +8,8 @@
 #include "game/net/session/session.h"
 #include "game/save/stores/record_info_mgr.h"
 
+CREATE_MANAGER(play_time_updater)
+
 void play_time_updater::update() {
     auto scene = ns_scene::scene_mgr::instance().current_scene_index();
     bool is_playing = scene > ns_scene::scene_enum::index::LOGIN && !game_info_mgr::instance().is_error();

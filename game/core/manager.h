@@ -17,16 +17,15 @@ class process_lifetime {
 // reachable while its init() runs. Destructors must not call instance().
 //
 //     class shop_mgr : public manager<shop_mgr> { ... };      shop_mgr::instance().buy(offer);
+//
+// One line in its .cpp, outside any namespace, compiles its construction there and not in every caller:
+//
+//     CREATE_MANAGER(ns_shop::shop_mgr)
 template <class T>
 class manager : public owner {
   public:
     static T& instance() {
-        if (!instance_) {
-            auto* made = new T;
-            instance_ = made;
-            process_lifetime::add([] { delete instance_; });
-            made->init();
-        }
+        if (!instance_) create_manager(static_cast<manager*>(nullptr));
         return *instance_;
     }
     static bool exists() { return instance_; }
@@ -38,5 +37,16 @@ class manager : public owner {
     ~manager() override { instance_ = nullptr; }
 
   private:
+    friend void create_manager(manager*);  // defined by CREATE_MANAGER
+    static void create() {
+        auto* made = new T;
+        instance_ = made;
+        process_lifetime::add([] { delete instance_; });
+        made->init();
+    }
+
     static inline T* instance_ = nullptr;
 };
+
+#define CREATE_MANAGER(...) \
+    void create_manager(manager<__VA_ARGS__>*) { manager<__VA_ARGS__>::create(); }

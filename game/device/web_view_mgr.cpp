@@ -5,6 +5,8 @@
 #include "engine/device/web_view.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 
+CREATE_MANAGER(lib_web_view::web_view_mgr)
+
 namespace lib_web_view {
 
 namespace {

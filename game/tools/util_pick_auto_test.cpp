@@ -9,6 +9,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_backpack_card::util_pick_auto_test)
+
 namespace ns_backpack_card {
 
 namespace {

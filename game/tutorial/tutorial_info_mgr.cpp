@@ -2,6 +2,8 @@
 
 #include "game/app/game_info_mgr.h"
 
+CREATE_MANAGER(ns_tutorial::tutorial_info_mgr)
+
 namespace ns_tutorial {
 
 void tutorial_info_mgr::saved_data::fields(archive& a) { a("items", items); }

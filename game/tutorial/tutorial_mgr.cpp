@@ -26,6 +26,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_tutorial::tutorial_mgr)
+
 namespace ns_tutorial {
 
 using ns_delay_timer::delay_timer_helper;

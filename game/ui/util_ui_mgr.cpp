@@ -5,6 +5,8 @@
 #include "engine/render/group.h"
 #include "engine/scene/node.h"
 
+CREATE_MANAGER(util_ui_mgr)
+
 bool util_ui_mgr::set_input_lock(const ref<component>& in_owner, float in_seconds,
                                  std::function<void()> in_on_lock, std::function<void()> in_on_unlock) {
     if (!in_owner || in_seconds < 0) return false;

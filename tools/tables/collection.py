@@ -1,8 +1,8 @@
 """Writes the tables of the talents, the cosmetics and the lucky wheel:  python3 tools/tables/collection.py"""
 from table_file import enum_values, read_table, write_table
 
-ABILITY = enum_values('ability_enum.h', 'index')
-GOODS = enum_values('goods_enum.h', 'goods_type')
+ABILITY = enum_values('ability_index.h', 'index')
+GOODS = enum_values('goods_type.h', 'goods_type')
 PICTURE_COUNT, FRAME_COUNT = 12, 8
 
 # By tier: the ability and its amount for each star. A star is worth about 0.5, 0.8, 1.2 and 2 % of the team's

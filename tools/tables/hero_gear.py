@@ -33,7 +33,7 @@ JEWELS = [
     ('B6', 'DAMAGE_HURT_REDUCE_ADD_ALL_WHEN_ATTACK_AREA', 3),
     ('B7', 'DAMAGE_HURT_REDUCE_ADD_ALL_WHEN_SHIELD_EXIST_IN_BACKPACK', 1.5),
 ]
-ABILITY = enum_values('ability_enum.h', 'index')
+ABILITY = enum_values('ability_index.h', 'index')
 ABILITY_ROWS = read_table('ability')
 
 

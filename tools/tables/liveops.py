@@ -1,7 +1,7 @@
 """Writes the guide quests, daily missions, achievements, attendance boards and the stage pass."""
 from table_file import enum_values, write_table
 
-GOODS = enum_values('goods_enum.h', 'goods_type')
+GOODS = enum_values('goods_type.h', 'goods_type')
 
 QUEST_SCREENS = {
     'stage_clear': 'main_dungeon', 'party_assign': 'hero_party', 'hero_levelup': 'hero_menu',

@@ -4,7 +4,7 @@ A row is (id, ability, ratio ...). A bonus that needs a certain backpack or help
 one that always helps everything, so that each is the best pick for some party."""
 from table_file import enum_values, write_table
 
-ABILITY = enum_values('ability_enum.h', 'index')
+ABILITY = enum_values('ability_index.h', 'index')
 
 # The hundreds digit is the tier + 1. Worth about 6, 10 and 16% of the team's damage or survival.
 RELICS = [

@@ -5,7 +5,7 @@ The rows of "skill", "bullet" and "bullet_unit" are found by position: never reo
 """
 from table_file import enum_values, write_table
 
-SKILL = enum_values("skill_enum.h", "index")
+SKILL = enum_values("skill_index.h", "index")
 SKILL_OBJ = enum_values("skill_obj_enum.h", "index")
 BULLET = enum_values("bullet_enum.h", "index")
 

@@ -8,7 +8,7 @@ from collections import namedtuple
 
 from table_file import enum_values, read_table, write_table
 
-ABILITY = enum_values("ability_enum.h", "index")
+ABILITY = enum_values("ability_index.h", "index")
 BUFF = enum_values("buff_enum.h", "index")
 IS_PERCENT = {row["i"]: row.get("i_p") == 1 for row in read_table("ability")}
 

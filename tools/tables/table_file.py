@@ -19,7 +19,7 @@ def read_table(name):
 def enum_values(header, name):
     """The members of a C++ enumeration by name, so that scripts need not repeat its numbers."""
     source = next((TABLES.parents[1] / 'game').rglob(header)).read_text()
-    body = re.search(r'enum class ' + name + r'\b[^{]*{([^}]*)}', re.sub(r'//.*', '', source)).group(1)
+    body = re.search(r'enum class (?:\w+::)?' + name + r'\b[^{]*{([^}]*)}', re.sub(r'//.*', '', source)).group(1)
     values, number = {}, -1
     for member, given in re.findall(r'(\w+)(?:\s*=\s*(-?\d+))?', body):
         values[member] = number = int(given) if given else number + 1

@@ -7,6 +7,8 @@
 #include "game/app/scenes/loading.h"
 #include "game/core/node_helpers.h"
 
+CREATE_MANAGER(ns_loading::loading_helper)
+
 namespace ns_loading {
 
 void loading_helper::init() {

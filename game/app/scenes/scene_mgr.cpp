@@ -26,6 +26,8 @@
 
 using ns_loading::loading_helper;
 
+CREATE_MANAGER(ns_scene::scene_mgr)
+
 namespace ns_scene {
 
 void scene_mgr::init() {

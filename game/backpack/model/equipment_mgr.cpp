@@ -16,6 +16,8 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/ui/notices/refuse.h"
 
+CREATE_MANAGER(ns_equipment::equipment_mgr)
+
 namespace ns_equipment {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_inventory::inventory_mgr)
+
 namespace ns_inventory {
 
 using ns_popup::popup_enum;

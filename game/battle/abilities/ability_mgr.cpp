@@ -7,6 +7,8 @@
 #include "game/battle/flow/skills/skill_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 
+CREATE_MANAGER(ns_ability::ability_mgr)
+
 REGISTER_TABLE(ns_ability::local_data);
 
 namespace ns_ability {

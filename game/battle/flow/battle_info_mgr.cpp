@@ -10,6 +10,8 @@
 #include "game/core/time/timer_helper.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
+CREATE_MANAGER(ns_battle::battle_info_mgr)
+
 namespace ns_battle {
 
 void battle_info_mgr::reset() {

@@ -28,6 +28,9 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_battle::battle_event_mgr)
+CREATE_MANAGER(ns_battle::battle_mgr)
+
 namespace ns_battle {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 
+CREATE_MANAGER(ns_unit::stat_mgr)
+
 namespace ns_unit {
 
 namespace {

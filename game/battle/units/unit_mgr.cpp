@@ -16,6 +16,8 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
+CREATE_MANAGER(ns_unit::unit_mgr)
+
 namespace ns_unit {
 
 namespace {

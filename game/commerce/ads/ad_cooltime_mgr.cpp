@@ -4,6 +4,8 @@
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 
+CREATE_MANAGER(ns_ad::ad_cooltime_mgr)
+
 namespace ns_ad {
 
 bool ad_cooltime_mgr::start_timer(ad_enum::index in_index, int in_seconds) {

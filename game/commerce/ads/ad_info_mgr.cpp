@@ -9,6 +9,8 @@
 #include "game/save/saved_counts.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_ad::ad_info_mgr)
+
 namespace ns_ad {
 
 void ad_info::fields(archive& a) {

@@ -17,6 +17,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_ad::ad_mgr)
+
 namespace ns_ad {
 
 using ns_reward::reward_data;

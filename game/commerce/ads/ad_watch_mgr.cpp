@@ -25,6 +25,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_ad::ad_watch_mgr)
+
 namespace ns_ad {
 
 using ns_notice::notice_mgr;

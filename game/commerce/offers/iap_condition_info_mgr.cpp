@@ -2,6 +2,8 @@
 
 #include "game/app/game_mgr.h"
 
+CREATE_MANAGER(ns_iap_condition::iap_condition_info_mgr)
+
 namespace ns_iap_condition {
 
 bool iap_condition_info_detail::did_expire() const {

@@ -18,6 +18,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_iap_condition::iap_condition_mgr)
+
 namespace ns_iap_condition {
 
 using ns_formula::formula_mgr;

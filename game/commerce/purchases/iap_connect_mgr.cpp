@@ -21,6 +21,8 @@
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_iap::iap_connect_mgr)
+
 namespace ns_iap {
 
 using lib_network::data_list;

@@ -2,6 +2,8 @@
 
 #include "game/commerce/purchases/iap_data.h"
 
+CREATE_MANAGER(ns_iap::iap_info_mgr)
+
 namespace ns_iap {
 
 bool iap_info_mgr::add_item(std::string_view in_product_id, int in_buy_count) {

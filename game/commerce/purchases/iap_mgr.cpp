@@ -27,6 +27,8 @@
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_iap::iap_mgr)
+
 namespace ns_iap {
 
 const iap_data* iap_mgr::get_data(int in_list_index) const {

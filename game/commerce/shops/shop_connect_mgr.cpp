@@ -6,6 +6,8 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/util_network.h"
 
+CREATE_MANAGER(ns_shop::shop_connect_mgr)
+
 namespace ns_shop {
 
 bool shop_connect_mgr::config_get() {

@@ -3,6 +3,13 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::TRADING>)
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::SOLDIER_SHOP>)
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::PVP>)
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::VELL_SHOP>)
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::MILEAGE>)
+CREATE_MANAGER(ns_shop::shop_info_mgr<ns_shop::shop_enum::category::MILEAGE_PICKUP>)
+
 namespace ns_shop {
 
 void shop_info::fields(archive& a) {

@@ -26,6 +26,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_shop::shop_mgr)
+
 namespace ns_shop {
 
 using ns_contents_unlock::contents_unlock_mgr;

@@ -13,6 +13,8 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 
+CREATE_MANAGER(ns_platform::auth_helper)
+
 namespace ns_platform {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/net/session/session.h"
 #include "game/ui/notices/refuse.h"
 
+CREATE_MANAGER(ns_platform::platform_mgr)
+
 namespace ns_platform {
 
 namespace {

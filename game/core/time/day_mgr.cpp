@@ -3,6 +3,8 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
+CREATE_MANAGER(ns_day::day_mgr)
+
 namespace ns_day {
 
 namespace {

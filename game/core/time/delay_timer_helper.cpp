@@ -3,6 +3,8 @@
 #include "engine/base/rng.h"
 #include "game/app/game_info_mgr.h"
 
+CREATE_MANAGER(ns_delay_timer::delay_timer_helper)
+
 namespace ns_delay_timer {
 
 bool delay_timer_helper::start(delay_list& inout_list, delay_list::entry in_delay, bool in_is_reset) {

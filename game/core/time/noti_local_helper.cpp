@@ -6,6 +6,8 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
+CREATE_MANAGER(lib_noti::noti_local_helper)
+
 namespace lib_noti {
 
 routine noti_local_helper::check_permission() {

@@ -1,5 +1,7 @@
 #include "game/core/time/noti_local_info_mgr.h"
 
+CREATE_MANAGER(lib_noti::noti_local_info_mgr)
+
 namespace lib_noti {
 
 void noti_local_info_mgr::saved_data::fields(archive& a) { a("items", items); }

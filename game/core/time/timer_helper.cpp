@@ -2,6 +2,8 @@
 
 #include "game/app/game_info_mgr.h"
 
+CREATE_MANAGER(ns_timer::timer_helper)
+
 namespace ns_timer {
 
 bool timer_helper::start_using_frame(type in_type, int in_frames, const referable& in_owner,

@@ -3,6 +3,8 @@
 #include "engine/assets/content.h"
 #include "engine/render/sprite.h"
 
+CREATE_MANAGER(ns_atlas::atlas_mgr)
+
 namespace ns_atlas {
 
 bool atlas_mgr::load(atlas_enum::type in_type) {

@@ -16,6 +16,8 @@
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
 
+CREATE_MANAGER(ns_input_checker::esc_input_checker)
+
 namespace ns_input_checker {
 
 void esc_input_checker::add_item(esc_input_enum::type in_type, int in_sub_index) {

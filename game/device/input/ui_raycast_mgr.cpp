@@ -6,6 +6,8 @@
 #include "game/device/input/util_input.h"
 #include "game/ui/popups/popup.h"
 
+CREATE_MANAGER(ns_raycast::ui_raycast_mgr)
+
 namespace ns_raycast {
 
 namespace {

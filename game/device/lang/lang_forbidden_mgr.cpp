@@ -3,6 +3,8 @@
 #include "engine/base/letters.h"
 #include "engine/base/utf8.h"
 
+CREATE_MANAGER(ns_lang_forbidden::lang_forbidden_mgr)
+
 namespace ns_lang_forbidden {
 
 bool lang_forbidden_mgr::build_index() {

@@ -2,6 +2,20 @@
 
 #include "game/device/lang/util_lang.h"
 
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::ENG>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::KR>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::ZH_CN>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::ZH_TW>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::JP>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::GER>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::FR>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::POR>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::SPN>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::THAI>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::VIET>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::IND>)
+CREATE_MANAGER(ns_lang::lang_info_mgr_of<lang_enum::lang_type::RUS>)
+
 namespace ns_lang {
 
 namespace {

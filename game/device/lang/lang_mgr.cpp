@@ -10,6 +10,8 @@
 #include "game/device/lang/missing_texts.h"
 #include "game/device/lang/util_lang.h"
 
+CREATE_MANAGER(lang_mgr)
+
 namespace {
 
 using lang_enum::lang_type;

@@ -8,6 +8,8 @@
 #include "engine/storage/storage.h"
 #include "game/app/game_info_mgr.h"
 
+CREATE_MANAGER(lib_screenshot::screenshot_controller)
+
 namespace lib_screenshot {
 
 bool screenshot_controller::take_screenshot(int in_width, int in_height) {

@@ -7,6 +7,8 @@
 #include "game/device/sound/bgm_data_mgr.h"
 #include "game/device/sound/sound_helper.h"
 
+CREATE_MANAGER(ns_sound::sound_bgm_mgr)
+
 namespace ns_sound {
 
 // ---- requests

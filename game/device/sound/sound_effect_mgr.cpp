@@ -3,6 +3,8 @@
 #include "engine/base/clocks.h"
 #include "game/battle/flow/battle_mgr.h"
 
+CREATE_MANAGER(ns_sound::sound_effect_mgr)
+
 namespace ns_sound {
 
 bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in_is_force) {

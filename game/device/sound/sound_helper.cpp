@@ -18,6 +18,8 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_sound::sound_helper)
+
 namespace ns_sound {
 
 namespace {

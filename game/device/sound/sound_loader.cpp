@@ -2,6 +2,8 @@
 
 #include "game/device/sound/sound_effect_mgr.h"
 
+CREATE_MANAGER(ns_sound::sound_loader)
+
 namespace ns_sound {
 
 bool sound_loader::load() {

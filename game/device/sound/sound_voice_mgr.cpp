@@ -4,6 +4,8 @@
 #include "engine/base/archive.h"
 #include "engine/base/texts.h"
 
+CREATE_MANAGER(ns_sound::sound_voice_mgr)
+
 namespace ns_sound {
 
 // ---- voice paths

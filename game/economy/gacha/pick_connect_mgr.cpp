@@ -12,6 +12,8 @@
 #include "game/net/session/util_network.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_pick::pick_connect_mgr)
+
 namespace ns_pick {
 
 using lib_network::response;

@@ -6,6 +6,8 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_pick::pick_info_mgr)
+
 namespace ns_pick {
 
 void pick_info_mgr::saved_data::fields(archive& a) {

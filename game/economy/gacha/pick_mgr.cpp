@@ -18,6 +18,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_pick::pick_mgr)
+
 namespace ns_pick {
 
 using ns_popup::popup_enum;

@@ -9,6 +9,8 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/session/util_network.h"
 
+CREATE_MANAGER(ns_pick::pick_prob_mgr)
+
 namespace ns_pick {
 
 using ns_delay_timer::delay_timer_helper;

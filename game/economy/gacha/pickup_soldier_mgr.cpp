@@ -4,6 +4,8 @@
 #include "game/app/game_mgr.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 
+CREATE_MANAGER(ns_pick::pickup_soldier_mgr)
+
 namespace ns_pick {
 
 void pickup_soldier_mgr::set_config(const std::vector<pickup_soldier_data>& in_banners) {

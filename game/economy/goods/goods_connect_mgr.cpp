@@ -6,6 +6,8 @@
 #include "game/net/session/session.h"
 #include "game/save/stores/user_info_mgr.h"
 
+CREATE_MANAGER(ns_goods::goods_connect_mgr)
+
 namespace ns_goods {
 
 bool goods_connect_mgr::goods_dia_get() {

@@ -21,6 +21,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_goods::goods_mgr)
+
 namespace ns_goods {
 
 using ns_popup::popup_enum;

@@ -8,6 +8,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_reward::reward_mgr)
+
 namespace ns_reward {
 
 using ns_popup::popup_enum;

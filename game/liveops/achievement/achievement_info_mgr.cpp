@@ -12,6 +12,8 @@
 #include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_achievement::achievement_info_mgr)
+
 namespace ns_achievement {
 
 constexpr std::pair<int, const char*> LEGACY_ID_MAP[] = {{2, "A03"}, {3, "A04"}, {4, "A05"}, {5, "A06"}};

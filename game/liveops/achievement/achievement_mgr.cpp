@@ -12,6 +12,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_achievement::achievement_mgr)
+
 namespace ns_achievement {
 
 namespace {

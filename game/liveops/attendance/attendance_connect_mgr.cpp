@@ -14,6 +14,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_attendance::attendance_connect_mgr)
+
 namespace ns_attendance {
 
 namespace {

@@ -5,6 +5,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_attendance::attendance_mgr)
+
 namespace ns_attendance {
 
 using ns_popup::popup_enum;

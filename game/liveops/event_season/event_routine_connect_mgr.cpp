@@ -9,6 +9,8 @@
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 
+CREATE_MANAGER(ns_event_routine::event_routine_connect_mgr)
+
 namespace ns_event_routine {
 
 using lib_network::http_connect_mgr;

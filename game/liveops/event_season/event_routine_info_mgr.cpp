@@ -3,6 +3,8 @@
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 
+CREATE_MANAGER(ns_event_routine::event_routine_info_mgr)
+
 namespace ns_event_routine {
 
 using timer = ns_timer::timer_enum::type;

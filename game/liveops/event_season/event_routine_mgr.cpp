@@ -4,8 +4,12 @@
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/liveops/event_season/standard_data_event_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+
+CREATE_MANAGER(ns_event_routine::standard_data_event_mgr)
+CREATE_MANAGER(ns_event_routine::event_routine_mgr)
 
 namespace ns_event_routine {
 

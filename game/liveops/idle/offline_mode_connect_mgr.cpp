@@ -9,6 +9,8 @@
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_offline_mode::offline_mode_connect_mgr)
+
 namespace ns_offline_mode {
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_offline_mode::offline_mode_info_mgr)
+
 namespace ns_offline_mode {
 
 void offline_mode_info_mgr::carry_data::fields(archive& a) {

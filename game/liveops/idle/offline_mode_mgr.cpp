@@ -18,6 +18,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_offline_mode::offline_mode_mgr)
+
 namespace ns_offline_mode {
 
 namespace {

@@ -9,6 +9,8 @@
 #include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_mission::daily::mission_daily_info_mgr)
+
 namespace ns_mission::daily {
 
 constexpr std::pair<int, const char*> LEGACY_ID_MAP[] = {

@@ -16,6 +16,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_mission::daily::mission_daily_mgr)
+
 namespace ns_mission::daily {
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "game/commerce/purchases/iap_mgr.h"
 
+CREATE_MANAGER(ns_parade::local_data_stage)
+
 namespace ns_parade {
 
 void parade_data::fields(archive& a) {

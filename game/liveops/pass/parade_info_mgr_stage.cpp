@@ -2,6 +2,8 @@
 
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_parade::parade_info_mgr_stage)
+
 namespace ns_parade {
 
 void parade_info::fields(archive& a) {

@@ -13,6 +13,8 @@
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_parade::parade_mgr)
+
 namespace ns_parade {
 
 namespace {

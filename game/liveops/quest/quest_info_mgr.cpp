@@ -12,6 +12,8 @@
 #include "game/save/saved_counts.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_quest::quest_info_mgr)
+
 namespace ns_quest {
 
 void quest_info_mgr::saved_data::fields(archive& a) {

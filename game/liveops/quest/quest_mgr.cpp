@@ -17,6 +17,8 @@
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
 
+CREATE_MANAGER(ns_quest::quest_mgr)
+
 namespace ns_quest {
 
 namespace {

@@ -16,6 +16,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_contents_unlock::contents_unlock_mgr)
+
 namespace ns_contents_unlock {
 
 namespace {

@@ -4,6 +4,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_collection::collection_mgr)
+
 namespace ns_collection {
 
 bool collection_mgr::show_page(page_type in_type) {

@@ -6,6 +6,9 @@
 #include "game/meta/hero_gear/equipment_hero_data.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_equipment_hero::equipment_hero_info_mgr_my)
+CREATE_MANAGER(ns_equipment_hero::equipment_hero_info_mgr_enemy)
+
 namespace ns_equipment_hero {
 
 void equipment_hero_info::fields(archive& a) { a("type_", type), a("team_", team), a("lv_total_", lv_total); }

@@ -10,6 +10,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_equipment_hero::equipment_hero_mgr)
+
 namespace ns_equipment_hero {
 
 namespace {

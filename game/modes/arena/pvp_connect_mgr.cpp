@@ -36,6 +36,8 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_pvp::pvp_connect_mgr)
+
 namespace ns_pvp {
 namespace {
 

@@ -3,6 +3,8 @@
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 
+CREATE_MANAGER(ns_pvp::pvp_cooltime_info_mgr)
+
 namespace ns_pvp {
 
 void pvp_cooltime_info_mgr::init() {

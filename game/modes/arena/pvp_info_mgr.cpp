@@ -4,6 +4,8 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_pvp::pvp_info_mgr)
+
 namespace ns_pvp {
 
 void unanswered_request::fields(archive& a) {

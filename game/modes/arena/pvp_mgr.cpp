@@ -26,6 +26,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_pvp::pvp_mgr)
+
 namespace ns_pvp {
 namespace {
 

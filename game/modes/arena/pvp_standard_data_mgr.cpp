@@ -5,6 +5,8 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/modes/arena/pvp_mgr.h"
 
+CREATE_MANAGER(ns_pvp::pvp_standard_data_mgr)
+
 namespace ns_pvp {
 
 bool pvp_standard_data::frame_set(int in_frame_index) {

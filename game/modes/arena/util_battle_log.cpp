@@ -12,6 +12,8 @@
 #include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/pvp_mgr.h"
 
+CREATE_MANAGER(ns_pvp::util_battle_log)
+
 namespace ns_pvp {
 namespace {
 

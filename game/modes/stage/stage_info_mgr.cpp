@@ -11,6 +11,8 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_stage::stage_info_mgr)
+
 namespace ns_stage {
 
 void stage_info_mgr::saved_data::fields(archive& a) {

@@ -4,6 +4,8 @@
 #include "game/net/http/http_connect_client_direct.h"
 #include "game/net/http/http_connect_client_redis.h"
 
+CREATE_MANAGER(lib_network::http_connect_mgr)
+
 namespace lib_network {
 
 namespace {

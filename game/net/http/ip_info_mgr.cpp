@@ -4,6 +4,8 @@
 
 #include "engine/base/rng.h"
 
+CREATE_MANAGER(lib_network::ip_info_mgr)
+
 namespace lib_network {
 
 namespace {

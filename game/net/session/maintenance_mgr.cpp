@@ -2,6 +2,8 @@
 
 #include "game/net/session/session.h"
 
+CREATE_MANAGER(ns_maintenance::maintenance_mgr)
+
 namespace ns_maintenance {
 
 maintenance_enum::type maintenance_mgr::type() const {

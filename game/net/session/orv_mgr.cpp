@@ -33,6 +33,8 @@ using ns_log::log_connect_mgr;
 using ns_maintenance::maintenance_mgr;
 using ns_version::version_mgr;
 
+CREATE_MANAGER(lib_orv::orv_mgr)
+
 namespace lib_orv {
 
 using lang_enum::lang_type;

@@ -32,6 +32,8 @@ using ns_log::log_connect_mgr;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
 
+CREATE_MANAGER(ns_network::session)
+
 namespace ns_network {
 
 namespace {

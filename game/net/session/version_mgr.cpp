@@ -11,6 +11,8 @@ using ns_log::ftue_enum;
 using ns_log::ftue_log_mgr;
 using ns_network::session;
 
+CREATE_MANAGER(ns_version::version_mgr)
+
 namespace ns_version {
 
 version_mgr::version_mgr() : version_client_(conf::CLIENT_VERSION) {}

@@ -2,6 +2,9 @@
 
 #include "game/roster/hero/hero_enum.h"
 
+CREATE_MANAGER(ns_unit::hero::hero_info_mgr_my)
+CREATE_MANAGER(ns_unit::hero::hero_info_mgr_enemy)
+
 namespace ns_unit::hero {
 
 void hero_info_mgr::saved_data::fields(archive& a) { a("hero_info", hero_info); }

@@ -6,6 +6,8 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 
+CREATE_MANAGER(ns_unit::hero::hero_mgr)
+
 namespace ns_unit::hero {
 
 bool hero_mgr::dispatch_stat_reset_ingame(team_type in_team) {

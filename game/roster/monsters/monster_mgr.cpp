@@ -9,6 +9,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_unit::monster::monster_mgr)
+
 namespace ns_unit::monster {
 
 const monster_data* monster_mgr::get_data(int in_index) const {

@@ -10,6 +10,9 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_unit::soldier::soldier_info_mgr_my)
+CREATE_MANAGER(ns_unit::soldier::soldier_info_mgr_enemy)
+
 namespace ns_unit::soldier {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_unit::soldier::soldier_mgr)
+
 namespace ns_unit::soldier {
 
 namespace {

@@ -4,6 +4,8 @@
 
 #include "engine/base/packing.h"
 
+CREATE_MANAGER(lib_encrypt::encrypt_mgr)
+
 namespace lib_encrypt {
 
 bool encrypt_mgr::set_keys(std::string_view in_key, std::string_view in_start) {

@@ -16,6 +16,8 @@
 
 using ns_stage::stage_info_mgr;
 
+CREATE_MANAGER(ns_log::ftue_log_mgr)
+
 namespace ns_log {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/save/stores/record_info_mgr.h"
 
 using lib_network::data_list;
+
+CREATE_MANAGER(ns_log::log_connect_mgr)
 namespace packet_enum = ns_network::packet_enum;
 
 namespace ns_log {

@@ -6,6 +6,8 @@
 #include "engine/device/device.h"
 #include "game/commerce/purchases/iap_mgr.h"
 
+CREATE_MANAGER(ns_log::log_event_mgr)
+
 namespace ns_log {
 
 void log_event_mgr::send(service& inout_service, std::string_view in_name,

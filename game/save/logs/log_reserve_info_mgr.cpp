@@ -7,6 +7,8 @@
 #include "game/net/http/packet_enum.h"
 #include "game/save/logs/log_connect_mgr.h"
 
+CREATE_MANAGER(ns_log::log_reserve_info_mgr)
+
 namespace packet_enum = ns_network::packet_enum;
 
 namespace ns_log {

@@ -3,6 +3,8 @@
 #include "game/app/game_event_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_record::record_info_mgr)
+
 namespace ns_record {
 
 void record_info_mgr::saved_data::fields(archive& a) {

@@ -18,6 +18,8 @@ using ns_log::log_connect_mgr;
 using refresh_type = ns_goods::goods_enum::refresh_type;
 using reward_type = ns_reward::reward_enum::type;
 
+CREATE_MANAGER(ns_user::user_info_mgr)
+
 namespace ns_user {
 
 namespace {

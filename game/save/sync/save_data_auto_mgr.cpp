@@ -14,6 +14,8 @@ using ns_delay_timer::delay_timer_helper;
 using ns_network::session;
 using ns_popup::popup_enum;
 
+CREATE_MANAGER(ns_save_data::save_data_auto_mgr)
+
 namespace ns_save_data {
 
 namespace {

@@ -23,6 +23,8 @@ using lib_network::http_connect_mgr;
 using lib_network::response;
 using ns_delay_timer::delay_timer_helper;
 using ns_network::session;
+
+CREATE_MANAGER(ns_save_data::save_data_connect_mgr)
 namespace packet_enum = ns_network::packet_enum;
 using ns_popup::popup_enum;
 

@@ -2,6 +2,8 @@
 
 #include "game/net/session/session.h"
 
+CREATE_MANAGER(ns_save_data::save_data_info_mgr)
+
 namespace ns_save_data {
 
 void save_data_info_mgr::saved_data::fields(archive& a) {

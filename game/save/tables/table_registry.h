@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/manager.h"
+
 namespace local_json_data {
 
 class local_data_base;
@@ -27,5 +29,6 @@ class table_registry {
 #define TABLE_REGISTRATION_NAME_(number) table_registration_##number
 #define TABLE_REGISTRATION_NAME(number) TABLE_REGISTRATION_NAME_(number)
 #define REGISTER_TABLE(type)                                                           \
+    CREATE_MANAGER(type)                                                               \
     static const local_json_data::table_registry TABLE_REGISTRATION_NAME(__COUNTER__)( \
         []() -> local_json_data::local_data_base& { return type::instance(); })

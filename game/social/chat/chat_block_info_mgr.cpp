@@ -7,6 +7,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_chat::chat_block_info_mgr)
+
 namespace ns_chat {
 
 void chat_block_info::fields(archive& a) {

@@ -23,6 +23,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_chat::chat_connect_mgr)
+
 namespace ns_chat {
 
 namespace packet_enum = ns_network::packet_enum;

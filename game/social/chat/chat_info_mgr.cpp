@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+CREATE_MANAGER(ns_chat::chat_info_mgr)
+
 namespace ns_chat {
 
 bool chat_info_mgr::add_item(const chat_info& in_message) {

@@ -15,6 +15,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_chat::chat_mgr)
+
 namespace ns_chat {
 
 using ns_popup::popup_enum;

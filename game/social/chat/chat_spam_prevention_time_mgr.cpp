@@ -8,6 +8,8 @@
 #include "game/social/chat/chat_enum.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_chat::chat_spam_prevention_time_mgr)
+
 namespace ns_chat {
 
 chat_spam_prevention_time_mgr::chat_spam_prevention_time_mgr()

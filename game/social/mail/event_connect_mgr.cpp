@@ -7,6 +7,8 @@
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 
+CREATE_MANAGER(ns_event::event_connect_mgr)
+
 namespace ns_event {
 
 bool event_connect_mgr::event_refresh() {

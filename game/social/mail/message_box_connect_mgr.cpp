@@ -21,6 +21,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_message_box::message_box_connect_mgr)
+
 namespace ns_message_box {
 
 namespace packet_enum = ns_network::packet_enum;

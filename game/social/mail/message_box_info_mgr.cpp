@@ -4,6 +4,9 @@
 
 #include "game/social/mail/message_box_mgr.h"
 
+CREATE_MANAGER(ns_message_box::message_box_info_mgr)
+CREATE_MANAGER(ns_message_box::message_box_record_info_mgr)
+
 namespace ns_message_box {
 
 using mail_state = message_box_enum::state;

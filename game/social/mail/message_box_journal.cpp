@@ -19,6 +19,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_message_box::message_box_journal)
+
 namespace ns_message_box {
 
 using ns_reward::reward_data;

@@ -7,6 +7,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_message_box::message_box_mgr)
+
 namespace ns_message_box {
 
 bool message_box_mgr::take(int in_no) { return message_box_connect_mgr::instance().take({in_no}); }

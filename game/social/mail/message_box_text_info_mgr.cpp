@@ -2,6 +2,8 @@
 
 #include "game/social/mail/util_str.h"
 
+CREATE_MANAGER(ns_message_box::message_box_text_info_mgr)
+
 namespace ns_message_box {
 
 bool message_box_text_info_mgr::add_item(type in_type, message_box_text_info in_text) {

@@ -12,6 +12,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_notice_game::notice_game_connect_mgr)
+
 namespace ns_notice_game {
 
 using lib_network::response;

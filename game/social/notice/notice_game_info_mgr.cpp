@@ -1,5 +1,7 @@
 #include "game/social/notice/notice_game_info_mgr.h"
 
+CREATE_MANAGER(ns_notice_game::notice_game_info_mgr)
+
 namespace ns_notice_game {
 
 bool notice_game_info_mgr::add_item(int in_type, std::string_view in_url_img) {

@@ -5,6 +5,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_notice_game::notice_game_mgr)
+
 namespace ns_notice_game {
 
 bool notice_game_mgr::show_manage(bool in_need_send_packet, bool in_is_force) {

@@ -7,6 +7,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_review::review_mgr)
+
 namespace ns_review {
 
 bool review_mgr::check_show_request(bool in_is_direct) {

@@ -15,6 +15,8 @@
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 
+CREATE_MANAGER(ns_survey::survey_mgr)
+
 namespace ns_survey {
 
 using ns_popup::popup_mgr;

@@ -13,6 +13,8 @@
 #include "game/tools/operator/op_tool_settings.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_op_tool::op_tool_mgr)
+
 namespace ns_op_tool {
 
 namespace packets = ns_network::packet_enum_op_tool;

@@ -5,6 +5,8 @@
 #include "engine/scene/scenes.h"
 #include "game/core/node_helpers.h"
 
+CREATE_MANAGER(canvas_bright)
+
 void canvas_bright::init() {
     auto* found = prefab::find("ui/canvas_bright");
     if (found) img_ = found->make<shape>(scenes::forever());

@@ -20,6 +20,8 @@ using ns_timer::timer_enum;
 using ns_timer::timer_helper;
 using ns_unit::stat_enum;
 
+CREATE_MANAGER(ns_notice::notice_mgr)
+
 namespace ns_notice {
 
 bool notice_mgr::show_notice(std::string_view in_text, color in_color, float in_duration, bool in_is_show_bg,

@@ -21,6 +21,8 @@ using ns_loading::loading_helper;
 using ns_timer::timer_enum;
 using ns_timer::timer_helper;
 
+CREATE_MANAGER(ns_popup::popup_mgr)
+
 namespace ns_popup {
 
 // ---- opening

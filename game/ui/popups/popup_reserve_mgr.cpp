@@ -15,6 +15,8 @@
 using ns_timer::timer_enum;
 using ns_timer::timer_helper;
 
+CREATE_MANAGER(ns_popup::popup_reserve_mgr)
+
 namespace ns_popup {
 
 bool popup_reserve_mgr::add_data(reserve_data in_data) {

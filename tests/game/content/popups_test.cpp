@@ -51,8 +51,8 @@ void for_each_constant(std::string_view in_code, Visit in_visit) {
 
 // The members of popup_enum::index, which counts up from NONE.
 std::map<std::string, int> popup_indices() {
-    const std::string code = code_of("game/ui/popups/popup_enum.h");
-    const size_t begin = code.find("enum class index");
+    const std::string code = code_of("game/ui/popups/popup_index.h");
+    const size_t begin = code.find("enum class popup_enum::index");
     std::map<std::string, int> indices;
     for_each_constant(std::string_view(code).substr(begin, code.find('}', begin) - begin),
                       [&](std::string in_name, auto) { indices.emplace(in_name, std::ssize(indices) - 1); });

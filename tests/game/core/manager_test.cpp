@@ -19,6 +19,9 @@ struct upper_mgr : manager<upper_mgr> {
 
 }  // namespace
 
+CREATE_MANAGER(lower_mgr)
+CREATE_MANAGER(upper_mgr)
+
 TEST(manager, lives_from_first_use_to_process_shutdown) {
     EXPECT_FALSE(upper_mgr::exists());
     ref<upper_mgr> held = &upper_mgr::instance();

@@ -39,6 +39,8 @@ class goods_table : public manager<goods_table>, public local_json_data::local_d
 
 }  // namespace
 
+CREATE_MANAGER(goods_table)
+
 TEST(local_data, rows_are_keyed_by_position_or_index_column) {
     world w;
     auto& table = goods_table::instance();

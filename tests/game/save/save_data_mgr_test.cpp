@@ -61,6 +61,9 @@ struct process {
 
 }  // namespace
 
+CREATE_MANAGER(left_purse)
+CREATE_MANAGER(right_purse)
+
 TEST(save_data_mgr, a_first_start_writes_a_new_player_that_the_next_start_loads) {
     world w;
     {

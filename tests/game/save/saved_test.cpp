@@ -44,6 +44,10 @@ class skin_store_enemy : public ns_save_data::team_store<skin_store_enemy, skin_
 
 }  // namespace
 
+CREATE_MANAGER(story_store)
+CREATE_MANAGER(skin_store_my)
+CREATE_MANAGER(skin_store_enemy)
+
 TEST(saved, a_record_round_trips_in_both_formats) {
     world w;
     auto& store = story_store::instance();

@@ -75,3 +75,5 @@ int backpack_contents::count_lv_min(int in_compose_lv) const {
 }
 
 }  // namespace ns_equipment
+
+CREATE_MANAGER(ns_equipment::contents_cache)

@@ -6,6 +6,9 @@
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 
+CREATE_MANAGER(ns_equipment_equip::equipment_equip_info_mgr_my)
+CREATE_MANAGER(ns_equipment_equip::equipment_equip_info_mgr_enemy)
+
 namespace ns_equipment_equip {
 
 using ns_equipment_preset::equipment_preset_enum;

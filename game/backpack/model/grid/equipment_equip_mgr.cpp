@@ -5,6 +5,8 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_equipment_equip::equipment_equip_mgr)
+
 namespace ns_equipment_equip {
 
 bool equipment_equip_mgr::equip_set(int in_preset, int in_inventory_index, int in_base_slot_index,

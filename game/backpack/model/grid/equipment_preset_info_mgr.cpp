@@ -4,6 +4,9 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 
+CREATE_MANAGER(ns_equipment_preset::equipment_preset_info_mgr_my)
+CREATE_MANAGER(ns_equipment_preset::equipment_preset_info_mgr_enemy)
+
 namespace ns_equipment_preset {
 
 void equipment_preset_info_mgr::saved_data::fields(archive& a) {

@@ -7,6 +7,8 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 
+CREATE_MANAGER(ns_equipment_preset::equipment_preset_mgr)
+
 namespace ns_equipment_preset {
 
 namespace {

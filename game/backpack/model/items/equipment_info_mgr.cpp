@@ -3,6 +3,9 @@
 #include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_equipment::equipment_info_mgr_my)
+CREATE_MANAGER(ns_equipment::equipment_info_mgr_enemy)
+
 namespace ns_equipment {
 
 void equipment_info_struct::fields(archive& a) {

@@ -21,6 +21,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_shop_equipment::shop_equipment_mgr)
+
 namespace ns_shop_equipment {
 
 namespace {

@@ -4,6 +4,8 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 
+CREATE_MANAGER(ns_buff::buff_mgr)
+
 REGISTER_TABLE(ns_buff::local_data);
 
 namespace ns_buff {

@@ -2,6 +2,8 @@
 
 #include "game/battle/abilities/cooltime/cooltime_mgr.h"
 
+CREATE_MANAGER(ns_cooltime::cooltime_mgr)
+
 namespace ns_cooltime {
 
 cooltime_abstract::cooltime_abstract(ns_timer::timer_enum::type in_timer_type, bool in_use_origin_time)

@@ -5,6 +5,10 @@
 #include "game/core/time/delay_timer_helper.h"
 #include "game/net/session/session.h"
 
+CREATE_MANAGER(reset_daily_cooltime_mgr)
+CREATE_MANAGER(reset_weekly_cooltime_mgr)
+CREATE_MANAGER(reset_monthly_cooltime_mgr)
+
 namespace {
 
 constexpr float RESET_RETRY_SEC = 60;

@@ -1,5 +1,7 @@
 #include "game/battle/abilities/formula/formula_mgr.h"
 
+CREATE_MANAGER(ns_formula::formula_mgr)
+
 namespace ns_formula {
 
 formula_mgr::constant* formula_mgr::find(index in_index) {

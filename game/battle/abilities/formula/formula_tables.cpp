@@ -3,6 +3,16 @@
 #include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/core/numbers/amounts.h"
 
+CREATE_MANAGER(ns_formula::local_data_stage)
+CREATE_MANAGER(ns_formula::local_data_hero)
+CREATE_MANAGER(ns_formula::local_data_soldier)
+CREATE_MANAGER(ns_formula::local_data_equipment_hero)
+CREATE_MANAGER(ns_formula::local_data_team_lv)
+CREATE_MANAGER(ns_formula::local_data_pick)
+CREATE_MANAGER(ns_formula::local_data_offline)
+CREATE_MANAGER(ns_formula::local_data_etc)
+CREATE_MANAGER(ns_formula::local_data_monster)
+
 REGISTER_TABLE(ns_formula::local_data_equipment);
 
 namespace ns_formula {

@@ -11,6 +11,8 @@
 #include "game/battle/abilities/util_operation.h"
 #include "game/device/lang/lang_mgr.h"
 
+CREATE_MANAGER(ns_global_buff::global_buff_mgr)
+
 namespace ns_global_buff {
 
 using ns_scene::scene_mgr;

@@ -8,6 +8,8 @@
 #include "game/battle/units/unit.h"
 #include "game/core/time/timer_helper.h"
 
+CREATE_MANAGER(ns_bullet::bullet_mgr)
+
 namespace ns_bullet {
 
 struct bullet_mgr::flight : pooled {

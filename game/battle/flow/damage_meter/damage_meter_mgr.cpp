@@ -8,6 +8,8 @@
 #include "game/battle/units/unit.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
+CREATE_MANAGER(ns_damage_meter::damage_meter_mgr)
+
 namespace ns_damage_meter {
 
 namespace {

@@ -5,6 +5,8 @@
 #include "game/battle/flow/effects/particle_mgr.h"
 #include "game/core/time/timer_helper.h"
 
+CREATE_MANAGER(ns_effect::effect_mgr)
+
 namespace ns_effect {
 
 bool effect_mgr::make_effect(const effect_request& in_request, float in_delay_sec) {

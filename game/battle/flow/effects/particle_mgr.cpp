@@ -5,6 +5,8 @@
 #include "game/battle/units/unit.h"
 #include "game/core/time/timer_helper.h"
 
+CREATE_MANAGER(ns_particle::particle_mgr)
+
 namespace ns_particle {
 
 namespace {

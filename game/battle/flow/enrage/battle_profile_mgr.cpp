@@ -5,6 +5,8 @@
 #include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
 
+CREATE_MANAGER(ns_battle::battle_profile_mgr)
+
 namespace ns_battle {
 
 bool battle_profile_mgr::resolve() {

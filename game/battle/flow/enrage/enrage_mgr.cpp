@@ -3,6 +3,8 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/enrage/stack_notice.h"
 
+CREATE_MANAGER(ns_battle::enrage_mgr)
+
 namespace ns_battle {
 
 void enrage_mgr::reset(const enrage_exhaust_profile_data* in_profile) {

@@ -6,6 +6,8 @@
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/unit.h"
 
+CREATE_MANAGER(ns_battle::exhaustion_mgr)
+
 namespace ns_battle {
 
 void exhaustion_mgr::reset(const enrage_exhaust_profile_data* in_profile) {

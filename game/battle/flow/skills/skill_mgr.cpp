@@ -4,6 +4,8 @@
 #include "game/battle/abilities/buffs/buff_mgr.h"
 #include "game/battle/flow/skills/skill_index.h"
 
+CREATE_MANAGER(ns_skill::skill_mgr)
+
 namespace ns_skill {
 
 const skill_data* skill_mgr::get_data(index in_index) {

@@ -12,6 +12,8 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/tutorial/tutorial_mgr.h"
 
+CREATE_MANAGER(ns_skill_obj::skill_obj_mgr)
+
 namespace ns_skill_obj {
 
 namespace {

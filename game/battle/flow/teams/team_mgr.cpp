@@ -5,6 +5,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_team::team_mgr)
+
 namespace ns_team {
 
 std::string_view team_mgr::str_team_for_name(team_type in_team) {

@@ -7,12 +7,17 @@
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/unit.h"
 #include "game/core/numbers/random.h"
 #include "game/roster/monsters/monster_mgr.h"
+
+CREATE_MANAGER(ns_team::util_team_enemy)
+CREATE_MANAGER(ns_team::util_team_my)
 
 namespace ns_team {
 

@@ -7,6 +7,8 @@
 #include "game/core/node_helpers.h"
 #include "game/device/assets/resource_loader.h"
 
+CREATE_MANAGER(ns_bg::bg_mgr)
+
 namespace ns_bg {
 
 bool bg_mgr::load_bg(owner& in_owner, bg_enum::index in_index, std::function<void(const prefab&)> in_done) {

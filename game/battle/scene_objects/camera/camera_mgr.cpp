@@ -9,6 +9,8 @@
 
 using ns_battle::battle_info_mgr;
 
+CREATE_MANAGER(ns_camera::camera_mgr)
+
 namespace ns_camera {
 
 namespace {

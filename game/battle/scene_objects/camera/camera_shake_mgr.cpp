@@ -4,6 +4,8 @@
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_camera::camera_shake_mgr)
+
 namespace ns_camera {
 
 namespace {

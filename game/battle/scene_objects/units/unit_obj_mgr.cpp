@@ -3,6 +3,8 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/units/unit.h"
 
+CREATE_MANAGER(ns_unit_obj::unit_obj_mgr)
+
 namespace ns_unit_obj {
 
 bool unit_obj_mgr::gauge_event::raise(ns_unit::unit& in_unit, gauge_refresh_type in_type) {

@@ -57,3 +57,5 @@ class obj_energy : public component, public press_target {
 
 REGISTER_COMPONENT(ns_goods::goods_item_energy);
 REGISTER_COMPONENT(ns_goods::obj_energy);
+
+CREATE_MANAGER(ns_goods::energy_cooltime_mgr)

@@ -7,6 +7,8 @@
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_backpack_card::backpack_card_info_mgr)
+
 namespace ns_backpack_card {
 
 void backpack_card_info::fields(archive& a) { a("type_", type), a("items_", items); }

@@ -20,6 +20,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_backpack_card::backpack_card_mgr)
+
 namespace ns_backpack_card {
 
 namespace {

@@ -13,6 +13,13 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_profile::profile_mgr)
+CREATE_MANAGER(ns_profile::profile_info_mgr_my)
+CREATE_MANAGER(ns_profile::profile_info_mgr_enemy)
+CREATE_MANAGER(ns_profile_frame::profile_frame_mgr)
+CREATE_MANAGER(ns_profile_frame::profile_frame_info_mgr_my)
+CREATE_MANAGER(ns_profile_frame::profile_frame_info_mgr_enemy)
+
 REGISTER_TABLE(ns_profile::local_data);
 REGISTER_TABLE(ns_profile_frame::local_data);
 

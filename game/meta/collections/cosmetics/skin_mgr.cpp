@@ -7,6 +7,11 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_skin::local_data)
+CREATE_MANAGER(ns_skin::skin_mgr)
+CREATE_MANAGER(ns_skin::skin_info_mgr_my)
+CREATE_MANAGER(ns_skin::skin_info_mgr_enemy)
+
 namespace ns_skin {
 
 void skin_data::fields(archive& a) {

@@ -5,6 +5,8 @@
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_roulette::roulette_info_mgr)
+
 namespace ns_roulette {
 
 void roulette_info_mgr::saved_data::fields(archive& a) {

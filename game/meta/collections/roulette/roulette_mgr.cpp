@@ -13,6 +13,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_roulette::roulette_mgr)
+
 REGISTER_TABLE(ns_roulette::local_data_type_1);
 REGISTER_TABLE(ns_roulette::local_data_type_2);
 

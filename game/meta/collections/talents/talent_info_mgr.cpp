@@ -5,6 +5,9 @@
 #include "game/meta/collections/talents/talent_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_talent::talent_info_mgr_my)
+CREATE_MANAGER(ns_talent::talent_info_mgr_enemy)
+
 namespace ns_talent {
 
 void talent_info::fields(archive& a) { a("id_", id), a("count_", count); }

@@ -19,6 +19,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_talent::talent_mgr)
+
 namespace ns_talent {
 
 namespace {

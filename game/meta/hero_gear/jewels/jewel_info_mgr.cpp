@@ -7,6 +7,9 @@
 #include "game/scenes/front/lobby/strip/util_feed_report.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_jewel::jewel_info_mgr_my)
+CREATE_MANAGER(ns_jewel::jewel_info_mgr_enemy)
+
 namespace ns_jewel {
 
 namespace {

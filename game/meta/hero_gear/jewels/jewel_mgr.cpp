@@ -10,6 +10,8 @@
 #include "game/meta/hero_gear/jewels/util_compose.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
 
+CREATE_MANAGER(ns_jewel::jewel_mgr)
+
 namespace ns_jewel {
 
 namespace {

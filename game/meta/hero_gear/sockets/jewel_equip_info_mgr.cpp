@@ -6,6 +6,9 @@
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 
+CREATE_MANAGER(ns_jewel_equip::jewel_equip_info_mgr_my)
+CREATE_MANAGER(ns_jewel_equip::jewel_equip_info_mgr_enemy)
+
 namespace ns_jewel_equip {
 
 using ns_equipment_hero::equipment_hero_enum;

@@ -8,6 +8,8 @@
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_jewel_equip::jewel_equip_mgr)
+
 namespace ns_jewel_equip {
 
 namespace {

@@ -7,6 +7,10 @@
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_jewel_preset::jewel_preset_info_mgr_my)
+CREATE_MANAGER(ns_jewel_preset::jewel_preset_info_mgr_enemy)
+CREATE_MANAGER(ns_jewel_preset::jewel_preset_mgr)
+
 namespace ns_jewel_preset {
 
 using ns_scene::scene_mgr;

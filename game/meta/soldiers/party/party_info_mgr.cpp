@@ -5,6 +5,9 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
+CREATE_MANAGER(ns_party::party_info_mgr_my)
+CREATE_MANAGER(ns_party::party_info_mgr_enemy)
+
 namespace ns_party {
 
 using ns_party_preset::party_preset_enum;

@@ -12,6 +12,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_party::party_mgr)
+
 namespace ns_party {
 
 using ns_unit::soldier::soldier_info_mgr_my;

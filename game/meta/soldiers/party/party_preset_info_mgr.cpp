@@ -4,6 +4,9 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 
+CREATE_MANAGER(ns_party_preset::party_preset_info_mgr_my)
+CREATE_MANAGER(ns_party_preset::party_preset_info_mgr_enemy)
+
 namespace ns_party_preset {
 
 void party_preset_info_mgr::saved_data::fields(archive& a) {

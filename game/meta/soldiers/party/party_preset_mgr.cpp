@@ -7,6 +7,8 @@
 #include "game/meta/soldiers/party/party_preset_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_party_preset::party_preset_mgr)
+
 namespace ns_party_preset {
 
 int party_preset_mgr::get_preset_default(scene_index in_scene) {

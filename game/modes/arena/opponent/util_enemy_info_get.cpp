@@ -22,6 +22,8 @@
 #include "game/save/sync/save_data_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
+CREATE_MANAGER(ns_pvp::util_enemy_info_get)
+
 namespace ns_pvp {
 namespace {
 

@@ -9,6 +9,8 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/util_network.h"
 
+CREATE_MANAGER(ns_ranking::ranking_connect_mgr)
+
 namespace ns_ranking {
 
 using lib_network::http_connect_mgr;

@@ -11,6 +11,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_ranking::ranking_mgr)
+
 namespace ns_ranking {
 
 bool ranking_mgr::check_use_enable(bool in_need_notice) const {

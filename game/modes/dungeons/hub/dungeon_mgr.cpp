@@ -12,6 +12,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_dungeon::dungeon_mgr)
+
 namespace ns_dungeon {
 
 namespace {

@@ -5,6 +5,8 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_dungeon_mimic::dungeon_mimic_info_mgr)
+
 namespace ns_dungeon_mimic {
 
 void dungeon_mimic_info_mgr::saved_data::fields(archive& a) {

@@ -22,6 +22,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_dungeon_mimic::dungeon_mimic_mgr)
+
 namespace ns_dungeon_mimic {
 
 namespace {

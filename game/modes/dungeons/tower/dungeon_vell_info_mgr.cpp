@@ -6,6 +6,8 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/saved_counts.h"
 
+CREATE_MANAGER(ns_dungeon_vell::dungeon_vell_info_mgr)
+
 namespace ns_dungeon_vell {
 
 void dungeon_vell_info_mgr::saved_data::fields(archive& a) {

@@ -17,6 +17,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_dungeon_vell::dungeon_vell_mgr)
+
 namespace ns_dungeon_vell {
 
 namespace {

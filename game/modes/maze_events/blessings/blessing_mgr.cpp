@@ -5,6 +5,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_maze_obj::blessing::blessing_mgr)
+
 namespace ns_maze_obj::blessing {
 
 namespace {

@@ -14,6 +14,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_maze_obj::adventure_item::adventure_item_mgr)
+
 namespace ns_maze_obj::adventure_item {
 
 namespace {

@@ -17,6 +17,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_maze_obj::shrine::shrine_mgr)
+
 namespace ns_maze_obj::shrine {
 
 namespace {

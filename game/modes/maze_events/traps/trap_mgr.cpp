@@ -11,6 +11,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_maze_obj::trap::trap_mgr)
+
 namespace ns_maze_obj::trap {
 
 namespace {

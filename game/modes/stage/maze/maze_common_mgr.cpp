@@ -15,6 +15,8 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/tables/soldier_data.h"
 
+CREATE_MANAGER(ns_maze::maze_common_mgr)
+
 namespace ns_maze {
 
 namespace {

@@ -7,6 +7,8 @@
 #include "game/core/time/delay_timer_helper.h"
 #include "game/modes/stage/stage_mgr.h"
 
+CREATE_MANAGER(ns_maze::maze_mgr)
+
 namespace ns_maze {
 
 bool maze_mgr::dispatch_battle_notice(const std::string& in_text, bool in_is_add) {

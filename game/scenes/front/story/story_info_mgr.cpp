@@ -1,5 +1,7 @@
 #include "game/scenes/front/story/story_info_mgr.h"
 
+CREATE_MANAGER(ns_story::story_info_mgr)
+
 namespace ns_story {
 
 void story_info_mgr::saved_data::fields(archive& a) { a("items", items); }

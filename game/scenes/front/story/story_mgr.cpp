@@ -5,6 +5,8 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+CREATE_MANAGER(ns_story::story_mgr)
+
 namespace ns_story {
 
 bool story_mgr::show_viewer(story_enum::type in_type, story_enum::index in_index) {

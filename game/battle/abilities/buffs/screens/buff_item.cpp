@@ -4,6 +4,8 @@
 #include "engine/scene/node.h"
 #include "game/core/util_transform.h"
 
+CREATE_MANAGER(ns_buff::buff_pool)
+
 REGISTER_COMPONENT(ns_buff::buff_item);
 
 namespace ns_buff {

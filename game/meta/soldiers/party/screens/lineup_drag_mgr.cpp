@@ -10,6 +10,8 @@
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/ui/popups/popup.h"
 
+CREATE_MANAGER(ns_party::lineup::lineup_drag_mgr)
+
 namespace ns_party::lineup {
 
 bool lineup_drag_mgr::begin(const lineup_card& in_card, const pointer& in_finger) {

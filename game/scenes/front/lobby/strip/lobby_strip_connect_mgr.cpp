@@ -9,6 +9,8 @@
 #include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
 
+CREATE_MANAGER(ns_lobby_strip::lobby_strip_connect_mgr)
+
 namespace ns_lobby_strip {
 
 using lib_network::http_connect_mgr;

@@ -8,6 +8,8 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
 
+CREATE_MANAGER(ns_lobby_strip::lobby_strip_mgr)
+
 namespace ns_lobby_strip {
 
 namespace {

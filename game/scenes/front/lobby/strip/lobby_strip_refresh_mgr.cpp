@@ -6,6 +6,8 @@
 #include "game/scenes/front/lobby/strip/lobby_strip_mgr.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
 
+CREATE_MANAGER(ns_lobby_strip::lobby_strip_refresh_mgr)
+
 namespace ns_lobby_strip {
 
 void lobby_strip_refresh_mgr::reset() {

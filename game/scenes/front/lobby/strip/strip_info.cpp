@@ -3,6 +3,9 @@
 #include "engine/base/numbers.h"
 #include "game/device/lang/lang_mgr.h"
 
+CREATE_MANAGER(ns_lobby_strip::strip_item_info_mgr)
+CREATE_MANAGER(ns_lobby_strip::strip_feed_info_mgr)
+
 namespace ns_lobby_strip {
 
 // ---- texts
