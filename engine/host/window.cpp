@@ -113,7 +113,7 @@ void take_event(const SDL_Event& in_event) {
             bool is_down = in_event.type == SDL_MOUSEBUTTONDOWN;
             vec2 place = place_of_mouse(in_event.button.x, in_event.button.y);
             if (in_event.button.button == SDL_BUTTON_LEFT)
-                is_down ? input::touch_down(0, place) : input::touch_up(0, place);
+                is_down ? input::touch_down(0, place, touch::tool::MOUSE) : input::touch_up(0, place);
             if (in_event.button.button == SDL_BUTTON_RIGHT)
                 is_down ? input::key_down("right_mouse") : input::key_up("right_mouse");
             break;

@@ -10,6 +10,7 @@ struct finger_report {
     enum class kind : int { DOWN, MOVE, UP, CANCEL } what;
     int finger;
     vec2 position;
+    touch::tool made_by = touch::tool::FINGER;
 };
 
 struct input_state {
@@ -42,8 +43,8 @@ bool take_finger_report(const finger_report& in_report) {
                               [&](const touch& each) { return each.finger == in_report.finger; });
     if (in_report.what == finger_report::kind::DOWN) {
         if (found != now.touches.end()) return !is_over(*found);  // a repeated "down" is ignored
-        now.touches.push_back(
-            {in_report.finger, touch::phase::BEGAN, in_report.position, in_report.position});
+        now.touches.push_back({in_report.finger, touch::phase::BEGAN, in_report.position, in_report.position,
+                               in_report.made_by});
     } else if (found == now.touches.end()) {
         if (in_report.what != finger_report::kind::MOVE) return true;
         now.has_mouse = true;
@@ -74,8 +75,8 @@ bool input::is_released(std::string_view in_key) { return has_key(now.released, 
 bool input::is_any_released() { return !now.released.empty(); }
 const std::string& input::typed() { return now.typed; }
 
-void input::touch_down(int in_finger, vec2 in_position) {
-    now.reports.push_back({finger_report::kind::DOWN, in_finger, in_position});
+void input::touch_down(int in_finger, vec2 in_position, touch::tool in_tool) {
+    now.reports.push_back({finger_report::kind::DOWN, in_finger, in_position, in_tool});
 }
 void input::touch_move(int in_finger, vec2 in_position) {
     now.reports.push_back({finger_report::kind::MOVE, in_finger, in_position});

@@ -8,11 +8,13 @@
 // The input state of the current frame, fed by the window, a play file or a test.
 struct touch {
     enum class phase : int { BEGAN = 1, MOVED = 2, ENDED = 3, CANCELED = 4, STATIONARY = 5 };
+    enum class tool : int { FINGER, MOUSE };
 
     int finger = 0;  // 0 is the mouse's left button too
     phase state = phase::BEGAN;
     vec2 position;  // pixels from the lower left
     vec2 start;
+    tool made_by = tool::FINGER;  // a finger hides what is under it, a mouse doesn't
 };
 
 class input {
@@ -44,7 +46,7 @@ class input {
 
     // Input events for the next frame. A finger's events are spread over frames where needed, so a quick tap
     // begins in one frame and ends in the next.
-    static void touch_down(int in_finger, vec2 in_position);
+    static void touch_down(int in_finger, vec2 in_position, touch::tool in_tool = touch::tool::FINGER);
     static void touch_move(int in_finger, vec2 in_position);
     static void touch_up(int in_finger, vec2 in_position);
     static void cancel_touches();  // the app lost the screen

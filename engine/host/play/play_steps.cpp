@@ -80,11 +80,15 @@ struct place {
 };
 
 int parse_finger(play_words& words) { return words.skip("finger") ? static_cast<int>(words.number()) : 0; }
+touch::tool parse_tool(play_words& words) {
+    return words.skip("mouse") ? touch::tool::MOUSE : touch::tool::FINGER;
+}
 
-bool press_on(play_file& play, int in_finger, const place& in_place) {
+bool press_on(play_file& play, int in_finger, const place& in_place,
+              touch::tool in_tool = touch::tool::FINGER) {
     if (play.finger(in_finger).is_down()) return play.fail("that finger is already down");
     auto at = in_place.find_touchable(play);
-    if (at) play.finger(in_finger).press(*at);
+    if (at) play.finger(in_finger).press(*at, in_tool);
     return at.has_value();
 }
 
@@ -120,14 +124,17 @@ action hold(play_words& words) {
 
 action drag(play_words& words) {
     auto from = place::parse(words);
-    return [from, to = place::parse_destination(words)](play_file& play) {
-        return press_on(play, 0, from) && move_to(play, 0, to) && lift(play, 0);
+    auto to = place::parse_destination(words);
+    return [from, to, tool = parse_tool(words)](play_file& play) {
+        return press_on(play, 0, from, tool) && move_to(play, 0, to) && lift(play, 0);
     };
 }
 
 action press(play_words& words) {
     auto at = place::parse(words);
-    return [at, finger = parse_finger(words)](play_file& play) { return press_on(play, finger, at); };
+    const int finger = parse_finger(words);
+    return
+        [at, finger, tool = parse_tool(words)](play_file& play) { return press_on(play, finger, at, tool); };
 }
 
 action move(play_words& words) {

@@ -1,12 +1,11 @@
 #include "engine/host/play/virtual_finger.h"
 
 #include "engine/host/game_host.h"
-#include "engine/input/input.h"
 
-void virtual_finger::press(vec2 in_position) {
+void virtual_finger::press(vec2 in_position, touch::tool in_tool) {
     position_ = in_position;
     is_down_ = true;
-    input::touch_down(number_, position_);
+    input::touch_down(number_, position_, in_tool);
     host_.frame();
 }
 

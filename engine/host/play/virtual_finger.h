@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/vec.h"
+#include "engine/input/input.h"
 
 class game_host;
 
@@ -13,7 +13,7 @@ class virtual_finger {
     bool is_down() const { return is_down_; }
     vec2 position() const { return position_; }
 
-    void press(vec2 in_position);
+    void press(vec2 in_position, touch::tool in_tool = touch::tool::FINGER);
     void move_to(vec2 in_position);  // in even steps over a fifth of a second
     void release();                  // returns once the screen shows the effect
     void tap(vec2 in_position);

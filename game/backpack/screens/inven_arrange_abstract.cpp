@@ -99,11 +99,11 @@ void inven_arrange_abstract::set_rect_action_visible(bool in_is_visible) {
     set_visible_obj(game_obj_rect_action_, in_is_visible);
 }
 
-void inven_arrange_abstract::probe_action_areas(vec2 in_finger_world) {
-    // The area under the finger goes last, so that the one just left cannot disarm it.
+void inven_arrange_abstract::probe_action_areas(vec2 in_probe_world) {
+    // The area under the point goes last, so that the one just left cannot disarm it.
     for (const bool is_under : {false, true}) {
         for (const auto& each : action_areas_) {
-            if (each && each->is_under(in_finger_world) == is_under) each->set_inside(is_under);
+            if (each && each->is_under(in_probe_world) == is_under) each->set_inside(is_under);
         }
     }
 }

@@ -24,10 +24,9 @@ void action_abstract::became_active() {
     set_visible_obj(game_obj_highlight_, false);
 }
 
-bool action_abstract::is_under(vec2 in_finger_world) const {
+bool action_abstract::is_under(vec2 in_probe_world) const {
     const area reach = body().rect()->local_area().grown(is_inside_ ? LEAVE_MARGIN : 0);
-    return inventory_mgr::instance().drag.is_drag_ing() &&
-           reach.contains(body().to_local(in_finger_world) + vec2{0, PROBE_OFFSET_Y});
+    return inventory_mgr::instance().drag.is_drag_ing() && reach.contains(body().to_local(in_probe_world));
 }
 
 void action_abstract::set_inside(bool in_is_inside) {

@@ -8,12 +8,12 @@ namespace ns_inventory {
 // An area that a held item is dragged onto. Part: "highlight", shown while the finger is over it.
 class action_abstract : public component {
   public:
-    static constexpr float PROBE_OFFSET_Y = 30;  // the point tested lies this far above the finger
+    static constexpr float PROBE_OFFSET_Y = 30;  // the point tested lies this far above a finger
     static constexpr float LEAVE_MARGIN = 8;     // so that a finger trembling on the edge enters only once
 
     void bind(binder& b) override;
     void became_active() override;
-    bool is_under(vec2 in_finger_world) const;  // false while no item is held
+    bool is_under(vec2 in_probe_world) const;  // false while no item is held
     void set_inside(bool in_is_inside);
 
   protected:

@@ -141,10 +141,11 @@ void inven_abstract::check_enter(item_view& in_view) {
 
 void inven_abstract::refresh_slot(item_view& in_view) {
     const drop_place place = find_drop_place(in_view);
+    const bool merges = list_ && list_->find_equipment_obj_compose(in_view);
     for (const auto& slot : items_) {
         if (!slot) continue;
         if (std::ranges::count(place.slots, slot.get()) > 0)
-            slot->set_on(place.fits);
+            slot->set_on(place.fits || merges);
         else
             slot->set_off();
     }

@@ -7,6 +7,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/backpack/screens/grid/action_areas.h"
 #include "game/backpack/screens/grid/equipment_list.h"
 #include "game/backpack/screens/grid/inven_abstract.h"
 #include "game/backpack/screens/grid/util_rune_link.h"
@@ -61,6 +62,10 @@ void inven_equipment_obj_normal::press(const pointer& in_finger) {
     finger_ = in_finger.finger;
     mouse_pos_screen_press_ = mouse_pos_screen_last_ = in_finger.position;
     press_time_ = clocks::real_time();
+    grab_point_.reset();
+    const auto hand = std::ranges::find(input::touches(), finger_, &touch::finger);
+    if (hand != input::touches().end() && hand->made_by == touch::tool::MOUSE)
+        grab_point_ = body().to_local(pointers::place_for(body(), in_finger.position));
 }
 
 // The finger is polled, because a held item follows even the moves that are too small to start a drag.
@@ -131,20 +136,24 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     return true;
 }
 
-// The finger stays at the middle of the item's lower edge, so that it never hides the cells.
+// A finger stays at the middle of the item's lower edge, so that it never hides the cells.
 void inven_equipment_obj_normal::follow_finger() {
     if (!inventory_) return;
-    const vec2 finger = pointers::place_for(body(), mouse_pos_screen_last_);
-    set_pos(body().parent()->to_local(finger) + vec2{0, footprint().size().y / 2});
+    const node& parent = *body().parent();
+    const vec2 finger = parent.to_local(pointers::place_for(body(), mouse_pos_screen_last_));
+    set_pos(finger - grab_point_.value_or(vec2{0, -footprint().size().y / 2}));
     inventory_->refresh_slot(*this);
     inventory_->refresh_rune_target_highlight_all();
     refresh_star_list_on_off();
-    if (auto* host = body().find_above<arrange::inven_arrange_abstract>()) host->probe_action_areas(finger);
+    if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
+        host->probe_action_areas(
+            parent.to_world(finger + vec2{0, grab_point_ ? 0 : action_abstract::PROBE_OFFSET_Y}));
 }
 
 void inven_equipment_obj_normal::do_rotation() {
     if (!is_held()) return;
     set_rot_index((rot_index() + 1) % (equipment_enum::ROT_INDEX_MAX + 1));
+    if (grab_point_) grab_point_ = vec2{-grab_point_->y, grab_point_->x};
     ns_sound::sound_helper::instance().play_effect_equipment_rotation();
     follow_finger();
     inventory_mgr::instance().notify_rotation_done();
