@@ -1,5 +1,6 @@
 #include "game/ui/notices/notice_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "engine/scene/component.h"
 #include "engine/scene/node.h"
@@ -24,13 +25,57 @@ CREATE_MANAGER(ns_notice::notice_mgr)
 
 namespace ns_notice {
 
+// ---- turns
+
+void notice_mgr::take_turn(message in_message) {
+    std::erase_if(waiting_, [&](const message& each) { return each.what == in_message.what; });
+    if (!is_place_taken() || shown_.what == in_message.what) return open(std::move(in_message));
+    if (in_message.what == popup_enum::index::NOTICE) {
+        waiting_.insert(waiting_.begin(), shown_);
+        popup_mgr::instance().hide(shown_.what, false);
+        open(std::move(in_message));
+    } else {
+        waiting_.push_back(std::move(in_message));
+    }
+    if (!turns_.is_running()) turns_ = start(show_waiting());
+}
+
+void notice_mgr::open(message in_message) {
+    shown_ = std::move(in_message);
+    opened_at_ = clocks::real_time();
+    popup_mgr::instance().show(shown_.what, shown_.line);
+}
+
+bool notice_mgr::is_place_taken() const {
+    constexpr float OPENING_SEC = 0.1f;  // it opens a frame after the request
+    const auto& popups = popup_mgr::instance();
+    return shown_.what != popup_enum::index::NONE &&
+           (popups.is_show(shown_.what) || popups.is_loading(shown_.what) ||
+            clocks::real_time() - opened_at_ < OPENING_SEC);
+}
+
+routine notice_mgr::show_waiting() {
+    while (!waiting_.empty()) {
+        co_await next_frame();
+        if (waiting_.empty() || is_place_taken()) continue;
+        message next = std::move(waiting_.front());
+        waiting_.erase(waiting_.begin());
+        open(std::move(next));
+    }
+}
+
+// ---- notices and banners
+
 bool notice_mgr::show_notice(std::string_view in_text, color in_color, float in_duration, bool in_is_show_bg,
                              bool in_is_show_block) {
     if (in_text.empty()) return false;
     args line{in_text, in_color, in_duration, in_is_show_bg, in_is_show_block};
     return timer_helper::instance().start_using_frame(
         timer_enum::type::DELAY_NOTICE, game_info_mgr::instance().is_pause() ? 0 : 1, *this,
-        [line = std::move(line)] { popup_mgr::instance().show(popup_enum::index::NOTICE, line); }, true);
+        [this, line = std::move(line)] {
+            take_turn({popup_enum::index::NOTICE, line});
+        },
+        true);
 }
 
 bool notice_mgr::show_error_notice(std::string_view in_lang_key) {
@@ -60,9 +105,9 @@ bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view 
     args banner{in_title, in_text, in_reward, in_use_value};
     return timer_helper::instance().start_using_frame(
         timer_enum::type::DELAY_NOTICE_REWARD, 1, *this,
-        [banner = std::move(banner)] {
+        [this, banner = std::move(banner)] {
             popup_mgr::instance().hide(popup_enum::index::NOTICE_REWARD, false);
-            popup_mgr::instance().show(popup_enum::index::NOTICE_REWARD, banner);
+            take_turn({popup_enum::index::NOTICE_REWARD, banner});
         },
         true);
 }
@@ -85,6 +130,7 @@ bool notice_mgr::hide_notice_loading() {
 }
 
 void notice_mgr::hide_notice() {
+    waiting_.clear();
     timer_helper::instance().remove_items(timer_enum::type::DELAY_NOTICE);
     timer_helper::instance().remove_items(timer_enum::type::DELAY_NOTICE_REWARD);
     popup_mgr::instance().hide(popup_enum::index::NOTICE);
@@ -94,24 +140,24 @@ void notice_mgr::hide_notice() {
 
 // ---- toasts and tooltips
 
-namespace {
-bool show_toast(notice_enum::toast_type in_type, std::string_view in_text, const reward_data& in_reward = {},
-                stat_enum::index in_stat = stat_enum::index::NONE) {
-    return popup_mgr::instance().show(popup_enum::index::TOAST_MSG, {in_type, in_text, in_reward, in_stat});
+bool notice_mgr::show_toast(args in_line) {
+    take_turn({popup_enum::index::TOAST_MSG, std::move(in_line)});
+    return true;
 }
-}  // namespace
 
 bool notice_mgr::show_toast_msg(std::string_view in_text) {
-    return !in_text.empty() && show_toast(notice_enum::toast_type::NORMAL, in_text);
+    return !in_text.empty() &&
+           show_toast({notice_enum::toast_type::NORMAL, in_text, reward_data(), stat_enum::index::NONE});
 }
 
 bool notice_mgr::show_toast_msg(const reward_data& in_reward) {
-    return in_reward.is_valid() && show_toast(notice_enum::toast_type::REWARD, {}, in_reward);
+    return in_reward.is_valid() &&
+           show_toast({notice_enum::toast_type::REWARD, "", in_reward, stat_enum::index::NONE});
 }
 
 bool notice_mgr::show_toast_msg(stat_enum::index in_stat, std::string_view in_value) {
     return in_stat != stat_enum::index::NONE &&
-           show_toast(notice_enum::toast_type::STAT, in_value, {}, in_stat);
+           show_toast({notice_enum::toast_type::STAT, in_value, reward_data(), in_stat});
 }
 
 bool notice_mgr::hide_toast_msg() { return popup_mgr::instance().hide(popup_enum::index::TOAST_MSG); }

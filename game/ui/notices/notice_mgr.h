@@ -3,7 +3,9 @@
 
 #include "engine/base/color.h"
 #include "game/battle/units/stat_enum.h"
+#include "game/core/containers/args.h"
 #include "game/core/manager.h"
+#include "game/ui/popups/popup_enum.h"
 
 class component;
 class node;
@@ -15,13 +17,16 @@ namespace ns_notice {
 
 // Transient messages above everything else: notices, the reward banner, the loading notice, toasts and
 // tooltips. They close by themselves. Every call returns false for an empty text.
+//
+// Notices, banners and toasts share one place at the top of the screen and take turns there. A notice answers
+// a tap, so it comes at once, and the message that it interrupts is shown again afterwards.
 class notice_mgr : public manager<notice_mgr> {
   public:
     static constexpr float DURATION = 1.5f;
     static constexpr color NORMAL_COLOR{};
     static constexpr color ERROR_COLOR = color::from_bytes(0xff9a86);
 
-    // A centred notice. Of several in one frame, the last is shown.
+    // Of several in one frame, the last is shown.
     bool show_notice(std::string_view in_text, color in_color = NORMAL_COLOR, float in_duration = DURATION,
                      bool in_is_show_bg = true, bool in_is_show_block = false);
     bool show_error_notice(std::string_view in_lang_key = {});  // without a key: the generic error
@@ -57,6 +62,21 @@ class notice_mgr : public manager<notice_mgr> {
     bool hide_tooltip();
 
   private:
+    struct message {
+        ns_popup::popup_enum::index what = ns_popup::popup_enum::index::NONE;
+        args line;
+    };
+
+    bool show_toast(args in_line);
+    void take_turn(message in_message);
+    void open(message in_message);
+    bool is_place_taken() const;
+    routine show_waiting();
+
+    message shown_;         // the last one opened
+    double opened_at_ = 0;  // real seconds
+    std::vector<message> waiting_;
+    routine_handle turns_;
     bool is_show_loading_msg_ = false;
 };
 

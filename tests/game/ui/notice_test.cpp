@@ -30,6 +30,38 @@ TEST(notices, the_last_notice_stays_for_its_full_duration) {
     }
 }
 
+TEST(notices, messages_take_turns_and_an_answer_to_a_tap_comes_first) {
+    popup_world w;
+    auto& notices = notice_mgr::instance();
+    notices.show_toast_msg("a gain");
+    notices.show_notice_reward("Quest", "done");
+    w.seconds(0.3f);
+    EXPECT_EQ(w.readable_text("toast_msg/text"), "a gain");
+    notices.show_notice("not enough gold");
+    std::string seen;
+    for (int i = 0; i < 80; ++i) {
+        w.seconds(0.1f);
+        const std::string_view names[] = {"toast_msg", "notice", "notice_reward"};
+        EXPECT_LE(w.count("toast_msg") + w.count("notice") + w.count("notice_reward"), 1);
+        for (const auto name : names) {
+            if (w.count(name) > 0 && !seen.ends_with(name)) seen += format_text(" {}", name);
+        }
+    }
+    EXPECT_EQ(seen, " notice toast_msg notice_reward");
+}
+
+TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action) {
+    popup_world w;
+    const auto open_popup = [] { ns_popup::popup_mgr::instance().show_common_popup("title", "text"); };
+    notice_mgr::instance().show_notice("bought");
+    open_popup();  // the same action
+    w.seconds(0.7f);
+    EXPECT_EQ(w.count("notice"), 1);
+    ns_popup::popup_mgr::instance().hide(popup_enum::index::COMMON_POPUP);
+    w.seconds(0.4f);
+    EXPECT_EQ(w.count("notice"), 0);
+}
+
 TEST(notices, a_loading_notice_cancelled_before_it_appears_is_removed) {
     popup_world w;
     notice_mgr::instance().show_notice_loading(true);

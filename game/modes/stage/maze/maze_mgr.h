@@ -16,6 +16,7 @@ class maze_mgr : public manager<maze_mgr> {
     event<> event_maze_obj_appear;             // the party arrived at an object
     event<> event_mimic_show;
     event<game_enum::dir> event_maze_move_ani;  // a listener must raise event_maze_move_succ when it is done
+    event<game_enum::dir> event_maze_move_ask;  // a neighbour was tapped on the minimap
     folded_event<> event_maze_move_succ;        // the new cell is on screen
     event<bool> event_navigation_visible;       // minimap, arrows and stairs button
     event<> event_stage_clear;                  // a battle was won

@@ -11,7 +11,7 @@
 
 namespace ns_maze_obj {
 
-// Leads upstairs from anywhere on the floor, once the stairs are open.
+// Leads upstairs from anywhere on the floor, once the stairs are open. On the stairs the action button does.
 class btn_next_floor : public component {
   public:
     void bind(binder& b) override { b.action("onClick", &btn_next_floor::onClick); }
@@ -32,6 +32,7 @@ class btn_next_floor : public component {
     void refresh() {
         body().set_active(is_navigation_visible_ &&
                           ns_stage::stage_info_mgr::instance().is_next_floor_enable_anywhere() &&
+                          !ns_stage::stage_info_mgr::instance().is_current_pos_next_floor_enable() &&
                           !ns_battle::battle_info_mgr::instance().is_battle_ing() &&
                           !ns_maze::maze_mgr::instance().is_reward_battle_showing());
     }

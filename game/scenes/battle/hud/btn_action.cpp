@@ -1,6 +1,7 @@
 #include "engine/base/routine.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
+#include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -30,7 +31,9 @@ class btn_action : public component {
         b.part("text_battle", game_obj_text_battle_);
         b.part("text_next_floor", game_obj_text_next_floor_);
         b.part("text_inven_shop_open", game_obj_text_inven_shop_open_);
+        b.part("text_object", txt_object_);
         b.part("icon_touch", game_obj_icon_touch_);
+        b.part("object", game_obj_object_);
         b.action("onClick", &btn_action::onClick);
     }
 
@@ -111,7 +114,12 @@ class btn_action : public component {
         body().set_active(false);
     }
 
-    void refresh_game_obj_text() { show_caption(find_caption()); }
+    void refresh_game_obj_text() {
+        const ref<node> caption = find_caption();
+        show_caption(caption);
+        set_visible_obj(game_obj_object_,
+                        caption != game_obj_text_battle_);  // a tapped monster shows its stats
+    }
 
     ref<node> find_caption() const {
         const auto& cell = maze_common_mgr::instance();
@@ -121,10 +129,27 @@ class btn_action : public component {
         if (cell.is_current_pos_next_floor_enable() &&
             ns_scene::scene_mgr::instance().is_current_scene_game())
             return game_obj_text_next_floor_;
-        return cell.is_current_pos_enter() ? game_obj_text_inven_shop_open_ : game_obj_icon_touch_;
+        if (cell.is_current_pos_enter()) return game_obj_text_inven_shop_open_;
+        const std::string_view key = get_object_key(cell.current_pos_maze_obj());
+        if (key.empty()) return game_obj_icon_touch_;
+        set_text(txt_object_, key);
+        return &txt_object_->body();
+    }
+
+    static std::string_view get_object_key(const ns_maze::maze_obj_info* in_obj) {
+        switch (in_obj ? in_obj->type() : obj_type::NONE) {
+            case obj_type::CHEST:
+            case obj_type::MIMIC: return "@ACTION_OPEN";
+            case obj_type::SHRINE: return "@ACTION_SHRINE";
+            case obj_type::EXIT:
+                return maze_common_mgr::instance().is_current_pos_exit_reward_enable() ? "@ACTION_OPEN"
+                                                                                       : std::string_view();
+            default: return {};
+        }
     }
 
     void show_caption(const ref<node>& in_caption) {
+        set_visible_obj(txt_object_, txt_object_ && in_caption == &txt_object_->body());
         for (const auto& each : {game_obj_text_battle_, game_obj_text_next_floor_,
                                  game_obj_text_inven_shop_open_, game_obj_icon_touch_})
             set_visible_obj(each, each == in_caption);
@@ -171,7 +196,9 @@ class btn_action : public component {
     }
 
     ref<node> game_obj_text_battle_, game_obj_text_next_floor_, game_obj_text_inven_shop_open_;
+    ref<label> txt_object_;          // what the tap does with the room's object
     ref<node> game_obj_icon_touch_;  // shown when no caption applies
+    ref<node> game_obj_object_;      // a second place to tap: the room's object itself
     std::optional<action_key> action_key_;
     float lock_duration_ = LOCK_SEC;
 };

@@ -40,14 +40,6 @@ class command_move_item : public component {
         if (in_is_visible) set_visible_obj(quest_arrow_, is_quest_arrow_enable());
     }
 
-  private:
-    static bool is_quest_arrow_enable() {
-        return ns_scene::scene_mgr::instance().is_current_scene_game() &&
-               ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current() &&
-               ns_stage::stage_info_mgr::instance().is_current_pos_enter() &&
-               !ns_tutorial::tutorial_mgr::instance().is_playing({tutorial_enum::index::HINT_FOOD});
-    }
-
     void onClick() {
         // The arrows are still fading out when a floor starts. A step before its shop would leave no way on.
         if (!maze_common_mgr::instance().did_use_shop()) return;
@@ -55,6 +47,14 @@ class command_move_item : public component {
             return;
         util_ui_mgr::instance().set_input_lock(this, game_enum::INPUT_LOCK_DURATION);
         set_visible(false);
+    }
+
+  private:
+    static bool is_quest_arrow_enable() {
+        return ns_scene::scene_mgr::instance().is_current_scene_game() &&
+               ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current() &&
+               ns_stage::stage_info_mgr::instance().is_current_pos_enter() &&
+               !ns_tutorial::tutorial_mgr::instance().is_playing({tutorial_enum::index::HINT_FOOD});
     }
 
     ref<node> quest_arrow_;
@@ -76,6 +76,7 @@ class command_move_list : public component {
         auto& maze = ns_maze::maze_mgr::instance();
         on(maze.event_maze_refresh, &command_move_list::refresh_items);
         on(maze.event_maze_move_ani, [this](game_enum::dir) { reset(ARROW_FADE_SEC); });
+        on(maze.event_maze_move_ask, &command_move_list::press);
         on(maze.event_navigation_visible, &command_move_list::set_visible);
         on(maze.event_maze_obj_appear_inven_shop, [this] {
             if (!maze_common_mgr::instance().did_use_shop()) set_visible(false);
@@ -97,6 +98,12 @@ class command_move_list : public component {
         if (!is_awake()) return;
         for (const auto& each : items_)
             each->set_visible(maze_common_mgr::instance().is_move_maze_enable(each->dir()));
+    }
+
+    void press(game_enum::dir in_dir) {
+        for (const auto& each : items_) {
+            if (each->dir() == in_dir && each->is_awake()) each->onClick();
+        }
     }
 
     void reset(float in_fade_sec) {

@@ -6,6 +6,7 @@
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/ui/CustomColor.h"
 
 namespace ns_stage::minimap {
@@ -89,7 +90,7 @@ void minimap_item::refresh(reveal_options in_reveal) {
     if (!maze || !obj_normal_) return;
 
     const show_type shown = calc_show_type(*maze, pos_, in_reveal);
-    const bool is_near = is_near_current();
+    const bool is_near = find_direction().has_value();
     set_visible_obj(game_obj_hidden_, shown != show_type::DID_MOVE);
     set_visible_obj(game_obj_near_current_, shown == show_type::HIDDEN && is_near);
     set_visible_obj(obj_normal_, shown != show_type::HIDDEN);
@@ -102,13 +103,20 @@ void minimap_item::refresh(reveal_options in_reveal) {
         obj_normal_->stop();
 }
 
-bool minimap_item::is_near_current() const {
-    using enum game_enum::dir;
+void minimap_item::click(const pointer&) {
+    if (const auto direction = find_direction())
+        ns_maze::maze_mgr::instance().event_maze_move_ask.raise(*direction);
+}
+
+std::optional<game_enum::dir> minimap_item::find_direction() const {
     const auto& position = maze_common_mgr::instance();
-    return std::ranges::any_of(std::initializer_list{LEFT, RIGHT, UP, DOWN}, [&](game_enum::dir direction) {
-        return ns_maze::step_towards(position.current_pos_maze(), direction) == pos_ &&
-               position.is_move_maze_enable(direction);
-    });
+    for (const auto direction :
+         {game_enum::dir::LEFT, game_enum::dir::RIGHT, game_enum::dir::UP, game_enum::dir::DOWN}) {
+        if (ns_maze::step_towards(position.current_pos_maze(), direction) == pos_ &&
+            position.is_move_maze_enable(direction))
+            return direction;
+    }
+    return std::nullopt;
 }
 
 // A room that an ability reveals shows only its icon.

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
+#include "engine/ui/press_target.h"
+#include "game/app/game_enum.h"
 #include "game/battle/abilities/records/row_col_data.h"
 #include "game/modes/stage/stage_enum.h"
 
@@ -22,17 +24,19 @@ struct reveal_options {
 };
 
 // One cell of the minimap: fog, a neighbour that a move can reach, or a revealed room with its passages and
-// its icon. The room's colour and icon come from the two CustomColor tables of the template.
-class minimap_item : public component {
+// its icon. A tap on a neighbour goes there. The room's colour and icon come from the two CustomColor tables
+// of the template.
+class minimap_item : public component, public press_target {
   public:
     void bind(binder& b) override;
 
     row_col_data pos() const { return pos_; }
     void set_info(row_col_data in_pos);
     void refresh(reveal_options in_reveal);
+    void click(const pointer&) override;
 
   private:
-    bool is_near_current() const;
+    std::optional<game_enum::dir> find_direction() const;  // from the party's cell, if a move leads here
     void draw_room(const ns_maze::maze_obj_info* in_obj, stage_enum::minimap_show_type in_show_type);
     void draw_icon(const ns_maze::maze_obj_info* in_obj);
 
