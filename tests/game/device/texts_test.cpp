@@ -2,7 +2,7 @@
 
 #include "engine/assets/content.h"
 #include "game/device/lang/lang_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_catalogue.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/save/save_data_mgr.h"
