@@ -63,7 +63,7 @@ class notice_mgr : public manager<notice_mgr> {
 
   private:
     struct message {
-        ns_popup::popup_enum::index what = ns_popup::popup_enum::index::NONE;
+        ns_popup::popup_enum::index what = ns_popup::popup_enum::NONE;
         args line;
     };
 

@@ -5,6 +5,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/tooltip.h"
+#include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_notice::notice_mgr;
