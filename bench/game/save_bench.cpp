@@ -62,8 +62,8 @@ struct full_player {
     }
     void change_all() {
         for (auto& each : stores) ++each->data.record_count;
-        ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::RUBY, 1, false,
-                                                     "bench");
+        ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::RUBY, 1, "bench",
+                                                     {.need_after_process = false});
     }
 
     std::string path = std::filesystem::temp_directory_path() / "save_bench";

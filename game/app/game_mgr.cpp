@@ -243,8 +243,7 @@ void game_mgr::check_exception_before_game_enter() {
     ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
     // A new account has had no daily reset yet, and can reach the mimic dungeon on its first day.
     if (auto& user = ns_user::user_info_mgr::instance(); user.check_exception())
-        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, true, "cooltime",
-                                   true);
+        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
 }
 
 // ---- texts and scenes

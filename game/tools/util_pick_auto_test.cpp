@@ -42,7 +42,7 @@ void util_pick_auto_test::next_pick() {
     auto& goods = ns_goods::goods_mgr::instance();
     const ns_reward::reward_data cost = backpack_card_mgr::instance().calc_pick_cost();
     if (!goods.has_goods(cost, false))
-        goods.add_goods(cost.type(), cost.index(), GOODS_ADD_VALUE, true, PICK_TEST_ID);
+        goods.add_goods(cost.type(), cost.index(), GOODS_ADD_VALUE, PICK_TEST_ID);
 
     arm_watchdog("the pick screen did not open");
     if (!backpack_card_mgr::instance().do_pick()) stop_picks("the pick was refused", true);

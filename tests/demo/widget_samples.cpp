@@ -113,8 +113,7 @@ level_add_data levelup_sample::calc_levelup_add_data() const {
 
 bool levelup_sample::do_levelup_internal(int in_lv_add, bool) {
     BBNumber cost = calc_levelup_cost(lv_, in_lv_add).value();
-    if (!user_info_mgr::instance().sub_goods(goods_enum::goods_type::GOLD, cost, true, false, "sample"))
-        return false;
+    if (!user_info_mgr::instance().sub_goods(goods_enum::goods_type::GOLD, cost, "sample")) return false;
     lv_ += in_lv_add;
     refresh();
     return true;

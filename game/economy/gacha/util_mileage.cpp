@@ -36,8 +36,7 @@ void book_pickup(const pickup_booking& in_booking, std::string_view in_reason) {
 
     record.add_pick_count_pickup_soldier(in_booking.soldier_index, in_booking.count);
     check_mileage_pickup_convert(false);
-    if (user_info_mgr::instance().add_goods(goods_type::MILEAGE_SUMMON_PICKUP, in_booking.count, true,
-                                            in_reason) &&
+    if (user_info_mgr::instance().add_goods(goods_type::MILEAGE_SUMMON_PICKUP, in_booking.count, in_reason) &&
         in_booking.soldier_index != -1)
         record.set_mileage_pickup_owner(in_booking.soldier_index, in_booking.end_time);
     check_mileage_pickup_convert(true);  // the banner may have ended during the reveal
@@ -65,8 +64,8 @@ bool check_mileage_pickup_convert(bool in_is_show_notice) {
     if (what == decision::CARRY) record.set_mileage_pickup_owner(new_owner.soldier_index, new_owner.end_time);
     if (what != decision::CONVERT) return false;
 
-    if (!user.sub_goods(goods_type::MILEAGE_SUMMON_PICKUP, amount, true, false, REASON, true)) return false;
-    user.add_goods(goods_type::MILEAGE_SUMMON, amount, true, REASON);
+    if (!user.sub_goods(goods_type::MILEAGE_SUMMON_PICKUP, amount, REASON, {.is_force = true})) return false;
+    user.add_goods(goods_type::MILEAGE_SUMMON, amount, REASON);
     record.reset_mileage_pickup_owner();
     save_data_mgr::instance().save_auto();
     if (in_is_show_notice)

@@ -64,9 +64,8 @@ bool sub_cost(const pick_request& in_request) {
         return true;
     }
     const auto cost = in_request.get_cost();
-    return cost &&
-           ns_goods::goods_mgr::instance().sub_goods(
-               *cost, true, true, format_text("pick i {0}, t {1}", in_request.page, in_request.count_type));
+    return cost && ns_goods::goods_mgr::instance().sub_goods(
+                       *cost, format_text("pick i {0}, t {1}", in_request.page, in_request.count_type));
 }
 
 bool do_confirm(const pick_draw& in_draw) {
@@ -106,7 +105,7 @@ void add_count_and_mileage(const pick_pending_data& in_journal, std::string_view
     if (page == pick_enum::index::SOLDIER_NORMAL)
         pick_info_mgr::instance().add_pick_count(pick_enum::main_type::SOLDIER, count);
     ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::MILEAGE_SUMMON, count,
-                                                 true, in_reason);
+                                                 in_reason);
 }
 
 // False, and the journal stays, when nothing could be granted.

@@ -59,7 +59,7 @@ void util_pick_auto_test::prepare_round() {
     if (queued_saves >= SAVE_QUEUE_WARN) ++tally_.count_save_queue_warn;
 
     if (const auto cost = request_.get_cost(); cost && !request_.has_cost(false))
-        ns_goods::goods_mgr::instance().add_goods(cost->type(), cost->index(), GOODS_ADD_VALUE, true,
+        ns_goods::goods_mgr::instance().add_goods(cost->type(), cost->index(), GOODS_ADD_VALUE,
                                                   "pick_auto_test");
 }
 

@@ -62,8 +62,8 @@ bool goods_mgr::has_goods(const reward_data& in_cost, bool in_use_shortage_popup
     return has_enough;
 }
 
-bool goods_mgr::sub_goods(const reward_data& in_cost, bool in_need_after_process, bool in_use_shortage_popup,
-                          std::string_view in_reason) {
+bool goods_mgr::sub_goods(const reward_data& in_cost, std::string_view in_reason,
+                          bool in_use_shortage_popup) {
     if (!in_cost.is_valid()) return false;
 
     const int index = in_cost.index();
@@ -71,8 +71,8 @@ bool goods_mgr::sub_goods(const reward_data& in_cost, bool in_need_after_process
     switch (in_cost.type()) {
         case reward_type::GOODS:  // the store shows the shortage itself
             return user_info_mgr::instance().sub_goods(static_cast<goods_type>(index), in_cost.value(),
-                                                       in_need_after_process, in_use_shortage_popup,
-                                                       in_reason);
+                                                       in_reason,
+                                                       {.use_shortage_popup = in_use_shortage_popup});
         case reward_type::SOLDIER:
         case reward_type::SOLDIER_PIECE:
             did_pay = soldier_info_mgr_my::instance().sub_count(index, static_cast<int>(in_cost.value()));
@@ -86,11 +86,9 @@ bool goods_mgr::sub_goods(const reward_data& in_cost, bool in_need_after_process
     return did_pay;
 }
 
-bool goods_mgr::add_goods(reward_type in_type, int in_index, BBNumber in_value, bool in_need_after_process,
-                          std::string_view in_reason) {
+bool goods_mgr::add_goods(reward_type in_type, int in_index, BBNumber in_value, std::string_view in_reason) {
     return is_stored_goods(in_type, in_index) && in_value >= 0 &&
-           user_info_mgr::instance().add_goods(static_cast<goods_type>(in_index), in_value,
-                                               in_need_after_process, in_reason);
+           user_info_mgr::instance().add_goods(static_cast<goods_type>(in_index), in_value, in_reason);
 }
 
 bool goods_mgr::set_goods(reward_type in_type, int in_index, BBNumber in_value, std::string_view in_reason) {

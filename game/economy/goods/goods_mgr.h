@@ -20,12 +20,11 @@ class goods_mgr : public manager<goods_mgr> {
     event<goods_type, goods_enum::refresh_type> event_goods_refresh;
     event<reward_type, int> event_reward_goods_refresh;  // for obj_goods_reward; no store raises it
 
-    // ---- costs. Without the after-process a change is neither saved nor announced.
+    // ---- costs
     bool has_goods(const ns_reward::reward_data& in_cost, bool in_use_shortage_popup);
-    bool sub_goods(const ns_reward::reward_data& in_cost, bool in_need_after_process,
-                   bool in_use_shortage_popup, std::string_view in_reason);
-    bool add_goods(reward_type in_type, int in_index, BBNumber in_value, bool in_need_after_process,
-                   std::string_view in_reason);
+    bool sub_goods(const ns_reward::reward_data& in_cost, std::string_view in_reason,
+                   bool in_use_shortage_popup = true);
+    bool add_goods(reward_type in_type, int in_index, BBNumber in_value, std::string_view in_reason);
     bool set_goods(reward_type in_type, int in_index, BBNumber in_value, std::string_view in_reason);
     bool reset();
 

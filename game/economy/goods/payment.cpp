@@ -23,7 +23,7 @@ bool pay(const reward_data_list& in_costs, std::string_view in_reason,
     bool is_paid = false;
     ns_save_data::save_data_mgr::instance().write_together([&] {
         is_paid = std::ranges::all_of(in_costs.items(), [&](const reward_data& in_cost) {
-            return goods_mgr::instance().sub_goods(in_cost, true, true, in_reason);
+            return goods_mgr::instance().sub_goods(in_cost, in_reason);
         });
         if (is_paid) in_apply();
     });
@@ -40,8 +40,7 @@ buy_result buy(const reward_data& in_price, const reward_data_list& in_rewards, 
     const bool is_paid = pay(in_price, in_reason, [&] {
         is_granted = ns_reward::claim(in_rewards, in_reason, out_given, in_record_purchase);
         if (!is_granted)
-            goods_mgr::instance().add_goods(in_price.type(), in_price.index(), in_price.value(), true,
-                                            in_reason);
+            goods_mgr::instance().add_goods(in_price.type(), in_price.index(), in_price.value(), in_reason);
     });
     if (!is_paid) return buy_result::NOT_PAID;
     return is_granted ? buy_result::OK : buy_result::NOT_GRANTED;

@@ -53,8 +53,8 @@ bool take_goods(const reward_data& in_reward, std::string_view in_reason, bool i
     // The server holds DIA; it is only listed here, so that the result popup shows it.
     auto& user = ns_user::user_info_mgr::instance();
     const bool is_given = goods == goods_enum::goods_type::DIA ||
-                          (in_is_check_max ? user.add_goods_using_max(goods, amount, true, in_reason)
-                                           : user.add_goods(goods, amount, true, in_reason));
+                          (in_is_check_max ? user.add_goods_using_max(goods, amount, in_reason)
+                                           : user.add_goods(goods, amount, in_reason));
     return is_given && out_given.add_item(reward_data(goods, amount));
 }
 

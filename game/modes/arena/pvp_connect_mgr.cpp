@@ -64,9 +64,8 @@ ns_reward::reward_data parse_arena_reward(const lib_network::response& in_row, i
             BBNumber(in_row.long_number(in_first + 2))};
 }
 
-bool set_key_using_server(int in_count, std::string_view in_reason) {
-    return in_count >= 0 &&
-           ns_user::user_info_mgr::instance().set_goods(ARENA_KEY, in_count, in_reason, true);
+bool set_key_using_server(int in_count) {
+    return in_count >= 0 && ns_user::user_info_mgr::instance().sync_goods(ARENA_KEY, in_count);
 }
 
 // Drops what a run leaves in the other stores.
@@ -309,7 +308,7 @@ bool pvp_connect_mgr::pvp_key_get() {
 }
 
 void pvp_connect_mgr::onKeyGetAns(const response& in_response) {
-    if (in_response.is_ok()) set_key_using_server(in_response.number(2), "pvp_key_get");
+    if (in_response.is_ok()) set_key_using_server(in_response.number(2));
 }
 
 bool pvp_connect_mgr::pvp_key_ad() {
@@ -318,7 +317,7 @@ bool pvp_connect_mgr::pvp_key_ad() {
 
 void pvp_connect_mgr::onKeyAdAns(const response& in_response) {
     if (in_response.is_ok())
-        set_key_using_server(in_response.number(2), "pvp_key_ad");
+        set_key_using_server(in_response.number(2));
     else
         pvp_key_get();
     pvp_mgr::instance().event_key_ad_end.raise(in_response.is_ok());
@@ -364,8 +363,8 @@ void pvp_connect_mgr::onStartAns(const response& in_response) {
         return arena.set_fail_outgame(pvp_enum::ERROR::STRANGE, true);
 
     if (keys_left >= 0)
-        set_key_using_server(keys_left, "pvp_start");
-    else if (!ns_user::user_info_mgr::instance().sub_goods(ARENA_KEY, 1, true, false, "pvp"))
+        set_key_using_server(keys_left);
+    else if (!ns_user::user_info_mgr::instance().sub_goods(ARENA_KEY, 1, "pvp"))
         return arena.set_fail_outgame(pvp_enum::ERROR::STRANGE, false);
     begin_arena_run(hearts);
     arena.event_start.raise();

@@ -88,10 +88,9 @@ void util_user_account::onNicknameChangeAns(const response& in_response) {
         return;
     }
     auto& record = ns_record::record_info_mgr::instance();
-    if (record.did_nickname_change() &&
-        !ns_user::user_info_mgr::instance().sub_goods(game_enum::NICKNAME_CHANGE_COST_TYPE,
-                                                      int64_t{game_enum::NICKNAME_CHANGE_COST}, true, false,
-                                                      "nickname_change")) {
+    if (record.did_nickname_change() && !ns_user::user_info_mgr::instance().sub_goods(
+                                            game_enum::NICKNAME_CHANGE_COST_TYPE,
+                                            int64_t{game_enum::NICKNAME_CHANGE_COST}, "nickname_change")) {
         session_.disconnect("nickname_change_ans. shortage");
         return;
     }

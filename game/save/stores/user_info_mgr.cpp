@@ -67,11 +67,24 @@ void log_goods(goods_type in_goods, int64_t in_change, int64_t in_now, std::stri
     log_connect_mgr::instance().goods_log(reward_type::GOODS, static_cast<int>(in_goods), in_change, in_now,
                                           in_reason);
 }
-void log_goods(goods_type in_goods, const std::string& in_change, BBNumber in_now,
-               std::string_view in_reason) {
-    log_connect_mgr::instance().goods_log_infinity(reward_type::GOODS, static_cast<int>(in_goods), in_change,
-                                                   in_now.ToString(), in_reason);
+void log_goods(goods_type in_goods, BBNumber in_change, BBNumber in_now, std::string_view in_reason) {
+    log_connect_mgr::instance().goods_log_infinity(reward_type::GOODS, static_cast<int>(in_goods),
+                                                   in_change.ToString(), in_now.ToString(), in_reason);
 }
+
+// Big numbers are held whole, and may be given a negative amount.
+int64_t whole(int64_t in_amount) { return in_amount; }
+BBNumber whole(BBNumber in_amount) { return BBNumber::RoundDown(in_amount); }
+
+bool is_change(int64_t in_amount) { return in_amount > 0; }
+bool is_change(BBNumber) { return true; }
+
+int64_t sum(int64_t in_held, int64_t in_change) {
+    int64_t total = 0;
+    if (__builtin_add_overflow(in_held, in_change, &total)) return in_change > 0 ? INT64_MAX : INT64_MIN;
+    return total;
+}
+BBNumber sum(BBNumber in_held, BBNumber in_change) { return whole(in_held + whole(in_change)); }
 
 }  // namespace
 
@@ -138,13 +151,11 @@ BBNumber user_info_mgr::get_goods_infinity(goods_type in_goods) const {
     return item ? item->value : BBNumber();
 }
 
-bool user_info_mgr::has_count(goods_type in_goods, int64_t in_amount) const {
-    if (goods_mgr::is_infinity_goods(in_goods)) return has_goods(in_goods, BBNumber(in_amount));
-    return in_amount > 0 && get_goods(in_goods) >= in_amount;
-}
-bool user_info_mgr::has_goods(goods_type in_goods, BBNumber in_amount) const {
-    if (!goods_mgr::is_infinity_goods(in_goods)) return has_goods(in_goods, static_cast<int64_t>(in_amount));
-    return get_goods_infinity(in_goods) >= in_amount;
+bool user_info_mgr::has_goods(goods_type in_goods, goods_amount in_amount) const {
+    if (goods_mgr::is_infinity_goods(in_goods))
+        return get_goods_infinity(in_goods) >= static_cast<BBNumber>(in_amount);
+    const auto amount = static_cast<int64_t>(in_amount);
+    return amount > 0 && get_goods(in_goods) >= amount;
 }
 
 void user_info_mgr::after(goods_type in_goods, refresh_type in_type) {
@@ -152,124 +163,90 @@ void user_info_mgr::after(goods_type in_goods, refresh_type in_type) {
     goods_mgr::instance().event_goods_refresh.raise(in_goods, in_type);
 }
 
-bool user_info_mgr::add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                              std::string_view in_reason) {
-    if (goods_mgr::is_infinity_goods(in_goods))
-        return add_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_reason);
+template <class Run>
+bool user_info_mgr::with_held(goods_type in_goods, goods_amount in_amount, Run in_run) {
+    if (is_error()) return false;
+    if (goods_mgr::is_infinity_goods(in_goods)) {
+        auto* item = data_.goods_infinity.items.get_item(in_goods);
+        return item && in_run(item->value, static_cast<BBNumber>(in_amount));
+    }
     auto* item = data_.goods.items.get_item(in_goods);
-    if (in_amount <= 0 || is_error() || is_dia(in_goods, "add_goods fail. dia!") || !item) return false;
-    if (__builtin_add_overflow(item->value, in_amount, &item->value)) item->value = INT64_MAX;
-    log_goods(in_goods, in_amount, item->value, in_reason);
-    if (in_need_after_process) after(in_goods, refresh_type::ADD);
-    return true;
+    return item && in_run(item->value, static_cast<int64_t>(in_amount));
 }
 
-bool user_info_mgr::add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
-                              std::string_view in_reason) {
-    if (!goods_mgr::is_infinity_goods(in_goods))
-        return add_goods(in_goods, static_cast<int64_t>(in_amount), in_need_after_process, in_reason);
-    auto* item = data_.goods_infinity.items.get_item(in_goods);
-    if (is_error() || !item) return false;
-    item->value = BBNumber::RoundDown(item->value + BBNumber::RoundDown(in_amount));
-    log_goods(in_goods, in_amount.ToString(), item->value, in_reason);
-    if (in_need_after_process) after(in_goods, refresh_type::ADD);
-    return true;
-}
-
-bool user_info_mgr::sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                              bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force) {
-    if (goods_mgr::is_infinity_goods(in_goods))
-        return sub_goods(in_goods, BBNumber(in_amount), in_need_after_process, in_use_shortage_popup,
-                         in_reason, in_is_force);
-    auto* item = data_.goods.items.get_item(in_goods);
-    if (in_amount <= 0 || is_error() || is_dia(in_goods, "sub_goods fail. dia!") || !item) return false;
-    if (item->value < in_amount && !in_is_force) {
-        if (in_use_shortage_popup)
+template <class Amount>
+bool user_info_mgr::change(goods_type in_goods, Amount& inout_held, Amount in_amount, refresh_type in_type,
+                           std::string_view in_reason, change_options in_options) {
+    const bool is_sub = in_type == refresh_type::SUB;
+    if (!is_change(in_amount) || is_dia(in_goods, is_sub ? "sub_goods fail. dia!" : "add_goods fail. dia!"))
+        return false;
+    if (is_sub && inout_held < in_amount && !in_options.is_force) {
+        if (in_options.use_shortage_popup)
             goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_goods),
                                                       in_amount);
         return false;
     }
-    if (__builtin_sub_overflow(item->value, in_amount, &item->value)) item->value = INT64_MIN;
-    log_goods(in_goods, -in_amount, item->value, in_reason);
-    if (in_need_after_process) after(in_goods, refresh_type::SUB);
+    const Amount change = is_sub ? -in_amount : in_amount;
+    inout_held = sum(inout_held, change);
+    log_goods(in_goods, change, inout_held, in_reason);
+    if (in_options.need_after_process) after(in_goods, in_type);
     return true;
 }
 
-bool user_info_mgr::sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
-                              bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force) {
-    if (!goods_mgr::is_infinity_goods(in_goods))
-        return sub_goods(in_goods, static_cast<int64_t>(in_amount), in_need_after_process,
-                         in_use_shortage_popup, in_reason, in_is_force);
-    auto* item = data_.goods_infinity.items.get_item(in_goods);
-    if (is_error() || !item) return false;
-    if (item->value < in_amount && !in_is_force) {
-        if (in_use_shortage_popup)
-            goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_goods),
-                                                      in_amount);
-        return false;
-    }
-    item->value = BBNumber::RoundDown(item->value - BBNumber::RoundDown(in_amount));
-    log_goods(in_goods, "-" + in_amount.ToString(), item->value, in_reason);
-    if (in_need_after_process) after(in_goods, refresh_type::SUB);
-    return true;
+bool user_info_mgr::add_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason,
+                              change_options in_options) {
+    return with_held(in_goods, in_amount, [&](auto& inout_held, auto in_change) {
+        return change(in_goods, inout_held, in_change, refresh_type::ADD, in_reason, in_options);
+    });
 }
 
-bool user_info_mgr::set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason,
-                              bool in_is_sync) {
-    if (goods_mgr::is_infinity_goods(in_goods)) return set_goods(in_goods, BBNumber(in_amount), in_reason);
-    auto* item = data_.goods.items.get_item(in_goods);
-    if (is_error() || !item || item->value == in_amount) return false;
-    item->value = in_amount;
-    if (!in_is_sync) log_goods(in_goods, in_amount, item->value, in_reason);
-    after(in_goods, refresh_type::SET);
-    return true;
+bool user_info_mgr::sub_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason,
+                              change_options in_options) {
+    return with_held(in_goods, in_amount, [&](auto& inout_held, auto in_change) {
+        return change(in_goods, inout_held, in_change, refresh_type::SUB, in_reason, in_options);
+    });
 }
 
-bool user_info_mgr::set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason) {
-    if (!goods_mgr::is_infinity_goods(in_goods))
-        return set_goods(in_goods, static_cast<int64_t>(in_amount), in_reason);
-    auto* item = data_.goods_infinity.items.get_item(in_goods);
-    if (is_error() || !item) return false;
-    item->value = BBNumber::RoundDown(in_amount);
-    log_goods(in_goods, in_amount.ToString(), item->value, in_reason);
-    after(in_goods, refresh_type::SET);
-    return true;
+bool user_info_mgr::set_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason) {
+    return with_held(in_goods, in_amount, [&](auto& inout_held, auto in_value) {
+        if (inout_held == whole(in_value)) return false;
+        inout_held = whole(in_value);
+        log_goods(in_goods, in_value, inout_held, in_reason);
+        after(in_goods, refresh_type::SET);
+        return true;
+    });
 }
 
-// ---- keys, which have a cap
-
-bool user_info_mgr::add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process,
-                            std::string_view in_reason, int in_count_max) {
-    int64_t fits = calc_count_add(get_goods(in_key), in_amount, in_count_max);
-    return fits > 0 && add_goods(in_key, fits, in_need_after_process, in_reason);
+bool user_info_mgr::sync_goods(goods_type in_goods, int64_t in_amount) {
+    return with_held(in_goods, in_amount, [&](auto& inout_held, auto in_value) {
+        if (std::exchange(inout_held, in_value) == in_value) return false;
+        after(in_goods, refresh_type::SET);
+        return true;
+    });
 }
 
-bool user_info_mgr::key_pvp_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
-                                bool in_is_check_max, int in_count_max) {
-    if (!in_is_check_max) return add_goods(goods_type::KEY_PVP, in_amount, in_need_after_process, in_reason);
-    int most = in_count_max > 0 ? in_count_max : ns_pvp::pvp_mgr::key_count_max;
-    return add_key(goods_type::KEY_PVP, in_amount, in_need_after_process, in_reason, most);
-}
-bool user_info_mgr::key_dungeon_mimic_add(int64_t in_amount, bool in_need_after_process,
-                                          std::string_view in_reason, bool in_is_check_max) {
-    constexpr auto KEY = goods_type::KEY_DUNGEON_MIMIC;
-    if (!in_is_check_max) return add_goods(KEY, in_amount, in_need_after_process, in_reason);
-    return add_key(KEY, in_amount, in_need_after_process, in_reason,
-                   ns_dungeon_mimic::dungeon_mimic_mgr::key_count_max);
-}
+bool user_info_mgr::dia_set(int64_t in_amount) { return sync_goods(goods_type::DIA, in_amount); }
 
-bool user_info_mgr::add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
+bool user_info_mgr::add_goods_using_max(goods_type in_goods, goods_amount in_amount,
                                         std::string_view in_reason) {
-    auto amount = static_cast<int64_t>(in_amount);
+    const auto amount = static_cast<int64_t>(in_amount);
     switch (in_goods) {
-        case goods_type::KEY_PVP: return key_pvp_add(amount, in_need_after_process, in_reason, true);
-        case goods_type::KEY_DUNGEON_MIMIC:
-            return key_dungeon_mimic_add(amount, in_need_after_process, in_reason, true);
-        default: return add_goods(in_goods, in_amount, in_need_after_process, in_reason);
+        case goods_type::KEY_PVP: return key_pvp_add(amount, in_reason, ns_pvp::pvp_mgr::key_count_max);
+        case goods_type::KEY_DUNGEON_MIMIC: return key_dungeon_mimic_add(amount, in_reason);
+        default: return add_goods(in_goods, in_amount, in_reason);
     }
 }
 
-bool user_info_mgr::dia_set(int64_t in_amount) { return set_goods(goods_type::DIA, in_amount, "sync", true); }
+bool user_info_mgr::key_pvp_add(int64_t in_amount, std::string_view in_reason, int in_count_max) {
+    const int64_t fits = calc_count_add(key_pvp(), in_amount, in_count_max);
+    return fits > 0 && add_goods(goods_type::KEY_PVP, fits, in_reason);
+}
+
+bool user_info_mgr::key_dungeon_mimic_add(int64_t in_amount, std::string_view in_reason) {
+    const int64_t fits =
+        calc_count_add(key_dungeon_mimic(), in_amount, ns_dungeon_mimic::dungeon_mimic_mgr::key_count_max);
+    return fits > 0 && add_goods(goods_type::KEY_DUNGEON_MIMIC, fits, in_reason);
+}
 
 BBNumber user_info_mgr::gold() const { return get_goods_infinity(goods_type::GOLD); }
 BBNumber user_info_mgr::equipment_stone_levelup_atk() const {

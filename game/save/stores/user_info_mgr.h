@@ -1,11 +1,33 @@
 #pragma once
 #include <concepts>
+#include <optional>
 
 #include "game/core/containers/data_struct.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/save/saved.h"
 
 namespace ns_user {
+
+// An amount of any goods; a whole number stays exact.
+class goods_amount {
+  public:
+    goods_amount(std::integral auto in_count) : count_(in_count) {}
+    goods_amount(BBNumber in_number) : number_(in_number) {}
+    goods_amount(std::floating_point auto in_number) : number_(in_number) {}
+
+    explicit operator int64_t() const { return count_ ? *count_ : static_cast<int64_t>(number_); }
+    explicit operator BBNumber() const { return count_ ? BBNumber(*count_) : number_; }
+
+  private:
+    std::optional<int64_t> count_;
+    BBNumber number_;
+};
+
+struct change_options {
+    bool need_after_process = true;  // false: it is neither saved nor shown, and the caller must do both
+    bool use_shortage_popup = false;
+    bool is_force = false;  // may go below zero
+};
 
 // The player's goods. Every change carries a reason for the server log, and is refused after an error. Most
 // goods are integers; gold and the three hero stones are big numbers. DIA is owned by the server and only
@@ -44,45 +66,24 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     bool did_init() const { return data_.did_init; }
     void set_did_init(bool in_did);
 
-    // ---- all goods. Without the post-processing
-    // flag, a change is neither saved nor shown, and the caller must do both.
+    // ---- all goods
     int64_t get_goods(goods_type in_goods) const;  // 0 for big-number goods
     BBNumber get_goods_infinity(goods_type in_goods) const;
 
-    bool has_goods(goods_type in_goods, BBNumber in_amount) const;
-    bool add_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
-                   std::string_view in_reason);
-    // Adds keys only up to their cap.
-    bool add_goods_using_max(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
-                             std::string_view in_reason);
-    // Forced, it may go below zero.
-    bool sub_goods(goods_type in_goods, BBNumber in_amount, bool in_need_after_process,
-                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false);
-    bool set_goods(goods_type in_goods, BBNumber in_amount, std::string_view in_reason);
-
-    // The same for integer amounts, compared exactly.
-    bool has_goods(goods_type in_goods, std::integral auto in_amount) const {
-        return has_count(in_goods, in_amount);
-    }
-    bool add_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
-                   std::string_view in_reason) {
-        return add_count(in_goods, in_amount, in_need_after_process, in_reason);
-    }
-    bool sub_goods(goods_type in_goods, std::integral auto in_amount, bool in_need_after_process,
-                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force = false) {
-        return sub_count(in_goods, in_amount, in_need_after_process, in_use_shortage_popup, in_reason,
-                         in_is_force);
-    }
-    bool set_goods(goods_type in_goods, std::integral auto in_amount, std::string_view in_reason,
-                   bool in_is_sync = false) {
-        return set_count(in_goods, in_amount, in_reason, in_is_sync);
-    }
-
-    bool key_pvp_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
-                     bool in_is_check_max, int in_count_max = 0);
-    bool key_dungeon_mimic_add(int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
-                               bool in_is_check_max);
+    bool has_goods(goods_type in_goods, goods_amount in_amount) const;
+    bool add_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason,
+                   change_options in_options = {});
+    bool sub_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason,
+                   change_options in_options = {});
+    bool set_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason);
+    // Take over the server's count, which isn't logged.
+    bool sync_goods(goods_type in_goods, int64_t in_amount);
     bool dia_set(int64_t in_amount);
+
+    // Adds keys only up to their cap, other goods without one.
+    bool add_goods_using_max(goods_type in_goods, goods_amount in_amount, std::string_view in_reason);
+    bool key_pvp_add(int64_t in_amount, std::string_view in_reason, int in_count_max);
+    bool key_dungeon_mimic_add(int64_t in_amount, std::string_view in_reason);
 
     // ---- by name
     BBNumber gold() const;
@@ -106,15 +107,14 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     int64_t key_dungeon_mimic() const;
 
   private:
-    bool has_count(goods_type in_goods, int64_t in_amount) const;
-    bool add_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                   std::string_view in_reason);
-    bool sub_count(goods_type in_goods, int64_t in_amount, bool in_need_after_process,
-                   bool in_use_shortage_popup, std::string_view in_reason, bool in_is_force);
-    bool set_count(goods_type in_goods, int64_t in_amount, std::string_view in_reason, bool in_is_sync);
+    template <class Amount>
+    bool change(goods_type in_goods, Amount& inout_held, Amount in_amount,
+                ns_goods::goods_enum::refresh_type in_type, std::string_view in_reason,
+                change_options in_options);
+    // Runs with the held amount of that kind and the given one in the same type; false for an unknown kind.
+    template <class Run>
+    bool with_held(goods_type in_goods, goods_amount in_amount, Run in_run);
     void after(goods_type in_goods, ns_goods::goods_enum::refresh_type in_type);
-    bool add_key(goods_type in_key, int64_t in_amount, bool in_need_after_process, std::string_view in_reason,
-                 int in_count_max);
 
     saved_data data_;
 };

@@ -130,7 +130,7 @@ TEST_F(rewards, costs_are_taken_whole_or_not_at_all) {
     for (const auto& [cost, can_pay, left] : cases) {
         SCOPED_TRACE(cost.str_debug());
         EXPECT_EQ(purse.has_goods(cost, false), can_pay);
-        EXPECT_EQ(purse.sub_goods(cost, true, false, "test"), can_pay);
+        EXPECT_EQ(purse.sub_goods(cost, "test", false), can_pay);
         EXPECT_EQ(purse.get_value(cost.type(), cost.index()), left);
     }
     EXPECT_TRUE(purse.has_goods({goods::AD, 1}, false));

@@ -59,7 +59,7 @@ TEST(account_delete, needs_the_confirmation_word) {
 TEST(nickname_change, is_free_once) {
     account_screen screen(popup_enum::index::NICKNAME_CHANGE);
     auto& user = ns_user::user_info_mgr::instance();
-    user.add_goods(ns_goods::goods_enum::goods_type::RUBY, int64_t{700}, true, "test");
+    user.add_goods(ns_goods::goods_enum::goods_type::RUBY, int64_t{700}, "test");
     for (int64_t left : {700, 200}) {
         ns_network::session::instance().nickname_change("Wren");
         screen.game.seconds(1);

@@ -48,14 +48,14 @@ TEST(logs, goods_logs_are_batched_by_ten_and_skip_gold) {
     log_server server;
     auto& user = ns_user::user_info_mgr::instance();
     auto& reserve = log_reserve_info_mgr::instance();
-    for (int i = 0; i < 9; ++i) user.add_goods(goods::RUBY, 50, true, "stage/clear,1");
-    for (int i = 0; i < 20; ++i) user.add_goods(goods::GOLD, 50, true, "found");
-    user.add_goods(goods::EQUIPMENT_HERO_LEVELUP_ATK, 1500, true, "");
+    for (int i = 0; i < 9; ++i) user.add_goods(goods::RUBY, 50, "stage/clear,1");
+    for (int i = 0; i < 20; ++i) user.add_goods(goods::GOLD, 50, "found");
+    user.add_goods(goods::EQUIPMENT_HERO_LEVELUP_ATK, 1500, "");
     server.game.seconds(1);
     EXPECT_TRUE(server.requests.empty());
     EXPECT_EQ(reserve.count("log_goods_req"), 9);
 
-    user.sub_goods(goods::SOLDIER_POWDER, 1, true, false, "owed", true);
+    user.sub_goods(goods::SOLDIER_POWDER, 1, "owed", {.is_force = true});
     server.game.seconds(1);
     ASSERT_EQ(server.requests.size(), 1u);
     EXPECT_EQ(server.requests[0].url, "https://a/log_goods_req.php");
@@ -67,7 +67,7 @@ TEST(logs, goods_logs_are_batched_by_ten_and_skip_gold) {
     reserve.do_process();
     server.game.seconds(1);
     EXPECT_EQ(server.field(1, "param"), "0/20/1.5K/1.5K/-");
-    user.add_goods(goods::RUBY, 1, true, "x");
+    user.add_goods(goods::RUBY, 1, "x");
     server.game.seconds(61);
     EXPECT_EQ(server.requests.size(), 3u);
 }

@@ -115,8 +115,7 @@ struct levelup : btn_container_abstract {
         return {cost(goods::GOLD, 10), cost(goods::GOLD, 100), cost(goods::GOLD, most), most};
     }
     bool do_levelup_internal(int in_lv_add, bool) override {
-        if (!ns_user::user_info_mgr::instance().sub_goods(goods::GOLD, BBNumber(in_lv_add), true, false,
-                                                          "test"))
+        if (!ns_user::user_info_mgr::instance().sub_goods(goods::GOLD, BBNumber(in_lv_add), "test"))
             return false;
         lv += in_lv_add;
         return set_btn_levelup(lv);

@@ -11,8 +11,7 @@ bool util_payment::can_pay(const ns_reward::reward_data& in_price) {
 }
 
 bool util_payment::pay(const ns_reward::reward_data& in_price, std::string_view in_reason) {
-    return in_price.value().IsZero() ||
-           ns_goods::goods_mgr::instance().sub_goods(in_price, true, true, in_reason);
+    return in_price.value().IsZero() || ns_goods::goods_mgr::instance().sub_goods(in_price, in_reason);
 }
 
 bool util_payment::grant(const ns_reward::reward_data& in_coins, std::string_view in_reason) {

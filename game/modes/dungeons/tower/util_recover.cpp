@@ -90,8 +90,8 @@ bool do_recover_free(bool in_need_notice) {
 bool do_recover_goods(bool in_need_notice) {
     if (!is_recover_needed()) return in_need_notice && ns_notice::refuse();
     return do_recover([in_need_notice] {
-        return ns_goods::goods_mgr::instance().sub_goods(make_recover_cost(), true, in_need_notice,
-                                                         "dungeon_vell_recover");
+        return ns_goods::goods_mgr::instance().sub_goods(make_recover_cost(), "dungeon_vell_recover",
+                                                         in_need_notice);
     });
 }
 

@@ -121,7 +121,7 @@ bool merchant_mgr::buy(item_type in_type, int in_replaced_slot) {
     auto& goods = goods_mgr::instance();
     if (!goods.has_goods(*cost, true)) return false;
     if (!hand_over(*stall, in_type, in_replaced_slot)) return ns_notice::refuse();
-    goods.sub_goods(*cost, true, true, "merchant_buy");
+    goods.sub_goods(*cost, "merchant_buy");
     clear_cell(*stall);
     event_select_result.raise(in_type);
     return true;

@@ -60,7 +60,7 @@ bool use_ticket(goods_type in_ticket, const reward_data_list& in_picks, int in_c
     const std::string reason = format_text("{0}{1}", in_tag, in_ticket);
     reward_data_list given;
     const auto bought = ns_goods::buy({in_ticket, in_count}, merged, reason, given, [&] {
-        ns_user::user_info_mgr::instance().add_goods(goods_type::MILEAGE_SUMMON, in_count, true, reason);
+        ns_user::user_info_mgr::instance().add_goods(goods_type::MILEAGE_SUMMON, in_count, reason);
         ns_pick::pick_info_mgr::instance().add_pick_count_total(pick_enum::main_type::SOLDIER, in_count);
     });
     if (bought == ns_goods::buy_result::NOT_PAID) return end_session(in_tag, "sub_goods");
