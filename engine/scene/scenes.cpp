@@ -86,8 +86,7 @@ node* scenes::find_by_name(std::string_view in_name) {
 
 void scenes::join_frames(component& in_component) {
     auto join = [&](std::vector<component*>& inout_list, bool in_wants, bool& inout_is_in) {
-        if (in_wants && !std::exchange(inout_is_in, in_wants || inout_is_in))
-            inout_list.push_back(&in_component);
+        if (in_wants && !std::exchange(inout_is_in, true)) inout_list.push_back(&in_component);
     };
     if (!in_component.is_started_) {
         all().starting.push_back(&in_component);
@@ -120,8 +119,10 @@ void scenes::update() {
     for (size_t i = 0; i < end; ++i) {
         if (stays(*now.updates[i])) now.updates[i]->update();
     }
-    std::erase_if(now.updates,
-                  [&](component* each) { return !stays(*each) && !(each->is_in_updates_ = false); });
+    for (component*& each : now.updates) {
+        if (!stays(*each)) each->is_in_updates_ = false, each = nullptr;
+    }
+    std::erase(now.updates, nullptr);
 }
 
 void scenes::late_update() {
@@ -131,8 +132,10 @@ void scenes::late_update() {
     for (size_t i = 0; i < end; ++i) {
         if (stays(*now.late_updates[i])) now.late_updates[i]->late_update();
     }
-    std::erase_if(now.late_updates,
-                  [&](component* each) { return !stays(*each) && !(each->is_in_late_updates_ = false); });
+    for (component*& each : now.late_updates) {
+        if (!stays(*each)) each->is_in_late_updates_ = false, each = nullptr;
+    }
+    std::erase(now.late_updates, nullptr);
 }
 
 void scenes::end_frame() {

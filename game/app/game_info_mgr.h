@@ -188,9 +188,8 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_need_lobby_enter_after_login(bool in_need) { now_.need_lobby_enter_after_login = in_need; }
     bool is_judge_version() const { return now_.is_judge_version; }  // this version is in store review
     void set_is_judge_version(bool in_is) { now_.is_judge_version = in_is; }
-    float ani_speed_move() const {
-        return now_.ani_speed_move;
-    }  // multiplies each unit's own animation speed
+    // These two multiply each unit's own animation speed.
+    float ani_speed_move() const { return now_.ani_speed_move; }
     void set_ani_speed_move(float in_speed) { now_.ani_speed_move = in_speed; }
     float ani_speed_attack() const { return now_.ani_speed_attack; }
     void set_ani_speed_attack(float in_speed) { now_.ani_speed_attack = in_speed; }

@@ -59,6 +59,8 @@ void game_loop::update() {
     ns_input_checker::esc_input_checker::instance().update();
     ns_timer::timer_helper::instance().update();
     ns_delay_timer::delay_timer_helper::instance().update();
+    // After the timers, so that those which a listener starts count from the next frame.
+    if (!game_info_mgr::instance().is_pause()) folded_calls::deliver();
     ns_battle::battle_mgr::instance().update();
     play_time_updater::instance().update();
     lib_network::http_connect_mgr::instance().update();

@@ -68,13 +68,10 @@ class game_mgr : public manager<game_mgr> {
                                     const std::map<std::string, std::string>& in_texts,
                                     std::string& out_error);
     void reset_str();  // tables reload their texts
-    bool need_reset_str() const {
-        return need_reset_str_;
-    }  // the tables are loaded, so a later login only reloads their texts
+    // The tables are loaded, so a later login only reloads their texts.
+    bool need_reset_str() const { return need_reset_str_; }
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }
-    bool did_load_json_data_dungeon() const {
-        return did_load_json_data_dungeon_;
-    }  // the dungeon tables are loaded
+    bool did_load_json_data_dungeon() const { return did_load_json_data_dungeon_; }
     void set_did_load_json_data_dungeon(bool in_did) { did_load_json_data_dungeon_ = in_did; }
     void reset_after_scene_init();  // enables input for a new scene
 

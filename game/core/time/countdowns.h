@@ -24,7 +24,6 @@ class countdowns {
         std::function<void()> update_sec = {};
         float since_update_sec = 0;
         bool is_over = false;
-        bool is_held = false;  // started just before the pass, which skips it
 
         bool is_there() const { return !is_over && owner; }
     };
@@ -50,18 +49,8 @@ class countdowns {
         for (auto& each : entries_) each->is_over = true;
     }
 
-    // Runs a call whose new countdowns the following pass_frame() does not count.
-    template <class Call>
-    void hold_started_by(Call in_call) {
-        size_t first = entries_.size();
-        in_call();
-        for (size_t i = first; i < entries_.size(); ++i) entries_[i]->is_held = true;
-    }
-
     void pass_frame() {
-        walk([](entry& each) {
-            return !std::exchange(each.is_held, false) && each.frames > 0 && --each.frames == 0;
-        });
+        walk([](entry& each) { return each.frames > 0 && --each.frames == 0; });
     }
     void pass_seconds() {
         walk([](entry& each) {

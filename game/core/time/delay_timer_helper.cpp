@@ -60,7 +60,6 @@ float delay_timer_helper::delay_random_reset() { return rng::random_float(5, 15)
 
 void delay_timer_helper::update() {
     if (game_info_mgr::instance().is_pause()) return;
-    items_frame_.hold_started_by(folded_calls::deliver);
     items_frame_.pass_frame();
     items_sec_.pass_seconds();
 }

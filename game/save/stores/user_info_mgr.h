@@ -90,7 +90,7 @@ class user_info_mgr : public ns_save_data::saved_mgr<user_info_mgr> {
     BBNumber equipment_stone_levelup_atk() const;
     BBNumber equipment_stone_levelup_def() const;
     BBNumber equipment_stone_levelup_hit() const;
-    int64_t star() const;
+    int64_t star() const;  // rubies
     int64_t dia() const;
     int64_t mileage() const;
     int64_t mileage_pickup() const;

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/backpack/screens/guides/util_compose_guide.h"
+#include "game/backpack/model/guides/util_compose_guide.h"
 #include "game/tutorial/tutorial_enum.h"
 
 class args;

@@ -1,7 +1,7 @@
 // The talk before the first shop, and the three lessons in it: buy and place, rotate, merge.
+#include "game/backpack/model/guides/util_compose_guide.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
-#include "game/backpack/screens/guides/util_compose_guide.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/scripts/tuto_story.h"

@@ -1,4 +1,4 @@
-#include "game/backpack/screens/guides/util_compose_guide.h"
+#include "game/backpack/model/guides/util_compose_guide.h"
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
