@@ -51,13 +51,24 @@ build() {
         rm -f "$log"
         echo "$PWD" >"$folder/place"
     fi
-    ninja -C "$folder" --quiet "$target" || stop "The build failed; the lines above say where."
+    local progress=(--quiet)
+    if [ -t 1 ]; then progress=(); fi  # the first build takes minutes
+    ninja -C "$folder" "${progress[@]}" "$target" || stop "The build failed; the lines above say where."
+}
+
+# make_ready FOLDER TARGET [cmake options...]   A user who may not write the build folder gets what is built there.
+make_ready() {
+    if [ -e "$1/build.ninja" ] && [ ! -w "$1" ]; then
+        say "Using the finished build, which you may not change"
+        return
+    fi
+    needs_packages
+    build "$@"
 }
 
 # Builds the game with its test-only code, unless GAME_BUILD names a build folder to use as it is.
 build_test_game() {
     [ -z "${GAME_BUILD:-}" ] || return 0
     GAME_BUILD=build/release
-    needs_packages
-    build "$GAME_BUILD" game_test
+    make_ready "$GAME_BUILD" game_test
 }

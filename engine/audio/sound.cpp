@@ -10,30 +10,51 @@
 
 namespace {
 SDL_AudioDeviceID sound_device = 0;
-constexpr int GLIDE = 256;  // sample frames of a volume ramp: 6 ms
-}  // namespace
+double next_device_try = 0;  // after the device was lost; 0 if it wasn't
+constexpr int GLIDE = 256;   // sample frames of a volume ramp: 6 ms
 
-bool sound::open_device() {
-    if (sound_device != 0) return true;
+bool open_sound_device() {
     SDL_AudioSpec wanted{};
-    wanted.freq = RATE;
+    wanted.freq = sound::RATE;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = 1024;
     wanted.callback = [](void*, Uint8* out, int in_bytes) {
-        mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
+        sound::mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         sound_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (sound_device == 0) {
-        log_error("sound", "no device: {}", SDL_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next try would keep this driver
         return false;
     }
     SDL_PauseAudioDevice(sound_device, 0);
     return true;
 }
 
+// Opens the device again after the sound server restarted or the device was unplugged.
+void reopen_sound_device() {
+    constexpr double PAUSE_SEC = 2;
+    if (sound_device != 0 && SDL_GetAudioDeviceStatus(sound_device) == SDL_AUDIO_STOPPED) {
+        log_error("sound", "the device was lost; waiting for it");
+        // Only the same driver: another one could take the hardware away from the sound server.
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, std::string(SDL_GetCurrentAudioDriver()).c_str());
+        sound::close_device();
+        next_device_try = clocks::real_time();
+    }
+    if (next_device_try == 0 || clocks::real_time() < next_device_try) return;
+    next_device_try = open_sound_device() ? 0 : clocks::real_time() + PAUSE_SEC;
+}
+}  // namespace
+
+bool sound::open_device() {
+    if (sound_device != 0 || open_sound_device()) return true;
+    log_error("sound", "no device: {}", SDL_GetError());
+    return false;
+}
+
 void sound::close_device() {
+    next_device_try = 0;
     if (sound_device == 0) return;
     SDL_CloseAudioDevice(std::exchange(sound_device, 0));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -58,6 +79,7 @@ void sound::update() {
         }
         std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
     }
+    reopen_sound_device();
     if (sound_device != 0) return;
     add_voices(nullptr, static_cast<int>(clocks::real_frame_time() * RATE));
 }

@@ -148,6 +148,8 @@ std::string device::copied() {
     return copied;
 }
 
+bool device::has_screen_keyboard() { return SDL_HasScreenKeyboardSupport() == SDL_TRUE; }
+
 bool device::has_focus() { return device_now()->has_focus && !ads().is_on_screen(); }
 void device::set_focus(bool in_has_focus) { device_now()->has_focus = in_has_focus; }
 

@@ -55,6 +55,8 @@ class device {
     static inline event<const std::string&> event_link;
     static inline std::string launch_link;
 
+    static bool has_screen_keyboard();  // a text field that gets the focus then covers half the screen
+
     static bool has_focus();  // false while another program or an ad is in front
     static void set_focus(bool in_has_focus);
 

@@ -4,6 +4,7 @@
 #include "engine/base/clocks.h"
 #include "engine/base/routine.h"
 #include "engine/device/device.h"
+#include "engine/host/window.h"
 #include "engine/input/input.h"
 #include "engine/motion/motion.h"
 #include "engine/net/http.h"
@@ -37,7 +38,7 @@ void frame_loop::step() {
     layouts::settle();
 
     sound::update();
-    if (is_drawing) renderer::draw();
+    if (is_drawing && window::is_visible()) renderer::draw();
 
     routines::advance_frame_end();
     scenes::end_frame();

@@ -42,9 +42,8 @@ bool game_host::open() {
         files_ = std::make_unique<memory_folder>();
     } else {
         auto disk = std::make_unique<disk_folder>(options_.data_folder);
-        if (!disk->take()) {
-            std::fputs("The game is already running; two instances would overwrite each other's files.\n",
-                       stderr);
+        if (std::string problem = disk->take(); !problem.empty()) {
+            std::fprintf(stderr, "%s\n", problem.c_str());
             return false;
         }
         files_ = std::move(disk);
@@ -52,7 +51,7 @@ bool game_host::open() {
     if (!window::open(options_.window)) {
         std::fputs(options_.window.is_headless
                        ? "Can't render: OpenGL ES 3 is missing.\n"
-                       : "There is no display with OpenGL ES 3. To run without one: ./run --headless\n",
+                       : "The game needs a desktop whose display has OpenGL ES 3. None was found.\n",
                    stderr);
         return false;
     }

@@ -68,11 +68,11 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
     return true;
 }
 
-std::string default_data_folder() {
+std::string default_data_folder(const launch_plan& in_plan) {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return (data && *data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") +
-           "/hero_and_backpack";
+    return (data && *data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/" +
+           in_plan.data_folder;
 }
 
 }  // namespace
@@ -91,7 +91,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     options.host.window.title = in_plan.title;
     options.host.uses_fixed_steps = options.host.window.is_headless || play;
     if (!options.host.uses_fixed_steps && options.host.data_folder.empty())
-        options.host.data_folder = default_data_folder();
+        options.host.data_folder = default_data_folder(in_plan);
 
     game_host host(in_plan, options.host);
     if (!host.open()) return 1;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <csignal>
 #include <optional>
 #include <utility>
 
@@ -21,7 +22,8 @@ struct window_state {
     std::vector<SDL_FingerID> fingers;  // indexed by the game's finger number; -1 for a free slot
     double next_frame = 0;
     bool is_headless = false;
-    std::optional<area> text_place;  // as last passed to SDL
+    bool is_typing = false;  // a text field has the focus
+    SDL_Rect text_place{};   // as last passed to SDL
 };
 window_state opened;
 
@@ -104,6 +106,8 @@ void take_event(const SDL_Event& in_event) {
         case SDL_WINDOWEVENT:
             if (in_event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) report_size();
             if (in_event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer::look_again();
+            // The button's release goes to the other window, so a held item would stick to the mouse.
+            if (in_event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input::cancel_touches();
             break;
         case SDL_MOUSEMOTION:
             input::touch_move(0, place_of_mouse(in_event.motion.x, in_event.motion.y));
@@ -137,6 +141,11 @@ void take_event(const SDL_Event& in_event) {
             break;
         case SDL_KEYUP: input::key_up(name_of_key(in_event.key.keysym.sym)); break;
         case SDL_TEXTINPUT: input::type(in_event.text.text); break;
+        case SDL_TEXTEDITING: input::compose(in_event.edit.text); break;
+        case SDL_TEXTEDITING_EXT:  // a long one
+            input::compose(in_event.editExt.text);
+            SDL_free(in_event.editExt.text);
+            break;
         default: break;
     }
 }
@@ -154,18 +163,38 @@ int watch_pauses(void*, SDL_Event* in_event) {
     return 0;
 }
 
-void follow_text_field() {
-    const area* place = input::text_place();
-    auto before = std::exchange(opened.text_place, place ? std::optional(*place) : std::nullopt);
-    if (before == opened.text_place) return;
-    if (!place) return SDL_StopTextInput();
+// SDL turns SIGTERM into a quit request, but not the signal of a closed terminal. One that is ignored, as
+// under nohup, stays ignored.
+void end_cleanly_with_terminal() {
+    auto before = std::signal(SIGHUP, SIG_IGN);
+    if (before != SIG_IGN) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+}
+
+// Screen pixels from the lower left to window units from the upper left.
+SDL_Rect place_in_window(const area& in_place) {
     int width = 1, height = 1;
     SDL_GetWindowSize(opened.shown, &width, &height);
     float units = static_cast<float>(height) / pixels_of_window().y;
-    SDL_Rect free{static_cast<int>(place->x * units), height - static_cast<int>(place->top() * units),
-                  static_cast<int>(place->width * units), static_cast<int>(place->height * units)};
-    SDL_SetTextInputRect(&free);
-    if (!before) SDL_StartTextInput();
+    vec2 bars = (pixels_of_window() - pixels_of_screen()) / 2;
+    return {static_cast<int>((in_place.x + bars.x) * units),
+            height - static_cast<int>((in_place.top() + bars.y) * units),
+            static_cast<int>(in_place.width * units), static_cast<int>(in_place.height * units)};
+}
+
+// Opens the keyboard or input method for the field that has the focus, and keeps the method's window at it.
+void follow_text_field() {
+    const area* field = input::text_place();
+    const bool is_reset = input::take_method_reset();
+    if (opened.is_typing && (!field || is_reset)) {
+        SDL_StopTextInput();
+        opened.is_typing = false;
+    }
+    if (!field) return;
+    SDL_Rect place = place_in_window(*field);
+    if (opened.is_typing && SDL_RectEquals(&place, &opened.text_place)) return;
+    opened.text_place = place;
+    SDL_SetTextInputRect(&place);
+    if (!std::exchange(opened.is_typing, true)) SDL_StartTextInput();
 }
 
 }  // namespace
@@ -173,7 +202,11 @@ void follow_text_field() {
 bool window::open(const options& in_options) {
     if (in_options.is_headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_APP_NAME, in_options.title.c_str());  // in the volume mixer
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
+    end_cleanly_with_terminal();
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("can't initialise video");
     // Without a display, SDL would silently fall back to an invisible driver.
     std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -240,6 +273,17 @@ bool window::read_events() {
 void window::leave() {
     SDL_Event wish{SDL_QUIT};
     SDL_PushEvent(&wish);
+}
+
+bool window::is_visible() {
+    return !opened.shown || (SDL_GetWindowFlags(opened.shown) & SDL_WINDOW_MINIMIZED) == 0;
+}
+
+bool window::has_key(const std::string& in_name) {
+    if (in_name == "enter" || in_name == "right_mouse") return true;
+    std::string name = in_name;
+    std::ranges::replace(name, '_', ' ');
+    return name_of_key(SDL_GetKeyFromName(name.c_str())) == in_name;
 }
 
 void window::present() {

@@ -21,7 +21,9 @@ class window {
 
     // Forwards the pending events to `input` and the renderer. Returns false on a quit request.
     static bool read_events();
-    static void leave();  // posts a quit request
+    static void leave();                              // posts a quit request
+    static bool is_visible();                         // false while it is minimised
+    static bool has_key(const std::string& in_name);  // whether a key is reported under that name
     // Swaps buffers and waits until the next frame is due (see clocks::target_frame_rate).
     static void present();
 

@@ -23,6 +23,10 @@ struct input_state {
     // The *_next members collect events for the next frame.
     float wheel_next = 0, wheel = 0;
     std::string typed_next, typed;
+    std::string composed_next, composed;
+    std::string
+        late_commit;  // composed text that is already typed, though the method hasn't committed it yet
+    bool is_method_reset = false;
     std::vector<std::string> pressed_next, pressed;
     std::vector<std::string> released_next, released;
     std::vector<std::string> held;
@@ -62,6 +66,14 @@ bool take_finger_report(const finger_report& in_report) {
     return true;
 }
 
+// A key that types or edits passed the input method by, which ends its composition. The method's commit is
+// reported after the key, so the composed text is typed here, before it.
+void type_composed() {
+    if (now.composed_next.empty()) return;
+    now.typed_next += now.composed_next;
+    now.late_commit = std::exchange(now.composed_next, {});
+}
+
 }  // namespace
 
 const std::vector<touch>& input::touches() { return now.touches; }
@@ -96,6 +108,11 @@ void input::cancel_touches() {
 void input::turn_wheel(float in_notches) { now.wheel_next += in_notches; }
 
 void input::key_down(std::string_view in_key) {
+    constexpr std::string_view EDIT_KEYS[] = {"backspace", "delete", "enter", "left", "right",
+                                              "home",      "end",    "space", "tab",  "escape"};
+    const bool is_letter = in_key.size() == 1 || in_key.starts_with("keypad_");
+    if (is_letter || std::ranges::find(EDIT_KEYS, in_key) != std::end(EDIT_KEYS)) type_composed();
+    if (in_key == now.late_commit) now.late_commit.clear();  // the method dropped it, and this is a new one
     if (in_key == "backspace") now.typed_next += '\b';
     if (in_key == "delete") now.typed_next += '\x7f';
     if (in_key == "enter") now.typed_next += '\n';
@@ -112,9 +129,27 @@ void input::key_down(std::string_view in_key) {
 void input::key_up(std::string_view in_key) {
     if (std::erase(now.held, in_key) > 0) now.released_next.emplace_back(in_key);
 }
-void input::type(std::string_view in_text) { now.typed_next += in_text; }
+void input::type(std::string_view in_text) {
+    if (in_text == now.late_commit)
+        now.late_commit.clear();
+    else
+        now.typed_next += in_text;
+}
+
+void input::compose(std::string_view in_text) {
+    now.composed_next = in_text;
+    if (!in_text.empty()) now.late_commit.clear();
+}
+const std::string& input::composed() { return now.composed; }
+void input::end_composing() {
+    now.late_commit = std::exchange(now.composed_next, {});
+    now.composed.clear();
+    now.is_method_reset = true;
+}
+bool input::take_method_reset() { return std::exchange(now.is_method_reset, false); }
 
 void input::paste(std::string_view in_text) {
+    type_composed();
     for (char each : in_text) {
         bool is_control = static_cast<unsigned char>(each) < ' ' || each == '\x7f';
         if (!is_control || each == '\n') now.typed_next += is_control ? ' ' : each;
@@ -139,6 +174,7 @@ void input::begin_frame() {
 
     now.wheel = std::exchange(now.wheel_next, 0.0f);
     now.typed = std::exchange(now.typed_next, {});
+    now.composed = now.composed_next;
     now.pressed = std::exchange(now.pressed_next, {});
     now.released = std::exchange(now.released_next, {});
 }

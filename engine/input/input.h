@@ -56,6 +56,14 @@ class input {
     static void type(std::string_view in_text);
     static void paste(std::string_view in_text);  // as text only: it neither edits nor submits
 
+    // What an input method (Korean, Japanese, Chinese) is composing: a field shows it at the caret, and it is
+    // typed once the method commits it.
+    static void compose(std::string_view in_text);
+    static const std::string& composed();
+    // For a field that inserts the composed text itself. The method is reset, and its late commit is dropped.
+    static void end_composing();
+    static bool take_method_reset();  // by the window: whether end_composing() was called since
+
     // Opens the on-screen keyboard and keeps that area visible; null closes it.
     static void ask_for_text(const area* in_place);
     static const area* text_place();  // in pixels; null if no field has the focus

@@ -94,6 +94,8 @@ void http_transfer::prepare(const http_network::settings& in_settings) {
     // Later HTTP versions have no reason phrase.
     curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    // Dropping a transfer doesn't wait for a name server that gives no response.
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, CONNECT_TIMEOUT_MS);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
     curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, in_settings.reuses_connections ? 0L : 1L);

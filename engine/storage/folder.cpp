@@ -55,6 +55,14 @@ bool write_all(int in_file, std::string_view in_bytes) {
     return true;
 }
 
+// Returns 0, or the error number.
+int write_file(const std::string& in_path, std::string_view in_bytes) {
+    int file = ::open(in_path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    int why = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0 ? 0 : errno;
+    if (file >= 0) ::close(file);
+    return why;
+}
+
 }  // namespace
 
 disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
@@ -62,9 +70,17 @@ disk_folder::~disk_folder() {
     if (taken_ >= 0) ::close(taken_);
 }
 
-bool disk_folder::take() {
-    taken_ = ::open(path_of("").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    return ::flock(taken_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+std::string disk_folder::take() {
+    std::error_code failure;
+    std::filesystem::create_directories(path_, failure);  // path_of() would hide the reason
+    std::string test = path_of("write_test") + std::string(UNFINISHED);
+    int why =
+        failure ? failure.value() : write_file(test, std::string(4096, ' '));  // a full disk may take less
+    ::unlink(test.c_str());
+    if (why != 0) return format_text("The game can't write its files to {}: {}.", path_, std::strerror(why));
+    taken_ = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (::flock(taken_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return {};
+    return "The game is already running; two instances would overwrite each other's files.";
 }
 
 std::string disk_folder::path_of(std::string_view in_name) {
@@ -87,12 +103,9 @@ std::optional<std::string> disk_folder::read(std::string_view in_name) {
 bool disk_folder::write(std::string_view in_name, std::string_view in_bytes) {
     std::string path = path_of(in_name);
     std::string beside = path + std::string(UNFINISHED);
-    int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
-    bool is_whole = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0;
-    int why = errno;
-    if (file >= 0) ::close(file);
-    if (is_whole && ::rename(beside.c_str(), path.c_str()) == 0) return true;
-    if (is_whole) why = errno;
+    int why = write_file(beside, in_bytes);
+    if (why == 0 && ::rename(beside.c_str(), path.c_str()) == 0) return true;
+    if (why == 0) why = errno;
     ::unlink(beside.c_str());
     log_error("storage", "{} can't be written: {}", in_name, std::strerror(why));
     return false;

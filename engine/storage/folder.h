@@ -40,7 +40,9 @@ class disk_folder : public folder {
     explicit disk_folder(std::string in_path);
     disk_folder(const disk_folder&) = delete;
     ~disk_folder() override;
-    bool take();  // takes an exclusive lock; false if another process has it
+    // Checks that files can be written, and takes an exclusive lock. Returns why the folder can't be used, or
+    // an empty text.
+    std::string take();
     std::optional<std::string> read(std::string_view in_name) override;
     bool write(std::string_view in_name, std::string_view in_bytes) override;
     bool remove(std::string_view in_name) override;

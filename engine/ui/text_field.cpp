@@ -47,6 +47,7 @@ void text_field::bind(binder& b) {
     b.part("placeholder", placeholder_);
     b.part("caret", caret_mark_);
     b.part("selection", selection_);
+    b.part("composed", underline_);
 }
 
 void text_field::init() {
@@ -103,6 +104,8 @@ void text_field::notify(event<const std::string&>& in_event, const named_action&
     if (self) in_action.call(body(), call);
 }
 
+void text_field::set_refused(std::string in_characters) { refused_ = std::move(in_characters); }
+
 // ---- the focus
 
 void text_field::focus() {
@@ -115,12 +118,16 @@ void text_field::focus() {
 
 void text_field::leave() {
     if (!has_focus()) return;
+    ref<text_field> self = this;
+    finish_composing();
+    if (!self || !has_focus()) return;
     stop_writing();
     notify(event_end, end_);
 }
 
 void text_field::stop_writing() {
     focused_ = nullptr;
+    composed_.clear();
     stop(writing_);
     input::ask_for_text(nullptr);
     move_caret(caret_);
@@ -135,6 +142,7 @@ void text_field::click(const pointer& in_finger) {
     bool is_second = clocks::real_time() - clicked_at_ < DOUBLE_TAP_SECONDS;
     clicked_at_ = clocks::real_time();
     focus();
+    finish_composing();
     if (!has_focus()) return;
     vec2 touched = shown_->body().to_local(in_finger.place) - shown_->shift();
     if (is_second)
@@ -186,6 +194,7 @@ bool text_field::take_edit_key(char in_key) {
 void text_field::take_keys() {
     std::string before = text_, typed = input::typed();
     bool is_submitted = false;
+    if (!typed.empty() && !std::exchange(composed_, {}).empty()) show();
     for (size_t at = 0; at < typed.size() && !is_submitted;) {
         size_t end = at + after_field_letters(std::string_view(typed).substr(at), 1);
         is_submitted = typed[at] == '\n' && !has_lines_;
@@ -193,6 +202,7 @@ void text_field::take_keys() {
             take_letter(std::string_view(typed).substr(at, end - at));
         at = end;
     }
+    take_composed();
     ref<text_field> self = this;
     if (text_ != before) notify(event_change, change_);
     if (!self || !is_submitted) return;
@@ -209,10 +219,38 @@ void text_field::take_letter(std::string_view in_letter) {
         if (from == to) from = std::min(caret_, beside), to = std::max(caret_, beside);
         return replace(from, to, {});
     }
-    bool is_allowed = kind_ == kind::NUMBER ? first >= '0' && first <= '9'
-                                            : static_cast<unsigned char>(first) >= ' ' || first == '\n';
-    size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
-    if (is_allowed && (limit_ < 1 || kept < static_cast<size_t>(limit_))) replace(from, to, in_letter);
+    if (std::string letter = accepted(in_letter); !letter.empty()) replace(from, to, letter);
+}
+
+std::string text_field::accepted(std::string_view in_letters) const {
+    const size_t from = std::min(caret_, anchor_), to = std::max(caret_, anchor_);
+    const size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
+    const size_t limit = limit_ < 1 ? std::string::npos : static_cast<size_t>(limit_);
+    std::string letters;
+    for (char each : in_letters) {
+        const bool is_allowed = kind_ == kind::NUMBER
+                                    ? each >= '0' && each <= '9'
+                                    : static_cast<unsigned char>(each) >= ' ' || each == '\n';
+        if (is_allowed && refused_.find(each) == refused_.npos) letters += each;
+    }
+    return letters.substr(0, after_field_letters(letters, limit - std::min(limit, kept)));
+}
+
+void text_field::take_composed() {
+    std::string composed = accepted(input::composed());
+    if (composed == composed_) return;
+    if (caret_ != anchor_) take_letter("\b");  // it replaces the selection
+    composed_ = std::move(composed);
+    move_caret(caret_);
+}
+
+void text_field::finish_composing() {
+    if (!has_focus() || input::composed().empty()) return;
+    std::string before = text_, letters = accepted(input::composed());
+    input::end_composing();
+    composed_.clear();
+    replace(std::min(caret_, anchor_), std::max(caret_, anchor_), letters);
+    if (text_ != before) notify(event_change, change_);
 }
 
 void text_field::replace(size_t in_from, size_t in_to, std::string_view in_letters) {
@@ -229,6 +267,15 @@ void text_field::move_caret(size_t in_to, bool in_selects) {
 
 // ---- display
 
+std::string text_field::shown_text() const {
+    std::string text = text_;
+    text.insert(caret_, composed_);
+    if (kind_ != kind::PASSWORD) return text;
+    std::string dots;
+    for (size_t i = 0; i < field_letters(text); ++i) dots += PASSWORD_DOT;
+    return dots;
+}
+
 size_t text_field::shown_place(size_t in_byte) const {
     if (kind_ != kind::PASSWORD) return in_byte;
     return field_letters(std::string_view(text_).substr(0, in_byte)) * PASSWORD_DOT.size();
@@ -239,18 +286,21 @@ size_t text_field::place_of_shown(size_t in_byte) const {
 }
 
 void text_field::show() {
-    if (placeholder_) placeholder_->set_active(text_.empty());
+    if (placeholder_) placeholder_->set_active(text_.empty() && composed_.empty());
     if (caret_mark_) caret_mark_->set_active(has_focus());
     if (selection_) selection_->set_active(has_focus() && caret_ != anchor_);
+    if (underline_) underline_->set_active(!composed_.empty());
     if (!shown_) return;
-    std::string dots;
-    for (size_t i = 0; kind_ == kind::PASSWORD && i < field_letters(text_); ++i) dots += PASSWORD_DOT;
-    shown_->set_text(kind_ == kind::PASSWORD ? dots : text_);
+    const std::string text = shown_text();
+    shown_->set_text(text);
 
     // Shows the start of the text, or while focused scrolls to keep the caret visible.
     node& line = shown_->body();
-    area caret = shown_->caret(shown_place(caret_)), anchor = shown_->caret(shown_place(anchor_));
-    area begin = shown_->caret(0), end = shown_->caret(shown_place(text_.size()));
+    // The caret stands behind the composed text, which has no selection.
+    const size_t composed =
+        kind_ == kind::PASSWORD ? field_letters(composed_) * PASSWORD_DOT.size() : composed_.size();
+    area caret = shown_->caret(shown_place(caret_) + composed), anchor = shown_->caret(shown_place(anchor_));
+    area begin = shown_->caret(0), end = shown_->caret(text.size());
     vec2 shift;
     if (rectangle* around = has_focus() && line.parent() ? line.parent()->rect() : nullptr) {
         auto between = [](float in_value, float in_low, float in_high) {
@@ -277,6 +327,8 @@ void text_field::show() {
     vec2 low{std::min(caret.x, anchor.x), std::min(caret.y, anchor.y)};
     vec2 high{std::max(caret.right(), anchor.right()), std::max(caret.top(), anchor.top())};
     cover(selection_, area::from_corners(low, high), 0);
+    if (rectangle* line_below = underline_ ? underline_->rect() : nullptr)
+        cover(underline_, area::from_corners(low, {high.x, low.y + line_below->size().y}), 0);
 }
 
 bool set_text(const ref<text_field>& in_field, std::string_view in_text, std::string_view in_else) {

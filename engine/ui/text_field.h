@@ -15,9 +15,9 @@ class label;
 //     value="Wren"  limit="12"  kind="number"  lines="true"  read_only="true"
 //     change="onNameChange"  submit="onSendClick"  end="onNameEnd"        with the field's text as theirs
 //
-// Parts: "text" is its label, "placeholder" shows while it is empty, "caret" marks the cursor, and
-// "selection" is drawn behind the selected text. A text longer than the label's parent scrolls with the
-// caret.
+// Parts: "text" is its label, "placeholder" shows while it is empty, "caret" marks the cursor, "selection" is
+// drawn behind the selected text, and "composed" underlines what an input method is composing. A text longer
+// than the label's parent scrolls with the caret.
 class text_field : public component, public press_target {
   public:
     enum class kind : int { TEXT, NUMBER, PASSWORD };
@@ -45,6 +45,7 @@ class text_field : public component, public press_target {
     int limit() const { return limit_; }
     void set_limit(int in_letters);  // below 1: none
     void set_read_only(bool in_is);
+    void set_refused(std::string in_characters);  // ASCII characters that can't be typed or pasted
 
     bool has_focus() const { return focused_ == this; }
     void focus();
@@ -57,18 +58,23 @@ class text_field : public component, public press_target {
     void take_keys();
     bool take_edit_key(char in_key);
     void take_letter(std::string_view in_letter);
+    void take_composed();
+    void finish_composing();                                  // inserts the composed text
+    std::string accepted(std::string_view in_letters) const;  // the part that fits at the caret
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
     void move_caret(size_t in_to, bool in_selects = false);
     void notify(event<const std::string&>& in_event, const named_action& in_action);
     void show();
     void ask_for_keyboard() const;
     // The label of a password shows a dot for each character.
+    std::string shown_text() const;
     size_t shown_place(size_t in_byte) const;
     size_t place_of_shown(size_t in_byte) const;
 
     static inline ref<text_field> focused_;
 
-    std::string text_;
+    std::string text_, refused_;
+    std::string composed_;           // shown at the caret, but not part of the text yet
     size_t caret_ = 0, anchor_ = 0;  // the selection is between them
     int limit_ = 0;
     kind kind_ = kind::TEXT;
@@ -79,7 +85,7 @@ class text_field : public component, public press_target {
     named_action change_, submit_, end_;
     routine_handle writing_;
     ref<label> shown_;
-    ref<node> placeholder_, caret_mark_, selection_;
+    ref<node> placeholder_, caret_mark_, selection_, underline_;
 };
 
 // Null-safe; returns false without a field. An empty text sets the fallback.

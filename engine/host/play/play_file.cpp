@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
@@ -38,13 +39,29 @@ bool play_file::add_list(std::string_view in_source, lister in_lister) {
 }
 
 play_file::play_file() {
-    logger::set_reader([this](log_level in_level, std::string_view in_line) {
-        auto is_allowed = [&](auto& in_text) { return in_line.find(in_text) != in_line.npos; };
-        if (in_level == log_level::ERROR && std::ranges::none_of(allowed_errors_, is_allowed))
-            fail(format_text("logged error: {}", in_line));
-        else
-            std::printf("%.*s\n", static_cast<int>(in_line.size()), in_line.data());
+    const auto main_thread = std::this_thread::get_id();
+    logger::set_reader([this, main_thread](log_level in_level, std::string_view in_line) {
+        if (std::this_thread::get_id() == main_thread) return take_log(in_level, in_line);
+        std::lock_guard guard(log_lock_);
+        log_of_threads_.emplace_back(in_level, in_line);
     });
+}
+
+void play_file::take_log(log_level in_level, std::string_view in_line) {
+    auto is_allowed = [&](auto& in_text) { return in_line.find(in_text) != in_line.npos; };
+    if (in_level == log_level::ERROR && std::ranges::none_of(allowed_errors_, is_allowed))
+        fail(format_text("logged error: {}", in_line));
+    else
+        std::printf("%.*s\n", static_cast<int>(in_line.size()), in_line.data());
+}
+
+void play_file::take_log_of_threads() {
+    std::vector<std::pair<log_level, std::string>> lines;
+    {
+        std::lock_guard guard(log_lock_);
+        lines.swap(log_of_threads_);
+    }
+    for (auto& [level, line] : lines) take_log(level, line);
 }
 
 play_file::~play_file() { logger::set_reader({}); }
@@ -119,7 +136,8 @@ play_file::action play_file::parse_step(source& inout_source, play_words& inout_
     if (verb == "for") return parse_for(inout_source, inout_words);
     if (verb == "include") {
         block included;
-        parse_file(find_include(inout_source.file, inout_words.text()), inout_source.include_depth + 1, included);
+        parse_file(find_include(inout_source.file, inout_words.text()), inout_source.include_depth + 1,
+                   included);
         return [included](play_file& play) { return play.run_block(included); };
     }
     auto found = step_parsers().find(verb);
@@ -202,7 +220,9 @@ bool play_file::run_block(const block& in_block) {
         if (host_->profile) host_->profile->place = place_;
         ++steps_run_;
         if (!host_->is_running()) return fail("the game quit before this step");
-        if (!each.run(*this)) return false;
+        const bool goes_on = each.run(*this);
+        take_log_of_threads();
+        if (!goes_on) return false;
     }
     return true;
 }

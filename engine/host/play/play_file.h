@@ -2,9 +2,11 @@
 
 #include <functional>
 #include <map>
+#include <mutex>
 #include <string>
 #include <vector>
 
+#include "engine/base/log.h"
 #include "engine/host/play/play_condition.h"
 #include "engine/host/play/play_words.h"
 #include "engine/host/play/virtual_finger.h"
@@ -59,6 +61,8 @@ class play_file {
     action parse_repeat(source& inout_source, play_words& inout_words);
     action parse_for(source& inout_source, play_words& inout_words);
     bool run_block(const block& in_block);
+    void take_log(log_level in_level, std::string_view in_line);
+    void take_log_of_threads();
 
     std::string file_;
     block steps_;
@@ -69,6 +73,8 @@ class play_file {
     int steps_run_ = 0;
     std::vector<std::string> failures_;
     std::vector<std::string> allowed_errors_;
+    std::mutex log_lock_;
+    std::vector<std::pair<log_level, std::string>> log_of_threads_;  // guarded by log_lock_
     std::map<int, virtual_finger> fingers_;
     game_host* host_ = nullptr;
 };

@@ -147,7 +147,9 @@ action release(play_words& words) {
 }
 
 action key(play_words& words) {
-    return [name = words.text()](play_file& play) {
+    std::string name = words.text();
+    if (!window::has_key(name)) words.invalidate();
+    return [name](play_file& play) {
         input::key_down(name);
         input::key_up(name);
         play.host().frame();

@@ -55,8 +55,7 @@ bool add_str(std::string_view in_text, std::string& inout_lines) {
 
 std::string convert_input_str(std::string_view in_text) {
     std::string text(in_text);
-    std::erase_if(
-        text, [](char each) { return std::string_view("<>#&$*+=,.").find(each) != std::string_view::npos; });
+    std::erase_if(text, [](char each) { return CHAT_REFUSED.find(each) != CHAT_REFUSED.npos; });
     return text;
 }
 

@@ -70,6 +70,8 @@ TEST(play_file, passes_only_when_every_step_really_happened) {
         {"tap error", false},
         {"allow error broken\ntap error", true},
         {"wait abc", false},
+        {"key enter\nkey left_shift", true},
+        {"key no_such_key", false},
         {"expect count iss 1", false},
         {"if add\ntap add", false},
         {"include missing.play", false},

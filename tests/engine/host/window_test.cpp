@@ -76,6 +76,16 @@ TEST_F(window_test, keys_have_names) {
     }
 }
 
+TEST_F(window_test, losing_the_focus_cancels_touches) {
+    SDL_Event press{.type = SDL_MOUSEBUTTONDOWN}, lost{.type = SDL_WINDOWEVENT};
+    press.button.button = SDL_BUTTON_LEFT;
+    lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    frame({press});
+    frame({lost});
+    ASSERT_EQ(input::touches().size(), 1u);
+    EXPECT_EQ(input::touches()[0].state, touch::phase::CANCELED);
+}
+
 TEST_F(window_test, pausing_cancels_touches_and_quitting_ends_the_loop) {
     pause_listener listener;
     listener.on(window::event_pause, &pause_listener::on_pause);

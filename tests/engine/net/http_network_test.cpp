@@ -1,9 +1,16 @@
 #include <gtest/gtest.h>
+#include <netdb.h>
 
 #include <regex>
 
 #include "engine/net/http_network.h"
 #include "tests/engine/net/https_server.h"
+
+// Stands in for a name server that gives no response. The other tests connect to an address, not to a name.
+extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**) {
+    std::this_thread::sleep_for(std::chrono::seconds(5));
+    return EAI_AGAIN;
+}
 
 namespace {
 
@@ -146,4 +153,15 @@ TEST_F(http_network_test, reuses_connections_only_when_allowed) {
         EXPECT_EQ(server.connections, is_kept ? 1 : 3);
         http::use(nullptr);
     }
+}
+
+TEST_F(http_network_test, a_silent_name_server_does_not_hold_up_the_end) {
+    auto network = std::make_unique<http_network>();
+    http::use(network.get());
+    send({.url = "https://unknown.example"});
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    const auto begun = std::chrono::steady_clock::now();
+    http::use(nullptr);
+    network.reset();
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(2));
 }

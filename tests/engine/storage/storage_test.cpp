@@ -52,9 +52,9 @@ TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     EXPECT_EQ(permissions(path), 0700u);
     EXPECT_EQ(permissions(path + "/save.dat"), 0600u);
 
-    EXPECT_TRUE(disk.take());
+    EXPECT_EQ(disk.take(), "");
     disk_folder later(path);
-    EXPECT_FALSE(later.take());
+    EXPECT_NE(later.take(), "");
     storage::use(&later);
     EXPECT_EQ(storage::read("save.dat"), bytes);
     EXPECT_EQ(storage::read("other.dat"), "");
@@ -62,6 +62,19 @@ TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     EXPECT_TRUE(storage::remove("other.dat"));
     EXPECT_TRUE(storage::remove("other.dat"));
     EXPECT_EQ(storage::list().size(), 1u);
+}
+
+TEST_F(storage_test, a_folder_that_cannot_be_written_says_why) {
+    storage::use(&disk);
+    ASSERT_TRUE(storage::write("file", ""));
+    std::string inside_file = path + "/file/data";
+    EXPECT_EQ(disk_folder(inside_file).take(),
+              "The game can't write its files to " + inside_file + ": Not a directory.");
+    std::signal(SIGXFSZ, SIG_IGN);
+    limit_files_to(1000);  // as a full disk would
+    EXPECT_NE(disk_folder(path).take(), "");
+    limit_files_to(RLIM_INFINITY);
+    EXPECT_EQ(disk_folder(path).take(), "");
 }
 
 TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {

@@ -195,6 +195,54 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
     }
 }
 
+// The events of an input method, in the order in which methods send them.
+TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
+    const auto compose = input::compose;
+    const auto key = [](std::string_view in_key, std::string_view in_text = {}) {
+        input::key_down(in_key), input::key_up(in_key), input::type(in_text);
+    };
+    struct {
+        const char* name;
+        std::function<void()> events;
+        const char* shown;
+        const char* kept;  // after a tap beside the field
+    } cases[] = {
+        {"Korean", [&] { compose(""), input::type("한"), compose("글"); }, "a한글b", "a한글b"},
+        {"a long candidate", [&] { compose("にほん"), compose(""), input::type("日本"); }, "a日本b",
+         "a日本b"},
+        {"cancelled", [&] { compose("に"), compose(""); }, "ab", "ab"},
+        {"a blank overtakes the commit",
+         [&] { compose("글"), key("space", " "), compose(""), input::type("글"); }, "a글 b", "a글 b"},
+        {"so does the caret", [&] { compose("글"), key("left"), input::type("글"), key("x", "x"); }, "ax글b",
+         "ax글b"},
+        {"more than fits", [&] { compose("가나다라마"); }, "a가나다b", "a가나다b"},
+        {"refused", [&] { compose("가."), key("5", "5"), key(".", "."); }, "a가5b", "a가5b"},
+    };
+    for (auto& each : cases) {
+        show(R"(
+            <touch_area name="field" component="text_field" value="ab" limit="5" size="300 50">
+                <box part="composed" name="line" anchor="left" size="0 2"/><text part="text" align="left" anchor="fill"/>
+            </touch_area>)");
+        text_field& field = the<text_field>("field");
+        field.set_refused(".");
+        field.focus();
+        key("left");
+        frame();
+        each.events();
+        frame();
+        EXPECT_EQ(field.readable_text(), each.shown) << each.name;
+        EXPECT_EQ(scenes::find_by_name("line") != nullptr, !input::composed().empty()) << each.name;
+        const std::string composed = input::composed();
+        tap({360, 1000});
+        EXPECT_EQ(field.text(), each.kept) << each.name;
+        // What the method commits when it is reset goes to no other field.
+        field.focus();
+        input::type(composed);
+        frame();
+        EXPECT_EQ(field.text(), each.kept) << each.name;
+    }
+}
+
 TEST_F(widget_test, a_field_keeps_the_focus_until_a_tap_beside_it) {
     show(R"(
         <box component="widget_screen">

@@ -1,5 +1,6 @@
 #include "game/net/account/screens/nickname_popup.h"
 
+#include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
@@ -32,6 +33,10 @@ void nickname_popup::bind(binder& b) {
 void nickname_popup::listen() {
     on(session::instance().event_nickname_exist, &nickname_popup::onNicknameExist);
     on(game_event_mgr::instance().event_click_reset, [this] { set_did_click(false); });
+}
+
+void nickname_popup::started() {
+    if (input_nickname_ && !device::has_screen_keyboard()) input_nickname_->focus();
 }
 
 void nickname_popup::update() {

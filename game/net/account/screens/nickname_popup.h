@@ -13,6 +13,7 @@ class nickname_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override;
     void listen() override;
+    void started() override;
     void update() override;
 
   protected:

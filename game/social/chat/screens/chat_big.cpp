@@ -1,9 +1,9 @@
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
+#include "engine/device/device.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/text_field.h"
-#include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/util_string.h"
 #include "game/device/lang/lang_keys.h"
@@ -35,7 +35,11 @@ class chat_big : public ns_popup::popup {
         b.action("onChanneSelectClick", &chat_big::onChanneSelectClick);
     }
 
-    void init() override { set_is_hide_when_click_dark_layer(false); }
+    void init() override {
+        set_is_hide_when_click_dark_layer(false);
+        input_text_->set_refused(
+            std::string(util_string::CHAT_REFUSED));  // while typing, not once it is sent
+    }
 
     void listen() override {
         auto& chat = chat_mgr::instance();
@@ -118,7 +122,7 @@ class chat_big : public ns_popup::popup {
         }
         chat_connect_mgr::instance().add_msg_normal(msg);
         input_text_->set_text({});
-        if (!ns_platform::platform_mgr::instance().is_mobile()) input_text_->focus();
+        if (!device::has_screen_keyboard()) input_text_->focus();
     }
 
     void onArrowClick() { list_->set_btm(); }
