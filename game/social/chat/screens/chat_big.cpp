@@ -37,8 +37,8 @@ class chat_big : public ns_popup::popup {
 
     void init() override {
         set_is_hide_when_click_dark_layer(false);
-        input_text_->set_refused(
-            std::string(util_string::CHAT_REFUSED));  // while typing, not once it is sent
+        // Refused while typing, so that a message arrives as its sender saw it.
+        input_text_->set_refused(std::string(util_string::CHAT_REFUSED) + "|");
     }
 
     void listen() override {
