@@ -15,6 +15,7 @@
 #include "game/commerce/purchases/iap_info_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/core/numbers/util_math.h"
+#include "game/core/text/markup.h"
 #include "game/core/text/util_string.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -300,7 +301,7 @@ std::string game_info_mgr::nickname_view_using(std::string_view in_uid, std::str
 }
 
 std::string game_info_mgr::str_nickname() const {
-    return format_text("{} : {}", lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
+    return str_label(lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
 }
 
 bool game_info_mgr::is_uid_format(std::string_view in_text) {

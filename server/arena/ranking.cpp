@@ -16,7 +16,7 @@ namespace {
 constexpr int RIVALS_PER_GROUP = 10;
 constexpr int BOARD_ROWS_MAX = 60;  // the client shows 50 ranks, in pages of 20
 
-// Short enough for the board to show "(CPU)" behind them.
+// Short enough for the client to show "(CPU)" behind them.
 constexpr std::string_view RIVAL_NAMES[] = {"Bram", "Cato", "Dara", "Edda", "Faye", "Finn", "Gus",
                                             "Hob",  "Isa",  "Ivo",  "Juno", "Kit",  "Lyra", "Mira",
                                             "Nyx",  "Orin", "Ursa", "Wynn", "Yara", "Zora"};
@@ -44,8 +44,7 @@ std::vector<board_row> make_rivals(const season& in_season, int in_group) {
         const int climb = static_cast<int>(share * (band * i + random() % band));
         rivals.push_back(
             {.uid = format_text("cpu_rival_{}_{}", in_group, i),
-             .name = format_text("{} (CPU)",
-                                 RIVAL_NAMES[(first_name + NAME_STRIDE * i) % std::size(RIVAL_NAMES)]),
+             .name = std::string(RIVAL_NAMES[(first_name + NAME_STRIDE * i) % std::size(RIVAL_NAMES)]),
              .score = scores.min + climb / SCORE_STEP * SCORE_STEP});
     }
     return rivals;

@@ -108,7 +108,7 @@ std::string stat_mgr::str_buff_type(stat_enum::buff_type in_type) {
 }
 
 std::string stat_mgr::str_sec(float in_seconds) {
-    return format_text("{0}{1}", in_seconds, stat_text(lang_enum::TIME_SEC_BRIEF));
+    return format_text(stat_text(lang_enum::SECONDS), util_lang::str_decimal_point(in_seconds));
 }
 
 BBNumber stat_mgr::calc_dps(BBNumber in_value, float in_seconds) {

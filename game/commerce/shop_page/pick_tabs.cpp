@@ -131,9 +131,8 @@ class part_jewel_normal : public part_pick_specific {
         const auto& lang = lang_mgr::instance();
         set_visible_obj(txt_equip_guide_, !contents.check_use_enable(WORKSHOP, false));
         if (const auto* gate = contents.get_data(WORKSHOP))
-            set_text(txt_equip_guide_,
-                     format_text(lang.get_text(lang_enum::PICK_JEWEL_EQUIP_GUIDE),
-                                 lang.get_text(lang_enum::EQUIPMENT), str_num(gate->condition_value)));
+            set_text(txt_equip_guide_, format_text(lang.get_text(lang_enum::PICK_JEWEL_EQUIP_GUIDE),
+                                                   str_num(gate->condition_value)));
     }
 
     ref<label> txt_equip_guide_;

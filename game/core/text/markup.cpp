@@ -2,6 +2,8 @@
 
 #include "engine/base/format_text.h"
 #include "game/core/text/number_texts.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 
 std::string str_color(std::string_view in_text, std::string_view in_color) {
@@ -18,6 +20,10 @@ std::string str_size(std::string_view in_text, int in_size) {
 
 std::string str_bold(std::string_view in_text) {
     return in_text.empty() ? std::string() : format_text("<b>{}</b>", in_text);
+}
+
+std::string str_label(std::string_view in_label, std::string_view in_value) {
+    return format_text(lang_mgr::instance().get_text(lang_enum::LABEL_VALUE), in_label, in_value);
 }
 
 std::string str_apostrophe(std::string_view in_text) {

@@ -11,6 +11,8 @@ std::string str_emphasis(int in_value);
 std::string str_size(std::string_view in_text, int in_size);
 std::string str_bold(std::string_view in_text);
 
+std::string str_label(std::string_view in_label, std::string_view in_value);  // "Name: Tavi"
+
 std::string str_apostrophe(std::string_view in_text);    // 'text', in the quotes of the player's language
 std::string str_line(std::string_view in_text);          // - text
 std::string str_bracket(std::string_view in_text);       // (text)

@@ -1,6 +1,5 @@
 #include "game/core/text/number_texts.h"
 
-#include "engine/base/format_text.h"
 #include "engine/base/numbers.h"
 #include "game/core/numbers/decimal.h"
 #include "game/device/lang/util_lang.h"
@@ -67,7 +66,7 @@ std::string str_percent_symbol(std::string_view in_number) {
     return str_percent_symbol(in_number, util_lang::current());
 }
 std::string str_percent_symbol(std::string_view in_number, lang_enum::lang_type in_lang) {
-    return format_text(in_lang == lang_enum::lang_type::GER ? "{} %" : "{}%", in_number);
+    return std::string(in_number).append(util_lang::str_mark_percent(in_lang));
 }
 
 std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,

@@ -6,7 +6,6 @@
 #include "engine/base/numbers.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/device/lang/util_lang.h"
 
 namespace ns_time {
 
@@ -19,10 +18,8 @@ constexpr unit_keys BRIEF_2 = {"TIME_DAY_BRIEF2", "TIME_HOUR_BRIEF2", "TIME_MIN_
 
 std::string two_digits(int in_number) { return padded_text(in_number, 2); }
 
-bool is_german() { return util_lang::current() == lang_enum::lang_type::GER; }
-
 std::string with_unit(std::string_view in_number, std::string_view in_key) {
-    return format_text(is_german() ? "{} {}" : "{}{}", in_number, lang_mgr::instance().get_text(in_key));
+    return format_text(lang_mgr::instance().get_text(in_key), in_number);
 }
 
 std::string numbers_text(const time_data& in_time, bool in_has_seconds) {
@@ -38,9 +35,7 @@ std::string words_text(const time_data& in_time, bool in_has_seconds) {
     if (in_time.day > 0) text = with_unit(std::to_string(in_time.day), LONG[0]) + " ";
     if (in_time.day > 0 || in_time.hour > 0) text += with_unit(two_digits(in_time.hour), LONG[1]) + " ";
     text += with_unit(two_digits(in_time.min), LONG[2]);
-    if (!in_has_seconds) return text;
-    // German puts a space before the seconds.
-    return text + (is_german() ? "  " : " ") + with_unit(two_digits(in_time.sec), LONG[3]);
+    return in_has_seconds ? text + " " + with_unit(two_digits(in_time.sec), LONG[3]) : text;
 }
 
 // From the largest non-zero unit on.

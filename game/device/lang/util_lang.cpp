@@ -11,33 +11,62 @@ namespace {
 
 using lang_enum::lang_type;
 
+enum class parentheses {
+    SPACED,  // "a (b)"
+    CLOSE,   // "a(b)"
+    WIDE,    // "a（b）"
+};
+
+constexpr std::string_view SPACED_PERCENT = "\u00A0%";  // the space doesn't break a line
+
 struct lang_marks {
     std::string_view decimal_point, digit_division;
-    bool has_space_before_parenthesis;
+    parentheses parentheses_style;
+    std::string_view percent = "%";
     std::string_view open_quote, close_quote;  // empty: keep the plain quotes
 };
 // By lang_type, from ENG on.
 constexpr lang_marks LANG_MARKS[] = {
-    {".", ",", true},               // ENG
-    {".", ",", false},              // KR
-    {".", ",", false},              // ZH_CN
-    {".", ",", false},              // ZH_TW
-    {".", ",", false, "「", "」"},  // JP
-    {",", ".", true, "„", "“"},     // GER
-    {",", ".", true},               // FR
-    {",", ".", true},               // POR
-    {",", ".", true},               // SPN
-    {".", ",", true},               // THAI
-    {",", ".", true},               // VIET
-    {",", ".", true},               // IND
-    {",", " ", true},               // RUS
+    {".", ",", parentheses::SPACED},                            // ENG
+    {".", ",", parentheses::CLOSE},                             // KR
+    {".", ",", parentheses::WIDE},                              // ZH_CN
+    {".", ",", parentheses::WIDE},                              // ZH_TW
+    {".", ",", parentheses::WIDE, "%", "「", "」"},             // JP
+    {",", ".", parentheses::SPACED, SPACED_PERCENT, "„", "“"},  // GER
+    {",", ".", parentheses::SPACED, SPACED_PERCENT},            // FR
+    {",", ".", parentheses::SPACED},                            // POR
+    {",", ".", parentheses::SPACED},                            // SPN
+    {".", ",", parentheses::SPACED},                            // THAI
+    {",", ".", parentheses::SPACED},                            // VIET
+    {",", ".", parentheses::SPACED},                            // IND
+    {",", " ", parentheses::SPACED},                            // RUS
 };
 static_assert(std::size(LANG_MARKS) == static_cast<size_t>(lang_type::END));
 
 const lang_marks& marks_of(lang_type in_lang) {
-    static constexpr lang_marks OTHERS{".", ",", false};
+    static constexpr lang_marks OTHERS{".", ",", parentheses::CLOSE};
     return in_lang >= lang_type::ENG && in_lang < lang_type::END ? LANG_MARKS[static_cast<size_t>(in_lang)]
                                                                  : OTHERS;
+}
+
+// Wide parentheses bring their own space. A ")" without a "(" stays, as in ":)".
+std::string with_wide_parentheses(std::string_view in_text) {
+    std::string text;
+    int open = 0;
+    for (char each : in_text) {
+        const bool is_after_closing = text.ends_with("）");
+        if (each == '(') {
+            if (text.ends_with(' ')) text.pop_back();
+            text += "（";
+            ++open;
+        } else if (each == ')' && open > 0) {
+            text += "）";
+            --open;
+        } else if (each != ' ' || !is_after_closing) {
+            text += each;
+        }
+    }
+    return text;
 }
 
 std::string name_sub(int in_type, std::string_view in_key_1, std::string_view in_key_else) {
@@ -64,6 +93,8 @@ std::string_view util_lang::str_mark_decimal_point(lang_type in_lang) {
 std::string_view util_lang::str_mark_digit_division(lang_type in_lang) {
     return marks_of(in_lang).digit_division;
 }
+
+std::string_view util_lang::str_mark_percent(lang_type in_lang) { return marks_of(in_lang).percent; }
 
 std::string util_lang::str_roman(int in_number) {
     static constexpr std::pair<int, std::string_view> LETTERS[] = {
@@ -100,10 +131,12 @@ std::string util_lang::str_parentheses_exception(std::string_view in_text) {
 }
 
 std::string util_lang::str_parentheses_exception(std::string_view in_text, lang_type in_lang) {
+    const parentheses style = marks_of(in_lang).parentheses_style;
+    if (style == parentheses::CLOSE) return std::string(in_text);
+    if (style == parentheses::WIDE) return with_wide_parentheses(in_text);
     std::string text;
     for (char each : in_text) {
-        bool stands_close = each == '(' && !text.empty() && text.back() != ' ' && text.back() != '\n';
-        if (stands_close && marks_of(in_lang).has_space_before_parenthesis) text += ' ';
+        if (each == '(' && !text.empty() && text.back() != ' ' && text.back() != '\n') text += ' ';
         text += each;
     }
     return text;

@@ -16,13 +16,14 @@ class util_lang {
     static std::string str_decimal_point(std::string_view in_number);  // "12.5" -> "12,5"
     static std::string_view str_mark_decimal_point(lang_type in_lang);
     static std::string_view str_mark_digit_division(lang_type in_lang);
-    static std::string str_roman(int in_number);  // 1 to 3999
+    static std::string_view str_mark_percent(lang_type in_lang);  // "%", in some languages after a space
+    static std::string str_roman(int in_number);                  // 1 to 3999
 
     // ---- marks
     // Converts 'single quotes' to the language's own quotation marks.
     static std::string convert_lang(std::string_view in_text);
     static std::string convert_lang(std::string_view in_text, lang_type in_lang);
-    // A space before each "(", where that is usual.
+    // Adapts the parentheses to the language: "a (b)", "a(b)" or "a（b）".
     static std::string str_parentheses_exception(std::string_view in_text);
     static std::string str_parentheses_exception(std::string_view in_text, lang_type in_lang);
 

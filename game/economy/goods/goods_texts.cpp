@@ -100,7 +100,7 @@ std::string str_desc_key_dungeon(scene_index in_scene, int in_keys_per_day) {
 std::string str_desc_equipment_stone_levelup(gear_part in_first, gear_part in_second) {
     const auto& gear = ns_equipment_hero::equipment_hero_mgr::instance();
     return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_HELP_EQUIPMENT_STONE_LEVELUP),
-                       gear.str_equipment(in_first) + ", " + gear.str_equipment(in_second));
+                       gear.str_equipment(in_first), gear.str_equipment(in_second));
 }
 
 std::string str_owned_of_needed(int64_t in_owned, int64_t in_needed) {

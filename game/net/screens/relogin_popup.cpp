@@ -1,5 +1,6 @@
 #include "engine/scene/component_kind.h"
 #include "game/core/containers/args.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/screens/session_popup.h"
@@ -16,8 +17,8 @@ class relogin_popup : public session_popup {
         auto reason = convert_to_type<std::string>(in_args, 0);
         auto& desc = lang.get_text(lang_enum::ERROR_RELOGIN);
         set_message(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
-        show_footer(format_text("{0} : {1}", lang.get_text(lang_enum::GAME_VERSION),
-                                ns_version::version_mgr::instance().version_client()));
+        show_footer(str_label(lang.get_text(lang_enum::GAME_VERSION),
+                              ns_version::version_mgr::instance().version_client()));
         end_play();
         return true;
     }

@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/core/text/markup.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_keys.h"
@@ -172,12 +173,12 @@ bool util_server::check_ban(const section& in_section) {
     }
     auto& lang = lang_mgr::instance();
     auto text =
-        format_text("{} : {}", lang.get_text(lang_enum::REMAIN_TIME),
-                    is_forever ? lang.get_text(lang_enum::BAN_FOREVER)
-                               : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
+        str_label(lang.get_text(lang_enum::REMAIN_TIME),
+                  is_forever ? lang.get_text(lang_enum::BAN_FOREVER)
+                             : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
     if (in_section.number(2) == 1)
-        text += format_text("\n{} : {}", lang.get_text(lang_enum::BAN_REASON),
-                            lang.get_text(lang_enum::BAN_REASON_REFUND));
+        text += "\n" +
+                str_label(lang.get_text(lang_enum::BAN_REASON), lang.get_text(lang_enum::BAN_REASON_REFUND));
     session_.server_exception(exception_type::BAN, text);
     return false;
 }

@@ -77,7 +77,7 @@ std::string str_desc_msg_common(type in_type) {
     if (league < 0) return text_of(lang_enum::MSG_REWARD_DESC);
     const std::string league_name = ns_pvp::pvp_mgr::instance().str_league(league, false);
     const std::string& season_reward = text_of(lang_enum::REWARD_SEASON);
-    return league_name.empty() ? season_reward : league_name + " " + season_reward;
+    return league_name.empty() ? season_reward : str_label(league_name, season_reward);
 }
 
 std::string str_title(const message_box_info& in_mail) {

@@ -13,12 +13,12 @@ using lang_enum::lang_type;
 
 namespace {
 
-// Texts that consist of the unit only, so that the tests don't depend on translations.
+// Units of their own, so that the tests don't depend on translations.
 struct number_texts : testing::Test {
     number_texts() {
         for (auto* key : {"DAY", "HOUR", "MIN", "SEC"}) {
-            std::string unit(1, static_cast<char>(key[0] + 'a' - 'A'));
-            lang_mgr::instance().add_item(key, unit + unit, false);
+            std::string unit = std::string("{0}") + static_cast<char>(key[0] + 'a' - 'A');
+            lang_mgr::instance().add_item(key, unit + unit.back(), false);
             lang_mgr::instance().add_item(format_text("TIME_{}_BRIEF", key), unit, false);
             lang_mgr::instance().add_item(format_text("TIME_{}_BRIEF2", key), unit + "2", false);
         }
@@ -36,8 +36,8 @@ TEST_F(number_texts, use_the_separators_of_the_language) {
         lang_type lang;
         const char *number, *percent;
     } TABLE[] = {
-        {lang_type::ENG, "1,234,567", "12.5%"},  {lang_type::KR, "1,234,567", "12.5%"},
-        {lang_type::GER, "1.234.567", "12,5 %"}, {lang_type::FR, "1234567", "12,5%"},
+        {lang_type::ENG, "1,234,567", "12.5%"},       {lang_type::KR, "1,234,567", "12.5%"},
+        {lang_type::GER, "1.234.567", "12,5\u00A0%"}, {lang_type::FR, "1234567", "12,5\u00A0%"},
         {lang_type::RUS, "1 234 567", "12,5%"},
     };
     for (auto& [lang, number, percent] : TABLE) {
@@ -114,9 +114,6 @@ TEST_F(number_texts, format_durations) {
     EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
     EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
     EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
-    set_language(lang_type::GER);
-    EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1 hh 1 mm");
-    EXPECT_EQ(time_mgr::str_time(type::TEXT, 65, false), "01 mm  05 ss");
     set_language(lang_type::JP);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1hh1mm");
 }

@@ -49,7 +49,8 @@ TEST(texts, languages_have_their_punctuation) {
     const rule TABLE[] = {
         {lang_type::ENG, "'a' 'b' c'", "A (B)", ".", ","},
         {lang_type::KR, "'a' 'b' c'", "A(B)", ".", ","},
-        {lang_type::JP, "「a」 「b」 c'", "A(B)", ".", ","},
+        {lang_type::ZH_CN, "'a' 'b' c'", "A（B）", ".", ","},
+        {lang_type::JP, "「a」 「b」 c'", "A（B）", ".", ","},
         {lang_type::GER, "„a“ „b“ c'", "A (B)", ",", "."},
         {lang_type::THAI, "'a' 'b' c'", "A (B)", ".", ","},
         {lang_type::RUS, "'a' 'b' c'", "A (B)", ",", " "},
@@ -61,6 +62,7 @@ TEST(texts, languages_have_their_punctuation) {
         EXPECT_EQ(util_lang::str_mark_decimal_point(each.lang), each.decimal);
         EXPECT_EQ(util_lang::str_mark_digit_division(each.lang), each.group);
     }
+    EXPECT_EQ(util_lang::str_parentheses_exception("A (B) C :)", lang_type::ZH_CN), "A（B）C :)");
 }
 
 TEST(texts, names_are_truncated_between_characters) {

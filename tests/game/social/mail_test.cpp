@@ -250,7 +250,7 @@ TEST_F(mailbox, a_season_mail_names_its_league) {
     const std::string league = ns_pvp::pvp_mgr::instance().str_league(2, false);
     ASSERT_FALSE(league.empty());
     EXPECT_EQ(util_str::str_title(mail), "Arena reward");
-    EXPECT_EQ(util_str::str_desc(mail), league + " Season reward");
+    EXPECT_EQ(util_str::str_desc(mail), league + ": Season reward");
 }
 
 TEST_F(mailbox, the_mails_that_a_client_may_request_can_be_granted) {

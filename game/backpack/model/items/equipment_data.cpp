@@ -1,5 +1,6 @@
 #include "game/backpack/model/items/equipment_data.h"
 
+#include "engine/base/format_text.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/util_appear_data.h"
 #include "game/backpack/model/items/equipment_tables.h"
@@ -35,9 +36,9 @@ void equipment_data::fields(archive& a) {
 }
 
 std::string equipment_data::name() const {
-    const std::string prefix = util_str::str_prefix(generation);
+    const std::string pattern = util_str::str_prefix(generation);
     const std::string& plain = lang_mgr::instance().get_text(name_lang);
-    return prefix.empty() ? plain : prefix + " " + plain;
+    return pattern.empty() ? plain : format_text(pattern, plain);
 }
 
 int equipment_data::capacity() const { return ns_inventory::util_appear_data::get_capacity(appearance_type); }

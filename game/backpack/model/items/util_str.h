@@ -20,7 +20,7 @@ struct util_str {
     static std::string str_main_type(equipment_enum::main_type in_main_type);  // for logs, not localized
     static std::string str_count(int in_count);
     static std::string str_generation(int in_generation);
-    static std::string str_prefix(int in_generation);
+    static std::string str_prefix(int in_generation);  // "Moonlit {0}"; empty for the first generation
     static std::string str_power_help(equipment_enum::power_type in_power_type);
     static std::string str_desc_rune(equipment_enum::rune_type in_rune);
     static std::string str_desc_t4_condition(equipment_enum::type in_type);

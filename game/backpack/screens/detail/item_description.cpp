@@ -64,16 +64,15 @@ std::string str_ratio(equipment_enum::main_type in_main_type, BBNumber in_base, 
 std::string str_cooltime(float in_base, float in_cooltime) {
     constexpr int DECIMALS = 2;
     if (in_cooltime <= 0) return {};
-    const std::string& unit = lang_mgr::instance().get_text("TIME_SEC_BRIEF");
+    const lang_mgr& lang = lang_mgr::instance();
     const std::string seconds =
         str_verdict(util_lang::str_decimal_point(convert_decimal_point(in_cooltime, DECIMALS)), true);
     const std::string text =
-        format_text("{0} {1}{2}", lang_mgr::instance().get_text("COOLTIME"), seconds, unit);
+        format_text("{0} {1}", lang.get_text("COOLTIME"), format_text(lang.get_text("SECONDS"), seconds));
     const float change = convert_decimal_point(in_cooltime - in_base, DECIMALS);
     if (change == 0) return text;
-    return text + str_verdict(format_text("({0}{1}{2})", change < 0 ? "-" : "+",
-                                          util_lang::str_decimal_point(std::abs(change)), unit),
-                              change < 0);
+    const std::string difference = (change < 0 ? "-" : "+") + util_lang::str_decimal_point(std::abs(change));
+    return text + str_verdict(str_bracket(format_text(lang.get_text("SECONDS"), difference)), change < 0);
 }
 
 std::string str_target(const equipment_data& in_row) {
@@ -91,7 +90,7 @@ std::string str_target(const equipment_data& in_row) {
 
     const std::string aim =
         where == whom ? where : format_text(lang.get_text("TARGET_DESC_ENEMY"), where, whom);
-    const std::string text = lang.get_text("TARGET_TITLE") + " : " + aim;
+    const std::string text = str_label(lang.get_text("TARGET_TITLE"), aim);
     return in_row.target_count < 1 ? text + " " + str_bracket(lang.get_text("TARGET_MULTI")) : text;
 }
 
@@ -99,7 +98,7 @@ std::string str_condition(const equipment_data& in_row, const equipment_info* in
     if (!util_t4_condition::is_target(in_row)) return {};
     lang_mgr& lang = lang_mgr::instance();
     const std::string text =
-        lang.get_text("T4_CONDITION_TITLE") + " " + util_str::str_desc_t4_condition(in_row.type);
+        format_text(lang.get_text("T4_CONDITION_TITLE"), util_str::str_desc_t4_condition(in_row.type));
     if (!in_item) return text;
     const bool is_ok = util_t4_condition::is_condition_ok(*in_item);
     return text + " " +

@@ -52,8 +52,8 @@ std::string util_str::str_range(float in_range) {
 }
 
 std::string util_str::str_cooltime(float in_cooltime) {
-    return format_text("{0} {1}{2}", skill_text("COOLTIME"), util_lang::str_decimal_point(in_cooltime),
-                       skill_text("TIME_SEC_BRIEF"));
+    return format_text("{0} {1}", skill_text("COOLTIME"),
+                       format_text(skill_text("SECONDS"), util_lang::str_decimal_point(in_cooltime)));
 }
 
 std::string util_str::str_use_type(skill_enum::use_type in_type) {

@@ -4,6 +4,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/text/util_convert.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/net/http/data_list.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -67,6 +68,8 @@ std::vector<ranking_data_pvp> ranking_connect_mgr::ranking_pvp_retrieve(const re
                         .team_lv = convert_to_int(profile, 2, -1),
                         .skin = convert_to_int(profile, 3, -1),
                         .profile = convert_to_int(profile, 4, -1)});
+        if (ranking_data_pvp& row = rows.back(); row.is_npc())
+            row.name = format_text(lang_mgr::instance().get_text("PVP_NPC_NAME"), row.name);
     }
     return rows;
 }

@@ -3,6 +3,7 @@
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -25,8 +26,7 @@ class nickname_viewer : public component {
   private:
     void refresh() {
         auto& nickname = game_info_mgr::instance().nickname();
-        set_text(txt_, format_text("{0} : {1}", lang_mgr::instance().get_text(lang_enum::NICKNAME),
-                                   label::plain(nickname)));
+        set_text(txt_, str_label(lang_mgr::instance().get_text(lang_enum::NICKNAME), label::plain(nickname)));
         body().set_active(!nickname.empty());
     }
     void onCopyClick() {

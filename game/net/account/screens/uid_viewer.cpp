@@ -3,6 +3,7 @@
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/conf.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -16,8 +17,8 @@ class uid_viewer : public component {
     }
     void init() override {
         auto uid = game_info_mgr::instance().uid_seperate();
-        set_text(txt_, format_text(conf::is_beta ? "{0} : {1}(test)" : "{0} : {1}",
-                                   lang_mgr::instance().get_text(lang_enum::USER_ID), uid));
+        set_text(txt_, str_label(lang_mgr::instance().get_text(lang_enum::USER_ID),
+                                 conf::is_beta ? uid + "(test)" : uid));
         body().set_active(!uid.empty());
     }
 

@@ -5,6 +5,7 @@
 #include "game/app/game_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
@@ -91,8 +92,8 @@ class inquiry_popup : public ns_popup::popup {
     void send_mail(std::string_view in_category_key) {
         if (!accepts_click()) return;
         const auto& lang = lang_mgr::instance();
-        game_mgr::instance().send_mail(
-            format_text("{0}({1})", lang.get_text(in_category_key), lang.get_text(lang_enum::GAME_TITLE)));
+        game_mgr::instance().send_mail(util_lang::str_parentheses_exception(
+            format_text("{0}({1})", lang.get_text(in_category_key), lang.get_text(lang_enum::GAME_TITLE))));
     }
 };
 

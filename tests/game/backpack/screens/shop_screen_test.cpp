@@ -93,7 +93,7 @@ TEST_F(shop_screen_test, the_detail_adds_placement_bonuses_and_forgets_the_last_
     };
     show('w');
     EXPECT_EQ(w.readable_text("txt_ratio"), "Attack 202 (+26)");            // 176 x 1.15
-    EXPECT_EQ(w.readable_text("txt_cooltime"), "Cooldown 3.33s (-0.67s)");  // 4 / 1.2
+    EXPECT_EQ(w.readable_text("txt_cooltime"), "Cooldown 3.33 s (-0.67 s)");  // 4 / 1.2
     EXPECT_TRUE(w.readable_text("txt_condition").ends_with("(active)"));
     show('S');
     EXPECT_EQ(w.readable_text("txt_title"), "Rune of Speed");
@@ -105,7 +105,7 @@ TEST_F(shop_screen_test, the_detail_stays_on_screen_when_it_fits_neither_above_n
     hub.show_detail(*ns_equipment::equipment_mgr::instance().get_data(STAFF + ROYAL), nullptr, 0, anchor);
     w.seconds(0.3f);
     EXPECT_GT(at("level").y, 0);
-    EXPECT_EQ(w.readable_text("txt_target"), "Target : Both rows (All at once)");
+    EXPECT_EQ(w.readable_text("txt_target"), "Target: Both rows (All at once)");
 }
 
 TEST_F(shop_screen_test, the_catalogue_lists_every_level_of_the_chosen_type) {

@@ -10,6 +10,7 @@
 #include "game/battle/flow/screens/damage_meter/damage_meter_row.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
+#include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
@@ -43,8 +44,9 @@ class damage_meter_popup : public ns_popup::popup {
             return true;
         }
         const damage_meter_report& report = *meter.report();
-        set_text(txt_sub_, format_text("{0}{1} · {2}{3}", make_str_prefix(report), str_result(report.result),
-                                       std::lround(report.duration_sec), text(lang_enum::TIME_SEC_BRIEF2)));
+        set_text(txt_sub_,
+                 format_text("{0}{1} · {2}", make_str_prefix(report), str_result(report.result),
+                             format_text(text(lang_enum::SECONDS), std::lround(report.duration_sec))));
         render_summary(report);
         render_section_dealt(report);
         render_section_taken(report);
@@ -72,6 +74,10 @@ class damage_meter_popup : public ns_popup::popup {
     }
 
     static int percent(float in_ratio) { return static_cast<int>(rounded_even(in_ratio * 100)); }
+
+    static std::string percent_text(float in_ratio) {
+        return str_percent_symbol(std::to_string(percent(in_ratio)));
+    }
 
     static BBNumber dealt_total(const damage_meter_report& in_report) {
         return in_report.damage_dealt_sum(source_type::BACKPACK_ITEM) +
@@ -104,11 +110,11 @@ class damage_meter_popup : public ns_popup::popup {
         const BBNumber total = dealt_total(in_report);
         const float share = calc_ratio(in_report.damage_dealt_sum(source_type::BACKPACK_ITEM), total);
         const int soldiers = total.IsZeroOrBelow() ? 0 : 100 - percent(share);
-        set_text(txt_summary_backpack_,
-                 text(lang_enum::DAMAGE_METER_SUMMARY_BACKPACK) + " " +
-                     str_color(format_text("{0}%", percent(share)), COLOR_PCT_BACKPACK));
-        set_text(txt_summary_soldier_, str_color(format_text("{0}%", soldiers), COLOR_PCT_SOLDIER) + " " +
-                                           text(lang_enum::DAMAGE_METER_SUMMARY_SOLDIER));
+        set_text(txt_summary_backpack_, text(lang_enum::DAMAGE_METER_SUMMARY_BACKPACK) + " " +
+                                            str_color(percent_text(share), COLOR_PCT_BACKPACK));
+        set_text(txt_summary_soldier_,
+                 str_color(str_percent_symbol(std::to_string(soldiers)), COLOR_PCT_SOLDIER) + " " +
+                     text(lang_enum::DAMAGE_METER_SUMMARY_SOLDIER));
         damage_meter_row::set_fill_ratio(img_summary_fill_backpack_, 0, share);
     }
 
@@ -117,7 +123,7 @@ class damage_meter_popup : public ns_popup::popup {
         if (!entries.empty()) make_header(lang_enum::DAMAGE_METER_SECTION_DEALT);
         for (const entry& each : entries) {
             const auto share =
-                format_text(" ({0}%)", percent(calc_ratio(each.damage_dealt, dealt_total(in_report))));
+                " " + str_bracket(percent_text(calc_ratio(each.damage_dealt, dealt_total(in_report))));
             make_row(each,
                      each.damage_dealt.ToString() +
                          str_color(share, each.is_soldier() ? COLOR_PCT_SOLDIER : COLOR_PCT_BACKPACK),

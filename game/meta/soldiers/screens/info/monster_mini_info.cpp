@@ -7,6 +7,7 @@
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill_info.h"
@@ -102,7 +103,7 @@ class monster_mini_info : public ns_popup::popup {
             lang.get_text(is_single ? lang_enum::RANGE_TYPE_SINGLE : lang_enum::TARGET_MULTI);
         set_visible_obj(img_target_solo_, is_single);
         set_visible_obj(img_target_all_, !is_single);
-        target_->set_info(text, lang.get_text(lang_enum::TARGET_TITLE) + " " + text);
+        target_->set_info(text, str_label(lang.get_text(lang_enum::TARGET_TITLE), text));
     }
 
     ref<label> txt_title_;
