@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "server/content_table.h"
-#include "server/game_day.h"
 #include "server/subject.h"
 
 namespace server {
@@ -12,12 +11,10 @@ namespace {
 
 struct mail_gift_row {
     std::string gift;
-    bool is_daily = false;
     mail contents;
 
     void fields(archive& a) {
         a.required("gift", gift);
-        a.required("daily", is_daily);
         a.required("mail_type", contents.type);
         a.required("r_t", contents.reward_type);
         a.required("r_i", contents.reward_index);
@@ -39,17 +36,12 @@ int64_t mail::send(request& in, int64_t in_account) const {
         .integer(0);
 }
 
-bool mail::send_gift(request& in, int64_t in_account, std::string_view in_gift) {
+bool mail::send_gift(request& in, int64_t in_account, std::string_view in_gift,
+                     std::string_view in_occasion) {
     static const auto rows = read_table<mail_gift_row>("mail_gift", read_mode::STRICT);
-    const auto first = std::ranges::find(rows, in_gift, &mail_gift_row::gift);
-    if (first == rows.end()) return false;
-    constexpr int DAYS_AHEAD_MAX = 7;  // a day further ahead was noted while the clock was wrong
-    const int64_t day = first->is_daily ? game_day::day_number(in.now) : 0;
-    const bool is_due = in.data.change(
-                            "INSERT INTO mail_gifts (account, gift, day) VALUES (?, ?, ?) "
-                            "ON CONFLICT DO UPDATE SET day = excluded.day "
-                            "WHERE excluded.day > day OR day > excluded.day + ?",
-                            in_account, in_gift, day, DAYS_AHEAD_MAX) > 0;
+    if (std::ranges::find(rows, in_gift, &mail_gift_row::gift) == rows.end()) return false;
+    const bool is_due = in.data.change("INSERT OR IGNORE INTO mail_gifts (account, gift) VALUES (?, ?)",
+                                       in_account, in_occasion.empty() ? in_gift : in_occasion) > 0;
     for (const auto& row : rows) {
         if (is_due && row.gift == in_gift) row.contents.send(in, in_account);
     }
@@ -75,7 +67,8 @@ static const subject mail_store_subject{
      "CREATE INDEX mails_of_account ON mails (account, taken)",
      "ALTER TABLE mails ADD take_order INTEGER NOT NULL DEFAULT 0",
      "CREATE TABLE mail_gifts (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-     "gift TEXT NOT NULL, day INTEGER NOT NULL, PRIMARY KEY (account, gift)) WITHOUT ROWID"},
+     "gift TEXT NOT NULL, day INTEGER NOT NULL, PRIMARY KEY (account, gift)) WITHOUT ROWID",
+     "ALTER TABLE mail_gifts DROP COLUMN day"},
     {}};
 
 }  // namespace server

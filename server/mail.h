@@ -21,9 +21,10 @@ struct mail {
 
     int64_t send(request& in_request, int64_t in_account) const;  // returns the mail's number
 
-    // Sends the rows of the table "mail_gift" with this name, unless the account has had them already.
-    // Returns false if there are no such rows.
-    static bool send_gift(request& in_request, int64_t in_account, std::string_view in_gift);
+    // Sends the rows of the table "mail_gift" with this name, unless the account has had them already, or has
+    // had another gift for the same occasion. Returns false if there are no such rows.
+    static bool send_gift(request& in_request, int64_t in_account, std::string_view in_gift,
+                          std::string_view in_occasion = {});
 
     static int64_t open_count(request& in_request);  // the player's mails that are neither taken nor expired
 };

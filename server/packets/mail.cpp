@@ -8,6 +8,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
 #include "server/accounts.h"
+#include "server/content_table.h"
 #include "server/game_day.h"
 #include "server/subject.h"
 #include "server/texts.h"
@@ -111,10 +112,37 @@ reply read_mail(request& in) {
     return reply(1);
 }
 
+struct milestone_row {
+    int index = -1;
+    void fields(archive& a) { a("i", index); }
+};
+
+// "0_3": a family of milestone offers, and the row of its table.
+bool is_milestone_offer(const std::string& in_offer) {
+    static const auto offers = [] {
+        constexpr const char* TABLES[] = {"data_iap_condition_stage", "data_iap_condition_dungeon_day"};
+        std::set<std::string> all;
+        for (int family = 0; family < std::ssize(TABLES); ++family) {
+            for (const auto& row : read_table<milestone_row>(TABLES[family]))
+                all.insert(format_text("{}_{}", family, row.index));
+        }
+        return all;
+    }();
+    return offers.contains(in_offer);
+}
+
+// Every milestone offer pays one reward, whether that is taken for free or for an ad.
 reply add_requested_mail(request& in) {
+    constexpr int64_t MILESTONE_OFFER = 10074;
     const int64_t type = in.number("type");
     const auto gift = format_text("request_{}_{}", type, in.number("sub_type"));
-    return mail::send_gift(in, in.account, gift) ? reply(1, type) : reply(0);
+    std::string occasion;
+    if (type == MILESTONE_OFFER) {
+        const std::string offer(in.text("offer"));
+        if (!is_milestone_offer(offer)) return reply(0);
+        occasion = "offer_" + offer;
+    }
+    return mail::send_gift(in, in.account, gift, occasion) ? reply(1, type) : reply(0);
 }
 
 // What the player has paid for is never removed.

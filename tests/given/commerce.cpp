@@ -1,7 +1,13 @@
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "engine/storage/storage.h"
 #include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/formula/formula_tables.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
+#include "game/commerce/offers/iap_condition_data.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
+#include "game/commerce/offers/screens/obj_recommand_group.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -49,6 +55,25 @@ GIVEN(mailed) {
         total = row.integer(0);
     });
     return total == in_words.integer(1);
+}
+
+// milestone_offer STAGE: wakes the milestone offers and reports that stage as the player's furthest
+GIVEN(milestone_offer) {
+    using namespace ns_iap_condition;
+    constexpr int CHEAPEST_STAGE_PRODUCT = 7;
+    auto& offers = iap_condition_mgr::instance();
+    offers.set_iap_index_default(iap_condition_enum::condition_type::STAGE, CHEAPEST_STAGE_PRODUCT);
+    return local_data_stage::instance().load_data() && ns_formula::local_data_etc::instance().load_data() &&
+           offers.check_start(iap_condition_enum::type::STAGE_CLEAR, -1, -1, in_words.integer(0));
+}
+
+// recommended PRODUCT: the open shop recommends packages, and that product to newcomers
+GIVEN(recommended) {
+    auto* group = scenes::root().find_below<ns_iap::obj_recommand_group>();
+    if (!group) return false;
+    group->set_btn_newbie(in_words.integer(0));
+    group->show();
+    return true;
 }
 
 // files_deleted: the client's files are gone, and the server's database stays; follow it with `restart`

@@ -31,13 +31,15 @@ GIVEN(attendance) {
     return true;  // without a server or an account, no board opens
 }
 
-// gifts_mailed N: fails unless the weekday board has sent exactly so many mails
+// gifts_mailed N [type T]: fails unless the server has sent exactly so many mails of that type; by default
+// those of the weekday board
 GIVEN(gifts_mailed) {
     constexpr int WEEKDAY_GIFT_MAIL = 10070;
+    const int type = in_words.integer("type", WEEKDAY_GIFT_MAIL);
     int64_t count = -1;
     on_server([&](server::request& in) {
-        const auto row = in.data.query("SELECT count(*) FROM mails WHERE account = ? AND type = ?",
-                                       in.account, WEEKDAY_GIFT_MAIL);
+        const auto row =
+            in.data.query("SELECT count(*) FROM mails WHERE account = ? AND type = ?", in.account, type);
         count = row.integer(0);
     });
     return count == in_words.integer(0);

@@ -91,17 +91,24 @@ TEST_F(social_packets, a_take_is_all_or_nothing_and_pays_dia_once) {
     EXPECT_EQ(split(ann.send("message_box_record_get_req"), "|").size(), 1u + 3 * 11 + 1);
 }
 
-TEST_F(social_packets, gifts_are_mailed_once_or_once_a_day) {
+TEST_F(social_packets, gifts_are_mailed_once_and_offers_once_each) {
+    const auto take_offer = [&](const std::string& in_offer, const std::string& in_sub_type) {
+        return ann.send("message_box_add_req",
+                        {{"type", "10074"}, {"sub_type", in_sub_type}, {"offer", in_offer}});
+    };
     const auto request_all = [&] {
         EXPECT_EQ(ann.send("coupon_cross_add_req", {{"type", "1"}}), "1");
         EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10072"}, {"sub_type", "0"}}), "1|10072");
-        EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10074"}, {"sub_type", "1"}}), "1|10074");
+        EXPECT_EQ(take_offer("0_0", "1"), "1|10074");
         return open_mails() - WELCOME_MAILS;
     };
     EXPECT_EQ(request_all(), 3);
     EXPECT_EQ(request_all(), 3);
-    clock.pass(DAY);
+    EXPECT_EQ(take_offer("0_0", "0"), "1|10074");
+    EXPECT_EQ(request_all(), 3);
+    EXPECT_EQ(take_offer("1_0", "0"), "1|10074");
     EXPECT_EQ(request_all(), 4);
+    EXPECT_EQ(take_offer("0_99", "0"), "0");
     EXPECT_EQ(ann.send("message_box_add_req", {{"type", "10001"}, {"sub_type", "0"}}), "0");
     EXPECT_EQ(ann.send("coupon_cross_add_req", {{"type", "2"}}), "0");
 }

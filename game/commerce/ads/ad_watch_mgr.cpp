@@ -19,7 +19,6 @@
 #include "game/save/logs/log_enum.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/save_data_mgr.h"
-#include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -147,8 +146,8 @@ bool ad_watch_mgr::deliver(const ad_watch& in_watch) {
     using namespace ns_message_box;
     if (in_watch.msg_no >= 0) return message_box_mgr::instance().take(in_watch.msg_no);
     if (in_watch.index == ad_enum::index::IAP_CONDITION)
-        return message_box_connect_mgr::instance().message_add(message_box_enum::type::IAP_CONDITION,
-                                                               message_box_enum::SUB_TYPE_AD);
+        return ns_iap_condition::iap_condition_mgr::instance().take_reward_by_mail(
+            message_box_enum::SUB_TYPE_AD);
 
     auto& rewards = ns_reward::reward_mgr::instance();
     ns_reward::reward_data_list given;
@@ -164,10 +163,6 @@ void ad_watch_mgr::count_watch(ad_enum::index in_index) {
         set_cooltime();
     else
         game_connect_mgr::instance().time_get({this, set_cooltime});
-
-    using ns_iap_condition::iap_condition_mgr;
-    if (in_index == ad_enum::index::IAP_CONDITION)
-        iap_condition_mgr::instance().do_process_after_reward_not_iap(iap_condition_mgr::reward_ad(), false);
 }
 
 void ad_watch_mgr::ad_watch_end(bool in_is_hide_notice) {

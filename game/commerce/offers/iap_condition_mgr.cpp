@@ -9,11 +9,14 @@
 #include "game/commerce/offers/iap_condition_data.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
+#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -122,7 +125,16 @@ bool iap_condition_mgr::check_start(type in_type, int in_type_sub, int in_index_
 
 // ---- showing
 
-bool iap_condition_mgr::is_valid(const iap_condition_info_detail& in_offer) {
+int iap_condition_mgr::get_iap_index_default(condition_type in_family) const {
+    const auto found = iap_index_defaults_.find(in_family);
+    return found == iap_index_defaults_.end() ? -1 : found->second;
+}
+
+void iap_condition_mgr::set_iap_index_default(condition_type in_family, int in_iap_index) {
+    iap_index_defaults_[in_family] = in_iap_index;
+}
+
+bool iap_condition_mgr::is_valid(const iap_condition_info_detail& in_offer) const {
     const iap_data* product =
         iap_mgr::instance().get_data(get_iap_index_default(in_offer.key.condition_type));
     return !in_offer.did_expire() && product && iap_mgr::instance().is_purchase_enable(*product, false);
@@ -164,7 +176,8 @@ std::string iap_condition_mgr::str_select(int in_choice) const {
 bool iap_condition_mgr::do_process(offer_key in_offer, result_type in_result) {
     const auto* offer = iap_condition_info_mgr::instance().get_item(in_offer);
     if (!offer || in_offer != viewing_ || offer->did_expire()) return false;
-    if (in_result == result_type::FREE) return do_process_after_reward_not_iap(reward_free(), true);
+    if (in_result == result_type::FREE)
+        return take_reward_by_mail(ns_message_box::message_box_enum::SUB_TYPE_FREE);
     if (in_result == result_type::AD)
         return ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::IAP_CONDITION, -1, -1, false);
     const iap_data* product =
@@ -172,30 +185,40 @@ bool iap_condition_mgr::do_process(offer_key in_offer, result_type in_result) {
     return product && ns_iap::iap_connect_mgr::instance().purchase_using_dia({product->product_id}, true);
 }
 
-bool iap_condition_mgr::do_process_after_reward_not_iap(const ns_reward::reward_data& in_reward,
-                                                        bool in_need_msg_add) {
-    if (!in_reward.is_valid()) return false;
-    close_viewed_offer();
-    iap_mgr::instance().set_purchase_tier_down();
+bool iap_condition_mgr::take_reward_by_mail(int in_sub_type) {
     using namespace ns_message_box;
-    if (in_need_msg_add)
-        message_box_connect_mgr::instance().message_add(message_box_enum::type::IAP_CONDITION,
-                                                        message_box_enum::SUB_TYPE_FREE);
-    return true;
+    const offer_key offer = viewing_;
+    const auto on_response = [=, this](bool in_is_sent) {
+        if (in_is_sent)
+            do_process_after_reward_not_iap(offer);
+        else
+            ns_notice::refuse();
+    };
+    return iap_condition_info_mgr::instance().get_item(offer) &&
+           message_box_connect_mgr::instance().message_add(
+               message_box_enum::type::IAP_CONDITION, in_sub_type,
+               format_text("{}_{}", static_cast<int>(offer.condition_type), offer.index), on_response);
+}
+
+void iap_condition_mgr::do_process_after_reward_not_iap(offer_key in_offer) {
+    close_offer(in_offer);
+    iap_mgr::instance().set_purchase_tier_down();
+    ns_notice::notice_mgr::instance().show_notice(
+        lang_mgr::instance().get_text(lang_enum::MESSAGE_BOX_REWARD_HELP));
 }
 
 bool iap_condition_mgr::do_process_after_reward(const ns_reward::reward_data_list& in_contents) {
-    if (!close_viewed_offer()) return false;
+    if (!close_offer(viewing_)) return false;
     return ns_reward::reward_mgr::instance().show_take_result_popup_iap(in_contents,
                                                                         {.is_from_mailbox = true}) ||
            ns_battle::battle_mgr::instance().go_lobby();
 }
 
-bool iap_condition_mgr::close_viewed_offer() {
+bool iap_condition_mgr::close_offer(offer_key in_offer) {
     auto& offers = iap_condition_info_mgr::instance();
-    if (!offers.get_item(viewing_)) return false;
+    if (!offers.get_item(in_offer)) return false;
     popup_mgr::instance().hide(popup_enum::index::IAP_CONDITION_SELECT);
-    offers.set_expire(viewing_);
+    offers.set_expire(in_offer);
     ns_save_data::save_data_mgr::instance().save_auto();
     return true;
 }

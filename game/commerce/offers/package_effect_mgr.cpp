@@ -6,6 +6,7 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/time/time_mgr.h"
+#include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -40,13 +41,14 @@ bool package_effect_state::is_action_enable() const {
 }
 
 void package_effect_mgr::init() {
-    add({type::AD_FREE, "AD_FREE", [] { return state_permanent(iap_info_mgr::instance().has_ad_free()); }});
-    add({type::BACKPACK, "BACKPACK", [] { return state_permanent(false); }});
-    add({type::MASTER_PASS, "MASTER_PASS", [] { return state_permanent(false); }});
-    add({type::DUNGEON_EXPLORER, "DUNGEON_EXPLORER"});
-    add({type::SANDMAN, "SANDMAN"});
-    add({type::GUILD_PERMIT, "GUILD_PERMIT"});
-    add({type::PARADE, "PARADE", {}, package_effect_enum::action::PARADE});
+    add({type::AD_FREE, "AD_FREE", "icon_ads",
+         [] { return state_permanent(iap_info_mgr::instance().has_ad_free()); }});
+    add({type::BACKPACK, "BACKPACK", "bag", [] { return state_permanent(false); }});
+    add({type::MASTER_PASS, "MASTER_PASS", "medal", [] { return state_permanent(false); }});
+    add({type::DUNGEON_EXPLORER, "DUNGEON_EXPLORER", "unlock_dungeon_mimic"});
+    add({type::SANDMAN, "SANDMAN", "hourglass"});
+    add({type::GUILD_PERMIT, "GUILD_PERMIT", "icon_guild_rank"});
+    add({type::PARADE, "PARADE", "roguelike_1", {}, package_effect_enum::action::PARADE});
 }
 
 const package_effect_data* package_effect_mgr::get_data(type in_type) const {
@@ -70,6 +72,13 @@ std::vector<package_effect_enum::type> package_effect_mgr::visible_type_list() c
         if (is_visible(each.type)) types.push_back(each.type);
     }
     return types;
+}
+
+const sprite* package_effect_mgr::get_icon(type in_type) const {
+    const auto* effect = get_data(in_type);
+    return effect && !effect->icon.empty()
+               ? ns_atlas::atlas_mgr::instance().get_sprite(ns_atlas::atlas_enum::type::COMMON, effect->icon)
+               : nullptr;
 }
 
 std::string package_effect_mgr::str_name(type in_type) const {

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/core/manager.h"
 
+struct sprite;
+
 namespace ns_iap {
 
 struct iap_data;
@@ -33,6 +35,7 @@ struct package_effect_state {
 struct package_effect_data {
     package_effect_enum::type type = package_effect_enum::type::NONE;
     std::string id;                                    // ends the keys of its name and its description
+    std::string icon;                                  // in the atlas COMMON
     std::function<package_effect_state()> func_state;  // none: NOT_READY
     package_effect_enum::action action = package_effect_enum::action::SHOP_PACKAGE;
     int iap_index = -1;  // an effect is listed once the catalogue sells its package
@@ -51,6 +54,8 @@ class package_effect_mgr : public manager<package_effect_mgr> {
     package_effect_state get_state(type in_type) const;
     bool is_visible(type in_type) const { return get_product(in_type); }
     std::vector<type> visible_type_list() const;
+
+    const sprite* get_icon(type in_type) const;  // null for none
 
     // ---- texts; empty for an unknown effect
     std::string str_name(type in_type) const;

@@ -168,6 +168,14 @@ bool iap_mgr::show_buy_succ_popup(std::string_view in_title) {
                format_text(lang.get_text(lang_enum::BUY_NOTICE), str_emphasis(in_title)));
 }
 
+bool iap_mgr::show_package_effect_ad_free() {
+    return ns_shop::shop_mgr::instance().show_package_detail_ad_free();
+}
+
+bool iap_mgr::show_package_effect_soldier() {
+    return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::SHOP_PACKAGE_OVERVIEW);
+}
+
 float iap_mgr::calc_ratio_gold_add_using_buff_30(int in_buy_count) {
     using ns_formula::formula_mgr;
     const float ratio =

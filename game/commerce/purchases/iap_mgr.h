@@ -45,6 +45,8 @@ class iap_mgr : public manager<iap_mgr> {
 
     // ---- packages
     bool show_package_effect(int /*in_iap_index*/) { return false; }  // no package announces itself
+    bool show_package_effect_ad_free();
+    bool show_package_effect_soldier();
     static float calc_ratio_gold_add_using_buff_30(int in_buy_count);
 
   private:

@@ -4,8 +4,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/save/tables/table_registry.h"
 
-// The trading shop is dormant: it has no table and no screen.
-CREATE_MANAGER(ns_shop::local_data<ns_shop::shop_enum::category::TRADING>)
+REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::TRADING>);
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::SOLDIER_SHOP>);
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::PVP>);
 REGISTER_TABLE(ns_shop::local_data<ns_shop::shop_enum::category::VELL_SHOP>);

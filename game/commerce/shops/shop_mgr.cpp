@@ -319,6 +319,26 @@ void shop_mgr::hide_popup_before_shop_show() {
         popup_mgr::instance().hide(each);
 }
 
+bool shop_mgr::show_package_detail_ad_free() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_PACKAGE_DETAIL_AD_FREE);
+}
+bool shop_mgr::show_package_detail_buff_30_days() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_PACKAGE_DETAIL_BUFF_30_DAYS);
+}
+bool shop_mgr::show_package_detail_buff_guild_raid() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_PACKAGE_DETAIL_BUFF_GUILD_RAID);
+}
+bool shop_mgr::show_package_overview_speed() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_PACKAGE_OVERVIEW_SPEED);
+}
+bool shop_mgr::show_package_overview_redovav() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_PACKAGE_OVERVIEW_REDOVAV);
+}
+
+bool shop_mgr::show_web_shop_move_confirm() {
+    return popup_mgr::instance().show(popup_enum::index::SHOP_WEB_SHOP_MOVE_CONFIRM);
+}
+
 void shop_mgr::show_web_shop() { lib_orv::orv_mgr::instance().zindle_reward_token_request(true); }
 
 bool shop_mgr::is_web_shop_enable() const { return !game_info_mgr::instance().is_judge_version(); }

@@ -69,6 +69,14 @@ class shop_mgr : public manager<shop_mgr> {
     bool show_shop_all(category in_category);  // NONE: the first that is open
     bool show_select_buy(const shop_data& in_row);
     void hide_popup_before_shop_show();
+    // ---- what the packages hold; dormant, as none is on sale
+    bool show_package_detail_ad_free();
+    bool show_package_detail_buff_30_days();
+    bool show_package_detail_buff_guild_raid();
+    bool show_package_overview_speed();
+    bool show_package_overview_redovav();
+    // ---- the web shop, in the system's browser
+    bool show_web_shop_move_confirm();
     void show_web_shop();
     bool is_web_shop_enable() const;
 

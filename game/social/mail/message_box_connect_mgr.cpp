@@ -246,13 +246,16 @@ bool message_box_connect_mgr::set_read(int in_no) {
     return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_READ_REQ, fields, {}, {.resend = true});
 }
 
-bool message_box_connect_mgr::message_add(message_box_enum::type in_type, int in_sub_type) {
+bool message_box_connect_mgr::message_add(message_box_enum::type in_type, int in_sub_type,
+                                          std::string_view in_offer, std::function<void(bool)> in_done) {
     if (in_type == message_box_enum::type::NONE || in_sub_type < 0) return false;
     auto fields = session::instance().make_fields();
     fields.add_item("type", static_cast<int>(in_type));
     fields.add_item("sub_type", in_sub_type);
+    fields.add_item("offer", in_offer);
     const auto on_response = [=](const response& in_response) {
         session::instance().hide_loading();
+        if (in_done) in_done(in_response.is_ok());
         if (!in_response.is_ok()) {
             ns_log::log_connect_mgr::instance().debug_log(
                 format_text("msg_box_add result {0} / {1}/{2}", in_response.number(1), in_type, in_sub_type));

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+#include <string_view>
 #include <vector>
 
 #include "game/core/manager.h"
@@ -32,8 +34,11 @@ class message_box_connect_mgr : public manager<message_box_connect_mgr> {
     bool message_text_get(const std::vector<int>& in_types);
     bool take(const std::vector<int>& in_numbers);  // of open mails; one take at a time
     bool set_read(int in_no);
-    bool message_add(message_box_enum::type in_type, int in_sub_type);  // asks the server for a reward mail
-    bool message_remove(const ns_reward::reward_data& in_reward);       // the open mails with this reward
+    // Asks the server for a reward mail; that of a milestone offer names the offer. The callback gets whether
+    // it was sent.
+    bool message_add(message_box_enum::type in_type, int in_sub_type, std::string_view in_offer = {},
+                     std::function<void(bool)> in_done = {});
+    bool message_remove(const ns_reward::reward_data& in_reward);  // the open mails with this reward
 
     bool count_retrieve(const response& in_response, int& inout_index);  // a section of any response
 

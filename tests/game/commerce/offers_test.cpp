@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
-#include "game/battle/abilities/formula/formula_mgr.h"
 #include "game/commerce/offers/iap_condition_data.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/offers/package_effect_mgr.h"
@@ -20,7 +19,7 @@ constexpr auto STAGE_OFFERS = iap_condition_mgr::condition_type::STAGE;
 struct offers_test : testing::Test {
     void SetUp() override {
         ASSERT_TRUE(ns_iap_condition::local_data_stage::instance().load_data(
-            R"({"infos":[{"i":0,"t":0,"v":10}, {"i":1,"t":1,"v":10}]})"));
+            R"({"infos":[{"i":0,"t":0,"v":10}, {"i":99,"t":1,"v":10}]})"));
         ASSERT_TRUE(ns_iap::local_iap_data::instance().load_data(R"({"infos":[
             {"i":0,"id":"a","ti":1,"cd_t":0,"b_e":1}, {"i":1,"id":"b","ti":2,"cd_t":0,"b_e":1},
             {"i":2,"id":"c","ti":2,"cd_t":0,"b_e":1}, {"i":3,"id":"d","ti":4,"cd_t":0,"b_e":1},
@@ -47,22 +46,30 @@ TEST_F(offers_test, products_follow_the_purchase_tier) {
     }
 }
 
-TEST_F(offers_test, a_free_or_ad_result_closes_the_offer_and_lowers_the_tier) {
-    using ns_formula::formula_mgr;
-    formula_mgr::instance().add_item_int(formula_mgr::index::IAP_CONDITION_REWARD_FREE, 10);
-    formula_mgr::instance().add_item_int(formula_mgr::index::IAP_CONDITION_REWARD_AD, 20);
+// The server knows the first offer, and refuses the other.
+TEST_F(offers_test, a_free_result_closes_the_offer_only_once_its_mail_was_sent) {
     game_info_mgr::instance().set_purchase_tier(7);
     ASSERT_TRUE(offers.check_start(milestone::STAGE_CLEAR, -1, -1, 11) &&
                 offers.check_start(milestone::TEAM_LV, -1, -1, 10));
+    const auto is_open = [](offer_key in_offer) {
+        return !ns_iap_condition::iap_condition_info_mgr::instance().get_item(in_offer)->did_expire();
+    };
+    const auto take = [&](offer_key in_offer) {
+        offers.set_viewing_offer(in_offer);
+        return offers.do_process(in_offer, offer_result::FREE);
+    };
+    const offer_key sent{STAGE_OFFERS, 0}, refused{STAGE_OFFERS, 99};
 
-    const offer_key taken_free{STAGE_OFFERS, 0}, taken_by_ad{STAGE_OFFERS, 1};
-    offers.set_viewing_offer(taken_free);
-    EXPECT_TRUE(offers.do_process(taken_free, offer_result::FREE));
-    EXPECT_FALSE(offers.do_process(taken_free, offer_result::FREE));
-    offers.set_viewing_offer(taken_by_ad);
-    EXPECT_TRUE(offers.do_process_after_reward_not_iap(offers.reward_ad(), false));
-    EXPECT_FALSE(offers.do_process(taken_by_ad, offer_result::FREE));
-    EXPECT_EQ(game_info_mgr::instance().purchase_tier(), 3);
+    EXPECT_TRUE(take(refused));
+    EXPECT_TRUE(player.wait_until([&] { return player.w.count("popup_layers/notice") > 0; }));
+    EXPECT_TRUE(is_open(refused));
+    EXPECT_EQ(game_info_mgr::instance().purchase_tier(), 7);
+
+    EXPECT_TRUE(take(sent));
+    EXPECT_TRUE(is_open(sent));
+    EXPECT_TRUE(player.wait_until([&] { return !is_open(sent); }));
+    EXPECT_EQ(game_info_mgr::instance().purchase_tier(), 4);
+    EXPECT_FALSE(take(sent));
 }
 
 TEST_F(offers_test, a_package_effects_button_follows_its_state) {

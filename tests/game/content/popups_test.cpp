@@ -16,8 +16,6 @@ const std::map<std::string, std::string> DORMANT_POPUPS = {
     {"SKIN_MANAGE", "nothing calls skin_mgr::show_manage"},
     {"SKIN_OVERVIEW", "opened by a tap on a skin reward, and no table or mail grants a skin"},
     {"STAGE_TIP", "nothing calls stage_mgr::show_tip"},
-    {"IAP_CONDITION_SELECT", "needs a conditional offer, and their tables are not loaded"},
-    {"IAP_CONDITION_OVERVIEW", "needs a conditional offer, and their tables are not loaded"},
     {"SOLDIER_DETAIL", "nothing calls soldier_mgr::show_detail; the soldier page shows the details"},
     {"SOLDIER_PIECE_SELECT", "nothing calls soldier_mgr::show_piece_select"},
 };

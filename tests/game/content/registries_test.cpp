@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_loop.h"
+#include "game/battle/abilities/formula/formula_tables.h"
+#include "game/commerce/offers/iap_condition_data.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/pass/parade_data.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
@@ -38,4 +40,8 @@ TEST(registries, the_tables_of_dormant_features_load_too) {
     EXPECT_TRUE(boards.special.table.load_data());
     EXPECT_TRUE(ns_parade::local_data_stage::instance().load_data());
     EXPECT_TRUE(ns_skin::local_data::instance().load_data());
+    EXPECT_TRUE(ns_iap_condition::local_data_stage::instance().load_data());
+    EXPECT_TRUE(ns_iap_condition::local_data_dungeon_day::instance().load_data());
+    EXPECT_TRUE(ns_iap_condition::local_data_soldier::instance().load_data());
+    EXPECT_TRUE(ns_formula::local_data_etc::instance().load_data());
 }

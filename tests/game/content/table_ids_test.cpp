@@ -70,7 +70,8 @@ TEST(table_ids, name_a_row_of_their_table) {
         {"skill_obj.i", {"skill_active so_c so_p so_i"}},
         {"bullet.i", {"bullet_unit bu1_i bu2_i"}},
         {"bullet_unit.i", {"unit_monster_v2 bullet_type"}},
-        {"unit_soldier.i", {"pickup_rotation soldier", "pvp_npc_team soldiers"}},
+        {"unit_soldier.i",
+         {"pickup_rotation soldier", "pvp_npc_team soldiers", "data_iap_condition_soldier i_s"}},
         {"unit_soldier_active.id", {"unit_soldier s_a"}},
         {"unit_soldier_passive.id", {"unit_soldier s_p_1 s_p_2 s_p_3 s_p_4 s_p_5"}},
         {"unit_soldier_have.id", {"unit_soldier s_h_1 s_h_2"}},
@@ -96,7 +97,8 @@ TEST(table_ids, name_a_row_of_their_table) {
         {"profile_frame.i", {"pvp_league frame"}},
         {"iap.id",
          {"iap_product id", "shop_soldier id_dia", "shop_pvp id_dia", "shop_vell id_dia",
-          "shop_mileage id_dia", "shop_mileage_pickup id_dia", "data_parade_stage id_dia"}},
+          "shop_mileage id_dia", "shop_mileage_pickup id_dia", "shop_trading id_dia",
+          "data_parade_stage id_dia"}},
         {"iap_product.id", {"iap id"}},
         {"contents_unlock.content_id", {"contents_unlock parent_content"}},
         {"quest_beta.quest_id", {"quest_beta prev_quest_id"}}};
@@ -138,7 +140,8 @@ TEST(table_ids, name_a_text) {
                                          "shop_pvp n",
                                          "shop_vell n",
                                          "shop_mileage n",
-                                         "shop_mileage_pickup n"};
+                                         "shop_mileage_pickup n",
+                                         "shop_trading n"};
     world w;
     game_loop::load_without_login();
     for (const auto source : KEYS) {
@@ -156,6 +159,7 @@ TEST(table_ids, name_a_reward_with_a_name_and_a_picture) {
                                             "shop_vell r_t r_i",
                                             "shop_mileage r_t r_i",
                                             "shop_mileage_pickup r_t r_i",
+                                            "shop_trading r_t r_i",
                                             "data_roulette_1 r_t r_i",
                                             "data_roulette_2 r_t r_i",
                                             "mail_gift r_t r_i",

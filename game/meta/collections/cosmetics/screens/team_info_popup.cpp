@@ -1,4 +1,5 @@
 #include "engine/base/format_text.h"
+#include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
@@ -37,7 +38,9 @@ class list_package_effect : public component {
     void bind(binder& b) override {
         b.part("txt_name", txt_name_);
         b.part("txt_state", txt_state_);
+        b.part("img_icon", img_icon_);
         b.part("btn", btn_);
+        b.part("btn_buy_complete", btn_buy_complete_);
         b.part("applied", game_obj_bg_on_);
         b.action("onClick", &list_package_effect::onClick);
     }
@@ -60,14 +63,18 @@ class list_package_effect : public component {
         set_visible_obj(game_obj_bg_on_, state.is_applied());
         set_text(txt_state_, package_effect_mgr::str_state(state));
         txt_state_->set_text_color(state.is_applied() ? COLOR_APPLIED : COLOR_NOT_APPLIED);
-        btn_->set_text(effects.str_btn(type_, state));
+        set_img(img_icon_, effects.get_icon(type_));
+        set_visible_obj(btn_, !state.is_applied());
+        set_visible_obj(btn_buy_complete_, state.is_applied());
+        (state.is_applied() ? btn_buy_complete_ : btn_)->set_text(effects.str_btn(type_, state));
         btn_->set_gray(!state.is_action_enable());
     }
 
     void onClick() { package_effect_mgr::instance().on_click(type_); }
 
     ref<label> txt_name_, txt_state_;
-    ref<button> btn_;
+    ref<picture> img_icon_;
+    ref<button> btn_, btn_buy_complete_;
     ref<node> game_obj_bg_on_;
     package_effect_mgr::type type_ = package_effect_mgr::type::NONE;
 };

@@ -1,10 +1,12 @@
 #include "engine/base/format_text.h"
+#include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/commerce/offers/package_effect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/popups/popup.h"
@@ -16,6 +18,7 @@ class package_effect_detail_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
+        b.part("img_icon", img_icon_);
         b.part("txt_name", txt_name_);
         b.part("txt_desc", txt_desc_);
         b.part("btn_yes", btn_yes_);
@@ -45,6 +48,7 @@ class package_effect_detail_popup : public ns_popup::popup {
             text += "\n\n" + format_text(lang.get_text(lang_enum::PACKAGE_EFFECT_PRICE), cost);
         if (const std::string status = effects.str_state(state); !status.empty())
             text += "\n" + format_text(lang.get_text(lang_enum::PACKAGE_EFFECT_STATE), status);
+        set_img(img_icon_, effects.get_icon(type_));
         set_text(txt_name_, effects.str_name(type_));
         set_text(txt_desc_, text);
         if (!btn_yes_) return;
@@ -58,6 +62,7 @@ class package_effect_detail_popup : public ns_popup::popup {
         if (effects.get_state(type_).is_action_enable()) effects.buy(type_);
     }
 
+    ref<picture> img_icon_;
     ref<label> txt_name_, txt_desc_;
     ref<button> btn_yes_;
     package_effect_enum::type type_ = package_effect_enum::type::NONE;
