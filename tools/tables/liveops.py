@@ -60,6 +60,9 @@ NEWBIE_BOARD = [('PICK_KEY_SOLDIER', 2), ('GOLD', 5000), ('RUBY', 300), ('SOLDIE
                 ('RUBY', 500), ('PICK_KEY_SOLDIER', 5)]
 SPECIAL_BOARD = [('RUBY', 100), ('PICK_KEY_SOLDIER', 1), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
                  ('PICK_KEY_BACKPACK_CARD', 30), ('PICK_KEY_SOLDIER', 3)]
+EVENT_BOARD = [('RUBY', 100), ('GOLD', 5000), ('PICK_KEY_SOLDIER', 1), ('RUBY', 100), ('KEY_DUNGEON_MIMIC', 1),
+               ('PICK_KEY_JEWEL', 1), ('PICK_KEY_SOLDIER', 3), ('RUBY', 150), ('GOLD', 10000), ('PICK_KEY_JEWEL', 2),
+               ('RUBY', 200), ('KEY_PVP', 1), ('PICK_KEY_SOLDIER', 3), ('PICK_KEY_SOLDIER_S', 1)]
 PASS_STAGES, PASS_RUBIES = (5, 10, 15, 20, 25, 30), 200
 
 
@@ -103,5 +106,6 @@ if __name__ == '__main__':
     write_table('data_attendance_daily', board(WEEKDAY_BOARD, 'day', 0))
     write_table('data_attendance_newbie', board(NEWBIE_BOARD, 'd', 1))
     write_table('data_attendance_special', board(SPECIAL_BOARD, 'd', 1))
+    write_table('data_attendance_event', board(EVENT_BOARD, 'd', 1))
     write_table('data_parade_stage', [{'i': i, 't': stage, 'ct': i % 2, 'id_dia': '-', 'r1_t': 0, 'r1_i': GOODS['RUBY'],
                                        'r1_v': PASS_RUBIES} for i, stage in enumerate(PASS_STAGES)])

@@ -25,6 +25,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_iap::iap_mgr)

@@ -30,6 +30,7 @@ bool counted_board::did_receive(int in_day) const {
 void attendance_mgr::reset() {
     newbie.reset();
     special.reset();
+    event_board.reset();
     is_packet_received_daily = false;
     current_day_daily_ = day::NONE;
     taken_daily_ = {};

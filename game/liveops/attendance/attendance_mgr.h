@@ -10,11 +10,11 @@ namespace ns_attendance {
 // A board whose days count up with each visit. It is dormant while its table is not loaded.
 class counted_board {
   public:
-    static constexpr int DAY_MAX = 7;
-
-    explicit counted_board(std::string in_table_name) : table(std::move(in_table_name)) {}
+    counted_board(std::string in_table_name, int in_day_max)
+        : table(std::move(in_table_name)), day_max(in_day_max) {}
 
     attendance_table table;
+    const int day_max;
     folded_event<> event_refresh;
     bool is_packet_received = false;  // since the last daily reset
 
@@ -25,7 +25,7 @@ class counted_board {
     const attendance_data* today_data() const { return table.get_data_using_day(current_day()); }
     bool did_receive_today() const { return is_today_taken_ || !today_data(); }
     bool did_receive(int in_day) const;
-    bool did_receive_all() const { return current_day() > DAY_MAX; }
+    bool did_receive_all() const { return current_day() > day_max; }
 
   private:
     int day_ = -1;
@@ -54,13 +54,17 @@ class attendance_mgr : public manager<attendance_mgr> {
     const attendance_data* get_data_daily_using_day(day in_day) const;  // null for none
 
     // ---- the boards for a player's first week, and for players who have bought something
-    counted_board newbie{"data_attendance_newbie"}, special{"data_attendance_special"};
+    counted_board newbie{"data_attendance_newbie", 7}, special{"data_attendance_special", 7};
     bool is_enable_special() const;
 
     bool show_newbie();
     bool show_daily();
     bool show_special();
-    bool show_event() { return false; }  // the event board is switched off
+
+    // ---- the board of an event. It is switched off: the server never sends its state, and it has no screen.
+    counted_board event_board{"data_attendance_event", 14};
+    bool is_event_ing() const { return false; }
+    bool show_event() { return false; }
 
   private:
     day current_day_daily_ = day::NONE;

@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
+#include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_claim.h"
@@ -40,6 +41,24 @@ pass_progress parade_mgr::progress(type in_type) const {
     return {.is_show_enable = in_type == type::STAGE && ns_iap::iap_info_mgr::instance().has_ad_free()};
 }
 
+ns_ad::ad_enum::index parade_mgr::get_ad_index(type in_type) {
+    return in_type == type::STAGE ? ns_ad::ad_enum::index::PARADE_STAGE : ns_ad::ad_enum::index::NONE;
+}
+
+std::string parade_mgr::str_title(type in_type) {
+    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PARADE_STAGE) : std::string();
+}
+std::string parade_mgr::str_desc(type in_type) {
+    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PASS_STAGE_DESC) : std::string();
+}
+std::string parade_mgr::str_target_title(type in_type) {
+    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PASS_STAGE_TARGET)
+                                  : std::string();
+}
+std::string parade_mgr::str_value_current(type in_type) const {
+    return in_type == type::STAGE ? str_num(progress(in_type).value_current) : std::string();
+}
+
 bool parade_mgr::check_buy_enable(type in_type, int in_index, pass_progress in_progress,
                                   bool in_need_notice) const {
     const auto& texts = lang_mgr::instance();
@@ -54,8 +73,8 @@ bool parade_mgr::check_buy_enable(type in_type, int in_index, pass_progress in_p
     if (claims.is_lock(in_index)) return refuse(texts.get_text(lang_enum::IAP_BUY_ERROR_PREV));
     if (claims.did_receive_reward(in_index)) return refuse(texts.get_text(lang_enum::BUY_ERROR_ALREADY));
     if (in_progress.value_current < row->target) {
-        return refuse(format_text("{0}\n({1}/{2})", texts.get_text(lang_enum::PASS_STAGE_DESC),
-                                  in_progress.value_current, row->target));
+        return refuse(
+            format_text("{0}\n({1}/{2})", str_desc(in_type), in_progress.value_current, row->target));
     }
     return true;
 }

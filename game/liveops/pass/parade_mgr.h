@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/event.h"
+#include "game/commerce/ad_enum.h"
 #include "game/liveops/pass/parade_data.h"
 
 namespace ns_parade {
@@ -20,6 +21,14 @@ class parade_mgr : public manager<parade_mgr> {
 
     const parade_data* get_data(type in_type, int in_index) const;  // null for none
     pass_progress progress(type in_type) const;
+
+    static ns_ad::ad_enum::index get_ad_index(type in_type);  // the placement that pays for its ad rows
+
+    // ---- texts; empty for another type
+    static std::string str_title(type in_type);
+    static std::string str_desc(type in_type);          // what the targets ask for
+    static std::string str_target_title(type in_type);  // above a target's number
+    std::string str_value_current(type in_type) const;
 
     bool check_buy_enable(type in_type, int in_index, pass_progress in_progress, bool in_need_notice) const;
     bool is_buy_enable_any(type in_type) const;

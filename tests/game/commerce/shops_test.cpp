@@ -107,7 +107,8 @@ TEST_F(shops_test, only_the_first_copy_of_a_missing_soldier_stays_a_soldier) {
 }
 
 TEST_F(shops_test, every_shipped_row_has_a_price_and_a_picture_and_agrees_with_the_server_on_its_limit) {
-    for (const auto category : {SOLDIER_SHOP, PVP, VELL_SHOP, MILEAGE, MILEAGE_PICKUP}) {
+    ASSERT_TRUE(ns_shop::local_data<TRADING>::instance().load_data());
+    for (const auto category : {TRADING, SOLDIER_SHOP, PVP, VELL_SHOP, MILEAGE, MILEAGE_PICKUP}) {
         for (const int index : shops.get_index_list(category)) {
             const shop_data& each = *shops.get_data(category, index);
             if (!each.is_valid()) continue;

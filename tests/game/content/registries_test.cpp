@@ -38,6 +38,7 @@ TEST(registries, the_tables_of_dormant_features_load_too) {
     auto& boards = ns_attendance::attendance_mgr::instance();
     EXPECT_TRUE(boards.newbie.table.load_data());
     EXPECT_TRUE(boards.special.table.load_data());
+    EXPECT_TRUE(boards.event_board.table.load_data());
     EXPECT_TRUE(ns_parade::local_data_stage::instance().load_data());
     EXPECT_TRUE(ns_skin::local_data::instance().load_data());
     EXPECT_TRUE(ns_iap_condition::local_data_stage::instance().load_data());

@@ -166,6 +166,7 @@ TEST(table_ids, name_a_reward_with_a_name_and_a_picture) {
                                             "data_attendance_daily r_t r_i",
                                             "data_attendance_newbie r_t r_i",
                                             "data_attendance_special r_t r_i",
+                                            "data_attendance_event r_t r_i",
                                             "data_parade_stage r1_t r1_i",
                                             "iap_product type index"};
     world w;

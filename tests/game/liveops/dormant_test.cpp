@@ -1,3 +1,4 @@
+#include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
@@ -29,6 +30,8 @@ struct dormant_test : liveops_fixture {
 
 TEST_F(dormant_test, the_pass_is_closed_and_once_open_is_claimed_in_order) {
     ASSERT_TRUE(ns_parade::local_data_stage::instance().load_data());  // rows at stages 5, 10, 15...
+    EXPECT_EQ(pass().str_title(STAGE) + ", " + pass().str_target_title(STAGE), "Stage pass, Stage");
+    EXPECT_TRUE(ns_ad::ad_mgr::instance().get_data(pass().get_ad_index(STAGE)));
     EXPECT_FALSE(pass().do_buy(STAGE, 0));
     EXPECT_FALSE(pass().is_buy_enable_any(STAGE));
 
@@ -90,6 +93,26 @@ TEST_F(dormant_test, a_reset_stops_the_countdowns_of_the_records_that_it_drops) 
     ns_event_routine::event_routine_mgr::instance().reset_all();
     game.w.seconds(14);
     EXPECT_EQ(seasons().get_season(ARENA), -1);  // a countdown that ended would have fetched it again
+}
+
+TEST_F(dormant_test, the_event_board_has_fourteen_days_and_stays_switched_off) {
+    auto& boards = ns_attendance::attendance_mgr::instance();
+    auto& board = boards.event_board;
+    ASSERT_TRUE(board.table.load_data());
+    const struct {
+        int day;
+        bool is_taken, first, last, all;
+    } CASES[] = {{1, false, false, false, false},
+                 {14, false, true, false, false},
+                 {14, true, true, true, false},
+                 {15, false, true, true, true}};
+    for (const auto& each : CASES) {
+        board.set_state(each.day, each.is_taken);
+        EXPECT_EQ(board.did_receive(1), each.first) << each.day;
+        EXPECT_EQ(board.did_receive(14), each.last) << each.day;
+        EXPECT_EQ(board.did_receive_all(), each.all) << each.day;
+    }
+    EXPECT_FALSE(boards.is_event_ing() || boards.show_event());
 }
 
 TEST_F(dormant_test, a_board_without_its_table_or_a_valid_day_queues_nothing) {

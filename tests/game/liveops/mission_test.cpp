@@ -5,6 +5,7 @@
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
+#include "game/liveops/mission/screens/mission_widgets.h"
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "tests/game/liveops/liveops_fixture.h"
 
@@ -111,4 +112,17 @@ TEST_F(achievement_test, records_keyed_by_number_are_migrated) {
         R"({"items":{"0":{"level_e_":2},"2":{"level_e_":0,"progress_value_e_":4},"7":{"level_e_":2}}})"));
     EXPECT_EQ(progress().save_to_str(),
               R"({"items":null,"items_v2":{"A03":{"id_":"A03","level_e_":1,"progress_value_e_":4}}})");
+}
+
+TEST_F(mission_test, the_progress_widgets_show_their_numbers) {
+    node* screen = game.w.show_text(R"(<column>
+        <text name="count" component="ns_mission::mission_progress"/>
+        <gauge name="bar" component="ns_mission::progress_gauge"/></column>)");
+    auto* count = screen->find_below<ns_mission::mission_progress>();
+    count->set_info(3, 1200);
+    EXPECT_EQ(game.w.readable_text("count"), "3 / 1200");
+    count->set_receive();
+    EXPECT_EQ(game.w.readable_text("count"), "Received!");
+    screen->find_below<ns_mission::progress_gauge>()->set_info(14, 5);
+    EXPECT_EQ(game.w.readable_text("bar/text"), "5/5");
 }

@@ -9,6 +9,7 @@
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/economy/rewards/screens/reward_list.h"
 #include "game/ui/buttons/btn_buy.h"

@@ -1,5 +1,4 @@
 #include "engine/base/format_text.h"
-#include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
@@ -12,6 +11,7 @@
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
+#include "game/liveops/mission/screens/mission_widgets.h"
 
 namespace ns_mission {
 
@@ -20,8 +20,7 @@ class gauge_total_item : public component {
   public:
     void bind(binder& b) override {
         b.part("txt_lv", txt_lv_);
-        b.part("img_reward", img_reward_);
-        b.part("txt_value", txt_value_);
+        b.part("btn_take", btn_take_);
         b.part("obj_takeable", obj_takeable_);
         b.part("obj_received", obj_received_);
         b.action("onClick", &gauge_total_item::onClick);
@@ -30,8 +29,7 @@ class gauge_total_item : public component {
     void set_info(int in_step) {
         step_ = in_step;
         set_text(txt_lv_, std::to_string(row().complete_value));
-        set_img(img_reward_, ns_reward::reward_mgr::instance().get_pic(row().reward_data));
-        set_text(txt_value_, row().reward_data.str_value());
+        btn_take_->set_info(row().reward_data);
     }
 
     void refresh() {
@@ -54,8 +52,8 @@ class gauge_total_item : public component {
     }
 
     int step_ = -1;
-    ref<label> txt_lv_, txt_value_;
-    ref<picture> img_reward_;
+    ref<label> txt_lv_;
+    ref<btn_take> btn_take_;
     ref<node> obj_takeable_, obj_received_;
 };
 

@@ -1,13 +1,11 @@
 #include "game/liveops/mission/screens/list_quest_mission.h"
 
-#include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "engine/text/label.h"
-#include "engine/ui/gauge.h"
 #include "game/core/node_helpers.h"
-#include "game/core/text/number_texts.h"
 #include "game/economy/rewards/screens/list_reward.h"
+#include "game/liveops/mission/screens/mission_widgets.h"
 
 REGISTER_COMPONENT(ns_mission::list_quest_mission);
 
@@ -39,9 +37,7 @@ void list_quest_mission::set_info(contents in_contents) {
     set_visible_obj(reward_, reward_->set_info(*contents_.reward));
     reward_->set_complete(look == state::RECEIVED);
 
-    const int progress = std::clamp(contents_.progress, 0, contents_.target);
-    gauge_->set_value(progress, contents_.target);
-    gauge_->set_text(format_text("{0}/{1}", str_num(progress), str_num(contents_.target)));
+    gauge_->set_info(contents_.progress, contents_.target);
 
     set_visible_obj(gauge_, look != state::RECEIVED);
     set_visible_obj(btn_take_, look == state::COMPLETE);

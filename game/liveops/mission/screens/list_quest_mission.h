@@ -3,7 +3,6 @@
 
 #include "engine/scene/component.h"
 
-class gauge;
 class label;
 
 namespace ns_reward {
@@ -12,6 +11,8 @@ class reward_data;
 }  // namespace ns_reward
 
 namespace ns_mission {
+
+class progress_gauge;
 
 // A row of the mission popup, for a daily mission or an achievement.
 class list_quest_mission : public component {
@@ -37,7 +38,7 @@ class list_quest_mission : public component {
 
     contents contents_;
     ref<label> txt_title_;
-    ref<gauge> gauge_;
+    ref<progress_gauge> gauge_;
     ref<ns_reward::list_reward> reward_;
     ref<node> btn_take_, btn_move_, obj_ing_, obj_received_, bg_complete_;
 };

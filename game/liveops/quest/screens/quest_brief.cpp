@@ -2,6 +2,7 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -14,13 +15,32 @@
 
 namespace ns_quest::brief {
 
+// A quest's state on a button, which takes taps once the quest is complete.
+class btn_process : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("txt_title", txt_title_);
+        b.part("btn", btn_);
+    }
+
+    void set_info(quest_enum::state in_state) {
+        constexpr std::string_view TITLES[] = {"", "@QUEST_START", "@QUEST_ING", "@QUEST_TAKE"};
+        set_text(txt_title_, TITLES[static_cast<int>(in_state)]);
+        btn_->set_enabled(in_state == quest_enum::state::COMPLETE);
+    }
+
+  private:
+    ref<label> txt_title_;
+    ref<button> btn_;
+};
+
 // The lobby's panel for the current guide quest. A tap leads to the goal's screen, or takes the reward.
 class quest_brief : public component {
   public:
     void bind(binder& b) override {
         b.part("panel", panel_);
         b.part("txt_goal", txt_goal_);
-        b.part("txt_state", txt_state_);
+        b.part("btn_process", btn_process_);
         b.part("reward", reward_);
         b.part("quest_arrow", quest_arrow_);
         b.action("onClick", &quest_brief::onClick);
@@ -44,10 +64,9 @@ class quest_brief : public component {
         set_text(txt_goal_, text);
         set_visible_obj(reward_, reward_->set_info(quest->reward_data));
 
-        const bool is_complete = progress.current_state() == quest_enum::state::COMPLETE;
-        set_text(txt_state_, is_complete ? "@QUEST_TAKE" : "@QUEST_ING");
+        btn_process_->set_info(progress.current_state());
         stop(look_change_);
-        look_change_ = start(change_look(is_complete));
+        look_change_ = start(change_look(progress.current_state() == quest_enum::state::COMPLETE));
     }
 
     routine change_look(bool in_is_complete) {
@@ -72,7 +91,8 @@ class quest_brief : public component {
     }
 
     ref<animator> panel_;
-    ref<label> txt_goal_, txt_state_;
+    ref<label> txt_goal_;
+    ref<btn_process> btn_process_;
     ref<ns_reward::list_reward> reward_;
     ref<node> quest_arrow_;
     routine_handle look_change_;
@@ -80,4 +100,5 @@ class quest_brief : public component {
 
 }  // namespace ns_quest::brief
 
+REGISTER_COMPONENT(ns_quest::brief::btn_process);
 REGISTER_COMPONENT(ns_quest::brief::quest_brief);
