@@ -9,7 +9,6 @@
 #include "game/commerce/offers/iap_condition_data.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -203,8 +202,7 @@ bool iap_condition_mgr::take_reward_by_mail(int in_sub_type) {
 void iap_condition_mgr::do_process_after_reward_not_iap(offer_key in_offer) {
     close_offer(in_offer);
     iap_mgr::instance().set_purchase_tier_down();
-    ns_notice::notice_mgr::instance().show_notice(
-        lang_mgr::instance().get_text(lang_enum::MESSAGE_BOX_REWARD_HELP));
+    ns_notice::notice_mgr::instance().show_notice("@MESSAGE_BOX_REWARD_HELP");
 }
 
 bool iap_condition_mgr::do_process_after_reward(const ns_reward::reward_data_list& in_contents) {

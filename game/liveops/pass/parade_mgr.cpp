@@ -46,14 +46,13 @@ ns_ad::ad_enum::index parade_mgr::get_ad_index(type in_type) {
 }
 
 std::string parade_mgr::str_title(type in_type) {
-    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PARADE_STAGE) : std::string();
+    return in_type == type::STAGE ? lang_mgr::instance().get_text("PARADE_STAGE") : std::string();
 }
 std::string parade_mgr::str_desc(type in_type) {
     return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PASS_STAGE_DESC) : std::string();
 }
 std::string parade_mgr::str_target_title(type in_type) {
-    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PASS_STAGE_TARGET)
-                                  : std::string();
+    return in_type == type::STAGE ? lang_mgr::instance().get_text("PASS_STAGE_TARGET") : std::string();
 }
 std::string parade_mgr::str_value_current(type in_type) const {
     return in_type == type::STAGE ? str_num(progress(in_type).value_current) : std::string();
