@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <fstream>
 
 #include "engine/audio/sound_voice.h"
 #include "engine/base/clocks.h"
@@ -12,6 +13,20 @@ namespace {
 SDL_AudioDeviceID sound_device = 0;
 double next_device_try = 0;  // after the device was lost; 0 if it wasn't
 constexpr int GLIDE = 256;   // sample frames of a volume ramp: 6 ms
+
+std::ofstream recording, recorded_sounds;
+double recorded_frames = 0;
+
+void write_wave_header(std::ostream& out) {
+    constexpr uint32_t OPEN_END = UINT32_MAX - 64;  // the length isn't known yet
+    constexpr uint16_t FLOATS = 3, SIDES = 2, SAMPLE_BYTES = 4;
+    auto put = [&](auto in_number) {
+        out.write(reinterpret_cast<const char*>(&in_number), sizeof in_number);
+    };
+    out << "RIFF", put(OPEN_END), out << "WAVEfmt ", put(uint32_t{16}), put(FLOATS), put(SIDES);
+    put(uint32_t{sound::RATE}), put(uint32_t{sound::RATE * SIDES * SAMPLE_BYTES});
+    put(uint16_t{SIDES * SAMPLE_BYTES}), put(uint16_t{8 * SAMPLE_BYTES}), out << "data", put(OPEN_END);
+}
 
 bool open_sound_device() {
     SDL_AudioSpec wanted{};
@@ -47,6 +62,13 @@ void reopen_sound_device() {
 }
 }  // namespace
 
+bool sound::record(const std::string& in_file) {
+    recording.open(in_file, std::ios::binary);
+    recorded_sounds.open(in_file + ".txt");
+    write_wave_header(recording);
+    return recording && recorded_sounds;
+}
+
 bool sound::open_device() {
     if (sound_device != 0 || open_sound_device()) return true;
     log_error("sound", "no device: {}", SDL_GetError());
@@ -58,6 +80,15 @@ void sound::close_device() {
     if (sound_device == 0) return;
     SDL_CloseAudioDevice(std::exchange(sound_device, 0));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+static void list_new_sounds() {
+    std::lock_guard guard(sound_voices::lock);
+    for (auto& each : sound_voices::all) {
+        if (each.heard < 0)
+            recorded_sounds << recorded_frames / sound::RATE << ' ' << each.volume << ' ' << each.clip->path()
+                            << '\n';
+    }
 }
 
 // Without samples it only advances the voices.
@@ -81,7 +112,14 @@ void sound::update() {
     }
     reopen_sound_device();
     if (sound_device != 0) return;
-    add_voices(nullptr, static_cast<int>(clocks::real_frame_time() * RATE));
+    const int frames = static_cast<int>(clocks::real_frame_time() * RATE);
+    if (!recording.is_open()) return add_voices(nullptr, frames);
+    list_new_sounds();
+    std::vector<float> samples(static_cast<size_t>(frames) * 2);
+    add_voices(samples.data(), frames);
+    recording.write(reinterpret_cast<const char*>(samples.data()),
+                    static_cast<std::streamsize>(samples.size() * sizeof(float)));
+    recorded_frames += frames;
 }
 
 void sound::mix(float* out, int in_frames) {

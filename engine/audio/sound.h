@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 // The audio mixer. Without an output device, as in tests and headless runs, playback still advances silently.
 class sound {
@@ -8,6 +9,10 @@ class sound {
     static bool open_device();
     static void close_device();
     static void update();  // by the frame loop
+
+    // Without a device, writes what would be heard to a WAV file of floats, before the limiter, and each
+    // sound's start, volume and name to a text file beside it.
+    static bool record(const std::string& in_file);
 
     // Mixes the next interleaved stereo frames. Called by the audio device, or by a test.
     static void mix(float* out, int in_frames);

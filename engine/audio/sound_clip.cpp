@@ -52,6 +52,7 @@ sound_clip_ptr sound_clip::find(std::string_view in_path) {
     if (!file) return log_error("sound", "sound/{} is missing", in_path), nullptr;
 
     auto clip = std::make_shared<sound_clip>();
+    clip->path_ = in_path;
     clip->file_ = std::move(*file);
     if (clip->file_.bytes.starts_with("OggS"))
         clip->parse_vorbis();

@@ -25,6 +25,7 @@ class sound_clip {
     static bool exists(std::string_view in_path);  // for optional sounds
 
     std::unique_ptr<vorbis_stream> open_stream() const;  // a decoder for one playback; null for a WAV file
+    const std::string& path() const { return path_; }
     float length() const { return static_cast<float>(frames_) / static_cast<float>(rate_); }  // seconds
 
   private:
@@ -37,6 +38,7 @@ class sound_clip {
     void parse_wave();
     void parse_vorbis();
 
+    std::string path_;
     mapped_file file_;
     const int16_t* samples_ = nullptr;  // interleaved, pointing into file_; null if it is compressed
     size_t frames_ = 0;

@@ -41,13 +41,14 @@ bool sound_source::play() {
                                .pitch = pitch_});
 }
 
-bool sound_source::play_once(sound_clip_ptr in_clip, float in_volume) {
+bool sound_source::play_once(sound_clip_ptr in_clip, float in_volume, float in_pitch) {
     return in_clip && add_voice({.source = this,
                                  .clip = std::move(in_clip),
                                  .is_once = true,
                                  .own_volume = in_volume,
                                  .volume = in_volume * volume_,
-                                 .pitch = pitch_});
+                                 .own_pitch = in_pitch,
+                                 .pitch = in_pitch * pitch_});
 }
 
 void sound_source::stop_clip() {
@@ -88,5 +89,5 @@ void sound_source::set_loop(bool in_is_looping) {
 
 void sound_source::set_pitch(float in_pitch) {
     pitch_ = std::max(in_pitch, 0.01f);
-    for_voices_of(this, [this](sound_voice& each) { each.pitch = pitch_; });
+    for_voices_of(this, [this](sound_voice& each) { each.pitch = each.own_pitch * pitch_; });
 }

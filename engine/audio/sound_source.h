@@ -19,7 +19,7 @@ class sound_source {
     float position() const;   // in seconds; 0 after the end
 
     // Plays a one-shot. False for a null clip, or if too many are playing.
-    bool play_once(sound_clip_ptr in_clip, float in_volume = 1);
+    bool play_once(sound_clip_ptr in_clip, float in_volume = 1, float in_pitch = 1);
 
     float volume() const { return volume_; }
     void set_volume(float in_volume);  // also applies to the one-shots

@@ -19,7 +19,8 @@ struct sound_voice {
     bool is_over = false;
     float own_volume = 1;
     float volume = 1;  // including the source's volume
-    float pitch = 1;
+    float own_pitch = 1;
+    float pitch = 1;  // including the source's pitch
 
     double at = 0;       // frames into the clip
     int64_t looped = 0;  // frames of the finished rounds

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/assets/content.h"
+#include "engine/audio/sound.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/rng.h"
@@ -23,6 +24,7 @@ constexpr const char* LAUNCH_HELP =
     "  --link ADDRESS        deep link that the game is started with\n"
     "  --profile             with --play: render every frame; report those over 16 ms and the peak memory\n"
     "  --profile-every N     the same, but render only every Nth frame, for a long play\n"
+    "  --record-sound FILE   with --headless: write what would be heard to a WAV file\n"
     "  --log                 print the debug log\n";
 
 struct launch_options {
@@ -53,6 +55,8 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
         else if (name == "--only" && value)
             out.only = value, ++i;
         else if (name == "--seed" && value && read_number(value, out.seed.emplace()))
+            ++i;
+        else if (name == "--record-sound" && value && sound::record(value))
             ++i;
         else if (name == "--show" && value)
             out.host.shown_template = value, ++i;

@@ -80,11 +80,14 @@ void sound_bgm_mgr::cancel_load() {
 
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
     bool is_story = in_track.group == bgm_group::STORY;
-    if (in_fade_sec <= 0 && (is_story || now_.group == bgm_group::STORY)) in_fade_sec = FADE_DURATION_STORY;
+    if (in_fade_sec <= 0)
+        in_fade_sec = is_story || now_.group == bgm_group::STORY ? FADE_DURATION_STORY : FADE_DURATION_STOP;
     bool is_fading = in_fade_sec > 0 && is_playing_anything();
     now_ = in_track;
     fade_.stop();
-    if (is_fading) current_ = 1 - current_;
+    // A fade that is interrupted goes on from the louder of its two tracks.
+    const bool is_back = other().clip() == in_clip && other().is_playing();
+    if (is_fading && (is_back || source().volume() >= other().volume())) current_ = 1 - current_;
     bool comes_back = is_fading && source().clip() == in_clip && source().is_playing();
     if (!comes_back) {
         source().set_clip(std::move(in_clip));

@@ -1,11 +1,27 @@
 #include "game/device/sound/sound_effect_mgr.h"
 
 #include "engine/base/clocks.h"
+#include "engine/base/rng.h"
 #include "game/battle/flow/battle_mgr.h"
 
 CREATE_MANAGER(ns_sound::sound_effect_mgr)
 
 namespace ns_sound {
+
+namespace {
+
+constexpr double SAME_MOMENT_SEC = 0.05;
+
+// What is heard again and again varies a little, by half a semitone at most.
+float pitch_of(sound_enum::effect_type in_type) {
+    using enum sound_enum::effect_type;
+    constexpr float SPREAD = 0.03f;
+    const bool is_frequent =
+        in_type == BTN_CLICK || in_type == FOOTSTEP || in_type == GOLD_PICK || in_type == MONSTER_KILL;
+    return is_frequent ? cosmetic_rng::random_float(1 - SPREAD, 1 + SPREAD) : 1;
+}
+
+}  // namespace
 
 bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in_is_force) {
     float volume = volume_ * in_volume;
@@ -17,8 +33,14 @@ bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in
     bool is_too_much = total_playing_effect_count() >= MAX_TOTAL_EFFECT_COUNT ||
                        std::ranges::count(playing_, in_type, &playing::type) >= most;
     if (is_too_much && !in_is_force) return false;
-    playing_.push_back({in_type, clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET});
-    source_.play_once(found->second, volume);
+    // Copies of one sound in the same moment only add up to distortion: they count, but the first is heard.
+    const double now = clocks::real_time();
+    const bool is_copy = !in_is_force && std::ranges::any_of(playing_, [&](auto& each) {
+        return each.type == in_type && now - each.began < SAME_MOMENT_SEC;
+    });
+    playing_.push_back(
+        {in_type, clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET, now});
+    if (!is_copy) source_.play_once(found->second, volume, pitch_of(in_type));
     return true;
 }
 

@@ -30,7 +30,8 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
   private:
     struct playing {
         effect_type type;
-        double end;  // in game time
+        double end;    // in game time
+        double began;  // in real time
     };
 
     sound_source source_;

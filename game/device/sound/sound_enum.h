@@ -115,6 +115,9 @@ struct sound_enum {
         CARD_FLIP,
         WHEEL_TICK,
         WHEEL_STOP,
+        FIGHT_WON,
+        ALLY_FALL,
+        REFUSE,
         END
     };
 
@@ -202,6 +205,9 @@ struct sound_enum {
         {effect_type::CARD_FLIP, "card_flip"},
         {effect_type::WHEEL_TICK, "wheel_tick"},
         {effect_type::WHEEL_STOP, "wheel_stop"},
+        {effect_type::FIGHT_WON, "fight_won"},
+        {effect_type::ALLY_FALL, "ally_fall"},
+        {effect_type::REFUSE, "refuse"},
     };
     friend constexpr auto names_of(effect_type) { return std::span(EFFECT_NAMES); }
 

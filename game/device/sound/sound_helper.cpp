@@ -109,6 +109,13 @@ bool sound_helper::play_battle_effect(effect in_type, float in_volume) {
     return is_battle_effect_enable() && play_effect(in_type, in_volume);
 }
 
+// A boss's roar and fall are heard once a fight, so they don't leave their volume to chance.
+bool sound_helper::play_effect_animation(effect in_type) {
+    constexpr float VOLUME_BOSS = 0.8f;
+    const bool is_once = in_type == effect::BOSS_ROAR || in_type == effect::BOSS_FALL;
+    return is_once ? play_battle_effect(in_type, VOLUME_BOSS) : play_effect_attack(in_type);
+}
+
 bool sound_helper::play_effect_attack(effect in_type) {
     return play_battle_effect(in_type, cosmetic_rng::random_float(VOLUME_ATTACK_MIN, VOLUME_ATTACK_MAX));
 }

@@ -34,6 +34,7 @@ class sound_helper : public manager<sound_helper> {
 
     bool play_effect_btn_click() { return play_effect(effect::BTN_CLICK); }
     bool play_effect_levelup() { return play_effect(effect::LEVELUP); }
+    bool play_effect_refuse() { return play_effect(effect::REFUSE); }
     bool play_effect_alarm() { return play_effect(effect::ALARM); }
     bool play_effect_reward() { return play_effect(effect::REWARD); }
     bool play_effect_hero_levelup() { return play_effect(effect::HERO_LEVELUP); }
@@ -63,6 +64,9 @@ class sound_helper : public manager<sound_helper> {
     bool play_effect_result_lose() { return play_battle_effect(effect::RESULT_LOSE); }
     bool play_effect_stage_success() { return play_battle_effect(effect::STAGE_SUCCESS); }
     bool play_effect_stage_fail() { return play_battle_effect(effect::STAGE_FAIL); }
+    bool play_effect_fight_won() { return play_battle_effect(effect::FIGHT_WON); }
+    bool play_effect_ally_fall() { return play_battle_effect(effect::ALLY_FALL); }
+    bool play_effect_animation(effect in_type);  // named by a unit's animation
     // These are frequent, so each gets its own volume.
     bool play_effect_attack(effect in_type);
     bool play_effect_attack_equipment_obj(ns_equipment::equipment_enum::type in_type);

@@ -4,6 +4,7 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -58,7 +59,8 @@ void show_maze_monsters() {
     ns_unit::monster::monster_mgr::instance().event_obj_make.raise();
 }
 
-void stand_down_after_win() {
+void stand_down_after_win(bool in_is_last_fight) {
+    if (!in_is_last_fight) ns_sound::sound_helper::instance().play_effect_fight_won();
     battle_mgr::instance().reset_state_units(team_type::MY_TEAM);
     battle_mgr::instance().team_my()->util_team().reset_shield();
 }

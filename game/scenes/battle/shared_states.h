@@ -17,10 +17,10 @@ bool make_team(ns_team::team_abstract& inout_team, float in_time_elapsed);
 bool make_my_team(float in_time_elapsed);  // also shows the soldiers' cards
 bool make_enemy_team(float in_time_elapsed);
 
-void refresh_field();       // once the teams are made
-void hide_maze_controls();  // before the monsters of a maze cell appear
-void show_maze_monsters();  // may start a mimic's battle at once
-void stand_down_after_win();
+void refresh_field();                              // once the teams are made
+void hide_maze_controls();                         // before the monsters of a maze cell appear
+void show_maze_monsters();                         // may start a mimic's battle at once
+void stand_down_after_win(bool in_is_last_fight);  // the last fight ends with a result and its own fanfare
 
 // Waits for a while, then changes to another state.
 template <class Scene, class Type>

@@ -1,4 +1,5 @@
 #include "game/ui/notices/notice_mgr.h"
+#include "game/device/sound/sound_helper.h"
 
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
@@ -83,6 +84,7 @@ bool notice_mgr::show_error_notice(std::string_view in_lang_key) {
 }
 
 bool notice_mgr::show_error_notice_using_str(std::string_view in_text) {
+    ns_sound::sound_helper::instance().play_effect_refuse();
     return show_notice(in_text.empty() ? "@ERROR_NONE" : in_text, ERROR_COLOR);
 }
 

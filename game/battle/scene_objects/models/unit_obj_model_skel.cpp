@@ -73,7 +73,7 @@ void unit_obj_model_skel::onEvent(const clip::call& in_call) {
         event_attack_effect_left.raise();
     } else if (ns_sound::sound_enum::effect_type sound;
                in_call.name == EVENT_SOUND && read_name(in_call.text, sound)) {
-        ns_sound::sound_helper::instance().play_effect_attack(sound);
+        ns_sound::sound_helper::instance().play_effect_animation(sound);
     }
 }
 

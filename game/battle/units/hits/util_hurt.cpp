@@ -175,8 +175,11 @@ void flinch(const unit_hurt_data& in_hit) {
 bool kill(unit& in_victim, unit* in_killer, int in_attack_group_id) {
     if (!in_victim.dead()) return false;
     if (in_killer) in_killer->do_after_enemy_kill(in_attack_group_id);
-    if (!ns_battle::battle_info_mgr::instance().is_battle_skip_ing())
-        ns_sound::sound_helper::instance().play_effect_monster_kill();
+    if (!ns_battle::battle_info_mgr::instance().is_battle_skip_ing()) {
+        auto& sounds = ns_sound::sound_helper::instance();
+        sounds.play_effect_monster_kill();
+        if (in_victim.team() == ns_team::team_enum::team_type::MY_TEAM) sounds.play_effect_ally_fall();
+    }
     return true;
 }
 

@@ -163,7 +163,7 @@ void state_battle::enter(scene_game& in_scene) {
 void state_clear::enter(scene_game& in_scene) {
     time_ = 0;
     is_boss_ = stage_info_mgr::instance().is_current_pos_boss();
-    ns_scene_ingame::stand_down_after_win();
+    ns_scene_ingame::stand_down_after_win(is_boss_);
 
     controller& control = in_scene.controller_concrete();
     ftue_log_mgr::instance().battle_win(control.battle_time);

@@ -158,7 +158,7 @@ class part_backpack_card : public part_abstract {
         if (in_card.generation == generation_current()) return;
         // This pick completed its generation, and the list now shows the next one.
         for (const auto& item : items_) item->ani_levelup();
-        ns_sound::sound_helper::instance().play_effect_hero_levelup();
+        ns_sound::sound_helper::instance().play_effect_constellation_levelup();
     }
 
     void onBackpackCardMerge(ns_backpack_card::item_type in_type) {

@@ -89,7 +89,7 @@ class state_kill : public scene_state {
     void enter(scene_dungeon_mimic&) override {
         time_ = 0;
         is_boss_ = dungeon_mimic_info_mgr::instance().is_current_pos_boss();
-        ns_scene_ingame::stand_down_after_win();
+        ns_scene_ingame::stand_down_after_win(is_boss_);
         if (!dungeon_mimic_mgr::instance().do_kill(is_boss_))
             controller_dungeon::leave_after_failed_booking();
     }

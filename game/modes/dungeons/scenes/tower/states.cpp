@@ -97,7 +97,7 @@ class state_battle_ready : public ns_scene_ingame::state_battle_ready<scene_dung
 // The two result states last until their popup reloads the scene.
 class state_clear : public scene_state {
     void enter(scene_dungeon_vell&) override {
-        ns_scene_ingame::stand_down_after_win();
+        ns_scene_ingame::stand_down_after_win(true);
         book_try(ns_battle::battle_enum::result::CLEAR, 0);
     }
 
