@@ -29,6 +29,7 @@ game_host::game_host(const launch_plan& in_plan, options in_options)
 }
 
 game_host::~game_host() {
+    window::hide();
     scenes::clear();
     if (is_booted_) plan_.end();
     sound::close_device();

@@ -93,6 +93,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     content::find_folders();
 
     options.host.window.title = in_plan.title;
+    options.host.window.icon = in_plan.icon;
     options.host.uses_fixed_steps = options.host.window.is_headless || play;
     if (!options.host.uses_fixed_steps && options.host.data_folder.empty())
         options.host.data_folder = default_data_folder(in_plan);

@@ -4,6 +4,7 @@
 struct launch_plan {
     const char* title = "";
     const char* data_folder = "game";   // of the player's files, in the desktop's folder for such data
+    const char* icon = "";              // a sprite
     void (*start)() = [] {};            // once, before the first frame: settings and managers
     void (*open)() = [] {};             // opens the first scene, unless --show is given
     void (*update_managers)() = [] {};  // every frame

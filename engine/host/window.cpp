@@ -10,8 +10,11 @@
 
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
+#include "engine/host/returned_keys.h"
 #include "engine/input/input.h"
+#include "engine/render/image.h"
 #include "engine/render/renderer.h"
+#include "engine/render/sprite.h"
 
 namespace {
 
@@ -163,6 +166,18 @@ int watch_pauses(void*, SDL_Event* in_event) {
     return 0;
 }
 
+void show_icon(const std::string& in_sprite) {
+    const sprite* icon = in_sprite.empty() ? nullptr : sprite::find(in_sprite);
+    if (!icon) return;
+    const image& drawn = *icon->pixels;
+    std::vector<uint8_t> pixels(drawn.bytes());
+    drawn.read(pixels);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), drawn.width, drawn.height, 32,
+                                                              drawn.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(opened.shown, surface);
+    SDL_FreeSurface(surface);
+}
+
 // SDL turns SIGTERM into a quit request, but not the signal of a closed terminal. One that is ignored, as
 // under nohup, stays ignored.
 void end_cleanly_with_terminal() {
@@ -187,6 +202,7 @@ void follow_text_field() {
     const bool is_reset = input::take_method_reset();
     if (opened.is_typing && (!field || is_reset)) {
         SDL_StopTextInput();
+        returned_keys::set_watching(false);
         opened.is_typing = false;
     }
     if (!field) return;
@@ -194,7 +210,9 @@ void follow_text_field() {
     if (opened.is_typing && SDL_RectEquals(&place, &opened.text_place)) return;
     opened.text_place = place;
     SDL_SetTextInputRect(&place);
-    if (!std::exchange(opened.is_typing, true)) SDL_StartTextInput();
+    if (std::exchange(opened.is_typing, true)) return;
+    SDL_StartTextInput();
+    returned_keys::set_watching(true);
 }
 
 }  // namespace
@@ -232,7 +250,10 @@ bool window::open(const options& in_options) {
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!opened.shown) return fail_to_open("can't create the window");
     constexpr int MIN_WIDTH = 270, MIN_HEIGHT = 480;
-    if (!in_options.is_headless) SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
+    if (!in_options.is_headless) {
+        SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
+        show_icon(in_options.icon);
+    }
     opened.context = SDL_GL_CreateContext(opened.shown);
     if (!opened.context) return fail_to_open("can't create a GL context");
     SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
@@ -257,16 +278,22 @@ void window::close() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void window::hide() {
+    if (opened.shown && !opened.is_headless) SDL_HideWindow(opened.shown);
+}
+
 bool window::read_events() {
     follow_text_field();
     bool goes_on = true;
     SDL_Event each;
     while (SDL_PollEvent(&each)) {
+        returned_keys::take_event(each);
         if (each.type == SDL_QUIT)
             goes_on = false;
         else
             take_event(each);
     }
+    returned_keys::finish_events();
     return goes_on;
 }
 

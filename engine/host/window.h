@@ -12,12 +12,14 @@ class window {
         std::string title;
         vec2 size{720, 1280};  // scaled down if the desktop is smaller
         bool is_headless = false;
-        edges covered;  // the unsafe margins of a notch or rounded corners, in pixels
+        std::string icon;  // a sprite
+        edges covered;     // the unsafe margins of a notch or rounded corners, in pixels
     };
 
     // Opens the window and starts the renderer. Logs an error and returns false on failure.
     static bool open(const options& in_options);
     static void close();
+    static void hide();  // at once, while the game still saves and ends
 
     // Forwards the pending events to `input` and the renderer. Returns false on a quit request.
     static bool read_events();

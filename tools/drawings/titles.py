@@ -59,6 +59,15 @@ def bag(d):
     d.glint(-30, -48, 7, 3.5, -30, .4)
 
 
+def icon():
+    """The window's icon."""
+    d = drawing(128, 128)
+    d.form(box(4, 4, 120, 120, 30), '#3a6f9c', shade=0)
+    with d.group('translate(66 94) scale(.62)'):
+        bag(d)
+    d.save('common/app_icon')
+
+
 def ribbon(d, x, y, w, h=34):
     for side in (-1, 1):
         a, b = x + side * (w / 2 - 8), x + side * (w / 2 + 24)
@@ -78,6 +87,7 @@ def title(name, first, joint, second, ribbon_width):
 
 
 def draw():
+    icon()
     title('title_en', word([('A', .95), *'Hero'], 164, 100, 92, PAPER, turn=-4), word(['and a'], 216, 144, 26, PAPER),
           word('Backpack', 230, 232, 88, AMBER, turn=-2), 104)
     for name, script, hero, joint, backpack in (('chinese_simplify', 'SC', '勇者', '与', '背包'), ('chinese', 'TC', '勇者', '與', '背包')):
