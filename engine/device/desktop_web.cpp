@@ -36,10 +36,9 @@ class desktop_sign_in : public sign_in_browser, owner {
         std::string back = in_way_back + "?";
         if (state != std::string::npos)
             back += in_address.substr(state + 1, in_address.find('&', state + 1) - state);
-        const phone_screen::dialog shown{"Sign in",
-                                         in_address.substr(0, in_address.find('?')),
-                                         {"As player one", "As player two", "Refuse"}};
-        auto screen = phone_screen::show(*this, "question", shown, [back](int in_choice) {
+        const phone_screen::dialog shown{
+            "Sign in", "Which account is yours?", {"Player one", "Player two", "Neither"}};
+        auto screen = phone_screen::show(*this, "sign_in", shown, [back](int in_choice) {
             constexpr const char* NAMES[] = {"player_one", "player_two"};
             if (in_choice < 0) return;
             bool is_granted = in_choice < std::ssize(NAMES) && issue_code;

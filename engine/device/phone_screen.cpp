@@ -43,6 +43,7 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         key->body().set_name(each);
         made->choices_.push_back(key);
     }
+    if (!made->choices_.empty()) ++open_;
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
     return made;
@@ -58,6 +59,7 @@ void phone_screen::onChoiceClick(const action_call& in_call) {
 
 void phone_screen::choose(int in_choice) {
     auto chosen = std::exchange(chosen_, nullptr);
+    if (chosen && !choices_.empty()) --open_;
     if (!is_gone()) body().destroy();
     if (chosen && owner_) chosen(in_choice);
 }

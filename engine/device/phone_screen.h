@@ -22,6 +22,8 @@ class phone_screen : public component {
     static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
                                   std::function<void(int)> in_chosen);
 
+    static bool is_any_open() { return open_ > 0; }  // one that waits for a choice
+
     void bind(binder& b) override;
     void destroyed() override { choose(-1); }
 
@@ -31,6 +33,8 @@ class phone_screen : public component {
   private:
     void onChoiceClick(const action_call& in_call);
     void choose(int in_choice);
+
+    static inline int open_ = 0;
 
     ref<owner> owner_;
     std::function<void(int)> chosen_;

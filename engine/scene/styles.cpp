@@ -26,8 +26,12 @@ style_book& book() {
     for (pugi::xml_node each : file.first_child()) {
         std::string tag = each.name();
         if (tag == "color") {
-            if (!color::read(each.attribute("value").value(), read.palette[each.attribute("name").value()]))
-                log_error("styles", "{}: '{}' is not a valid colour", FILE, each.attribute("value").value());
+            const std::string_view value = each.attribute("value").value();
+            const auto named = read.palette.find(value);
+            color made = named == read.palette.end() ? color{} : named->second;
+            if (named == read.palette.end() && !color::read(value, made))
+                log_error("styles", "{}: '{}' is not a valid colour", FILE, value);
+            read.palette[each.attribute("name").value()] = made;
         } else if (each.type() == pugi::node_element) {
             auto& look = read.looks[{tag, each.attribute("style").value()}];
             for (auto value : each.attributes()) {
@@ -59,9 +63,8 @@ styles::values styles::of(std::string_view in_tag, std::string_view in_styles) {
 }
 
 bool styles::read_color(std::string_view in_text, color& out) {
-    if (color::read(in_text, out)) return true;
     auto named = book().palette.find(in_text);
-    if (named == book().palette.end()) return false;
+    if (named == book().palette.end()) return color::read(in_text, out);
     out = named->second;
     return true;
 }

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/scene/styles.h"
+
 namespace {
 constexpr char AS_IT_STANDS = '\x1b';  // the escape character
 
@@ -32,7 +34,7 @@ class markup_reader {
         if (in_tag == "/size") return end(scales_);
         if (in_tag.starts_with("color=")) {
             color fill;
-            if (!color::read(in_tag.substr(6), fill)) return false;
+            if (!styles::read_color(in_tag.substr(6), fill)) return false;
             return colors_.push_back(fill), true;
         }
         if (!in_tag.starts_with("size=")) return false;

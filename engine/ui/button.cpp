@@ -46,6 +46,14 @@ void visit_button_face(node& in_node, Visit in_visit) {
     }
 }
 
+// Only the button's own shape takes a disabled look's colour. Captions keep theirs, since they say what is
+// missing.
+material disabled_content(const drawable& in_part, const material& in_look) {
+    material look = in_look;
+    look.tint = material().tint;
+    return dynamic_cast<const label*>(&in_part) ? material() : look;
+}
+
 }  // namespace
 
 void button::set_gate(gate in_gate) { button_gate = in_gate; }
@@ -167,12 +175,16 @@ button::state button::now() const {
 
 // A drawable with its own material keeps it.
 void button::show_state() {
-    const material& before = looks_[static_cast<size_t>(shown_)];
-    shown_ = now();
-    const material& look = looks_[static_cast<size_t>(shown_)];
-    if (look == before) return;
+    const state was = std::exchange(shown_, now());
+    if (shown_ == was) return;
+    const auto* face = body().get<shape>();
+    const auto look_of = [&](const drawable& in_part, state in_state) {
+        const material& look = looks_[static_cast<size_t>(in_state)];
+        return in_state == state::DISABLED && &in_part != face ? disabled_content(in_part, look) : look;
+    };
     visit_button_face(body(), [&](drawable& each) {
-        material own = each.look(), next = look;
+        const material before = look_of(each, was);
+        material own = each.look(), next = look_of(each, shown_);
         if (own.shine != before.shine) next.shine = own.shine;  // a running shine continues in every state
         own.shine = before.shine;
         if (own == before) each.set_look(next);

@@ -33,6 +33,7 @@ std::optional<bool> test_backpack_condition(ability_index in_ability, const back
         case DAMAGE_ADD_ALL_WHEN_STAFF_EXIST_IN_BACKPACK:
         case COOLTIME_SUB_SOLDIER_WHEN_STAFF_EXIST_IN_BACKPACK:
         case DAMAGE_ADD_AREA_ALL_WHEN_STAFF_EXIST_IN_BACKPACK: return in_bag.has(type::STAFF);
+        case DAMAGE_HURT_REDUCE_ADD_ALL_WHEN_SHIELD_EXIST_IN_BACKPACK:
         case SHIELD_RATIO_ADD_ALL_WHEN_SHIELD_EXIST_IN_BACKPACK:
         case SHIELD_RATIO_ADD_SOLDIER_USING_PER_SHIELD: return in_bag.has(type::SHIELD);
         case HP_MAX_ADD_ALL_WHEN_ARMOR_EXIST_IN_BACKPACK:

@@ -1,5 +1,6 @@
 #include "game/device/input/esc_input_checker.h"
 
+#include "engine/device/phone_screen.h"
 #include "engine/input/input.h"
 #include "engine/ui/dropdown.h"
 #include "game/app/game_event_mgr.h"
@@ -30,6 +31,7 @@ bool esc_input_checker::remove_item(esc_input_enum::type in_type, int in_sub_ind
 }
 
 void esc_input_checker::update() {
+    if (phone_screen::is_any_open()) return;  // the key belongs to the phone
     if (input::is_released("escape") && !ns_battle::battle_mgr::instance().is_sleep_ing()) check_cancel();
 }
 

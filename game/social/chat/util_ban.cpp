@@ -7,6 +7,7 @@
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_info.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_chat::util_ban {
@@ -15,8 +16,10 @@ namespace ns_chat::util_ban {
 static bool confirm(std::string_view in_action_key, std::string_view in_request,
                     std::function<void()> in_action) {
     const std::string& action = lang_mgr::instance().get_text(in_action_key);
-    return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        action, in_request, chat_block_info_mgr::instance(), std::move(in_action), {}, action);
+    const bool is_danger = in_action_key == lang_enum::BAN2;
+    return ns_popup::popup_mgr::instance().show(
+        ns_popup::popup_enum::index::COMMON_CONFIRM_POPUP,
+        {action, in_request, std::move(in_action), std::function<void()>(), action, true, is_danger});
 }
 
 bool show_ban_confirm(const chat_info& in_message) {

@@ -2,12 +2,13 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/app/game_mgr.h"
+#include "engine/ui/button.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/payment.h"
 #include "game/economy/goods/screens/goods_slots.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
@@ -27,7 +28,7 @@ class brief_info : public component {
         b.part("txt_tier", txt_tier_);
         b.part("txt_value", txt_value_);
         b.part("txt_next", txt_next_);
-        b.action("onHelpClick", &brief_info::onHelpClick);
+        b.part("txt_help", txt_help_);
     }
 
     bool set_info(const equipment_hero_info& in_gear) {
@@ -36,6 +37,7 @@ class brief_info : public component {
         set_text(txt_tier_, equipment_hero_mgr::str_tier(in_gear.tier()));
         set_text_color(txt_tier_, equipment_hero_mgr::get_color_tier(in_gear.tier()));
         set_text(txt_value_, str_value(in_gear));
+        set_text(txt_help_, find_help_key(in_gear.stat_index()));
 
         equipment_hero_info next = in_gear;
         ++next.lv_total;
@@ -59,6 +61,19 @@ class brief_info : public component {
         }
     }
 
+    static std::string_view find_help_key(ns_unit::stat_enum::index in_stat) {
+        using enum ns_unit::stat_enum::index;
+        switch (in_stat) {
+            case ATTACK: return "@GEAR_HELP_ATTACK";
+            case HP: return "@GEAR_HELP_HP";
+            case CRITICAL: return "@GEAR_HELP_CRITICAL";
+            case HIT: return "@GEAR_HELP_HIT";
+            case DEFENSE: return "@GEAR_HELP_DEFENSE";
+            case DODGE: return "@GEAR_HELP_DODGE";
+            default: return {};
+        }
+    }
+
     // "17(+5)": the value, and how much of it comes from the team's abilities.
     static std::string str_value_number(float in_table_value, float in_team_value) {
         const BBNumber value = BBNumber::Round(BBNumber(in_team_value));
@@ -74,10 +89,8 @@ class brief_info : public component {
                            str_value_number(in_gear.stat_value_base(), in_gear.stat_value()));
     }
 
-    void onHelpClick() { game_mgr::instance().show_coming_soon_popup(""); }
-
     ref<workshop::equipment_hero_slot_item> slot_item_;
-    ref<label> txt_tier_, txt_value_, txt_next_;
+    ref<label> txt_tier_, txt_value_, txt_next_, txt_help_;
 };
 REGISTER_COMPONENT(ns_equipment_hero::manage::brief_info);
 
@@ -93,6 +106,7 @@ class equipment_hero_manage : public ns_popup::popup {
         b.part("levelup", game_obj_btn_levelup_list_);
         b.part("upgrade", game_obj_btn_upgrade_);
         b.part("lv_max", game_obj_lv_max_);
+        b.parts("btn_levelup", btn_levelup_list_);
         b.action("onLevelupClick", &equipment_hero_manage::onLevelupClick);
         b.action("onLevelupBatchClick", &equipment_hero_manage::onLevelupBatchClick);
         b.action("onUpgradeClick", &equipment_hero_manage::onUpgradeClick);
@@ -134,6 +148,7 @@ class equipment_hero_manage : public ns_popup::popup {
             const auto* cost = costs->get_item(i);
             set_visible_obj(items_obj_cost_[i], cost && items_obj_cost_[i]->set_info(*cost));
         }
+        for (const auto& each : btn_levelup_list_) each->set_gray(!ns_goods::can_pay(*costs, false));
         return costs->count() > 0;
     }
 
@@ -146,6 +161,7 @@ class equipment_hero_manage : public ns_popup::popup {
     ref<brief_info> brief_info_;
     ref<ns_jewel::slot_jewel_list_type> slot_jewel_list_;
     std::vector<ref<ns_goods::goods_cost>> items_obj_cost_;
+    std::vector<ref<button>> btn_levelup_list_;
     ref<node> game_obj_btn_levelup_list_, game_obj_btn_upgrade_, game_obj_lv_max_;
 };
 REGISTER_COMPONENT(ns_equipment_hero::manage::equipment_hero_manage);

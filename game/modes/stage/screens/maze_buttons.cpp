@@ -1,5 +1,7 @@
 // The maze HUD's stairs and campfire buttons. Only templates name them.
+#include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
+#include "engine/text/label.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/device/lang/lang_keys.h"
@@ -43,10 +45,13 @@ class btn_next_floor : public component {
 };
 REGISTER_COMPONENT(ns_maze_obj::btn_next_floor);
 
-// Shows together with the backpack button, while the run has a rest left.
+// Shows together with the backpack button, while the run has a rest left. Part: "txt_left", as in "1/2".
 class btn_rest : public component {
   public:
-    void bind(binder& b) override { b.action("onClick", &btn_rest::onClick); }
+    void bind(binder& b) override {
+        b.part("txt_left", txt_left_);
+        b.action("onClick", &btn_rest::onClick);
+    }
     void init() override { set_visible(false); }
 
     void listen() override {
@@ -61,7 +66,12 @@ class btn_rest : public component {
                ns_stage::stage_info_mgr::instance().use_count_rest() < ns_stage::stage_enum::REST_COUNT_MAX;
     }
 
-    void set_visible(bool in_is_visible) { body().set_active(in_is_visible && is_valid()); }
+    void set_visible(bool in_is_visible) {
+        constexpr int MOST = ns_stage::stage_enum::REST_COUNT_MAX;
+        set_text(txt_left_,
+                 format_text("{0}/{1}", MOST - ns_stage::stage_info_mgr::instance().use_count_rest(), MOST));
+        body().set_active(in_is_visible && is_valid());
+    }
 
     void onClick() {
         auto& notices = ns_notice::notice_mgr::instance();
@@ -72,6 +82,8 @@ class btn_rest : public component {
         else
             ns_stage::stage_mgr::instance().show_rest_confirm();
     }
+
+    ref<label> txt_left_;
 };
 REGISTER_COMPONENT(ns_maze_obj::btn_rest);
 

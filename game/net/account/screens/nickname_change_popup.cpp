@@ -24,12 +24,16 @@ class nickname_change_popup : public nickname_popup {
         nickname_popup::bind(b);
         b.part("btn_change_free", game_obj_btn_change_free_);
         b.part("btn_change_cost", btn_change_cost_);
+        b.part("txt_free", txt_free_);
     }
 
     bool set_info(const args&) override {
         hide_texts();
         bool costs = did_change();
         set_visible_obj(game_obj_btn_change_free_, !costs);
+        set_visible_obj(txt_free_, !costs);
+        set_text(txt_free_, format_text(lang_mgr::instance().get_text("NICKNAME_CHANGE_FREE"),
+                                        game_enum::NICKNAME_CHANGE_COST));
         set_visible_obj(btn_change_cost_, costs && btn_change_cost_ && btn_change_cost_->set_info(cost()));
         return true;
     }
@@ -56,6 +60,7 @@ class nickname_change_popup : public nickname_popup {
                 game_enum::NICKNAME_CHANGE_COST};
     }
 
+    ref<label> txt_free_;  // what a later change will cost
     ref<node> game_obj_btn_change_free_;
     ref<btn_buy> btn_change_cost_;
 };

@@ -1,6 +1,8 @@
 #include "game/scenes/front/login/platform_login_controller.h"
 
+#include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
+#include "engine/ui/button.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
@@ -30,6 +32,7 @@ void log_login_tap(ftue_enum::login_tap_type in_type) {
 
 void platform_login_controller::bind(binder& b) {
     b.part("btn_google", btn_google_);
+    b.optional_part("btn_guest", btn_guest_);
     b.action("onGoogleLoginClick", &platform_login_controller::onGoogleLoginClick);
     b.action("onAppleLoginClick", &platform_login_controller::onAppleLoginClick);
     b.action("onGuestLoginClick", &platform_login_controller::onGuestLoginClick);
@@ -69,6 +72,10 @@ bool platform_login_controller::try_auto_login() {
 }
 
 void platform_login_controller::show_select() {
+    const auto& info = game_info_mgr::instance();
+    if (info.is_guest() && !info.is_new_user() && !info.nickname().empty())
+        set_text(btn_guest_,
+                 format_text(lang_mgr::instance().get_text("GUEST_LOGIN_KNOWN"), info.nickname_view()));
     body().set_active(true);
     game_event_mgr::instance().event_platform_login_select_show.raise();
 }

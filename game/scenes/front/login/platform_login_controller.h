@@ -4,6 +4,8 @@
 #include "engine/scene/component.h"
 #include "game/commerce/platform_enum.h"
 
+class button;
+
 namespace ns_scene_login {
 
 // The Google, Apple and guest buttons, on the title and in the account screen (template login/buttons). The
@@ -28,6 +30,7 @@ class platform_login_controller : public component {
     void onSignInFail(const std::string& in_reason);
 
     ref<node> btn_google_;
+    ref<button> btn_guest_;
 };
 
 }  // namespace ns_scene_login

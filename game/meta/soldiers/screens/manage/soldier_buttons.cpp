@@ -59,7 +59,7 @@ class btn_levelup : public btn_soldier {
     void show_cost() override {
         if (!owned()) return;
         const bool is_max = owned()->is_lv_max();
-        body().get<button>()->set_gray(is_max);
+        body().get<button>()->set_gray(!util_levelup::is_enable_levelup(*owned()));
         set_visible_obj(game_obj_costs_, !is_max);
         const auto costs = util_levelup::calc_cost(owned()->lv(), LV_ADD);
         for (int position = 0; auto& widget : obj_cost_list_) {

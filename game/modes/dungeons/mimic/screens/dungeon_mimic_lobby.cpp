@@ -15,6 +15,7 @@
 #include "game/modes/dungeons/mimic/util_result.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon_mimic::lobby {
 
@@ -87,6 +88,7 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
         btn_sweep_->set_cost_text(str_num(dungeon.key_count()));
         btn_sweep_->set_interactable(dungeon.has_key());
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
+        btn_start_ad_->set_interactable(!dungeon_mimic_info_mgr::instance().is_stage_max());
         btn_sweep_ad_->set_cost_text(ads.str_count(AD_INDEX));
     }
 
@@ -104,7 +106,12 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
             sweep(1);
     }
 
-    void onStartAdClick() { watch_ad(ad_action_type::NORMAL); }
+    void onStartAdClick() {
+        if (dungeon_mimic_info_mgr::instance().is_stage_max())
+            ns_notice::refuse("DUNGEON_CLEAR_ALL");
+        else
+            watch_ad(ad_action_type::NORMAL);
+    }
     void onSweepAdClick() { watch_ad(ad_action_type::SWEEP); }
     void onHelpClick() { dungeon_mimic_mgr::instance().show_help(); }
 
