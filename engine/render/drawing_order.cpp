@@ -81,6 +81,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
                 auto* found = static_cast<drawable*>(each);
                 below.layer = found->layer_ >= 0 ? found->layer_ : here.layer;
                 below.order = found->order_ + (found->layer_ >= 0 ? 0 : here.order);
+                if (below.layer < lowest_layer) break;
                 const camera* view =
                     cameras[static_cast<size_t>(around[static_cast<size_t>(here.around)].camera)];
                 uint64_t key = sorting_key(view ? view->order() : 0, below.layer, below.order, here.depth);

@@ -32,7 +32,8 @@ class drawing_order {
     void refresh();
     void sort_again() { seen_changes_ = 0; }
 
-    uint32_t number = 0;  // changes whenever the order is rebuilt
+    int lowest_layer = 0;  // the drawables of lower sorting layers are left out
+    uint32_t number = 0;   // changes whenever the order is rebuilt
     std::vector<drawable*> drawables;
     std::vector<surroundings> around;    // ancestors first; entry 0 is the world itself
     std::vector<const camera*> cameras;  // null: the standard view

@@ -106,6 +106,10 @@ void renderer::set_background(color in_color) {
     redraw_all();
 }
 
+void renderer::set_lowest_layer(int in_layer) {
+    if (std::exchange(all().order.lowest_layer, in_layer) != in_layer) sort_again();
+}
+
 int renderer::draw_calls() { return all().draw_calls; }
 void renderer::wait_for_gpu() { glFinish(); }
 double renderer::take_driver_ms() { return std::exchange(all().driver_ms, 0); }

@@ -21,6 +21,9 @@ class renderer {
     static void set_safe_area(const area& in_pixels);
     static area safe_area();
     static void set_background(color in_color);
+    // Draws only that sorting layer and those in front of it, for a screen that covers the others completely.
+    // They get no touches either. 0 draws all.
+    static void set_lowest_layer(int in_layer);
 
     static void draw();
     static bool has_new_picture();  // false: the last frame changed nothing

@@ -48,8 +48,21 @@ class btn_speclow : public btn_toggle {
     event<>& event_refresh() const override { return game_event_mgr::instance().event_low_spec_use_refresh; }
 };
 
+// Its popup turns it on, and can start it at once.
+class btn_sleep_mode : public btn_toggle {
+    bool is_on() const override { return game_info_mgr::instance().use_sleep_mode(); }
+    void do_toggle() override {
+        if (is_on()) return game_info_mgr::instance().set_use_sleep_mode(false);
+        ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::SLEEP_MODE_CONFIRM);
+    }
+    event<>& event_refresh() const override {
+        return game_event_mgr::instance().event_sleep_mode_use_refresh;
+    }
+};
+
 REGISTER_COMPONENT(ns_option::btn_effect);
 REGISTER_COMPONENT(ns_option::btn_damage);
 REGISTER_COMPONENT(ns_option::btn_speclow);
+REGISTER_COMPONENT(ns_option::btn_sleep_mode);
 
 }  // namespace ns_option
