@@ -1,33 +1,15 @@
-// The only place where the server reads or writes the client's save formats.
 #include "server/arena/snapshots.h"
 
 #include <algorithm>
-#include <map>
 
 #include "engine/base/packing.h"
 #include "server/content_table.h"
+#include "server/save_formats.h"
 
 namespace server::arena {
 namespace {
 
 constexpr int ARENA_BACKPACK_PRESET = 3, ARENA_LINEUP_PRESET = 1;
-
-template <class Item>
-struct save_map : std::map<int, Item> {
-    void entries(archive& a) {
-        if (a.is_reading()) {
-            while (auto read = a.next_entry<int, Item>()) this->insert(*std::move(read));
-        } else {
-            for (auto& [key, item] : *this) a.entry(key, item);
-        }
-    }
-};
-
-template <class Item>
-struct store_save {
-    save_map<Item> items;
-    void fields(archive& a) { a("items", items); }
-};
 
 struct item_save {
     int inventory_index, equipment_index, compose_lv, preset = ARENA_BACKPACK_PRESET;
@@ -76,15 +58,6 @@ struct soldier_save {
     }
 };
 
-struct lineup_save {
-    int preset = ARENA_LINEUP_PRESET;
-    save_map<int> soldiers;  // by slot
-    void fields(archive& a) {
-        a("preset_", preset);
-        a("items_", soldiers);
-    }
-};
-
 struct npc_team_row {
     struct item {
         int equipment = -1, lv = 0, slot = -1, rot = 0;
@@ -129,9 +102,11 @@ snapshot make_snapshot(const npc_team_row& in_team) {
 
     store_save<soldier_save> soldiers;
     store_save<lineup_save> lineups;
+    lineup_save& lineup = lineups.items[ARENA_LINEUP_PRESET];
+    lineup.preset = ARENA_LINEUP_PRESET;
     for (int slot = 0; const int soldier : in_team.soldiers) {
         soldiers.items[soldier] = {};
-        lineups.items[ARENA_LINEUP_PRESET].soldiers[slot++] = soldier;
+        lineup.soldiers[slot++] = soldier;
     }
     return {pack_text(write_json(equipment)), pack_text(write_json(placement)),
             pack_text(write_json(soldiers)), pack_text(write_json(lineups))};

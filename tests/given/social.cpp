@@ -48,6 +48,14 @@ GIVEN(chat) {
     });
 }
 
+// account_gone NICKNAME: that player has deleted the account
+GIVEN(account_gone) {
+    const std::string name = in_words.text(0);
+    return on_server([&](server::request& in) {
+        in.data.change("DELETE FROM accounts WHERE nickname = ?", name);
+    });
+}
+
 // chat_ban SECONDS
 GIVEN(chat_ban) {
     const int seconds = in_words.integer(0);

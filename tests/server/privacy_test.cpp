@@ -8,6 +8,7 @@
 #include <set>
 
 #include "engine/base/format_text.h"
+#include "engine/base/packing.h"
 #include "engine/base/rng.h"
 #include "server/subject.h"
 #include "tests/server/test_client.h"
@@ -50,6 +51,14 @@ std::string without_long_ids(const std::string& in_response) {
         id.clear();
     }
     return kept;
+}
+
+// Packed saves in a response may hold random ids too.
+std::string with_unpacked_saves(const std::string& in_response) {
+    constexpr size_t LONGEST = 10000;
+    auto elements = split(in_response, "|");
+    for (auto& each : elements) each = unpack_text(each, LONGEST).value_or(each);
+    return joined(elements, "|");
 }
 
 // A server with a victim who has a row in every table, and an attacker whose arena opponent the victim is.
@@ -100,7 +109,7 @@ class two_accounts {
         rng::seed(1);
         std::string responses;
         for (test_client* each : {&forger, &stranger, &attacker_})
-            responses += each->send(std::string(in_packet), in_fields) + "\n";
+            responses += with_unpacked_saves(each->send(std::string(in_packet), in_fields)) + "\n";
         return without_long_ids(responses);
     }
 

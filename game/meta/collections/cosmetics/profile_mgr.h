@@ -26,7 +26,7 @@ class profile_mgr : public manager<profile_mgr>, public ns_cosmetic::cosmetic_mg
     std::string str_type() const override;
     ns_cosmetic::cosmetic_store& my_store() const override;
 
-    // The player's own uid opens the team info. Other players' profiles can't be requested yet.
+    // The player's own uid opens the team info, any other that player's card once it has arrived.
     bool show_profile_popup(std::string_view in_uid);
     bool show_profile_popup(const profile_user_data& in_card, ns_popup::popup_enum::layer in_layer);
     bool show_pic_select();
@@ -54,8 +54,8 @@ class profile_info_mgr_enemy : public ns_save_data::store_of_team<profile_info_m
                                                                   ns_team::team_enum::team_type::ENEMY_TEAM> {
 };
 
-// The profile's server operations. The server has no packet for either request: the picture reaches it with
-// the save copies, and other players' profiles are not offered.
+// The profile's server operations. A change of the own picture needs no request: it reaches the server with
+// the save copies.
 namespace profile_connect_mgr {
 bool user_profile_set();
 bool load_user_data(std::string_view in_uid);

@@ -15,9 +15,12 @@ class obj_unit : public component {
     using unit_type = ns_unit::unit_enum::unit_type;
     using model_type = ns_unit::unit_enum::model_type;
 
-    bool set_info(unit_type in_type, int in_index, float in_scale, model_type in_model);
-    bool set_info_hero(float in_scale, model_type in_model) {
-        return set_info(unit_type::HERO, 0, in_scale, in_model);
+    bool set_info(unit_type in_type, int in_index, float in_scale, model_type in_model,
+                  int in_skin_index = -1);
+    // In the costume that the player has chosen, or in the given one.
+    bool set_info_hero(float in_scale, model_type in_model);
+    bool set_info_hero(float in_scale, model_type in_model, int in_skin_index) {
+        return set_info(unit_type::HERO, 0, in_scale, in_model, in_skin_index);
     }
     bool set_info_soldier(int in_soldier_index, float in_scale, model_type in_model) {
         return set_info(unit_type::SOLDIER, in_soldier_index, in_scale, in_model);
@@ -40,6 +43,7 @@ class obj_unit : public component {
         int index = -1;
         float scale = 0;
         model_type model = model_type::NORMAL;
+        int skin_index = -1;
 
         bool operator==(const key&) const = default;
     };

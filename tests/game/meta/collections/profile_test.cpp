@@ -49,27 +49,21 @@ TEST(team_info, lists_a_package_on_sale_and_follows_its_purchase) {
     }));
 }
 
-TEST(other_profiles, are_never_requested_and_only_a_good_response_opens_one) {
+TEST(other_profiles, open_only_for_a_good_response) {
     logged_in_player player;
     auto& popups = ns_popup::popup_mgr::instance();
-    for (const char* uid : {"", "somebody"})
-        EXPECT_FALSE(ns_profile::profile_mgr::instance().show_profile_popup(uid));
+    EXPECT_FALSE(ns_profile::profile_mgr::instance().show_profile_popup(""));
 
-    const auto respond = [](std::string in_code) {
-        const std::string copy = util_string::compress(R"({"equip_index":3})");
-        ns_profile::profile_connect_mgr::onLoadUserDataAns(
-            lib_network::response({"ans", in_code, "0", "", "0", "profile", copy}));
+    const auto respond = [&](std::vector<std::string> in_elements) {
+        ns_profile::profile_connect_mgr::onLoadUserDataAns(lib_network::response(in_elements));
+        player.w.seconds(0.3f);
     };
-    respond("1");
-    player.w.seconds(0.3f);
-    EXPECT_FALSE(popups.is_show(profile_popup::NOTICE));
-    ASSERT_FALSE(player.w.errors.empty()) << "the card's popup is asked for, but has no template";
-    EXPECT_NE(player.w.errors.front().find("profile/profile"), std::string::npos) << player.w.errors.front();
-    player.w.errors.clear();
-
-    respond("0");
-    player.w.seconds(0.3f);
+    const std::string copy = util_string::compress(R"({"uid":"somebody"})");
+    respond({"ans", "0", "", "", "", "game", copy});
     EXPECT_TRUE(popups.is_show(profile_popup::NOTICE));
+    EXPECT_FALSE(popups.is_show(profile_popup::PROFILE));
+    respond({"ans", "1", "", "", "", "game", copy});
+    EXPECT_TRUE(popups.is_show(profile_popup::PROFILE));
 }
 
 }  // namespace
