@@ -1,3 +1,5 @@
+#include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
@@ -37,3 +39,12 @@ GIVEN(card) {  // card TYPE TIER COPIES, in the first generation
 GIVEN(picture) { return ns_profile::profile_info_mgr_my::instance().add_item(in_words.integer(0)); }
 
 GIVEN(frame) { return ns_profile_frame::profile_frame_info_mgr_my::instance().add_item(in_words.integer(0)); }
+
+// skin INDEX: a costume, and the popup that shows what was granted
+GIVEN(skin) {
+    const ns_reward::reward_data skin(ns_reward::reward_enum::type::SKIN, in_words.integer(0), 1);
+    ns_reward::reward_data_list rewards, granted;
+    rewards.add_item(skin);
+    auto& service = ns_reward::reward_mgr::instance();
+    return service.take(rewards, "given", false, granted) && service.show_take_result_popup(granted);
+}

@@ -98,3 +98,19 @@ GIVEN(relic_popup) {
     if (kind == "replace") return relics.show_replace_popup(id, [](int) {});
     return kind == "found" && relics.show_take_popup({.id = id});
 }
+
+// soldier_detail INDEX PRESET INDEX...: a soldier's details, with that lineup to change and those soldiers to
+// leaf through
+GIVEN(soldier_detail) {
+    std::vector<int> soldiers;
+    for (int i = 2; i < in_words.count(); ++i) soldiers.push_back(in_words.integer(i));
+    return ns_unit::soldier::soldier_mgr::instance().show_detail(in_words.integer(0), in_words.integer(1),
+                                                                 true, soldiers);
+}
+
+// piece_select GRADE COUNT: the choice of a soldier of that grade (0 to 2) with so many pieces
+GIVEN(piece_select) {
+    using ns_unit::soldier::soldier_mgr;
+    return soldier_mgr::instance().show_piece_select(static_cast<soldier_mgr::grade>(in_words.integer(0)), 0,
+                                                     in_words.integer(1), {});
+}

@@ -51,9 +51,8 @@ GIVEN(chat) {
 // account_gone NICKNAME: that player has deleted the account
 GIVEN(account_gone) {
     const std::string name = in_words.text(0);
-    return on_server([&](server::request& in) {
-        in.data.change("DELETE FROM accounts WHERE nickname = ?", name);
-    });
+    return on_server(
+        [&](server::request& in) { in.data.change("DELETE FROM accounts WHERE nickname = ?", name); });
 }
 
 // chat_ban SECONDS

@@ -187,9 +187,9 @@ TEST_F(social_packets, a_profile_card_holds_only_what_it_shows) {
 
     const auto card = card_of(ann.uid);
     const std::vector<std::string> names = {"game", "profile", "profile_frame", "skin", "party"};
-    const std::vector<std::string> texts = {R"({"uid":")" + ann.uid + R"(","nickname":"Ann"})", R"({"equip_index":3})",
-                             R"({"equip_index":-1})", R"({"select_skin_index":-1})",
-                             R"({"items":{"0":{"preset_":0,"items_":{"0":202,"1":-1}}}})"};
+    const std::vector<std::string> texts = {
+        R"({"uid":")" + ann.uid + R"(","nickname":"Ann"})", R"({"equip_index":3})", R"({"equip_index":-1})",
+        R"({"select_skin_index":-1})", R"({"items":{"0":{"preset_":0,"items_":{"0":202,"1":-1}}}})"};
     constexpr size_t FIRST = 4;  // after the result and three empty elements
     ASSERT_EQ(card.size(), FIRST + 2 * names.size() + 1);
     for (size_t i = 0; i < names.size(); ++i) {

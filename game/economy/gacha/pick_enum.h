@@ -34,6 +34,7 @@ struct pick_enum {
 
     static constexpr int PICK_COST_SOLDIER = 300, PICK_COST_JEWEL = 300;  // rubies per draw
     static constexpr int PICK_COUNT_MULTI = 10;
+    static constexpr int PICK_COUNT_BATCH_MAX = 1000;
     static constexpr float PICK_RESULT_CLOSE_DELAY = 0.5f,
                            PICK_RESULT_ANI_PIECE_DELAY = 0.5f;  // real seconds
 };

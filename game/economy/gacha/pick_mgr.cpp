@@ -1,5 +1,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 
+#include <algorithm>
+
 #include "engine/base/format_text.h"
 #include "engine/scene/node.h"
 #include "game/battle/abilities/converters/converter_meta.h"
@@ -113,6 +115,26 @@ bool pick_mgr::show_result(index in_page, count_type in_count_type, const reward
 
 bool pick_mgr::show_rate_popup(index in_page) {
     return in_page != index::NONE && popup_mgr::instance().show(popup_enum::index::PICK_RATE, {in_page});
+}
+
+bool pick_mgr::show_select_amount_popup(index in_page) {
+    return popup_mgr::instance().show(popup_enum::index::PICK_SELECT_AMOUNT, {in_page});
+}
+
+bool pick_mgr::show_pick_ad_confirm_popup(index in_page, ns_ad::ad_enum::index in_ad, int in_count) {
+    return in_page != index::NONE && in_ad != ns_ad::ad_enum::index::NONE && in_count >= 1 &&
+           popup_mgr::instance().show(popup_enum::index::PICK_AD_CONFIRM, {in_page, in_ad, in_count});
+}
+
+bool pick_mgr::show_focus_soldier(std::vector<const soldier_data*> in_rows, bool in_is_auto) {
+    return !in_rows.empty() && popup_mgr::instance().show(popup_enum::index::PICK_FOCUS_SOLDIER,
+                                                          {std::move(in_rows), in_is_auto});
+}
+
+bool pick_mgr::add_focus_soldier(const soldier_data& in_row) {
+    if (std::ranges::count(focus_soldier_list_, &in_row)) return false;
+    focus_soldier_list_.push_back(&in_row);
+    return true;
 }
 
 bool pick_mgr::show_mileage_shop() {

@@ -2,12 +2,16 @@
 #include <functional>
 
 #include "engine/base/event.h"
+#include "game/commerce/ad_enum.h"
 #include "game/core/manager.h"
 #include "game/economy/gacha/pick_request.h"
 #include "game/economy/gacha/util_pick_auto_test.h"
 #include "game/roster/soldiers/soldier_enum.h"
 
 class btn_buy;
+namespace ns_unit::soldier {
+struct soldier_data;
+}
 
 namespace ns_pick {
 
@@ -17,6 +21,7 @@ class pick_mgr : public manager<pick_mgr> {
   public:
     using index = pick_enum::index;
     using count_type = pick_enum::count_type;
+    using soldier_data = ns_unit::soldier::soldier_data;
 
     // A draw is paid. A listener must open its reveal with show_pick_ani; without one it commits at once.
     event<const pick_draw&> event_pick_ani_start;
@@ -27,6 +32,8 @@ class pick_mgr : public manager<pick_mgr> {
     event<> event_ad_count_refresh;
     folded_event<index> event_refresh;                    // a draw-count reward was taken
     folded_event<pick_enum::main_type> event_lv_refresh;  // a draw count changed
+    event<> event_focus_closed;                           // the presentation of soldiers has ended
+    event<index, int> event_batch_count_select;           // the player has chosen how many to draw
     event<int> event_soldier_ani_pick_show_end;           // soldier index: its figure's reveal ended
 
     // ---- state
@@ -58,7 +65,17 @@ class pick_mgr : public manager<pick_mgr> {
     bool show_result(index in_page, count_type in_count_type, const ns_reward::reward_data_list& in_results,
                      int in_count = 0);
     bool show_rate_popup(index in_page);
+    bool show_select_amount_popup(index in_page);
+    bool show_pick_ad_confirm_popup(index in_page, ns_ad::ad_enum::index in_ad, int in_count);
+    // Presents soldiers one after another. An automatic one goes on by itself.
+    bool show_focus_soldier(const soldier_data& in_row) { return show_focus_soldier({&in_row}, false); }
+    bool show_focus_soldier(std::vector<const soldier_data*> in_rows, bool in_is_auto);
     bool show_mileage_shop();
+
+    // ---- a list of soldiers to present later
+    void reset_focus_soldier_list() { focus_soldier_list_.clear(); }
+    bool add_focus_soldier(const soldier_data& in_row);  // false for one that it already holds
+    const std::vector<const soldier_data*>& focus_soldier_list() const { return focus_soldier_list_; }
 
     // ---- buttons and texts
     static count_type get_count_type_1(index in_page);
@@ -74,6 +91,7 @@ class pick_mgr : public manager<pick_mgr> {
 
   private:
     pick_enum::pick_state pick_state_ = pick_enum::pick_state::IDLE;
+    std::vector<const soldier_data*> focus_soldier_list_;
     util_pick_auto_test auto_test_;
 };
 

@@ -40,6 +40,10 @@ class soldier_mgr : public manager<soldier_mgr> {
     event<int> event_awakening_succ;
     event<ns_sort::sort_enum::type> event_sort;
     guarded_event<int> event_piece_select{[](int in_index) { return in_index != -1; }};
+    // A slot for pieces was tapped (grade, slot), and filled with those of a soldier (slot, soldier).
+    guarded_event<grade, int> event_piece_slot_click{
+        [](grade in_grade, int in_slot) { return in_grade != grade::NONE && in_slot >= 0; }};
+    guarded_event<int, int> event_piece_select_succ{[](int in_slot, int) { return in_slot >= 0; }};
     folded_event<team_type> event_obj_make;  // the team's units exist: build their scene objects
     event<ns_unit_obj::soldier_obj::soldier_obj&> event_skill_use_start;
     guarded_event<int> event_skill_use{[](int in_index) { return in_index != -1; }};

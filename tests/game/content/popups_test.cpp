@@ -9,17 +9,6 @@
 
 namespace {
 
-// Code opens these, they have no template, and no player can get to that code.
-const std::map<std::string, std::string> DORMANT_POPUPS = {
-    {"SLEEP_MODE", "opened by SLEEP_MODE_CONFIRM, which nothing opens, and again after a scene change"},
-    {"PROFILE", "opened by the response to profile_connect_mgr::load_user_data, which sends no request"},
-    {"SKIN_MANAGE", "nothing calls skin_mgr::show_manage"},
-    {"SKIN_OVERVIEW", "opened by a tap on a skin reward, and no table or mail grants a skin"},
-    {"STAGE_TIP", "nothing calls stage_mgr::show_tip"},
-    {"SOLDIER_DETAIL", "nothing calls soldier_mgr::show_detail; the soldier page shows the details"},
-    {"SOLDIER_PIECE_SELECT", "nothing calls soldier_mgr::show_piece_select"},
-};
-
 // The file without its comments and string literals.
 std::string code_of(const std::filesystem::path& in_file) {
     std::ifstream file(in_file);
@@ -83,7 +72,7 @@ bool has_template(int in_index) {
 
 }  // namespace
 
-TEST(popups, every_popup_that_the_code_opens_has_a_template_or_is_listed_as_dormant) {
+TEST(popups, every_popup_that_the_code_opens_has_a_template) {
     const auto indices = popup_indices();
     ASSERT_EQ(indices.at("END"), static_cast<int>(ns_popup::popup_enum::index::END));
 
@@ -95,7 +84,5 @@ TEST(popups, every_popup_that_the_code_opens_has_a_template_or_is_listed_as_dorm
         }
     }
     for (const auto& [name, file] : missing)
-        EXPECT_TRUE(DORMANT_POPUPS.contains(name)) << file << " opens " << name << ", which has no template";
-    for (const auto& [name, reason] : DORMANT_POPUPS)
-        EXPECT_TRUE(missing.contains(name)) << name << " has a template now, or nothing opens it";
+        ADD_FAILURE() << file << " opens " << name << ", which has no template";
 }

@@ -1,16 +1,14 @@
 #include "engine/motion/timeline.h"
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
-#include "engine/text/label.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/gacha/screens/brief_info.h"
 #include "game/economy/gacha/screens/pick_ani_abstract.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
-#include "game/meta/soldiers/widgets/obj_grade.h"
 #include "game/meta/soldiers/widgets/obj_unit.h"
-#include "game/meta/soldiers/widgets/skills/soldier_skill_icon_list.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/effects/util_timeline.h"
 
@@ -20,38 +18,6 @@ using ns_reward::reward_data;
 using ns_reward::reward_enum;
 using ns_unit::soldier::soldier_data;
 using ns_unit::soldier::soldier_enum;
-
-// The card that introduces a drawn soldier.
-class brief_info : public component {
-  public:
-    void bind(binder& b) override {
-        b.part("txt_job", txt_job_);
-        b.part("txt_name", txt_name_);
-        b.part("txt_stat_atk", txt_stat_atk_);
-        b.part("txt_stat_hp", txt_stat_hp_);
-        b.part("txt_desc", txt_desc_);
-        b.part("grade", obj_grade_);
-        b.part("skills", skill_list_);
-        b.part("new", game_obj_new_);
-    }
-
-    void set_info(const soldier_data& in_row, bool in_is_new) {
-        set_visible_obj(game_obj_new_, in_is_new);
-        set_text(txt_job_, in_row.job());
-        set_text(txt_name_, in_row.name());
-        set_text(txt_desc_, in_row.talk());
-        set_text(txt_stat_atk_, BBNumber(in_row.base_stat.attack).ToString());
-        set_text(txt_stat_hp_, BBNumber(in_row.base_stat.hp).ToString());
-        set_visible_obj(obj_grade_, obj_grade_ && obj_grade_->set_info(in_row.grade));
-        if (skill_list_) skill_list_->set_info(in_row, true);
-    }
-
-  private:
-    ref<label> txt_job_, txt_name_, txt_stat_atk_, txt_stat_hp_, txt_desc_;
-    ref<ns_soldier_ui::obj_grade> obj_grade_;
-    ref<ns_soldier_ui::soldier_skill_icon_list> skill_list_;
-    ref<node> game_obj_new_;
-};
 
 // Each soldier steps out of the gate, after a build-up that is longer for a higher grade. A soldier who was
 // already revealed in this draw, and a jewel, only get a short flash of their icon.
@@ -155,5 +121,4 @@ class pick_ani_soldier : public pick_ani_abstract {
 
 }  // namespace ns_pick::page
 
-REGISTER_COMPONENT(ns_pick::page::brief_info);
 REGISTER_COMPONENT(ns_pick::page::pick_ani_soldier);

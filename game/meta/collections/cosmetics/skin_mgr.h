@@ -32,7 +32,7 @@ class skin_mgr : public manager<skin_mgr> {
     void init() override;
 
     folded_event<int> event_refresh;
-    event<int> event_select;
+    event<int> event_select;       // the player tapped it in the list
     event<int> event_select_succ;  // a team wears another skin
 
     const skin_data* get_data(int in_index) const {

@@ -21,12 +21,11 @@ bool obj_unit::set_info(unit_type in_type, int in_index, float in_scale, model_t
     if (obj_ && wanted == shown_) return true;
 
     reset();
-    obj_ = ns_unit::util_unit_ui::make_unit_ui(
-        in_type, in_index, body(),
-        {.model_type = in_model,
-         .is_touch_enable = false,
-         .skin_index = in_skin_index,
-         .scale = {in_scale, in_scale}});
+    obj_ = ns_unit::util_unit_ui::make_unit_ui(in_type, in_index, body(),
+                                               {.model_type = in_model,
+                                                .is_touch_enable = false,
+                                                .skin_index = in_skin_index,
+                                                .scale = {in_scale, in_scale}});
     if (!obj_) return false;
     obj_->body().set_name("obj");
     shown_ = wanted;
