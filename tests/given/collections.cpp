@@ -1,5 +1,6 @@
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
