@@ -8,7 +8,6 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/util_str.h"
@@ -181,12 +180,11 @@ std::string goods_mgr::str_value(reward_type in_type, int in_index) const {
 std::string goods_mgr::str_cost(goods_type in_type, BBNumber in_value, bool in_is_add_name) const {
     const std::string amount =
         is_infinity_goods(in_type) ? in_value.ToString() : str_num(static_cast<int64_t>(in_value));
-    const std::string name = in_is_add_name ? str_goods(in_type) : "";
-    if (in_type == goods_type::GOLD || in_type == goods_type::RUBY) {
-        const bool is_korean = util_lang::current() == lang_enum::lang_type::KR;
-        return format_text(is_korean ? "{0}{1}{2}" : "{0} {1} {2}", "", amount, name);
-    }
-    return in_is_add_name ? format_text("{0} x{1}", name, amount) : amount;
+    if (!in_is_add_name) return amount;
+    if (in_type == goods_type::GOLD || in_type == goods_type::RUBY)
+        return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_AMOUNT), amount,
+                           str_goods(in_type));
+    return format_text("{0} x{1}", str_goods(in_type), amount);
 }
 
 std::string goods_mgr::str_cost(reward_type in_type, int in_index, int64_t in_value,

@@ -192,7 +192,7 @@ TEST_F(rewards, every_currency_has_a_picture_a_name_and_a_description) {
 TEST_F(rewards, amounts_are_written_by_their_kind) {
     const auto& service = reward_mgr::instance();
     const std::pair<reward_data, std::string> cases[] = {
-        {{goods::GOLD, 1'500'000}, " 1.5M Gold"},
+        {{goods::GOLD, 1'500'000}, "1.5M Gold"},
         {{goods::PICK_KEY_SOLDIER, 10}, "Summon key x10"},
         {{reward_type::AD_OFFLINE_MODE, 0, 30}, "1 h of idle loot"},
         {{reward_type::AD_OFFLINE_MODE, 0, 150}, "2 h of idle loot"},

@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
@@ -90,7 +91,10 @@ void contents_lineup::onCancelClick() {
 void contents_lineup::set_mode(mode in_mode) {
     current_mode_ = in_mode;
     const bool is_edit = in_mode == mode::EDIT;
-    set_text(txt_help_, is_edit ? "@PARTY_LINEUP_HELP_INFO" : "@PARTY_LINEUP_HELP");
+    // In the arena the soldiers' levels don't count.
+    set_text(txt_help_, is_edit                                                  ? "@PARTY_LINEUP_HELP_INFO"
+                        : ns_scene::scene_mgr::instance().is_current_scene_pvp() ? "@PARTY_LINEUP_HELP_PVP"
+                                                                                 : "@PARTY_LINEUP_HELP");
     set_visible_obj(game_obj_edit_mode_, is_edit);
     set_visible_obj(game_obj_btn_edit_, !is_edit);
 }
