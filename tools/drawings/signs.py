@@ -43,6 +43,13 @@ def league(number):
     fill = ('#c98a5e', '#b9c5d6', '#f5b53f', '#6fd0e0', '#c08af5')[number - 1]
 
     def paint(d):
+        if number == 5:  # the crown needs room above
+            with d.group('translate(0 4) scale(.88)'):
+                shield(d)
+        else:
+            shield(d)
+
+    def shield(d):
         if number >= 3:
             for side in (-1, 1):
                 with d.group(f'scale({side} 1)'):

@@ -561,8 +561,8 @@ def vorna():
         with d.filled(spike(20, -142, 30, -206, 24, 16), '#c2415a', 6):
             d.line('M12 -156 L42 -158 M18 -172 L44 -172', darker('#c2415a'), 3)
         d.form('M-28 -146 L-32 -164 L-24 -160 L-20 -168 L-12 -150 Z', '#c2415a', 4, 3.5)
-    with f.weapon((52, -42), 22, -70) as d:
-        axe(d, 70, 1.22, '#8f86ad', both=True)
+    with f.weapon((74, -42), 34, -70) as d:
+        axe(d, 70, 1, '#8f86ad', both=True)
         gem(d, 0, -70, 6, CORAL)
     f.front_arm(skin, skin, 14)
     return f

@@ -76,7 +76,7 @@ void tier_gauge::apply_score(int in_score) {
     const auto *current = standards.get_item(league), *next = standards.get_item(league + 1);
     const int base = current ? current->score : 0;
     const bool has_next = next && next->score > base;
-    set_value(gauge_, has_next ? static_cast<float>(in_score - base) / (next->score - base) : 1);
+    set_value(gauge_, has_next ? static_cast<float>(in_score) / static_cast<float>(next->score) : 1);
     set_text(gauge_, has_next ? str_num(in_score) + " / " + str_num(next->score) : str_num(in_score));
 }
 
