@@ -1,4 +1,6 @@
 // The built-in steps of play files. Each function parses one line and returns what the line does.
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "engine/base/format_text.h"
@@ -227,7 +229,8 @@ action shot(play_words& words) {
         check_texts(play);
         std::error_code ignored;
         std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
-        return renderer::save_png(file) || play.fail("can't write " + file);
+        const bool is_read_only = ::access(".", W_OK) != 0;  // the project of another user
+        return is_read_only || renderer::save_png(file) || play.fail("can't write " + file);
     };
 }
 
