@@ -17,6 +17,14 @@ def plate(d, fill, sign, size=1.35):
 def equipment_type(make):
     """A slanted item, with the same line width as the other icons."""
     def paint(d):
+        if make is bow:  # upright and drawn, or it reads as a pickaxe
+            d.line('M-9 -29 L-9 29', INK, 3)
+            d.line('M-9 -29 Q30 0 -9 29', INK, 12)
+            d.line('M-9 -29 Q30 0 -9 29', WOOD, 6)
+            d.line('M-22 0 H16', INK, 4.5)
+            d.form('M28 0 L14 -8 L14 8 Z', WHITE, shade=0, ink=3)
+            d.form('M-28 -7 L-16 0 L-28 7 L-22 0 Z', CORAL, shade=0, ink=3)
+            return
         thing = make(look(1, 0, 0))
         span = {sword: 172, staff: 180, sword_s: 128, wand: 124, bow: 250, axe: 160, potion: 66}.get(make, 148)
         size, turn = 70 / span, 45 if make in (sword, staff, sword_s, wand) else -45 if make is bow else 0

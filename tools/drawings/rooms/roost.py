@@ -119,8 +119,8 @@ def summit():
             flat(ring, mixed(color, SUN, .4 - i * .05))
         flat(ring, color)
     for x, flip in ((70, False), (660, True)):
-        glow(x, 240, 110, '#cfe8ff', .5)
-        with at(x, 130, 1, flip=flip):
+        glow(x, 160, 110, '#cfe8ff', .5)
+        with at(x, 40, 1, flip=flip):  # from inside the clouds
             flat('M10 0 L-18 84 L2 80 L-24 170 L-8 166 L-26 270 L16 142 L0 146 L26 62 L6 66 L26 0 Z', '#f4faff')
     flagstones('#737c9c', '#39426a', lights, .99)
     floor_ring(640, 330, '#cfe8ff', .3, 6)
