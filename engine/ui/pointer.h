@@ -11,4 +11,5 @@ struct pointer {
     node* pressed = nullptr;   // the node that it went down on
     node* over = nullptr;      // the node under it now
     float seconds = 0;         // real seconds since it went down
+    bool is_canceled = false;  // at its release: the window lost the focus, so nothing may be dropped
 };

@@ -194,6 +194,7 @@ void move(finger_press& inout_press, vec2 in_position) {
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
     pointer finger = pointer_of(inout_press);
+    finger.is_canceled = in_is_canceled;
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);
     if (inout_press.is_dragging) {
         if (auto* target = listening<drag_target>(inout_press.draggers.front())) target->end_drag(finger);

@@ -111,7 +111,7 @@ void obj_inven_shop_abstract::drag(const pointer& in_finger) { goods_->set_world
 void obj_inven_shop_abstract::end_drag(const pointer& in_finger) {
     set_dragging(false);
     shop_equipment_mgr& shop = shop_equipment_mgr::instance();
-    shop.event_check_buy.raise(in_finger.place, goods_data_);
+    if (!in_finger.is_canceled) shop.event_check_buy.raise(in_finger.place, goods_data_);
     shop.event_buy_rect_hide.raise();
     tweener_move_ = tween::move(goods_, goods_home_, inventory_enum::SHOP_MOVE_TWEEN_DURATION)
                         .ease(ease::OUT_CUBIC)

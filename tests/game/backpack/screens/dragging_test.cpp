@@ -55,6 +55,18 @@ TEST_F(dragging, a_second_finger_turns_the_item_and_presses_nothing) {
     EXPECT_EQ(shop.get_coin(), 100);
 }
 
+TEST_F(dragging, a_held_item_returns_when_the_window_loses_the_focus) {
+    const drawn_backpack bag({"s..", "s..", "s.."}, {{'s', {SWORD}}});
+    open_shop();
+    pick_up(bag.index('s'));
+    move_to(lower_edge("cell_0_1"));  // free: a release would drop it there
+    input::cancel_touches();
+    w.frames(2);
+    EXPECT_FALSE(hub.drag.is_drag_ing());
+    EXPECT_EQ(grid().get_inventory_index(0, 0), bag.index('s'));
+    EXPECT_EQ(grid().get_inventory_index(0, 1), grid().get_inventory_index(0, 2));
+}
+
 TEST_F(dragging, a_mouse_keeps_its_point_on_the_item_also_when_it_turns) {
     const drawn_backpack bag({"s...", "s...", "s..."}, {{'s', {SWORD}}});
     open_shop();
