@@ -59,6 +59,7 @@ void storage::wait(int in_number) {
 void storage::wait() {
     if (all_files().work) all_files().work->wait();
 }
+bool storage::is_done(int in_number) { return !all_files().work || all_files().work->is_done(in_number); }
 int storage::job_count() { return all_files().job_count; }
 
 void storage::use(folder* in_folder) {

@@ -23,7 +23,8 @@ class storage {
     // order and may call all of the above. In memory the job runs at once. Returns its id, for wait().
     static int later(std::function<void()> in_work);
     static void wait(int in_number);
-    static void wait();      // for all jobs
+    static void wait();  // for all jobs
+    static bool is_done(int in_number);
     static int job_count();  // all so far, so that a test can notice saves without reading the files
 
     // Waits for the queued jobs, then switches folders. The folder must outlive its use. Null, the default,

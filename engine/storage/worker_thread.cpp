@@ -25,6 +25,11 @@ void worker_thread::wait(int in_number) {
     changed_.wait(lock, [&] { return done_ >= in_number; });
 }
 
+bool worker_thread::is_done(int in_number) {
+    std::lock_guard lock(mutex_);
+    return done_ >= in_number;
+}
+
 void worker_thread::work() {
     std::unique_lock lock(mutex_);
     while (true) {

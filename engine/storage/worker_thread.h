@@ -15,6 +15,7 @@ class worker_thread {
     int add(std::function<void()> in_job);  // returns the job's id, for wait()
     void wait(int in_number);               // until that job and all earlier ones are done
     void wait() { wait(added_); }
+    bool is_done(int in_number);
 
   private:
     void work();

@@ -239,46 +239,51 @@ bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_res
 }
 
 namespace {
-// An unsaved reset would be granted twice.
-void upload_reset() { ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true}); }
+// A reset that is saved in part is never finished, and one that isn't uploaded would be granted twice.
+void save_reset(const std::function<void()>& in_reset) {
+    auto& saves = ns_save_data::save_data_mgr::instance();
+    saves.write_together(in_reset);
+    saves.save_auto({.direct = true, .force = true});
+}
 }  // namespace
 
 void game_connect_mgr::reset_daily() {
-    auto& user = ns_user::user_info_mgr::instance();
-    user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
-    constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;  // the daily refill is also the cap
-    user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
-    ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_daily();
-    ns_mission::daily::mission_daily_info_mgr::instance().reset_items();
-    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::DAILY);
-    ns_ad::ad_info_mgr::instance().reset_items();
-    ns_ad::ad_info_mgr::instance().reset_stamp_daily();
-    game_info_mgr::instance().reset_daily();
-    ns_pick::pick_info_mgr::instance().reset_ad_count_daily();
-    ns_roulette::roulette_info_mgr::instance().reset_free_use();
+    save_reset([] {
+        auto& user = ns_user::user_info_mgr::instance();
+        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
+        constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;  // the daily refill is also the cap
+        user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
+        ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_daily();
+        ns_mission::daily::mission_daily_info_mgr::instance().reset_items();
+        ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::DAILY);
+        ns_ad::ad_info_mgr::instance().reset_items();
+        ns_ad::ad_info_mgr::instance().reset_stamp_daily();
+        game_info_mgr::instance().reset_daily();
+        ns_pick::pick_info_mgr::instance().reset_ad_count_daily();
+        ns_roulette::roulette_info_mgr::instance().reset_free_use();
+    });
 
     ns_attendance::attendance_connect_mgr::instance().reset_daily();
 
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
     ns_shop::shop_connect_mgr::instance().config_get_after_delay();
-    upload_reset();
     day_.complete_when_saved();
     ns_ad::ad_mgr::instance().event_refresh.raise(ns_ad::ad_enum::index::NONE);
     ns_mission::daily::mission_daily_mgr::instance().event_refresh.raise({});
 }
 
 void game_connect_mgr::reset_weekly() {
-    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::WEEKLY);
+    save_reset([] {
+        ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::WEEKLY);
+        ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_season();
+    });
     ns_shop::shop_connect_mgr::instance().config_get_after_delay();
-    ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_season();
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
-    upload_reset();
     week_.complete_when_saved();
 }
 
 void game_connect_mgr::reset_monthly() {
-    ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::MONTHLY);
+    save_reset([] { ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::MONTHLY); });
     ns_iap::iap_connect_mgr::instance().purchase_info_get_after_delay();
-    upload_reset();
     month_.complete_when_saved();
 }

@@ -34,6 +34,7 @@
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
@@ -210,16 +211,18 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
     bool keeps_nickname = !in_is_full_reset && record.did_nickname_change();
 
     ns_save_data::save_data_mgr::instance().reset_all();
-    ns_platform::platform_mgr::instance().reset_login();
-    ns_platform::auth_helper::instance().sign_out();
     info.set_lang_type(language);
     if (!uid.empty()) {
         info.set_guest_secret(secret);
         info.set_uid(uid);
         record.set_did_nickname_change(keeps_nickname);
     }
-    // Written together, so that a kill leaves either the old player or the new one.
+    // Written together, so that a kill leaves either the old player or the new one. The sign-in is forgotten
+    // after that, or the old player would start without it.
     ns_save_data::save_data_mgr::instance().save_now();
+    ns_network::kept_login::forget();
+    ns_platform::platform_mgr::instance().reset_login();
+    ns_platform::auth_helper::instance().sign_out();
     return true;
 }
 

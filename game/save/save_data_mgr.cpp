@@ -9,6 +9,8 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
+#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_interface.h"
@@ -32,6 +34,12 @@ constexpr std::string_view TIMER_ID_SAVE_MANUAL = "save_to_server_manual";
 
 std::string save_file_name(const save_type& in_type) { return format_text("save_data_{}.dat", in_type.name); }
 
+// The files can't be written, which is no fault of the connection.
+void end_without_disk(std::string_view in_reason) {
+    ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::SAVE_DISK_FAIL),
+                                               {.shows_reason = true, .log_reason = in_reason});
+}
+
 save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
 }  // namespace
@@ -46,6 +54,9 @@ void save_data_mgr::init() {
     for (auto& each : enemy_save_types()) {
         if (each.enemy) init_item_enemy(each.type, each.enemy());
     }
+    awaits_login_ = std::ranges::any_of(items_, [this](const item& each) {
+        return each.what->is_for_server && files_->has(save_file_name(*each.what));
+    });
     read(*find(type::SAVE_DATA_INFO));  // before anything can overwrite it
     if (files_->was_broken()) save_marks().set_did_save_properly(false);
     is_undecided_ = !save_marks().did_save_properly();
@@ -128,7 +139,7 @@ std::vector<std::string> save_data_mgr::unlisted_stores() const {
 
 bool save_data_mgr::reset_all() {
     util_server_.reset_sent();
-    is_undecided_ = false;
+    is_undecided_ = awaits_login_ = false;
     is_gathering_ = true;
     for (auto& each : items_) each.store->reset();
     is_gathering_ = false;
@@ -172,8 +183,7 @@ void save_data_mgr::onSaveLocal() {
     bool is_stuck = !save_marks().did_save_properly() && std::ranges::any_of(items_, [](const item& each) {
         return each.is_waiting && each.what->is_for_server;
     });
-    if (is_stuck || (had_failed && !files_->finish()))
-        ns_network::session::instance().disconnect("save_properly");
+    if (is_stuck || (had_failed && !files_->finish())) end_without_disk("save_properly");
 }
 
 void save_data_mgr::write_together(const std::function<void()>& in_changes) {
@@ -224,15 +234,19 @@ bool save_data_mgr::write(bool in_is_all) {
 }
 
 // An unread file may hold more than memory does, and after a damaged file the server's copies take
-// precedence.
-bool save_data_mgr::is_writable(const item& in_item) {
+// precedence. A known player's missing file stays missing until the login: if the start state took its place,
+// the next start would see nothing to restore.
+bool save_data_mgr::is_writable(const item& in_item) const {
     if (in_item.store->is_lang()) return true;
-    return in_item.is_read && (!in_item.what->is_for_server || save_marks().did_save_properly());
+    if (!in_item.is_read || !in_item.what->is_for_server) return in_item.is_read;
+    const bool may_be_restored =
+        in_item.is_new && awaits_login_ && ns_scene::scene_mgr::instance().is_current_scene_login();
+    return save_marks().did_save_properly() && !may_be_restored;
 }
 
 bool save_data_mgr::keep_state() {
     for (auto& each : items_) each.is_read = true;
-    is_undecided_ = false;
+    is_undecided_ = awaits_login_ = false;
     return save_all();
 }
 
@@ -291,11 +305,12 @@ bool save_data_mgr::is_new(type in_type) const {
 }
 
 void save_data_mgr::clear_new_marks() {
+    awaits_login_ = false;
     for (auto& each : items_) each.is_new = false;
 }
 
 void save_data_mgr::restore_missing(const str_items& in_str_items) {
-    if (is_new(type::GAME)) return;  // a new device: the login compares whole copies
+    if (is_new(type::GAME) && game_info_mgr::instance().login_count() < 0) return;
     for (auto& [type, text] : in_str_items) {
         item* missing = find(type);
         if (!missing || !missing->is_new) continue;
@@ -316,7 +331,7 @@ bool save_data_mgr::save_auto_timer_stop() { return save_data_auto_mgr::instance
 
 bool save_data_mgr::save_to_server(bool in_is_resend_enable, const type_list& in_types) {
     if (!save_marks().did_save_properly()) {
-        ns_network::session::instance().disconnect("save");
+        end_without_disk("save");
         return false;
     }
     return util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable,
@@ -341,6 +356,15 @@ bool save_data_mgr::make_save_str(callback_copies in_callback, const type_list& 
     if (!in_callback) return false;
     util_server_.start_copies(in_types, std::move(in_callback));
     return true;
+}
+
+bool save_data_mgr::save_manually(lib_network::callback in_on_saved) {
+    if (!save_all()) return false;
+    set_is_save_to_server_manual_ing(true);
+    ns_popup::popup_mgr::instance().show(popup_enum::index::SAVE_ING);
+    is_manual_upload_next_ = false;
+    return util_server_.upload({}, {.is_manual = true, .on_saved = std::move(in_on_saved)}) ||
+           !save_to_server_fail("nothing to upload");
 }
 
 void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {

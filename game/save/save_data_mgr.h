@@ -55,8 +55,9 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
     // Holds back every write until in_changes has run, so that a kill cannot separate what it changes.
     void write_together(const std::function<void()>& in_changes);
-    void save_waiting();  // writes the pending stores now
-    bool save_now();      // the same, and waits until they are on disk
+    void save_waiting();                                     // writes the pending stores now
+    bool save_now();                                         // the same, and waits until they are on disk
+    int last_write() const { return files_->last_write(); }  // for storage::is_done
     // Writes every store. Without waiting, a failure is detected by the next save.
     bool save_all(bool in_is_waiting = true);
     // Declares the state in memory authoritative. Until then nothing is written after a damaged file, because
@@ -66,7 +67,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool load_all(const type_list& in_except = {});  // true if any file existed
     bool is_new(type in_type) const;                 // its file was missing at load
     void clear_new_marks();                          // the login has decided which records count
-    // Takes the server's record for each store whose file is missing, and leaves the others alone.
+    // Takes the server's record for each store whose file is missing, and leaves the others alone. On a
+    // device that never logged in it does nothing.
     void restore_missing(const str_items& in_str_items);
     bool is_process_local_enable() const;  // false after an error and while quitting
 
@@ -89,6 +91,9 @@ class save_data_mgr : public manager<save_data_mgr> {
     void reset_sent() { util_server_.reset_sent(); }  // the next upload sends every store
     util_server& server() { return util_server_; }
 
+    // Writes and uploads everything behind a screen that blocks input. The callback runs once the server has
+    // it.
+    bool save_manually(lib_network::callback in_on_saved = {});
     // A manual save is in progress, until its own upload succeeds or fails.
     bool is_save_to_server_manual_ing() const { return is_save_to_server_manual_ing_; }
     void set_is_save_to_server_manual_ing(bool in_is);
@@ -120,7 +125,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     routine gather_log_summaries(callback_copies in_callback, type_list in_types);
     void onSaveLocal();
     bool write(bool in_is_all);
-    static bool is_writable(const item& in_item);
+    bool is_writable(const item& in_item) const;
 
     std::vector<item> items_;
     struct enemy_item {
@@ -131,6 +136,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     std::optional<save_files> files_;
     util_server util_server_{*this};
     bool is_undecided_ = false;  // some files were damaged, and the server's copies may be better
+    bool awaits_login_ = false;  // this device knows a player, so a missing file may be restored at the login
     bool is_gathering_ = false;  // direct saves are being batched
     bool is_save_to_server_manual_ing_ = false;
     bool is_manual_upload_next_ = false;

@@ -86,25 +86,31 @@ reply get_mail_texts(request& in) {
     return texts.end();
 }
 
-// Takes all of the mails or none.
+// Takes all of the mails or none, except that those that expired in an open mailbox are left out. The
+// response lists what was taken.
 reply take_mails(request& in) {
     const auto numbers = parse_mail_list(in);
     if (numbers.empty()) return reply(0);
+    std::vector<int64_t> taken;
     int64_t dia = 0;
     for (const int64_t no : numbers) {
         const auto row = in.data.query(
-            "SELECT reward_type, reward_index, amount FROM mails "
-            "WHERE no = ? AND account = ? AND taken = 0 AND (expires = 0 OR expires > ?)",
-            no, in.account, in.now);
+            "SELECT reward_type, reward_index, amount, expires BETWEEN 1 AND ? FROM mails "
+            "WHERE no = ? AND account = ? AND taken = 0",
+            in.now, no, in.account);
         if (!row) return reply(0);
+        if (row.integer(3)) continue;
+        taken.push_back(no);
         if (row.integer(0) == MAIL_REWARD_GOODS && row.integer(1) == MAIL_GOODS_DIA) dia += row.integer(2);
     }
     const int64_t order =
         in.data.query("SELECT max(take_order) FROM mails WHERE account = ?", in.account).integer(0) + 1;
-    for (const int64_t no : numbers)
+    for (const int64_t no : taken)
         in.data.change("UPDATE mails SET taken = ?, take_order = ? WHERE no = ?", in.now, order, no);
     if (dia > 0) accounts::add_dia(in.data, in.account, dia);
-    return reply(1, accounts::dia(in.data, in.account));
+    reply response(1, accounts::dia(in.data, in.account));
+    for (const int64_t no : taken) response.add(no);
+    return response.end();
 }
 
 reply read_mail(request& in) {

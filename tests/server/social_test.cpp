@@ -80,12 +80,14 @@ TEST_F(social_packets, a_take_is_all_or_nothing_and_pays_dia_once) {
     const auto expired = mail_dia(ann, 3000, HOUR), foreign = mail_dia(bob, 40000);
     clock.pass(HOUR);
 
-    for (const auto& bad : {expired, foreign, std::string("9999"), std::string("x")})
+    for (const auto& bad : {foreign, std::string("9999"), std::string("x")})
         EXPECT_EQ(take(first + "," + bad), "0") << bad;
+    EXPECT_EQ(take(expired), "1|0|end");
     EXPECT_EQ(open_mails(), WELCOME_MAILS + 2);
 
-    EXPECT_EQ(take(first + "," + second + "," + first), "1|210");
-    EXPECT_EQ(ann.resend(), "1|210") << "a resent request gets the first response";
+    const std::string taken = format_text("1|210|{}|{}|end", first, second);
+    EXPECT_EQ(take(first + "," + second + "," + expired + "," + first), taken);
+    EXPECT_EQ(ann.resend(), taken) << "a resent request gets the first response";
     EXPECT_EQ(take(first), "0");
     EXPECT_EQ(ann.send("goods_dia_get_req"), "1|1|210");
     EXPECT_EQ(open_mails(), WELCOME_MAILS);
@@ -139,7 +141,7 @@ TEST_F(social_packets, a_flood_of_messages_and_a_huge_list_are_refused) {
 
     const auto mail = mail_dia(ann, 10);
     EXPECT_EQ(take(std::string(5000, '0') + mail), "0");
-    EXPECT_EQ(take(mail), "1|10");
+    EXPECT_EQ(take(mail), "1|10|" + mail + "|end");
 }
 
 TEST_F(social_packets, a_chat_ban_refuses_messages_until_it_ends) {

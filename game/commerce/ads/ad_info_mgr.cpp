@@ -46,9 +46,13 @@ int ad_info_mgr::get_watch_count(index in_index) const {
 }
 
 int64_t ad_info_mgr::get_cooltime_end_sec(index in_index) const {
-    if (!ad_mgr::instance().get_data(in_index)) return -1;
+    const ad_data* row = ad_mgr::instance().get_data(in_index);
+    if (!row) return -1;
     const ad_info* item = data_.items.get_item(in_index);
-    return item ? item->cooltime_end_sec : 0;
+    const int64_t latest =
+        game_mgr::instance().current_time_sec() + int64_t{row->cooltime} * ns_time::time_mgr::MINUTE_SEC;
+    // A later end was noted while the clock was ahead.
+    return item && item->cooltime_end_sec <= latest ? item->cooltime_end_sec : 0;
 }
 
 bool ad_info_mgr::is_watch_count_ok(index in_index) const {
@@ -120,7 +124,7 @@ void ad_info_mgr::add_stamp() {
 
 void ad_info_mgr::reset_items() {
     data_.items.reset();
-    save(true);
+    save();
 }
 
 }  // namespace ns_ad

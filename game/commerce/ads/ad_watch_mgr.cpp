@@ -130,11 +130,14 @@ bool ad_watch_mgr::ad_watch_complete() {
     hide_loading();
     if (!is_playing()) return false;
     const ad_watch watch = watch_;
-    const bool is_delivered = deliver(watch);
+    bool is_delivered = false;
+    // A kill must not separate the reward from the view that paid for it, its stamp and its mission.
+    ns_save_data::save_data_mgr::instance().write_together([&] {
+        is_delivered = deliver(watch);
+        if (is_delivered && watch.msg_no < 0) count_watch(watch.index);
+    });
     ad_watch_end(true);
     if (!is_delivered) return refuse_watch(true);
-
-    if (watch.msg_no < 0) count_watch(watch.index);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     ad_mgr::instance().event_watch_complete.raise(watch.index);
     ns_log::log_connect_mgr::instance().ad_watch_log(static_cast<int>(watch.index));

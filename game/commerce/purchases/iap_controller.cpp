@@ -105,6 +105,11 @@ void iap_controller_abstract::onProducts(const std::vector<store_product>& in_pr
     store_->fetch_orders();
 }
 
+void iap_controller_abstract::check_orders() {
+    if (init_state_ == init_state_type::SUCC && iap_state_ == platform_enum::iap_state::NONE)
+        store_->fetch_orders();
+}
+
 void iap_controller_abstract::retry_init() {
     if (init_state_ != init_state_type::ING) return;
     init_state_ = init_state_type::NONE;

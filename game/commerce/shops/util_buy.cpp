@@ -48,7 +48,12 @@ void show_bought(const reward_data_list& in_given, bool in_need_result) {
 
 bool pay_and_grant(const shop_data& in_row, int in_count, std::string_view in_reason, bool in_need_result) {
     const reward_data_list rewards = make_reward_list(in_row, in_count);
-    const auto count_purchase = [&] { shop_mgr::instance().add_buy_count(in_row, in_count); };
+    const auto count_purchase = [&] {
+        shop_mgr::instance().add_buy_count(in_row, in_count);
+        if (in_row.category == shop_enum::category::PVP)
+            ns_quest::quest_info_mgr::instance().add_count(
+                ns_quest::quest_enum::condition::HONOR_SHOP_PURCHASE, 1);
+    };
     reward_data_list given;
     if (in_row.is_ad()) {
         if (!ns_reward::claim(rewards, in_reason, given, count_purchase)) return refuse();
@@ -96,9 +101,6 @@ bool buy_internal(const shop_data& in_row, int in_count, bool in_need_result) {
     if (!is_bought) return false;
 
     shops.event_refresh.raise(in_row.category, in_row.index);
-    if (in_row.category == shop_enum::category::PVP)
-        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::HONOR_SHOP_PURCHASE,
-                                                       1);
     return true;
 }
 

@@ -12,7 +12,10 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
+#include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_platform::platform_mgr)
 
@@ -55,15 +58,24 @@ bool platform_mgr::guest_login() {
         is_guest_login_reserved_ = true;
         return false;
     }
-    if (!info.is_guest()) return false;
-    if (!info.is_new_user() && !session.has_login_credential())
-        return discard_local_account_then_guest_login();
+    if (!info.is_guest() || needs_new_account()) return false;
 
     is_guest_login_reserved_ = false;
     login_type_ = platform_enum::login_type::NONE;
     info.set_platform_id_new({});
     clear_need_login_select();
     return session.event_platform_login_succ.raise();
+}
+
+bool platform_mgr::needs_new_account() const {
+    return !game_info_mgr::instance().is_new_user() &&
+           !ns_network::session::instance().has_login_credential();
+}
+
+bool platform_mgr::guest_login_with_new_account() {
+    if (!is_login_enable_) return false;
+    game_info_mgr::instance().reset_user_info();
+    return guest_login();
 }
 
 bool platform_mgr::discard_local_account_then_guest_login() {
@@ -74,10 +86,27 @@ bool platform_mgr::discard_local_account_then_guest_login() {
 
 bool platform_mgr::check_guest_login_reserved() { return clear_guest_login_reserved() && guest_login(); }
 
+// The files are erased, so the server must have everything first.
 bool platform_mgr::logout(bool in_need_quit) {
-    auth_helper::instance().clear_pending();
-    game_mgr::instance().relogin({.reset = true, .may_quit = in_need_quit});
-    return true;
+    auto& session = ns_network::session::instance();
+    const auto refuse = [] {
+        const auto& lang = lang_mgr::instance();
+        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text(lang_enum::LOGOUT),
+                                                          lang.get_text(lang_enum::LOGOUT_SAVE_FAIL));
+        return false;
+    };
+    if (!session.has_access_token()) return ns_notice::refuse(lang_enum::ACCOUNT_NEED_LOGIN);
+    if (!session.is_online()) return refuse();
+
+    const auto erase = [in_need_quit] {
+        ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::SAVE_ING);
+        auth_helper::instance().clear_pending();
+        game_mgr::instance().relogin({.reset = true, .may_quit = in_need_quit});
+    };
+    const auto save = [=, this] {
+        if (!ns_save_data::save_data_mgr::instance().save_manually({this, erase})) refuse();
+    };
+    return session.check_exception("logout", {this, save}, {.force = true}) || refuse();
 }
 
 // ---- the login type
@@ -134,6 +163,10 @@ std::string platform_mgr::str_current_loing_type() const {
 
 void platform_mgr::iap_init() {
     if (auto* billing = type_->iap_controller()) billing->init();
+}
+
+void platform_mgr::iap_check_orders() {
+    if (auto* billing = type_->iap_controller()) billing->check_orders();
 }
 
 bool platform_mgr::iap_init_complete() {

@@ -24,9 +24,13 @@ class platform_mgr : public manager<platform_mgr> {
     bool login_complete(platform_enum::login_type in_type, std::string_view in_platform_id);
     bool login_complete_using_secret(platform_enum::login_type in_type, std::string_view in_platform_id);
     bool guest_login();  // too early: false, and it is reserved for check_guest_login_reserved()
+    // The server no longer accepts this device's account. Ask the player before the first of these.
+    bool needs_new_account() const;
+    bool guest_login_with_new_account();  // keeps the progress
     bool discard_local_account_then_guest_login();
     bool check_guest_login_reserved();
     bool clear_guest_login_reserved() { return std::exchange(is_guest_login_reserved_, false); }
+    // Uploads the progress, then erases it here and returns to the title. Shows why if that isn't possible.
     bool logout(bool in_need_quit);
 
     // ---- the login type of this run, and that of the last platform login on this device
@@ -47,6 +51,7 @@ class platform_mgr : public manager<platform_mgr> {
     std::string str_current_platform_name() const { return std::string(type_->platform_name()); }
     void iap_init();
     bool did_iap_init() const { return type_->did_iap_init(); }
+    void iap_check_orders();  // on each arrival in the lobby
     bool iap_init_complete();
     bool iap_not_support();
     bool iap_buy(int in_list_index);

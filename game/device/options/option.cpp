@@ -96,15 +96,7 @@ void option::onSaveClick() {
 }
 
 void option::save() {
-    auto& saves = save_data_mgr::instance();
-    if (!saves.save_all()) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return;
-    }
-    saves.set_is_save_to_server_manual_ing(true);
-    popup_mgr::instance().show(popup_enum::index::SAVE_ING);
-    if (!saves.save_to_server(false, {ns_save_data::save_data_enum::type::NONE}))
-        saves.save_to_server_fail("option save");
+    if (!save_data_mgr::instance().save_manually()) ns_notice::notice_mgr::instance().show_error_notice();
 }
 
 }  // namespace ns_option

@@ -26,21 +26,21 @@ offline_mode_info_mgr::saved_data offline_mode_info_mgr::make_save_data() const 
 bool offline_mode_info_mgr::load_from_save_data(saved_data in_data) {
     init();
     ns_save_data::limit_counts(in_data.pending_bonus_minute, in_data.paid_until);
-    pending_bonus_minute_ = std::max(in_data.pending_bonus_minute, 0);
+    pending_bonus_minute_ = std::clamp(in_data.pending_bonus_minute, 0, BONUS_MINUTE_MAX);
     paid_until_ = in_data.paid_until;
     for (const carry_data& each : in_data.carry_list) set_carry(each.goods_index, each.carry);
     return true;
 }
 
 void offline_mode_info_mgr::set_carry(int in_goods_index, double in_carry) {
-    if (in_goods_index >= 0 && in_carry > 0)
+    if (in_goods_index >= 0 && in_carry > 0 && in_carry < 1)
         carry_.add(in_goods_index, in_carry);
     else
         carry_.remove(in_goods_index);
 }
 
 void offline_mode_info_mgr::set_pending_bonus_minute(int in_minute) {
-    pending_bonus_minute_ = std::max(in_minute, 0);
+    pending_bonus_minute_ = std::clamp(in_minute, 0, BONUS_MINUTE_MAX);
     save();
 }
 

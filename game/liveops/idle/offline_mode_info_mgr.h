@@ -27,8 +27,9 @@ class offline_mode_info_mgr : public ns_save_data::saved_mgr<offline_mode_info_m
     bool load_from_save_data(saved_data in_data);
 
     double get_carry(int in_goods_index) const { return carry_.get_item(in_goods_index); }
-    void set_carry(int in_goods_index, double in_carry);  // does not save
+    void set_carry(int in_goods_index, double in_carry);  // below 1; does not save
 
+    static constexpr int BONUS_MINUTE_MAX = 24 * 60;  // an edited file could hold any number
     int pending_bonus_minute() const { return pending_bonus_minute_; }
     void set_pending_bonus_minute(int in_minute);  // saves
 

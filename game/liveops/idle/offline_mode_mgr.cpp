@@ -116,17 +116,18 @@ bool offline_mode_mgr::do_process(int64_t in_sec, int64_t in_server_time) {
     const auto record_claim = [&] {
         offline_mode_info_mgr::instance().set_paid_until(in_server_time);
         commit_carry(in_sec, rates);
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::IDLE_CLAIM, 1);
+        ns_mission::daily::mission_daily_info_mgr::instance().add_value(
+            ns_mission::daily::mission_daily_enum::condition::IDLE_CLAIM, 1);
     };
     if (!ns_reward::claim(make_reward_list(in_sec, rates, true), "offline_mode", given, record_claim))
         return false;
 
-    // Queued ahead of the upload, so that the server restarts its count as early as possible.
+    // On disk before the server restarts its count, or a kill in between would lose these hours.
+    ns_save_data::save_data_mgr::instance().save_now();
     offline_mode_connect_mgr::instance().time_set();
     ns_reward::reward_mgr::instance().show_take_result_popup(given);
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::OFFLINE_MODE_MANAGE);
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::IDLE_CLAIM, 1);
-    ns_mission::daily::mission_daily_info_mgr::instance().add_value(
-        ns_mission::daily::mission_daily_enum::condition::IDLE_CLAIM, 1);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     return true;
 }

@@ -43,12 +43,12 @@ bool buy_levels(gear_part in_part, int in_lv_add, const reward_data_list& in_cos
         equipment_hero_info& gear = *find_own_gear(in_part);
         gear.set_lv_total(gear.lv_total + in_lv_add);
         equipment_hero_info_mgr_my::instance().save();
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::EQUIP_UPGRADE,
+                                                       static_cast<int>(in_part), in_lv_add);
     };
     if (!ns_goods::pay(in_costs, in_reason, raise_level)) return false;
 
     equipment_hero_mgr::instance().event_levelup_succ.raise(in_part);
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::EQUIP_UPGRADE,
-                                                   static_cast<int>(in_part), in_lv_add);
     return true;
 }
 

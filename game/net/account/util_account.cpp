@@ -121,8 +121,7 @@ void util_account::onDeleteAns(const response& in_response) {
     }
     session_.hide_loading();
     game_info_mgr::instance().set_is_error(false);
-    reset_current_reset_type();
-    http_connect_mgr::instance().reset();
+    session_.reset();  // the account's access token must not outlive it
     game_mgr::instance().reset_data_all({}, {}, false);
     auto& lang = lang_mgr::instance();
     ns_popup::popup_mgr::instance().show_common_popup(

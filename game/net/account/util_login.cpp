@@ -5,6 +5,7 @@
 #include "game/core/text/util_convert.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/network_enum.h"
 #include "game/net/http/packet_enum.h"
@@ -49,7 +50,7 @@ void util_login::onLoginAns(const response& in_response) {
             platform_mgr::instance().reset_login();
             session_.show_login_select("onLoginAns. auth fail. secret invalid");
             return;
-        default: platform_mgr::instance().logout(false); session_.disconnect("onLoginAns. db error");
+        default: session_.disconnect("onLoginAns. db error");
     }
 }
 
@@ -85,7 +86,7 @@ void util_login::onAccountFound(const response& in_response) {
         session_.show_update_popup(version_server, true);
         return;
     }
-    if (session_.take_new_user_from_guest() && session_.platform_add()) return;
+    if (!info.link_ticket().empty() && session_.platform_add()) return;
     session_.event_login_succ.raise();
 }
 
@@ -111,6 +112,7 @@ bool util_login::login_count_add() {
     auto& info = game_info_mgr::instance();
     info.set_login_count(info.login_count_from_server());
     ns_save_data::save_data_mgr::instance().save_now();
+    kept_login::keep();
     if (std::exchange(login_count_add_done_, false)) return true;
     if (!http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),
                                            {this, &util_login::onLoginCountAddAns},

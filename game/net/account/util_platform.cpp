@@ -42,11 +42,9 @@ void util_platform::onUidGetAns(const response& in_response) {
         session_.nickname_get(uid);  // checks whether it is the player's own
         return;
     }
-    if (info.is_new_user()) {
-        if (!is_none) info.set_uid(uid);
-    } else if (is_none) {
-        session_.set_is_new_user_from_guest(true);
-    }
+    if (info.is_new_user() && !is_none) info.set_uid(uid);
+    // Saved with the platform id, because the game can be killed before the login links the two.
+    info.set_link_ticket(is_none ? session_.platform_ticket() : std::string());
     platform_login_succ();
 }
 
@@ -61,7 +59,9 @@ bool util_platform::platform_login_succ() {
 bool util_platform::platform_add() {
     auto& info = game_info_mgr::instance();
     if (info.platform_id().empty() || info.uid().empty()) return false;
-    if (session_.platform_ticket().empty()) {
+    const std::string& ticket =
+        session_.platform_ticket().empty() ? info.link_ticket() : session_.platform_ticket();
+    if (ticket.empty()) {
         platform_mgr::instance().reset_login();
         return false;
     }
@@ -69,15 +69,16 @@ bool util_platform::platform_add() {
     fields.add_item("type", static_cast<int>(platform_mgr::instance().login_type()));
     fields.add_item("platform_id", info.platform_id());
     fields.add_item("uid", info.uid());
-    fields.add_item("ticket", session_.platform_ticket());
+    fields.add_item("ticket", ticket);
     return http_connect_mgr::instance().send(packet_enum::PLATFORM_ADD_REQ, fields,
                                              {this, &util_platform::onPlatformAddAns});
 }
 
 void util_platform::onPlatformAddAns(const response& in_response) {
     using ns_popup::popup_enum;
+    game_info_mgr::instance().set_link_ticket({});
     if (!in_response.is_ok()) {
-        session_.disconnect("onPlatformAddAns");
+        stay_guest();
     } else if (ns_scene::scene_mgr::instance().is_current_scene_login()) {
         session_.event_login_succ.raise();  // the login was waiting for this
     } else if (in_response.text(2).empty()) {
@@ -87,6 +88,17 @@ void util_platform::onPlatformAddAns(const response& in_response) {
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION);
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION_MINI);
     }
+}
+
+// The sign-in has expired, or it has got another hero meanwhile. The options offer the link again.
+void util_platform::stay_guest() {
+    auto& platform = platform_mgr::instance();
+    game_info_mgr::instance().set_platform_id({});
+    platform.set_login_type(login_type::NONE);
+    platform.clear_login_type();
+    session_.set_platform_ticket({});
+    ns_notice::notice_mgr::instance().show_error_notice(lang_enum::LOGIN_PLATFORM_FAIL);
+    if (ns_scene::scene_mgr::instance().is_current_scene_login()) session_.event_login_succ.raise();
 }
 
 bool util_platform::platform_update_name(login_type in_login_type, std::string_view in_platform_id,

@@ -27,6 +27,7 @@ class util_platform : public owner {
 
   private:
     void onUidGetAns(const lib_network::response& in_response);
+    void stay_guest();
     void onPlatformAddAns(const lib_network::response& in_response);
     void onPlatformUpdateNameAns(const lib_network::response& in_response);
 

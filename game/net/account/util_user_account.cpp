@@ -74,27 +74,55 @@ void util_user_account::onNicknameSetAns(const response& in_response) {
 
 bool util_user_account::nickname_change(std::string_view in_nickname) {
     auto fields = session_.make_fields();
-    return fields.add_item("nickname", in_nickname) &&
-           http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
-                                             {this, &util_user_account::onNicknameChangeAns},
-                                             {.unique = true});
+    if (!fields.add_item("nickname", in_nickname)) return false;
+    auto& record = ns_record::record_info_mgr::instance();
+    if (in_nickname != game_info_mgr::instance().nickname()) record.set_nickname_requested(in_nickname);
+    ns_save_data::save_data_mgr::instance().save_now();  // before the server can book it
+    if (http_connect_mgr::instance().send(packet_enum::NICKNAME_CHANGE_REQ, fields,
+                                          {this, &util_user_account::onNicknameChangeAns}, {.unique = true}))
+        return true;
+    record.set_nickname_requested({});
+    return false;
+}
+
+// The payment and the mark that it is due are written together.
+bool util_user_account::pay_nickname_change() {
+    auto& record = ns_record::record_info_mgr::instance();
+    bool is_paid = true;
+    ns_save_data::save_data_mgr::instance().write_together([&] {
+        record.set_nickname_requested({});
+        if (record.did_nickname_change())
+            is_paid = ns_user::user_info_mgr::instance().sub_goods(game_enum::NICKNAME_CHANGE_COST_TYPE,
+                                                                   int64_t{game_enum::NICKNAME_CHANGE_COST},
+                                                                   "nickname_change");
+        record.set_did_nickname_change(true);
+    });
+    return is_paid;
+}
+
+void util_user_account::settle_nickname_change() {
+    auto& record = ns_record::record_info_mgr::instance();
+    if (record.nickname_requested().empty()) return;
+    if (record.nickname_requested() == game_info_mgr::instance().nickname())
+        pay_nickname_change();
+    else
+        record.set_nickname_requested({});
 }
 
 void util_user_account::onNicknameChangeAns(const response& in_response) {
-    if (!in_response.is_ok()) return check_nickname_taken();
+    if (!in_response.is_ok()) {
+        ns_record::record_info_mgr::instance().set_nickname_requested({});
+        return check_nickname_taken();
+    }
     const auto& nickname = in_response.text(2);
     if (nickname.empty()) {
         session_.disconnect("nickname_change_ans. nickname");
         return;
     }
-    auto& record = ns_record::record_info_mgr::instance();
-    if (record.did_nickname_change() && !ns_user::user_info_mgr::instance().sub_goods(
-                                            game_enum::NICKNAME_CHANGE_COST_TYPE,
-                                            int64_t{game_enum::NICKNAME_CHANGE_COST}, "nickname_change")) {
+    if (!pay_nickname_change()) {
         session_.disconnect("nickname_change_ans. shortage");
         return;
     }
-    record.set_did_nickname_change(true);
     auto& info = game_info_mgr::instance();
     bool is_same = info.nickname() == nickname;
     info.set_nickname(nickname);  // raises the change event

@@ -3,7 +3,8 @@
 
 namespace lib_network {
 
-// The sender for chat, rankings and feeds. A failed request is dropped silently.
+// The sender for chat, rankings and feeds. A failed request is not repeated, and calls back with
+// an empty response.
 class http_connect_client_redis : public http_connect_client_abstract {
   public:
     using http_connect_client_abstract::http_connect_client_abstract;

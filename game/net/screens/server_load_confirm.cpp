@@ -7,12 +7,12 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/screens/session_popup.h"
 #include "game/net/session/session.h"
-#include "game/save/save_data_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
+#include "game/save/sync/util_recent_state.h"
 
 using ns_save_data::save_data_connect_mgr;
-using ns_save_data::save_data_mgr;
 using ns_save_data::str_items;
+using ns_save_data::util_recent_state;
 
 namespace ns_network {
 
@@ -47,7 +47,7 @@ class server_load_confirm : public session_popup {
     }
 
     void onLoaded(const str_items& in_copies) {
-        if (in_copies.empty() || !save_data_mgr::instance().load_from_server(in_copies))
+        if (in_copies.empty() || !util_recent_state::load_server_copy(in_copies))
             return end("server load fail");
         session::instance().hide_loading(true);
         session::instance().event_server_save_data_load_succ.raise();

@@ -24,6 +24,7 @@ class save_files {
     bool has(std::string_view in_name);              // also true for an unreadable file
     bool set_aside(std::string_view in_name);        // renames a damaged file, keeping it for recovery
     bool finish();                                   // waits for pending writes; false if they failed
+    int last_write() const { return last_write_; }   // the storage job of the last write()
     bool has_failed() const { return has_failed_; }  // whether the last finished write failed
     bool was_broken() const { return was_broken_; }  // the journal was unreadable
 

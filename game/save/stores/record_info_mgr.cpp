@@ -19,6 +19,7 @@ void record_info_mgr::saved_data::fields(archive& a) {
     a("compose_count", compose_count);
     a("rotation_count", rotation_count);
     if (a.is_reading() || !reset_end_hours.empty()) a("reset_end_hours", reset_end_hours);
+    if (a.is_reading() || !nickname_requested.empty()) a("nickname_requested", nickname_requested);
 }
 
 bool record_info_mgr::load_from_save_data(const saved_data& in_data) {
@@ -35,6 +36,12 @@ void record_info_mgr::set_play_time(int in_seconds) {
     data_.play_time = in_seconds;
     if (in_seconds % SAVED_EVERY == 0) save();
     game_event_mgr::instance().event_play_time_refresh.raise();
+}
+
+void record_info_mgr::set_nickname_requested(std::string_view in_name) {
+    if (data_.nickname_requested == in_name) return;
+    data_.nickname_requested = in_name;
+    save();
 }
 
 bool record_info_mgr::note_reset(size_t in_period, int64_t in_end_hour) {

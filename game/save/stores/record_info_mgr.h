@@ -18,6 +18,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
         int compose_count = 0;
         int rotation_count = 0;
         std::vector<int64_t> reset_end_hours;  // by period
+        std::string nickname_requested;
         void fields(archive& a);
     };
     void init() override { data_ = {}; }
@@ -39,6 +40,10 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     void set_did_buy_iap(bool in_did) { set_mark(data_.did_buy_iap, in_did); }
     bool did_nickname_change() const { return data_.did_nickname_change; }
     void set_did_nickname_change(bool in_did) { set_mark(data_.did_nickname_change, in_did); }
+
+    // The name of a change that the server may have booked and the player hasn't paid for yet.
+    const std::string& nickname_requested() const { return data_.nickname_requested; }
+    void set_nickname_requested(std::string_view in_name);
 
     // Stage runs only. Saved with the next other change.
     int compose_count() const { return data_.compose_count; }

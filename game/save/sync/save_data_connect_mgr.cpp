@@ -1,6 +1,7 @@
 #include "game/save/sync/save_data_connect_mgr.h"
 
 #include "engine/base/texts.h"
+#include "engine/storage/storage.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -68,12 +69,16 @@ void save_data_connect_mgr::send_now() {
     stop(packing_);
     while (pack_one()) {
     }
+    save_data_mgr::instance().save_now();
     send_first();
 }
 
-// Compressing all records takes longer than one frame.
+// Compressing all records takes longer than one frame. Then the files have to be on disk: after a kill, a
+// copy that is ahead of them would look like another device's.
 routine save_data_connect_mgr::pack_and_send() {
     while (pack_one()) co_await next_frame();
+    const int write = save_data_mgr::instance().last_write();
+    while (!storage::is_done(write)) co_await next_frame();
     send_first();
 }
 bool save_data_connect_mgr::pack_one() {
@@ -112,11 +117,13 @@ void save_data_connect_mgr::onSaveAns(int in_number, const response& in_response
         session::instance().disconnect("onSaveAns");
         return;
     }
+    const auto on_saved = uploads_.front().what.on_saved;
     uploads_.pop_front();
     ns_record::record_info_mgr::instance().save();
     // During a manual save, other uploads raise no event.
     if (!saves.is_save_to_server_manual_ing()) game_event_mgr::instance().event_save_to_server_succ.raise();
     send_next();
+    on_saved();
 }
 
 void save_data_connect_mgr::reset() {

@@ -72,12 +72,8 @@ void continue_with_client() {
 }
 
 void continue_with_server(const str_items& in_texts) {
-    auto& saves = save_data_mgr::instance();
-    bool is_taken = saves.load_from_server(in_texts);
+    const bool is_taken = util_recent_state::load_server_copy(in_texts);
     if (!is_login_scene()) return;
-    // One unreadable record must not lock the player out. Its store stays as the device has it, or starts
-    // anew.
-    if (!is_taken) is_taken = saves.load_from_server(readable_records(in_texts));
     if (is_taken)
         session::instance().event_server_save_data_load_succ.raise();
     else
@@ -93,6 +89,13 @@ void ask_player(const util_recent_state::server_copy& in_copy, std::string_view 
 }
 
 }  // namespace
+
+// The store of an unreadable record stays as the device has it, or starts anew.
+bool util_recent_state::load_server_copy(const str_items& in_texts) {
+    auto& saves = save_data_mgr::instance();
+    return saves.load_from_server(in_texts) ||
+           (is_login_scene() && saves.load_from_server(readable_records(in_texts)));
+}
 
 ns_record::record_brief_data util_recent_state::make_record_data(const str_items& in_str_items) {
     ns_record::record_brief_data brief;
@@ -144,7 +147,8 @@ void util_recent_state::check_load(const server_copy& in_copy) {
 
     if (is_login) save_data_mgr::instance().restore_missing(in_copy.texts);
     switch (check_recent_state(in_copy)) {
-        case recent_state::CLIENT: return ask_player(in_copy, "[check_load] client recent");
+        // Fewer logins on the server: its database came back from a backup, and this device is ahead.
+        case recent_state::CLIENT: return continue_with_client();
         case recent_state::SAME:
             return is_login ? continue_with_client() : continue_with_server(in_copy.texts);
         case recent_state::SERVER:

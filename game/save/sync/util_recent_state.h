@@ -23,6 +23,9 @@ struct util_recent_state {
 
     static recent_state check_recent_state(const server_copy& in_copy);
     static recent_state check_state_login_count(int in_server, int in_client);
+    // Replaces the player's records by the server's, except those that can't be read: one of them must not
+    // lock the player out.
+    static bool load_server_copy(const str_items& in_texts);
     static ns_record::record_brief_data make_record_data(const str_items& in_str_items);
 };
 

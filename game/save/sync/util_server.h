@@ -12,8 +12,9 @@ class save_data_mgr;
 struct save_upload {
     str_items copies;
     bool is_resend_enable = false;
-    bool is_manual = false;  // the player waits for it
-    bool is_urgent = false;  // the game may quit after this frame
+    bool is_manual = false;               // the player waits for it
+    bool is_urgent = false;               // the game may quit after this frame
+    lib_network::callback on_saved = {};  // once the server has it; dropped if the session ends before
 };
 
 // Builds a consistent snapshot for an upload: the records changed since the last one, and every tenth time

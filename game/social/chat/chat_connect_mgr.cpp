@@ -98,11 +98,13 @@ bool chat_connect_mgr::add_msg_normal(std::string_view in_msg) {
     fields.add_item("lv", -1);
     fields.add_item("profile",
                     ns_profile::profile_info_mgr::get_equip_index(ns_team::team_enum::team_type::MY_TEAM));
-    const auto on_response = [](const response& in_response) {
-        if (in_response.is_ok())
+    const auto on_response = [text = std::string(in_msg)](const response& in_response) {
+        if (in_response.is_ok()) {
             chat_mgr::instance().event_add.raise();
-        else
-            ns_notice::notice_mgr::instance().show_error_notice();
+        } else {
+            chat_mgr::instance().event_add_fail.raise(text);
+            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CHAT_SEND_FAIL);
+        }
     };
     return http_connect_mgr::instance().send_redis(packet_enum::CHAT_ADD_REDIS_REQ, fields,
                                                    {this, on_response});

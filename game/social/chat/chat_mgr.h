@@ -17,6 +17,7 @@ class chat_mgr : public manager<chat_mgr> {
     using channel = chat_enum::channel;
 
     event<> event_add;                                // the server accepted the player's message
+    event<const std::string&> event_add_fail;         // this message of the player reached nobody
     folded_event<chat_enum::add_type> event_refresh;  // messages were stored
     event<const chat_info&> event_brief_refresh;      // a poll brought a newer line for the strip
     event<type> event_brief_refresh_using_last;       // the chat screen closed

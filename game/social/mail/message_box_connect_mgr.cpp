@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
+#include "game/device/lang/lang_keys.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -18,6 +20,7 @@
 #include "game/social/mail/message_box_journal.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -64,6 +67,7 @@ message_box_info parse_open_mail(const response& in_row) {
     mail.state = static_cast<state>(in_row.number(5, static_cast<int>(state::PASSED)));
     mail.use_expire = in_row.text(6) == "1";
     mail.expire_remain_sec = in_row.number(7);
+    mail.expire_time = clocks::real_time() + mail.expire_remain_sec;
     return mail;
 }
 
@@ -232,9 +236,19 @@ void message_box_connect_mgr::onTakeAns(const response& in_response, const std::
     if (const int64_t dia = in_response.long_number(2); dia >= 1)
         ns_user::user_info_mgr::instance().dia_set(dia);
 
+    // The server leaves out what expired while the mailbox was open. One that lists nothing took them all.
+    constexpr int DIA_POSITION = 2;
+    std::vector<int> taken;
+    int cursor = DIA_POSITION;
+    for (const response& row : util_network::retrieve_packet(in_response, 1, cursor))
+        taken.push_back(row.number(0));
+    if (in_response.size() <= DIA_POSITION + 1) taken = in_numbers;
     for (const int no : in_numbers) message_box_info_mgr::instance().remove_item(no);
     message_box_mgr::instance().event_refresh.raise();
-    message_box_journal::instance().commit(in_numbers);
+    message_box_journal::instance().commit(taken);
+    if (!taken.empty()) return;
+    ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
+    ns_notice::notice_mgr::instance().show_error_notice(lang_enum::MESSAGE_BOX_EXPIRED);
 }
 
 // ---- other changes

@@ -19,6 +19,7 @@ struct message_box_info {
     // Open mails only.
     bool use_expire = false;
     int expire_remain_sec = -1;
+    double expire_time = -1;  // real time
 
     // History only.
     std::string str_time_record;  // when it was taken or expired, in the server's time zone

@@ -1,5 +1,6 @@
 #include "game/social/mail/message_box_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "game/core/containers/args.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
@@ -16,7 +17,8 @@ bool message_box_mgr::take(int in_no) { return message_box_connect_mgr::instance
 bool message_box_mgr::take_all() {
     std::vector<int> numbers;
     for (const message_box_info& mail : message_box_info_mgr::instance().items()) {
-        if (mail.is_reward_valid()) numbers.push_back(mail.no);
+        const bool did_expire = mail.use_expire && mail.expire_time <= clocks::real_time();
+        if (mail.is_reward_valid() && !did_expire) numbers.push_back(mail.no);
         if (std::ssize(numbers) == message_box_enum::TAKE_ALL_COUNT_MAX) break;
     }
     return message_box_connect_mgr::instance().take(numbers);

@@ -121,6 +121,21 @@ TEST(purchases, a_paid_order_is_delivered_once_when_its_verification_or_the_resp
     }
 }
 
+TEST(purchases, an_order_that_could_not_be_verified_arrives_at_the_next_visit_to_the_lobby) {
+    lossy_server server;
+    server.lost_packet = "play_store_verify";
+    server.is_handled = false;
+    launched_game game(server);
+    pay_for_first_pack(game);
+    ASSERT_TRUE(game.wait_for("btn_adventure"));
+    EXPECT_TRUE(given("mailed DIA 0"));
+    ASSERT_TRUE(given("run 1") && given("run_scene"));
+    game.w.seconds(3);
+    ASSERT_TRUE(given("lobby_scene"));
+    EXPECT_TRUE(game.wait_until([] { return preferences::text("desktop_orders").empty(); }));
+    EXPECT_TRUE(given("mailed DIA 60"));
+}
+
 TEST(purchases, of_two_orders_for_one_product_only_the_verified_one_is_confirmed) {
     scripted_store store;
     store.orders = {stand_in_receipt::make_order("paid", "dia_1"),

@@ -4,6 +4,7 @@
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "server/database.h"
 #include "tests/game/liveops/liveops_fixture.h"
+#include "tests/support/slow_disk.h"
 
 namespace {
 
@@ -54,6 +55,21 @@ TEST_F(idle_test, a_full_night_pays_the_last_cleared_stage_and_splits_the_stones
     EXPECT_NEAR(info().get_carry(static_cast<int>(goods::JEWEL_BOX)), 0.5, 1e-6);  // one in eight hours
 }
 
+// Otherwise a kill in between would lose the hours.
+TEST_F(idle_test, a_claim_is_on_disk_before_the_server_restarts_its_count) {
+    wait_an_hour_at_stage_3();
+    game.w.seconds(1);
+    const auto before = game.w.files.files;
+    slow_disk disk(game.w);
+    std::optional<bool> is_written;
+    server.on_response = [&](std::string_view in_packet, http_response&) {
+        if (in_packet == "offline_time_set_req") is_written = game.w.files.files != before;
+    };
+    ASSERT_TRUE(requests().time_get(true));
+    game.w.seconds(0.5f);
+    EXPECT_EQ(is_written, true);
+}
+
 TEST_F(idle_test, a_refused_request_neither_starts_nor_cancels_a_claim) {
     wait_an_hour_at_stage_3();
     const int gold = owned(goods::GOLD);
@@ -85,7 +101,10 @@ TEST_F(idle_test, a_claim_whose_report_was_lost_is_not_paid_again) {
 TEST_F(idle_test, a_saved_record_drops_impossible_values) {
     ASSERT_TRUE(
         info().load_from_str(R"({"carry_list":[{"goods_index":-1,"carry":0.5},{"goods_index":1,"carry":0},)"
-                             R"({"goods_index":0,"carry":0.25}],"pending_bonus_minute":-5})"));
+                             R"({"goods_index":0,"carry":0.25},{"goods_index":7,"carry":1e15}],)"
+                             R"("pending_bonus_minute":-5})"));
     EXPECT_EQ(info().save_to_str(),
               R"({"carry_list":[{"goods_index":0,"carry":0.25}],"pending_bonus_minute":0,"paid_until":0})");
+    ASSERT_TRUE(info().load_from_str(R"({"pending_bonus_minute":900000000})"));
+    EXPECT_LE(info().pending_bonus_minute(), 24 * 60) << "a claim draws each stone by itself";
 }

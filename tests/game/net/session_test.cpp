@@ -156,6 +156,17 @@ TEST(session, continues_only_with_a_compatible_account) {
     }
 }
 
+TEST(session, an_unknown_login_result_erases_nothing) {
+    session_server server({{"login_req", "x|-3|-1|-1|0|0.0.0|0"}});
+    auto& info = game_info_mgr::instance();
+    info.set_uid("1234567812345678");
+    info.set_guest_secret("secret");
+    session::instance().login();
+    server.game.seconds(1);
+    EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::DISCONNECT));
+    EXPECT_EQ(info.uid() + info.guest_secret(), "1234567812345678secret");
+}
+
 // ---- the gate
 
 TEST(gate, returns_the_server_addresses) {

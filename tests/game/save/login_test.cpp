@@ -44,9 +44,17 @@ const login_case LOGIN_CASES[] = {
          who.info().set_login_count(-1);
          ns_record::record_info_mgr::instance().set_did_buy_iap(true);
      }},
-    {"the server knows fewer logins",
-     SERVER_RUBIES,
-     true,
+    {"the question is open, and one of the server's records is unreadable", SERVER_RUBIES, true,
+     [](auto& server, auto&) {
+         server.data().change("UPDATE saves SET text = ? WHERE name = 'skin'", util_string::compress("{"));
+     },
+     [](auto& who) {
+         who.info().set_login_count(-1);
+         ns_record::record_info_mgr::instance().set_did_buy_iap(true);
+     }},
+    {"the server came back from a backup, and knows fewer logins",
+     DEVICE_RUBIES,
+     false,
      {},
      [](auto& who) { who.info().set_login_count(9); }},
     {"the device's files are older",

@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/save/saved.h"
 #include "game/save/sync/save_data_info_mgr.h"
 #include "tests/world.h"
@@ -172,6 +173,7 @@ TEST(save_data_mgr, a_full_disk_ends_the_session_if_it_stays_full) {
     world w;
     process p;
     w.show("ui/popup_layers");
+    lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
     ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::LOBBY);
     auto& info = game_info_mgr::instance();
     auto give = [&](bool in_is_full) {
@@ -186,6 +188,7 @@ TEST(save_data_mgr, a_full_disk_ends_the_session_if_it_stays_full) {
     EXPECT_TRUE(give(true));
     EXPECT_FALSE(give(true));
     EXPECT_FALSE(save_data_mgr::instance().save_all());
+    EXPECT_EQ(w.readable_text("disconnect/message"), lang_mgr::instance().get_text("SAVE_DISK_FAIL"));
 
     // A new login continues with all of it.
     info.set_is_error(false);

@@ -3,6 +3,7 @@
 #include "engine/base/rng.h"
 #include "game/save/sync/save_data_auto_mgr.h"
 #include "tests/game/save/saving_player.h"
+#include "tests/support/slow_disk.h"
 
 using ns_save_data::save_data_auto_mgr;
 using ns_save_data::save_data_connect_mgr;
@@ -57,6 +58,20 @@ TEST(upload, arrives_in_the_order_of_the_changes) {
     p.client.saves.save_to_server(true, {type::USER});
     p.client.game.seconds(1);
     EXPECT_EQ(p.difference(), "");
+}
+
+// A kill between the two would make the server's copy look like another device's.
+TEST(upload, waits_for_a_slow_disk) {
+    connected_player p;
+    slow_disk disk(p.client.game);
+    disk.hold();
+    p.client.earn(1);
+    p.client.saves.save_to_server(true, {type::USER});
+    p.client.game.seconds(2);
+    EXPECT_EQ(p.connection.uploads, 0);
+    disk.release();
+    p.client.game.seconds(1);
+    EXPECT_EQ(p.connection.uploads, 1);
 }
 
 // The server's copy is never ahead of the local files, or it would win at the next login.

@@ -125,6 +125,17 @@ TEST_F(mailbox, a_kill_at_any_step_of_take_all_loses_and_doubles_nothing) {
     }
 }
 
+TEST_F(mailbox, what_expired_in_the_open_mailbox_is_left_out) {
+    given("mail RUBY 700 lifetime 60");
+    given("mail RUBY 5");
+    ASSERT_EQ(fetch_list(), 2);
+    server.data().change("UPDATE mails SET expires = 1 WHERE expires > 0");
+    take_all();
+    EXPECT_EQ(rubies(), 5);
+    EXPECT_FALSE(game_info_mgr::instance().is_error());
+    EXPECT_EQ(message_box_info_mgr::instance().count(), 0);
+}
+
 TEST_F(mailbox, a_refused_take_ends_the_session_and_the_next_login_can_take_again) {
     given("mail DIA 30");
     fetch_list();

@@ -127,12 +127,12 @@ std::optional<backpack_card> backpack_card_mgr::do_pick_select(int in_select_ind
     const auto finish_pick = [&] {
         store.set_pick_count(store.pick_count() + 1);
         store.clear_pick_pending();
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::BACKPACK_GACHA, 1);
     };
     if (!ns_reward::claim(copy, PICK_REASON, given, finish_pick)) {
         ns_notice::refuse();
         return std::nullopt;
     }
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::BACKPACK_GACHA, 1);
     ns_save_data::save_data_mgr::instance().save_auto();
     return util_converter::make_backpack_card_info(reward_index);
 }

@@ -48,6 +48,9 @@ bool roulette_mgr::do_spin(type in_type, cost_type in_cost) {
     if (!roulette_enum::is_open(in_type) || !check_unlock(true) || is_spin_ing_) return false;
     if (in_cost == cost_type::FREE && roulette_info_mgr::instance().did_free_use(in_type)) return false;
 
+    // A watched ad has been checked, and its view counts at once: it may not wait for the server.
+    if (in_cost == cost_type::AD) return onSpin(in_type, in_cost);
+
     auto& session = ns_network::session::instance();
     if (session.is_exception_type_ing("spin")) return false;
     session.show_loading();
@@ -58,11 +61,11 @@ bool roulette_mgr::do_spin(type in_type, cost_type in_cost) {
 }
 
 // The prize is granted here, without a second server check, and only a granted prize uses up the free spin.
-void roulette_mgr::onSpin(type in_type, cost_type in_cost) {
+bool roulette_mgr::onSpin(type in_type, cost_type in_cost) {
     ns_network::session::instance().hide_loading();
     auto& record = roulette_info_mgr::instance();
     const int slot_count = get_item_count(in_type);
-    if (slot_count <= 0 || (in_cost == cost_type::FREE && record.did_free_use(in_type))) return;
+    if (slot_count <= 0 || (in_cost == cost_type::FREE && record.did_free_use(in_type))) return false;
 
     const int slot = random_value(0, slot_count);
     const roulette_data* row = get_data_using_type(in_type, slot);
@@ -70,13 +73,16 @@ void roulette_mgr::onSpin(type in_type, cost_type in_cost) {
     const auto record_spin = [&] {
         if (in_cost == cost_type::FREE) record.add_free_use(in_type);
         record.set_record_spin_count(record.record_spin_count() + 1);
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::ROULETTE_SPIN, 1);
     };
-    if (!row || !ns_reward::claim(row->reward_data(), "roulette", given, record_spin)) return;
+    if (!row || !ns_reward::claim(row->reward_data(), "roulette", given, record_spin)) return false;
 
     is_spin_ing_ = true;
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::ROULETTE_SPIN, 1);
-    ns_save_data::save_data_mgr::instance().save_auto({.resend = false, .direct = true, .force = true});
+    // After an ad the upload comes with the view's count.
+    if (in_cost != cost_type::AD)
+        ns_save_data::save_data_mgr::instance().save_auto({.resend = false, .direct = true, .force = true});
     event_spin.raise(in_type, slot, given);
+    return true;
 }
 
 bool roulette_mgr::spin_enable(type in_type) const {

@@ -47,7 +47,8 @@ class roulette_mgr : public manager<roulette_mgr> {
     bool check_unlock(bool in_need_notice) const;
     bool show_roulette(type in_type);
 
-    // Spins once the server has found no exception. True when that check was started.
+    // Spins at once for a watched ad, otherwise when the server has found no exception. True when it has
+    // begun.
     bool do_spin(type in_type, cost_type in_cost);
     bool spin_enable(type in_type) const;  // for free or for an ad
     bool spin_enable_all() const { return spin_enable(type::TYPE_1) || spin_enable(type::TYPE_2); }
@@ -63,7 +64,7 @@ class roulette_mgr : public manager<roulette_mgr> {
     std::string str_name_brief(type in_type) const;
 
   private:
-    void onSpin(type in_type, cost_type in_cost);
+    bool onSpin(type in_type, cost_type in_cost);
 
     bool is_spin_ing_ = false;
 };

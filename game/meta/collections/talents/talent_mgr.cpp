@@ -115,16 +115,19 @@ bool talent_mgr::do_pick() {
     const int count_prev = store.get_count(drawn->id);
     const ns_reward::reward_data copy(ns_reward::reward_enum::type::TALENT, drawn->id, 1);
     ns_reward::reward_data_list given;
+    const auto record_pick = [&] {
+        store.set_pick_count(store.pick_count() + 1);
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::TALENT_GACHA, 1);
+        ns_achievement::achievement_info_mgr::instance().set_value(
+            ns_achievement::achievement_enum::condition::TALENT_STAR_TOTAL, store.get_star_total(), true);
+    };
     const auto bought = ns_goods::buy(*calc_pick_cost(), ns_reward::reward_data_list({&copy, 1}), PICK_REASON,
-                                      given, [&] { store.set_pick_count(store.pick_count() + 1); });
+                                      given, record_pick);
     if (bought == ns_goods::buy_result::NOT_PAID) return false;
     if (bought == ns_goods::buy_result::NOT_GRANTED) return ns_notice::refuse();
 
     ns_global_buff::global_buff_mgr::instance().refresh(ns_global_buff::global_buff_enum::main_type::TALENT);
     ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::TALENT_PICK_RESULT, {copy, count_prev});
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::TALENT_GACHA, 1);
-    ns_achievement::achievement_info_mgr::instance().set_value(
-        ns_achievement::achievement_enum::condition::TALENT_STAR_TOTAL, store.get_star_total(), true);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     return true;
 }

@@ -63,13 +63,16 @@ bool do_compose() {
     auto& jewels = jewel_mgr::instance();
     ns_reward::reward_data_list rewards;
     int made_count = 0;
-    jewels.batch_begin();
-    for (const jewel_info_combine& group : make_combine_list()) made_count += compose_group(group, rewards);
-    jewels.batch_end();
+    ns_save_data::save_data_mgr::instance().write_together([&] {
+        jewels.batch_begin();
+        for (const jewel_info_combine& group : make_combine_list())
+            made_count += compose_group(group, rewards);
+        jewels.batch_end();
+        if (made_count > 0)
+            ns_achievement::achievement_info_mgr::instance().add_value(
+                ns_achievement::achievement_enum::condition::GEM_FUSION_COUNT, made_count);
+    });
     if (made_count == 0) return ns_notice::refuse();
-
-    ns_achievement::achievement_info_mgr::instance().add_value(
-        ns_achievement::achievement_enum::condition::GEM_FUSION_COUNT, made_count);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     jewels.event_compose_succ.raise();
     ns_reward::reward_mgr::instance().show_take_result_popup(rewards);

@@ -30,13 +30,13 @@ bool do_transcendence(int in_index, const std::vector<int>& in_piece_index_list)
     const bool did_pay = growth_action::sub_cost(*cost, reason, [&] {
         info->set_transcendence(next);
         store.save();
+        ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::HERO_TRANSCEND_REACH,
+                                                       next, 1);
+        ns_achievement::achievement_info_mgr::instance().add_value(
+            ns_achievement::achievement_enum::condition::HERO_PROMOTE_COUNT, 1);
     });
     if (!did_pay) return false;
 
-    ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::HERO_TRANSCEND_REACH,
-                                                   next, 1);
-    ns_achievement::achievement_info_mgr::instance().add_value(
-        ns_achievement::achievement_enum::condition::HERO_PROMOTE_COUNT, 1);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     soldier_mgr::instance().refresh_global_buff();
     soldier_mgr::instance().event_transcendence_succ.raise(in_index);

@@ -124,6 +124,7 @@ class scene_lobby : public ns_scene::scene_abstract {
             previous == scene_enum::index::PVP ? purpose::REFRESH : purpose::REFRESH_LOBBY, false);
         ns_pick::pick_mgr::instance().check_pick_pending();
         ns_message_box::message_box_mgr::instance().check_take_pending();
+        ns_platform::platform_mgr::instance().iap_check_orders();
         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
     }
 

@@ -96,8 +96,11 @@ void platform_login_controller::onGuestLoginClick() {
     log_login_tap(ftue_enum::login_tap_type::GUEST);
     const auto& info = game_info_mgr::instance();
     const auto& lang = lang_mgr::instance();
-    const std::string& warning = lang.get_text(lang_enum::LOGIN_GUEST_WARNING);
-    if ((info.is_guest() && !info.is_new_user()) || warning.empty()) return onGuestLogin();
+    const bool is_known_guest = info.is_guest() && !info.is_new_user();
+    if (is_known_guest && !platform_mgr::instance().needs_new_account()) return onGuestLogin();
+    const std::string& warning = lang.get_text(is_known_guest       ? lang_enum::LOGIN_GUEST_RENEW
+                                               : info.is_new_user() ? lang_enum::LOGIN_GUEST_WARNING
+                                                                    : lang_enum::LOGIN_GUEST_LINKED);
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::GUEST_LOGIN), warning, *this, [this] { onGuestLogin(); }, {},
         lang.get_text(lang_enum::LOGIN));
@@ -105,8 +108,11 @@ void platform_login_controller::onGuestLoginClick() {
 
 void platform_login_controller::onGuestLogin() {
     auto& platform = platform_mgr::instance();
-    const bool is_guest = game_info_mgr::instance().is_guest();
-    if (is_guest ? platform.guest_login() : platform.discard_local_account_then_guest_login()) hide();
+    const bool is_started = !game_info_mgr::instance().is_guest()
+                                ? platform.discard_local_account_then_guest_login()
+                            : platform.needs_new_account() ? platform.guest_login_with_new_account()
+                                                           : platform.guest_login();
+    if (is_started) hide();
 }
 
 void platform_login_controller::onSignInSucc(platform_enum::login_type in_type,

@@ -47,6 +47,9 @@ class chat_big : public ns_popup::popup {
             list_->follow_newest();
             server_get_recent_msg(chat_poll::pace::AT_ONCE);
         });
+        on(chat.event_add_fail, [this](const std::string& in_text) {
+            if (input_text_->text().empty()) input_text_->set_text(in_text);
+        });
         on(chat.event_refresh, &chat_big::make_list);
         on(chat.event_block_refresh, &chat_big::make_list_at_bottom);
         on(chat.event_channel_set, &chat_big::refresh);
@@ -120,7 +123,7 @@ class chat_big : public ns_popup::popup {
             ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CHAT_INPUT_HELP);
             return;
         }
-        chat_connect_mgr::instance().add_msg_normal(msg);
+        if (!chat_connect_mgr::instance().add_msg_normal(msg)) return;  // the text stays in the field
         input_text_->set_text({});
         if (!device::has_screen_keyboard()) input_text_->focus();
     }

@@ -3,7 +3,6 @@
 #include "engine/base/hashes.h"
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
-#include "engine/device/sign_in_browser.h"
 #include "engine/net/http_script.h"
 #include "engine/storage/preferences.h"
 #include "game/app/game_info_mgr.h"
@@ -13,8 +12,8 @@
 #include "game/net/http/ip_info_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
+#include "tests/game/commerce/sign_in/sign_in_steps.h"
 #include "tests/given/given.h"
-#include "tests/support/logged_in_player.h"
 
 namespace {
 
@@ -57,14 +56,6 @@ struct sign_in_trial : owner, sign_in_browser {
 };
 
 constexpr const char* GOOD_RETURN = "tavi.auth://oauth_callback?code=c&state=$STATE";
-
-// The desktop's sign-in page, backed by this server.
-void sign_in_as(launched_game& game, server::service& in_server, std::string_view in_choice) {
-    sign_in_browser::issue_code = std::bind_front(&server::service::issue_sign_in_code, &in_server);
-    game.tap_when_ready("btn_google");
-    game.tap_when_ready(in_choice);
-    sign_in_browser::issue_code = {};
-}
 
 // A linked account that has cleared three stages and uploaded its saves.
 device_state play_linked_account(server::service& in_server) {

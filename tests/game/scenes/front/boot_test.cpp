@@ -154,6 +154,27 @@ TEST(boot, takes_the_expected_steps_and_ends_on_a_screen_that_explains_itself) {
     }
 }
 
+TEST(boot, a_guest_whose_account_is_refused_is_asked_and_keeps_the_progress) {
+    server::service server;
+    launched_game game(server, first_session(server));
+    game.reach_sign_in();
+    const std::string uid = game_info_mgr::instance().uid();
+    server.data().change("DELETE FROM secrets");
+    game.w.tap("btn_guest");
+    game.tap_when_ready("agree_all");
+    game.wait_for("btn_guest");
+    game.w.seconds(130);
+    EXPECT_EQ(game.boot_step(), state_type::PLATFORM_LOGIN) << "not without a tap";
+    EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+
+    game.w.tap("btn_guest");
+    game.tap_when_ready("common_popup/yes");
+    game.tap_when_ready("agree_all");
+    EXPECT_TRUE(game.wait_until([&] { return game.boot_step() == state_type::INPUT_READY; }));
+    EXPECT_NE(game_info_mgr::instance().uid(), uid);
+    EXPECT_EQ(last_stage(), 4);
+}
+
 TEST(boot, another_language_in_the_server_copy_is_loaded_after_the_login) {
     server::service server;
     device_state device =

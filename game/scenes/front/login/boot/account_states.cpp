@@ -19,6 +19,7 @@
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
 #include "game/scenes/front/login/lang_loader.h"
 #include "game/scenes/front/login/scene_login.h"
@@ -49,7 +50,9 @@ class state_platform_login : public boot_state {
     void execute(scene_login&, float in_time_elapsed) override {
         if (time_ >= TIME_MAX) return;
         time_ += in_time_elapsed;
-        if (time_ < TIME_MAX || !game_info_mgr::instance().is_guest()) return;
+        if (time_ < TIME_MAX || !game_info_mgr::instance().is_guest() ||
+            platform_mgr::instance().needs_new_account())
+            return;
         ftue_log_mgr::instance().step(ftue_enum::step::LOGIN_TAP,
                                       static_cast<int>(ftue_enum::login_tap_type::GUEST_AUTO));
         platform_mgr::instance().guest_login();
@@ -82,6 +85,7 @@ class state_account_make : public boot_state {
     void enter(scene_login&) override {
         report_progress(73);
         game_info_mgr::instance().set_nickname({});
+        ns_record::record_info_mgr::instance().set_did_nickname_change(false);  // the first one is free again
         session::instance().account_register();
     }
 };
@@ -140,6 +144,7 @@ class state_pre_process : public boot_state {
         if (auto& heroes = ns_unit::hero::hero_info_mgr_my::instance(); !heroes.hero_info()) heroes.reset();
         ns_achievement::achievement_info_mgr::instance().sync_progress();
         ns_equipment::equipment_mgr::instance().remove_legacy_rune_gold();
+        session::instance().settle_nickname_change();
         co_await next_frame();
         game_event_mgr::instance().event_pre_process_succ.raise();
     }

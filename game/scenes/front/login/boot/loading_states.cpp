@@ -6,6 +6,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/device/sound/sound_loader.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
@@ -21,7 +22,8 @@ namespace {
 class state_save_data_basic_load : public boot_state {
     void enter(scene_login&) override {
         report_progress(5);
-        ns_save_data::save_data_mgr::instance().load(ns_save_data::save_data_enum::type::GAME);
+        if (!ns_save_data::save_data_mgr::instance().load(ns_save_data::save_data_enum::type::GAME))
+            ns_network::kept_login::restore();
         auto language = game_info_mgr::instance().lang_type();
         if (language == lang_enum::lang_type::NONE) language = lang_mgr::convert_system_to_lang_type();
         lang_mgr::instance().init_base(true, language);

@@ -1,0 +1,40 @@
+#include "game/net/account/kept_login.h"
+
+#include "engine/storage/preferences.h"
+#include "game/app/game_info_mgr.h"
+
+namespace ns_network {
+
+namespace {
+constexpr std::string_view PREFS_KEY_UID = "kept_login_uid";
+constexpr std::string_view PREFS_KEY_SECRET = "kept_login_secret";
+constexpr std::string_view PREFS_KEY_PLATFORM_ID = "kept_login_platform_id";
+constexpr std::string_view PREFS_KEY_COUNT = "kept_login_count";
+}  // namespace
+
+void kept_login::keep() {
+    const auto& info = game_info_mgr::instance();
+    preferences::set(PREFS_KEY_UID, info.uid());
+    preferences::set(PREFS_KEY_SECRET, info.guest_secret());
+    preferences::set(PREFS_KEY_PLATFORM_ID, info.platform_id());
+    preferences::set(PREFS_KEY_COUNT, info.login_count());
+    preferences::flush_later();
+}
+
+bool kept_login::restore() {
+    if (preferences::text(PREFS_KEY_UID).empty()) return false;
+    auto& info = game_info_mgr::instance();
+    info.set_uid(preferences::text(PREFS_KEY_UID));
+    info.set_guest_secret(preferences::text(PREFS_KEY_SECRET));
+    info.set_platform_id(preferences::text(PREFS_KEY_PLATFORM_ID));
+    info.set_login_count(preferences::integer(PREFS_KEY_COUNT, -1));
+    return true;
+}
+
+void kept_login::forget() {
+    for (const auto key : {PREFS_KEY_UID, PREFS_KEY_SECRET, PREFS_KEY_PLATFORM_ID, PREFS_KEY_COUNT})
+        preferences::remove(key);
+    preferences::flush();
+}
+
+}  // namespace ns_network

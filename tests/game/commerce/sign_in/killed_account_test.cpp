@@ -1,0 +1,181 @@
+#include "game/app/game_info_mgr.h"
+#include "game/economy/goods/goods_type.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
+#include "tests/game/commerce/sign_in/sign_in_steps.h"
+#include "tests/given/given.h"
+#include "tests/support/kill_point.h"
+
+// The game is killed at each step of the flows that replace or erase its files. Nothing may be lost, and the
+// player can go on.
+
+namespace {
+
+constexpr std::string_view PLAYER = "\"As player one\"";
+constexpr int STEPS_MAX = 400;
+
+int64_t rubies() { return ns_user::user_info_mgr::instance().star(); }
+
+// Whatever the title asks for, as a player would answer it.
+bool reach_lobby_as_linked(launched_game& game, server::service& in_server) {
+    const auto is_at_title = [&] { return game.boot_step() == ns_scene_login::state_type::INPUT_READY; };
+    const auto is_shown = [&](std::string_view in_path) { return game.wait_for(in_path, 0); };
+    game.wait_until([&] { return is_at_title() || is_shown("btn_google"); });
+    given("tutorials_done");
+    if (!is_at_title()) sign_in_as(game, in_server, PLAYER);
+    game.wait_until(
+        [&] { return is_at_title() || is_shown("agree_all") || is_shown("server_load_confirm/yes"); });
+    if (is_shown("agree_all")) game.w.tap("agree_all");
+    game.wait_until([&] { return is_at_title() || is_shown("server_load_confirm/yes"); });
+    if (is_shown("server_load_confirm/yes")) game.w.tap("server_load_confirm/yes");
+    return game.reach_lobby();
+}
+
+void earn_ruby(launched_game& game) {
+    ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::RUBY, 1, true, "test");
+    game.w.seconds(0.3f);
+}
+
+}  // namespace
+
+TEST(killed_account, a_sign_out_keeps_everything_at_whichever_step_it_ends) {
+    kill_point server;
+    device_state device;
+    int64_t expected = 0;
+    bool is_through = false;
+    for (int step = 1; !is_through; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        launched_game game(server, device);
+        ASSERT_TRUE(reach_lobby_as_linked(game, server));
+        if (step == 1) expected = rubies();
+        ASSERT_EQ(rubies(), expected);
+        earn_ruby(game);
+        ++expected;
+        game.tap_when_ready("top_bar/options");
+        game.tap_when_ready("\"Sign out\"");
+        game.wait_for("common_popup/yes");
+        server.arm(game, step);
+        game.w.tap("common_popup/yes");
+        is_through = !server.kills(game);
+        if (is_through) EXPECT_TRUE(game_info_mgr::instance().is_new_user());
+        device = server.disarm(game);
+    }
+    launched_game game(server, device);
+    ASSERT_TRUE(reach_lobby_as_linked(game, server));
+    EXPECT_EQ(rubies(), expected);
+}
+
+TEST(killed_account, a_link_is_finished_by_the_next_login_or_can_be_made_again) {
+    kill_point server;
+    device_state guest;
+    std::string uid;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        earn_ruby(game);
+        uid = game_info_mgr::instance().uid();
+        guest = game.kill();
+    }
+    bool is_through = false;
+    for (int step = 1; !is_through; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        server.data().change("DELETE FROM platforms");
+        device_state device = guest;
+        {
+            launched_game game(server, guest);
+            ASSERT_TRUE(game.reach_lobby());
+            guest = game.kill();
+            game.tap_when_ready("top_bar/options");
+            game.tap_when_ready("connect");
+            server.arm(game, step);
+            sign_in_as(game, server, PLAYER);
+            is_through = !server.kills(game);
+            device = server.disarm(game);
+        }
+        launched_game game(server, device);
+        ASSERT_TRUE(game.reach_lobby());
+        EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+        EXPECT_EQ(rubies(), 1);
+        const bool is_linked = bool(server.data().query("SELECT 1 FROM platforms"));
+        EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked) << "what the options say";
+        if (is_through) EXPECT_TRUE(is_linked);
+        guest.clock_ticks = game.kill().clock_ticks;
+        game_info_mgr::instance().set_login_count(-1);
+    }
+}
+
+TEST(killed_account, the_servers_copy_that_the_player_chose_is_taken_in_the_end) {
+    kill_point server;
+    device_state old_device;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        given("cleared 3");
+        game.w.seconds(1);
+        old_device = game.kill();
+        given("cleared 5");
+        ns_save_data::save_data_mgr::instance().save_to_server_direct(true);
+        game.w.seconds(1);
+    }
+    server.data().change("UPDATE accounts SET login_count = login_count + 2");  // another device has played
+    bool is_through = false;
+    for (int step = 1; !is_through; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        device_state device;
+        {
+            launched_game game(server, old_device);
+            game.tap_when_ready("btn_guest");
+            game.wait_for("server_load_confirm/\"Go on with it\"");
+            server.arm(game, step);
+            game.w.tap("server_load_confirm/yes");
+            is_through = !server.kills(game, 3);
+            device = server.disarm(game);
+        }
+        launched_game game(server, device);
+        game.tap_when_ready("btn_guest");
+        const auto is_at_title = [&] { return game.boot_step() == ns_scene_login::state_type::INPUT_READY; };
+        game.wait_until([&] { return is_at_title() || game.wait_for("server_load_confirm/yes", 0); });
+        if (!is_at_title()) game.w.tap("server_load_confirm/yes");
+        EXPECT_TRUE(game.wait_until(is_at_title));
+        EXPECT_EQ(ns_stage::stage_info_mgr::instance().last_stage(), 6);
+    }
+}
+
+TEST(killed_account, a_new_name_and_its_price_come_together) {
+    kill_point server;
+    device_state device;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        given("goods RUBY 500");
+        ns_record::record_info_mgr::instance().set_did_nickname_change(true);  // the first one was free
+        game.w.seconds(1);
+        device = game.kill();
+    }
+    bool is_through = false;
+    for (int step = 1; !is_through; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        server.data().change("UPDATE accounts SET nickname = uid, login_count = 1");
+        device_state left;
+        {
+            launched_game game(server, device);
+            ASSERT_TRUE(game.reach_lobby());
+            server.arm(game, step);
+            ns_network::session::instance().nickname_change("Wren");
+            is_through = !server.kills(game, 2);
+            left = server.disarm(game);
+        }
+        launched_game game(server, left);
+        ASSERT_TRUE(game.reach_lobby());
+        const bool is_renamed = game_info_mgr::instance().nickname() == "Wren";
+        EXPECT_EQ(rubies(), is_renamed ? 0 : 500);
+        if (is_through) EXPECT_TRUE(is_renamed);
+    }
+}

@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include "game/app/game_info_mgr.h"
+#include "game/net/session/session.h"
+#include "game/save/save_data_interface.h"
+#include "game/save/save_data_mgr.h"
+#include "game/save/save_types.h"
+#include "tests/given/given.h"
+#include "tests/support/logged_in_player.h"
+
+using ns_save_data::save_data_mgr;
+using type = ns_save_data::save_data_enum::type;
+
+namespace {
+
+std::string record_of(type in_type) {
+    if (in_type == type::GAME) {  // its login count goes on
+        const auto& info = game_info_mgr::instance();
+        return format_text("{} {} {}", info.uid(), info.chapter_current(), info.sound_volume_bgm());
+    }
+    return save_data_mgr::instance().get_item(in_type)->save_to_str();
+}
+
+}  // namespace
+
+// The start after the loss ends before the login, which must not make the loss permanent.
+TEST(lost_files, each_missing_record_comes_back_from_the_server) {
+    server::service server;
+    device_state device;
+    std::map<type, std::string> records;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        given("player_at 12");
+        given("goods RUBY 3000");
+        game_info_mgr::instance().set_sound_volume_bgm(0.5f);
+        game_info_mgr::instance().set_chapter_current(2);
+        game.w.seconds(1);
+        save_data_mgr::instance().save_to_server_direct(true);
+        game.w.seconds(1);
+        device = game.kill();
+        for (const auto& each : ns_save_data::save_types()) {
+            if (each.is_for_server) records[each.type] = record_of(each.type);
+        }
+    }
+    for (const auto& each : ns_save_data::save_types()) {
+        if (!each.is_for_server) continue;
+        SCOPED_TRACE(each.name);
+        device.files.erase(format_text("save_data_{}.dat", each.name));
+        {
+            launched_game interrupted(server, device);
+            ASSERT_TRUE(interrupted.reach_sign_in());
+            interrupted.w.seconds(1);
+            device = interrupted.kill();
+        }
+        launched_game game(server, device);
+        ASSERT_TRUE(game.reach_title());
+        EXPECT_EQ(record_of(each.type), records[each.type]);
+        device = game.kill();
+    }
+}
+
+// Only the preferences still know the account.
+TEST(lost_files, a_damaged_login_record_does_not_cost_a_guest_the_account) {
+    server::service server;
+    device_state device;
+    std::string uid;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        uid = game_info_mgr::instance().uid();
+        device = game.kill();
+    }
+    device.files["save_data_game.dat"].resize(20);
+    {
+        launched_game game(server, device);
+        ASSERT_TRUE(game.reach_lobby());
+        EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+        game.w.errors.clear();
+        ns_network::session::instance().account_delete();
+        game.w.seconds(2);
+        device = game.kill();
+    }
+    device.files.erase("save_data_game.dat");
+    launched_game game(server, device);
+    ASSERT_TRUE(game.reach_sign_in());
+    EXPECT_TRUE(game_info_mgr::instance().is_new_user()) << "a deleted account is forgotten";
+}
