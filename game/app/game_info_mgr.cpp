@@ -66,7 +66,6 @@ void game_info_mgr::saved_data::fields(archive& a) {
     a("version_last", version_last);
     a("ab_arm", ab_arm);
     a("ab_arm_intro", ab_arm_intro);
-    if (a.is_reading() || !link_ticket.empty()) a("link_ticket", link_ticket);
 }
 
 void game_info_mgr::init() {
@@ -102,7 +101,6 @@ std::string game_info_mgr::save_to_str() {
     saved_data data = make_save_data();
     data.platform_id.clear();
     data.guest_secret.clear();
-    data.link_ticket.clear();
     return write_json(data);
 }
 
@@ -112,7 +110,6 @@ bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_fr
         data_.uid = before.uid;
         data_.platform_id = before.platform_id;
         data_.guest_secret = before.guest_secret;
-        data_.link_ticket = before.link_ticket;
         data_.login_count = before.login_count;
         data_.nickname = before.nickname;
     }
@@ -266,14 +263,12 @@ void game_info_mgr::battle_end(bool in_need_process_after) {
 void game_info_mgr::set_uid(std::string_view in_uid) { change(data_.uid, in_uid); }
 void game_info_mgr::set_platform_id(std::string_view in_id) { change(data_.platform_id, in_id); }
 void game_info_mgr::set_guest_secret(std::string_view in_secret) { change(data_.guest_secret, in_secret); }
-void game_info_mgr::set_link_ticket(std::string_view in_ticket) { change(data_.link_ticket, in_ticket); }
 void game_info_mgr::set_login_count(int in_count) { change(data_.login_count, in_count); }
 
 void game_info_mgr::reset_user_info() {
     data_.uid.clear();
     data_.platform_id.clear();
     data_.guest_secret.clear();
-    data_.link_ticket.clear();
     data_.nickname.clear();
     data_.login_count = -1;
     now_.platform_id_new.clear();

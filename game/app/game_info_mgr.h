@@ -32,7 +32,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
         int chapter_current = -1;
         std::string version_last;
         int ab_arm = -1, ab_arm_intro = -1;
-        std::string link_ticket;
 
         void fields(archive& a);
     };
@@ -85,10 +84,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_platform_id(std::string_view in_id);
     const std::string& platform_id_new() const { return now_.platform_id_new; }  // of an account being linked
     void set_platform_id_new(std::string_view in_id) { now_.platform_id_new = in_id; }
-    // Set while the server hasn't confirmed the link between the platform id and this account. It proves the
-    // sign-in, so that the next login can finish the link.
-    const std::string& link_ticket() const { return data_.link_ticket; }
-    void set_link_ticket(std::string_view in_ticket);
     const std::string& guest_secret() const { return data_.guest_secret; }
     void set_guest_secret(std::string_view in_secret);
     int login_count() const { return data_.login_count; }

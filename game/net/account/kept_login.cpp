@@ -10,6 +10,7 @@ constexpr std::string_view PREFS_KEY_UID = "kept_login_uid";
 constexpr std::string_view PREFS_KEY_SECRET = "kept_login_secret";
 constexpr std::string_view PREFS_KEY_PLATFORM_ID = "kept_login_platform_id";
 constexpr std::string_view PREFS_KEY_COUNT = "kept_login_count";
+constexpr std::string_view PREFS_KEY_LINK = "pending_link_ticket";
 }  // namespace
 
 void kept_login::keep() {
@@ -32,9 +33,23 @@ bool kept_login::restore() {
 }
 
 void kept_login::forget() {
-    for (const auto key : {PREFS_KEY_UID, PREFS_KEY_SECRET, PREFS_KEY_PLATFORM_ID, PREFS_KEY_COUNT})
+    for (const auto key :
+         {PREFS_KEY_UID, PREFS_KEY_SECRET, PREFS_KEY_PLATFORM_ID, PREFS_KEY_COUNT, PREFS_KEY_LINK})
         preferences::remove(key);
     preferences::flush();
 }
+
+void pending_link::begin(std::string_view in_ticket) {
+    preferences::set(PREFS_KEY_LINK, in_ticket);
+    preferences::flush();
+}
+
+void pending_link::end() {
+    if (!preferences::has(PREFS_KEY_LINK)) return;
+    preferences::remove(PREFS_KEY_LINK);
+    preferences::flush();
+}
+
+std::string pending_link::ticket() { return preferences::text(PREFS_KEY_LINK); }
 
 }  // namespace ns_network

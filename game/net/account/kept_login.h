@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+#include <string_view>
 
 namespace ns_network {
 
@@ -8,6 +10,15 @@ struct kept_login {
     static void keep();     // after each login
     static bool restore();  // false if there is none
     static void forget();   // when the player signs out, starts over or deletes the account
+};
+
+// A sign-in that the server hasn't linked to this device's account yet. The ticket proves it, so that the
+// next login can finish the link after a kill.
+struct pending_link {
+    static void begin(std::string_view in_ticket);
+    static void end();
+    static bool exists() { return !ticket().empty(); }
+    static std::string ticket();
 };
 
 }  // namespace ns_network

@@ -86,7 +86,7 @@ void util_login::onAccountFound(const response& in_response) {
         session_.show_update_popup(version_server, true);
         return;
     }
-    if (!info.link_ticket().empty() && session_.platform_add()) return;
+    if (pending_link::exists() && session_.platform_add()) return;
     session_.event_login_succ.raise();
 }
 

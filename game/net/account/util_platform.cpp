@@ -6,6 +6,7 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -43,8 +44,8 @@ void util_platform::onUidGetAns(const response& in_response) {
         return;
     }
     if (info.is_new_user() && !is_none) info.set_uid(uid);
-    // Saved with the platform id, because the game can be killed before the login links the two.
-    info.set_link_ticket(is_none ? session_.platform_ticket() : std::string());
+    // Before the platform id is saved, because the game can be killed before the login links the two.
+    is_none ? pending_link::begin(session_.platform_ticket()) : pending_link::end();
     platform_login_succ();
 }
 
@@ -59,8 +60,8 @@ bool util_platform::platform_login_succ() {
 bool util_platform::platform_add() {
     auto& info = game_info_mgr::instance();
     if (info.platform_id().empty() || info.uid().empty()) return false;
-    const std::string& ticket =
-        session_.platform_ticket().empty() ? info.link_ticket() : session_.platform_ticket();
+    const std::string ticket =
+        session_.platform_ticket().empty() ? pending_link::ticket() : session_.platform_ticket();
     if (ticket.empty()) {
         platform_mgr::instance().reset_login();
         return false;
@@ -76,7 +77,7 @@ bool util_platform::platform_add() {
 
 void util_platform::onPlatformAddAns(const response& in_response) {
     using ns_popup::popup_enum;
-    game_info_mgr::instance().set_link_ticket({});
+    pending_link::end();
     if (!in_response.is_ok()) {
         stay_guest();
     } else if (ns_scene::scene_mgr::instance().is_current_scene_login()) {

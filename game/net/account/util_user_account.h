@@ -20,7 +20,7 @@ class util_user_account : public owner {
     bool nickname_set(std::string_view in_nickname);     // the first nickname
     bool nickname_change(std::string_view in_nickname);  // free the first time
     // At the login: pays for a change whose response never came, if the server has booked it.
-    void settle_nickname_change();
+    static void settle_nickname_change();
     bool nickname_get(std::string_view in_uid);
 
   private:

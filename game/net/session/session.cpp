@@ -128,7 +128,6 @@ bool session::set_new_user(std::string_view in_uid) {
     info.set_uid(in_uid);
     info.set_nickname({});
     info.set_guest_secret({});
-    info.set_link_ticket({});
     info.set_login_count(-1);  // what this device holds is another account's, so the server's copy counts
     return util_platform_->platform_login_succ();
 }
@@ -141,7 +140,6 @@ bool session::nickname_set(std::string_view in_name) { return util_user_account_
 bool session::nickname_change(std::string_view in_name) {
     return util_user_account_->nickname_change(in_name);
 }
-void session::settle_nickname_change() { util_user_account_->settle_nickname_change(); }
 bool session::nickname_get(std::string_view in_uid) { return util_user_account_->nickname_get(in_uid); }
 bool session::ban_end() { return util_account_->ban_end(); }
 std::string session::make_uid(bool in_is_offline) { return util_account::make_uid(in_is_offline); }

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/save_types.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
 
@@ -18,6 +20,8 @@ std::string record_of(type in_type) {
         const auto& info = game_info_mgr::instance();
         return format_text("{} {} {}", info.uid(), info.chapter_current(), info.sound_volume_bgm());
     }
+    if (in_type == type::RECORD)  // and so does the play time
+        return std::to_string(ns_record::record_info_mgr::instance().hunt_monster_count());
     return save_data_mgr::instance().get_item(in_type)->save_to_str();
 }
 
@@ -35,6 +39,8 @@ TEST(lost_files, each_missing_record_comes_back_from_the_server) {
         given("goods RUBY 3000");
         game_info_mgr::instance().set_sound_volume_bgm(0.5f);
         game_info_mgr::instance().set_chapter_current(2);
+        ns_record::record_info_mgr::instance().set_hunt_monster_count(7);
+        ns_achievement::achievement_info_mgr::instance().sync_progress();  // as each login does
         game.w.seconds(1);
         save_data_mgr::instance().save_to_server_direct(true);
         game.w.seconds(1);

@@ -2,10 +2,12 @@
 
 #include "engine/storage/storage.h"
 #include "game/app/game_connect_mgr.h"
+#include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
+#include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
 #include "game/meta/hero_gear/util_levelup.h"
@@ -38,6 +40,11 @@ bool watch_ad_for_the_wheel() {
     return ads.ad_watch_start_real(
                {ns_ad::ad_enum::index::ROULETTE_TYPE_1, ns_reward::reward_data_list({&spin, 1})}, false) &&
            ads.ad_watch_complete();
+}
+
+bool use_up_day() {
+    ns_roulette::roulette_info_mgr::instance().add_free_use(ns_roulette::roulette_enum::type::TYPE_1);
+    return ns_ad::ad_info_mgr::instance().watch_complete(ns_ad::ad_enum::index::ROULETTE_TYPE_1);
 }
 
 bool reset_day() { return game_connect_mgr::instance().do_process_reset_daily_refresh(0, 3600, 3); }
@@ -74,7 +81,7 @@ TEST(written_together, a_payment_and_its_progress) {
              return shops.buy(shops.get_data(ns_shop::shop_enum::category::PVP, 201), 1);
          }},
         {"ad spin", {"quest Q11"}, watch_ad_for_the_wheel},
-        {"daily reset", {"quest Q12", "goods KEY_DUNGEON_MIMIC 0"}, reset_day},
+        {"daily reset", {"quest Q12", "goods KEY_DUNGEON_MIMIC 0"}, reset_day, use_up_day},
     };
     for (const auto& action : ACTIONS) {
         SCOPED_TRACE(action.what);

@@ -57,9 +57,9 @@ TEST(killed_account, a_sign_out_keeps_everything_at_whichever_step_it_ends) {
         ++expected;
         game.tap_when_ready("top_bar/options");
         game.tap_when_ready("\"Sign out\"");
-        game.wait_for("common_popup/yes");
+        game.wait_for("yes");
         server.arm(game, step);
-        game.w.tap("common_popup/yes");
+        game.w.tap("yes");
         is_through = !server.kills(game);
         if (is_through) EXPECT_TRUE(game_info_mgr::instance().is_new_user());
         device = server.disarm(game);
@@ -120,7 +120,7 @@ TEST(killed_account, the_servers_copy_that_the_player_chose_is_taken_in_the_end)
         old_device = game.kill();
         given("cleared 5");
         ns_save_data::save_data_mgr::instance().save_to_server_direct(true);
-        game.w.seconds(1);
+        game.w.seconds(8);  // behind the lobby's own upload
     }
     server.data().change("UPDATE accounts SET login_count = login_count + 2");  // another device has played
     bool is_through = false;

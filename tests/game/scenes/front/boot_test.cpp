@@ -168,7 +168,7 @@ TEST(boot, a_guest_whose_account_is_refused_is_asked_and_keeps_the_progress) {
     EXPECT_EQ(game_info_mgr::instance().uid(), uid);
 
     game.w.tap("btn_guest");
-    game.tap_when_ready("common_popup/yes");
+    game.tap_when_ready("yes");
     game.tap_when_ready("agree_all");
     EXPECT_TRUE(game.wait_until([&] { return game.boot_step() == state_type::INPUT_READY; }));
     EXPECT_NE(game_info_mgr::instance().uid(), uid);

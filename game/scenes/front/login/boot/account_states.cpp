@@ -14,6 +14,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/account/util_user_account.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/roster/hero/hero_info_mgr.h"
@@ -144,7 +145,7 @@ class state_pre_process : public boot_state {
         if (auto& heroes = ns_unit::hero::hero_info_mgr_my::instance(); !heroes.hero_info()) heroes.reset();
         ns_achievement::achievement_info_mgr::instance().sync_progress();
         ns_equipment::equipment_mgr::instance().remove_legacy_rune_gold();
-        session::instance().settle_nickname_change();
+        ns_network::util_user_account::settle_nickname_change();
         co_await next_frame();
         game_event_mgr::instance().event_pre_process_succ.raise();
     }
