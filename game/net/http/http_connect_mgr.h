@@ -39,7 +39,7 @@ class http_connect_mgr : public manager<http_connect_mgr> {
     // The same with a fixed full URL, for operator requests.
     bool send_with_url(std::string_view in_packet, std::string_view in_url, const data_list& in_fields,
                        callback_with_obj in_callback = {}, send_options in_options = {});
-    // For chat, rankings and feeds. Failures are silent.
+    // For chat, rankings and feeds, in one attempt. A failure calls back with an empty response.
     bool send_redis(std::string_view in_packet, const data_list& in_fields,
                     callback_with_obj in_callback = {}, send_options in_options = {});
     // To a full URL, with at most two attempts. A failure calls back with an empty response.

@@ -103,8 +103,6 @@ class session : public manager<session> {
     static bool is_offline_uid(std::string_view in_uid);
 
     // ---- state passed between login steps
-    void set_is_new_user_from_guest(bool in_is) { is_new_user_from_guest_ = in_is; }
-    bool take_new_user_from_guest() { return std::exchange(is_new_user_from_guest_, false); }
     void reserve_local_data_reset() { is_local_data_reset_reserved_ = true; }
     bool consume_local_data_reset_reserved() { return std::exchange(is_local_data_reset_reserved_, false); }
 
@@ -151,8 +149,6 @@ class session : public manager<session> {
     std::string platform_ticket_;
     int db_index_ = -1;
     int send_basic_info_count_ = 0;
-    // The platform account has no game account yet, so the guest's is linked.
-    bool is_new_user_from_guest_ = false;
     bool is_local_data_reset_reserved_ = false;  // applied when the next account is created
 };
 

@@ -15,7 +15,9 @@
 namespace {
 
 constexpr std::string_view PLAYER = "\"As player one\"";
+constexpr std::string_view SERVER_COPY = "server_load_confirm/\"Go on with it\"";
 constexpr int STEPS_MAX = 400;
+constexpr int STEPS_AFTER = 4;  // once the flow has done its work, an ordinary login follows
 
 int64_t rubies() { return ns_user::user_info_mgr::instance().star(); }
 
@@ -26,11 +28,10 @@ bool reach_lobby_as_linked(launched_game& game, server::service& in_server) {
     game.wait_until([&] { return is_at_title() || is_shown("btn_google"); });
     given("tutorials_done");
     if (!is_at_title()) sign_in_as(game, in_server, PLAYER);
-    game.wait_until(
-        [&] { return is_at_title() || is_shown("agree_all") || is_shown("server_load_confirm/yes"); });
+    game.wait_until([&] { return is_at_title() || is_shown("agree_all") || is_shown(SERVER_COPY); });
     if (is_shown("agree_all")) game.w.tap("agree_all");
-    game.wait_until([&] { return is_at_title() || is_shown("server_load_confirm/yes"); });
-    if (is_shown("server_load_confirm/yes")) game.w.tap("server_load_confirm/yes");
+    game.wait_until([&] { return is_at_title() || is_shown(SERVER_COPY); });
+    if (is_shown(SERVER_COPY)) game.w.tap(SERVER_COPY);
     return game.reach_lobby();
 }
 
@@ -80,32 +81,29 @@ TEST(killed_account, a_link_is_finished_by_the_next_login_or_can_be_made_again) 
         uid = game_info_mgr::instance().uid();
         guest = game.kill();
     }
-    bool is_through = false;
-    for (int step = 1; !is_through; ++step) {
+    const auto is_linked = [&] { return bool(server.data().query("SELECT 1 FROM platforms")); };
+    for (int step = 1, steps_linked = 0; steps_linked < STEPS_AFTER; ++step) {
         SCOPED_TRACE(step);
         ASSERT_LT(step, STEPS_MAX);
         server.data().change("DELETE FROM platforms");
-        device_state device = guest;
+        server.data().change("UPDATE accounts SET login_count = 1");
+        device_state device;
         {
             launched_game game(server, guest);
             ASSERT_TRUE(game.reach_lobby());
-            guest = game.kill();
             game.tap_when_ready("top_bar/options");
             game.tap_when_ready("connect");
             server.arm(game, step);
             sign_in_as(game, server, PLAYER);
-            is_through = !server.kills(game);
+            EXPECT_TRUE(server.kills(game));
             device = server.disarm(game);
+            steps_linked += is_linked();
         }
         launched_game game(server, device);
         ASSERT_TRUE(game.reach_lobby());
         EXPECT_EQ(game_info_mgr::instance().uid(), uid);
         EXPECT_EQ(rubies(), 1);
-        const bool is_linked = bool(server.data().query("SELECT 1 FROM platforms"));
-        EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked) << "what the options say";
-        if (is_through) EXPECT_TRUE(is_linked);
-        guest.clock_ticks = game.kill().clock_ticks;
-        game_info_mgr::instance().set_login_count(-1);
+        EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked()) << "what the options say";
     }
 }
 
@@ -123,25 +121,24 @@ TEST(killed_account, the_servers_copy_that_the_player_chose_is_taken_in_the_end)
         game.w.seconds(8);  // behind the lobby's own upload
     }
     server.data().change("UPDATE accounts SET login_count = login_count + 2");  // another device has played
-    bool is_through = false;
-    for (int step = 1; !is_through; ++step) {
+    for (int step = 1, steps_taken = 0; steps_taken < STEPS_AFTER; ++step) {
         SCOPED_TRACE(step);
         ASSERT_LT(step, STEPS_MAX);
         device_state device;
         {
             launched_game game(server, old_device);
             game.tap_when_ready("btn_guest");
-            game.wait_for("server_load_confirm/\"Go on with it\"");
+            game.wait_for(SERVER_COPY);
             server.arm(game, step);
-            game.w.tap("server_load_confirm/yes");
-            is_through = !server.kills(game, 3);
+            game.w.tap(SERVER_COPY);
+            EXPECT_TRUE(server.kills(game));
             device = server.disarm(game);
         }
         launched_game game(server, device);
         game.tap_when_ready("btn_guest");
         const auto is_at_title = [&] { return game.boot_step() == ns_scene_login::state_type::INPUT_READY; };
-        game.wait_until([&] { return is_at_title() || game.wait_for("server_load_confirm/yes", 0); });
-        if (!is_at_title()) game.w.tap("server_load_confirm/yes");
+        game.wait_until([&] { return is_at_title() || game.wait_for(SERVER_COPY, 0); });
+        is_at_title() ? void(++steps_taken) : game.w.tap(SERVER_COPY);
         EXPECT_TRUE(game.wait_until(is_at_title));
         EXPECT_EQ(ns_stage::stage_info_mgr::instance().last_stage(), 6);
     }

@@ -72,7 +72,8 @@ device_state play_linked_account(server::service& in_server) {
 }
 
 void expect_title_with_server_progress(launched_game& game) {
-    if (game.wait_for("server_load_confirm/\"Go on with it\"", 1)) game.w.tap("server_load_confirm/yes");
+    constexpr std::string_view SERVER_COPY = "server_load_confirm/\"Go on with it\"";
+    if (game.wait_for(SERVER_COPY, 1)) game.w.tap(SERVER_COPY);
     EXPECT_TRUE(game.wait_until([&] { return game.w.count("txt_touch") > 0; }));
     EXPECT_EQ(ns_stage::stage_info_mgr::instance().last_stage(), 4);
 }
