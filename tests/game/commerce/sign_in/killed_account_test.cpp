@@ -36,7 +36,7 @@ bool reach_lobby_as_linked(launched_game& game, server::service& in_server) {
 }
 
 void earn_ruby(launched_game& game) {
-    ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::RUBY, 1, true, "test");
+    ns_user::user_info_mgr::instance().add_goods(ns_goods::goods_enum::goods_type::RUBY, 1, "test");
     game.w.seconds(0.3f);
 }
 
