@@ -1,6 +1,7 @@
 // The two screens of a milestone offer: its announcement, and the choice of a result.
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
@@ -114,6 +115,8 @@ class iap_condition_select : public offer_popup {
 
     void bind(binder& b) override {
         offer_popup::bind(b);
+        b.parts("txt_expect", txt_expect_);
+        b.parts("btn_answer", btn_answers_);
         b.part("reward_free", reward_free_);
         b.part("reward_ad", reward_ad_);
         b.part("obj_products_hidden", obj_products_hidden_);
@@ -129,7 +132,13 @@ class iap_condition_select : public offer_popup {
     }
 
     bool set_info(const args&) override {
-        if (!set_offer(iap_condition_mgr::instance().viewing_offer())) return false;
+        const auto& offers = iap_condition_mgr::instance();
+        if (!set_offer(offers.viewing_offer())) return false;
+        for (size_t i = 0; i < txt_expect_.size(); ++i) {
+            const int choice = static_cast<int>(i) + 1;
+            set_text(txt_expect_[i], offers.str_expect(choice));
+            btn_answers_[i]->set_text(offers.str_select(choice));
+        }
         ns_iap::iap_connect_mgr::instance().purchase_reward_get();
         reward_free_->set_info(iap_condition_mgr::reward_free());
         reward_ad_->set_info(iap_condition_mgr::reward_ad());
@@ -156,6 +165,8 @@ class iap_condition_select : public offer_popup {
             ns_notice::refuse();
     }
 
+    std::vector<ref<label>> txt_expect_;
+    std::vector<ref<button>> btn_answers_;
     ref<ns_reward::list_reward> reward_free_, reward_ad_;
     ref<node> obj_products_hidden_;
     ref<offer_product> product_, product_premium_;
