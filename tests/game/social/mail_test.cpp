@@ -235,8 +235,8 @@ TEST_F(mailbox, requested_mails_light_the_badge_and_a_removal_counts_again) {
     EXPECT_TRUE(badge_becomes(1));
 
     ASSERT_EQ(fetch_list(), 1);
-    ASSERT_TRUE(connection().message_add(message_box_enum::type::IAP_CONDITION, 0));
-    EXPECT_FALSE(connection().message_add(message_box_enum::type::IAP_CONDITION, 1));
+    ASSERT_TRUE(connection().message_add(message_box_enum::type::IAP_CONDITION, 0, "0_0"));
+    EXPECT_FALSE(connection().message_add(message_box_enum::type::IAP_CONDITION, 1, "0_1"));
     EXPECT_TRUE(badge_becomes(1));
 
     // Both mails hold rubies.
@@ -266,7 +266,7 @@ TEST_F(mailbox, a_season_mail_names_its_league) {
 
 TEST_F(mailbox, the_mails_that_a_client_may_request_can_be_granted) {
     for (const auto type : {message_box_enum::type::EVENT_TEAM_LV, message_box_enum::type::IAP_CONDITION}) {
-        ASSERT_TRUE(connection().message_add(type, 0));
+        ASSERT_TRUE(connection().message_add(type, 0, "0_0"));
         game->w.seconds(0.5f);
     }
     ASSERT_EQ(fetch_list(), 2);
