@@ -124,6 +124,34 @@ reply report_chat_message(request& in) {
     return reply(1, shortened_chat_text(in.short_text("name")));
 }
 
+// The channel of an operator's request, which names it by its language.
+int64_t operator_chat_channel(const request& in) {
+    const auto found = std::ranges::find(CHAT_CHANNEL_LANGUAGES, in.number("lang_type"));
+    return in.number("type") == CHAT_PUBLIC && found != std::end(CHAT_CHANNEL_LANGUAGES)
+               ? found - std::begin(CHAT_CHANNEL_LANGUAGES)
+               : -1;
+}
+
+reply op_get_chat(request& in) {
+    reply messages(1);
+    for (auto row = in.data.query(
+             "SELECT uid, nickname, text, time, chat_messages.id, profile FROM chat_messages "
+             "JOIN accounts ON accounts.id = account WHERE channel = ? ORDER BY chat_messages.id",
+             operator_chat_channel(in));
+         row; row.next()) {
+        const std::string name = chat_field(row.text(1));
+        messages.add(format_text("{},{},{},{},{},{},-1,{}", row.text(0), name.empty() ? row.text(0) : name,
+                                 chat_field(row.text(2)), row.integer(3), row.integer(4), CHAT_PLAYER_MESSAGE,
+                                 row.integer(5)));
+    }
+    return messages.end();
+}
+
+reply op_delete_chat(request& in) {
+    in.data.change("DELETE FROM chat_messages WHERE channel = ?", operator_chat_channel(in));
+    return reply(1);
+}
+
 const subject chat_subject{
     "chat",
     {"CREATE TABLE chat_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, channel INTEGER NOT NULL, "
@@ -139,7 +167,9 @@ const subject chat_subject{
      {"chat_get_redis_req", get_chat_messages, access::ANYBODY},
      {"chat_remove_redis_req", remove_chat_messages},
      {"chat_block_get_req", get_chat_ban},
-     {"chat_report_req", report_chat_message}}};
+     {"chat_report_req", report_chat_message},
+     {"op/chat_get_all_redis_req", op_get_chat, access::OPERATOR},
+     {"op/chat_reset_redis_req", op_delete_chat, access::OPERATOR}}};
 
 }  // namespace
 

@@ -151,6 +151,16 @@ WEAPON_OWNED_PERCENT = (1, 2, 3)
 FACTION_ABILITIES = {TANKER: "HP_MAX_ADD", SUB_TANKER: "DAMAGE_HURT_REDUCE_ADD", DEALER: "ATK_ADD", SUPPORTER: "ATK_SPEED_ADD"}
 FACTION_PASSIVE_PERCENT = (4, 6, 8)
 SOLDIER_OWNED_PERCENT = (1, 2)
+# What these give while owned in place of a better weapon: ratings of the hero's gear, and help in the run's shop.
+OWNED_ABILITIES = {
+    207: ("SHOP_EQUIPMENT_PICK_PROB_ADD_TIER_2", 1, 2, 3),
+    301: ("VALUE_ADD_CRITICAL_EQUIPMENT_HERO", 20, 40, 60),
+    302: ("SHOP_EQUIPMENT_SELL_COST_ADD", 5, 10, 15),
+    303: ("VALUE_ADD_HIT_EQUIPMENT_HERO", 20, 40, 60),
+    304: ("SHOP_EQUIPMENT_REFRESH_FREE_ADD", 1, 1, 2),
+    305: ("VALUE_ADD_DODGE_EQUIPMENT_HERO", 20, 40, 60),
+    306: ("VALUE_ADD_DEFENSE_EQUIPMENT_HERO", 20, 40, 60),
+}
 SHARED_ABILITY_GRADE_FACTORS = [1, 1.25, 1.5]
 
 
@@ -221,7 +231,8 @@ def passive_rows(soldier):
 def have_rows(soldier):
     stat = "HP_MAX_ADD_SOLDIER" if soldier.role in (TANKER, SUB_TANKER) else "ATK_ADD_SOLDIER"
     yield {"id": f"{soldier.id}_h_1", **ability_columns(stat, by_grade(soldier, SOLDIER_OWNED_PERCENT))}
-    yield {"id": f"{soldier.id}_h_2", **ability_columns(weapon_ability(soldier), by_grade(soldier, WEAPON_OWNED_PERCENT))}
+    ability, *values = OWNED_ABILITIES.get(soldier.id, (weapon_ability(soldier), *by_grade(soldier, WEAPON_OWNED_PERCENT)))
+    yield {"id": f"{soldier.id}_h_2", **ability_columns(ability, values)}
 
 
 def level_cost(level):

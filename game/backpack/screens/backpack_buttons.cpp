@@ -34,7 +34,10 @@ void btn_bag::set_visible(bool in_is_visible) {
 
 void btn_bag::onClick() { inventory_mgr::instance().show_inven(); }
 
-void btn_block::bind(binder& b) { b.action("onClick", &btn_block::onClick); }
+void btn_block::bind(binder& b) {
+    b.value("starts_shown", starts_shown_);
+    b.action("onClick", &btn_block::onClick);
+}
 
 void btn_block::onClick() { inventory_mgr::instance().event_inven_hud_visible_toggle.raise(); }
 

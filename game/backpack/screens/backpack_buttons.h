@@ -18,14 +18,16 @@ class btn_bag : public component {
     bool is_in_hud_ = true;
 };
 
-// Shows or hides the backpack panel. It starts hidden.
+// Shows the backpack panel outside of battles, or hides it. The panel's own button starts hidden.
 class btn_block : public component {
   public:
     void bind(binder& b) override;
-    void init() override { body().set_active(false); }
+    void init() override { body().set_active(starts_shown_); }
 
   private:
     void onClick();
+
+    bool starts_shown_ = false;
 };
 
 // Hidden on a run's first floor, where the player owns no buff yet.

@@ -8,9 +8,12 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/response.h"
-#include "game/social/chat/chat_enum.h"
 
 namespace ns_chat::util_msg_system {
+
+std::string make_msg(chat_enum::system_msg_type in_kind, int in_equipment, int in_lv) {
+    return format_text("{0}/{1}/{2}", static_cast<int>(in_kind), in_equipment, in_lv);
+}
 
 std::string make_system_msg(std::string_view in_sender_name, std::string_view in_code) {
     const lib_network::response code(split(in_code, "/"));

@@ -1,5 +1,6 @@
 #include "game/social/prompts/review_mgr.h"
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/enums.h"
 #include "game/device/web_view_mgr.h"
@@ -23,7 +24,13 @@ bool review_mgr::show_request() {
 
 bool review_mgr::show_review() {
     game_info_mgr::instance().set_did_review_popup_confirm(true);
+    return show_review_default();
+}
+
+bool review_mgr::show_review_default() {
     return lib_web_view::OpenUrlManager::OpenURLInBrowser(logic::enums::URL_GORSK());
 }
+
+bool review_mgr::show_review_play_store() { return game_event_mgr::instance().event_review_show.raise(); }
 
 }  // namespace ns_review

@@ -8,7 +8,9 @@ class review_mgr : public manager<review_mgr> {
   public:
     bool check_show_request(bool in_is_direct);  // opens the prompt at once, or queues it for the lobby
     bool show_request();
-    bool show_review();  // opens the store page
+    bool show_review();  // opens the store page, and asks no more
+    bool show_review_default();
+    bool show_review_play_store();  // by the review_play_store components; false without one
 };
 
 }  // namespace ns_review

@@ -1,6 +1,8 @@
 #include <set>
 
 #include "engine/base/rng.h"
+#include "game/battle/abilities/ability_index.h"
+#include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
@@ -177,4 +179,25 @@ TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {
     for (int position : {0, 1}) ASSERT_TRUE(battle.soldier(position).attack_start());
     EXPECT_GT(battle.soldier(0).stat().defense(), defense);
     EXPECT_GT(battle.soldier(1).stat().dodge(), dodge);
+}
+
+TEST_F(cast_content, some_soldiers_help_in_the_shop_and_with_the_heros_gear_while_owned) {
+    constexpr std::pair<int, ability_index> GIVERS[] = {
+        {207, ability_index::SHOP_EQUIPMENT_PICK_PROB_ADD_TIER_2},
+        {301, ability_index::VALUE_ADD_CRITICAL_EQUIPMENT_HERO},
+        {302, ability_index::SHOP_EQUIPMENT_SELL_COST_ADD},
+        {303, ability_index::VALUE_ADD_HIT_EQUIPMENT_HERO},
+        {304, ability_index::SHOP_EQUIPMENT_REFRESH_FREE_ADD},
+        {305, ability_index::VALUE_ADD_DODGE_EQUIPMENT_HERO},
+        {306, ability_index::VALUE_ADD_DEFENSE_EQUIPMENT_HERO}};
+    for (const auto& [soldier, ability] : GIVERS) {
+        const auto value = [ability = ability] {
+            BBNumber amount(100);
+            ns_ability::util_operation::calc_operation_real(ability, amount);
+            return static_cast<double>(amount);
+        };
+        EXPECT_NEAR(value(), 100, 0.001) << soldier;
+        given(format_text("soldier {} transcendence 3", soldier));
+        EXPECT_GT(value(), 100.005) << soldier;
+    }
 }

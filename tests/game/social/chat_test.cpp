@@ -4,6 +4,7 @@
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_connect_mgr.h"
 #include "game/social/chat/chat_info_mgr.h"
+#include "game/social/chat/chat_mgr.h"
 #include "game/social/chat/chat_spam_prevention_time_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -132,4 +133,19 @@ TEST_F(chat, the_block_list_keeps_its_stored_form) {
     EXPECT_FALSE(blocked.add_item({.uid = game_info_mgr::instance().uid()}));
     EXPECT_EQ(blocked.save_to_str(),
               R"({"items":{"u1":{"uid_":"u1","name_":"x1","profile_image_index_":3}}})");
+}
+
+TEST_F(chat, a_guilds_strip_leaves_its_screen_to_the_guild) {
+    struct : owner {
+        using owner::on;
+        int count = 0;
+    } guild;
+    guild.on(chat_mgr::instance().event_chat_show, [&] { ++guild.count; });
+    game.w.show_text(R"(<use template="chat/brief" name="guild_chat" is_guild="true"/>)");
+    game.w.tap("guild_chat");
+    game.w.frames(3);
+    EXPECT_EQ(guild.count, 1);
+    EXPECT_FALSE(ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::CHAT_POPUP));
+    chat_mgr::instance().event_brief_visible.raise(false);
+    EXPECT_EQ(game.w.count("guild_chat"), 0);
 }

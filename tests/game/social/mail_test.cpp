@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/texts.h"
+#include "engine/device/device.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/liveops/mission/mission_daily_data.h"
@@ -15,6 +16,7 @@
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/util_str.h"
 #include "game/social/notice/notice_game_mgr.h"
+#include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
 #include "tests/game/social/slow_server.h"
 #include "tests/given/given.h"
@@ -314,4 +316,13 @@ TEST(survey, a_failed_grant_is_offered_again_and_a_good_one_is_paid_once) {
     survey.show_survey();
     EXPECT_EQ(ns_user::user_info_mgr::instance().star(), before + 3000);
     EXPECT_FALSE(survey.is_survey_enable(false));
+}
+
+TEST(store_review, a_hidden_component_opens_the_store_page) {
+    world w;
+    auto& reviews = ns_review::review_mgr::instance();
+    EXPECT_FALSE(reviews.show_review_play_store()) << "nobody listens";
+    w.show_text(R"(<box component="ns_review::review_play_store" active="false"/>)");
+    EXPECT_TRUE(reviews.show_review_play_store());
+    EXPECT_FALSE(device::opened().empty());
 }

@@ -10,12 +10,14 @@
 
 namespace ns_chat::brief {
 
-// The one-line strip with the newest message. While it is shown it keeps chat_mgr's timer polling.
+// The one-line strip with the newest message, of the public chat or with is_guild="true" of the guild's.
+// While it is shown it keeps chat_mgr's timer polling.
 class chat_brief : public component {
   public:
     chat_brief() { listen_while_inactive(); }
 
     void bind(binder& b) override {
+        if (bool is_guild = false; b.value("is_guild", is_guild) && is_guild) type_ = chat_enum::type::GUILD;
         line_.bind(b);
         b.part("txt_channel", txt_channel_);
         b.part("hidden", game_obj_hidden_);
@@ -32,11 +34,12 @@ class chat_brief : public component {
         auto& chat = chat_mgr::instance();
         on(chat.event_brief_refresh, &chat_brief::onBriefRefresh);
         on(chat.event_brief_refresh_using_last, [this](chat_enum::type in_type) {
-            if (is_polling() && in_type == TYPE) refresh_using_last();
+            if (is_polling() && in_type == type_) refresh_using_last();
         });
         on(chat.event_block_refresh, &chat_brief::onBlockRefresh);
         on(chat.event_hidden_refresh, [this] { refresh_state(); });
         on(chat.event_channel_set, &chat_brief::onChannelSet);
+        on(chat.event_brief_visible, [this](bool in_is_visible) { body().set_active(in_is_visible); });
     }
 
     void became_active() override {
@@ -45,15 +48,13 @@ class chat_brief : public component {
     }
 
   private:
-    static constexpr auto TYPE = chat_enum::type::NORMAL;
-
     static bool is_hidden() { return game_info_mgr::instance().is_chat_hidden(); }
     bool is_polling() { return is_active(this) && chat_mgr::instance().use_auto_refresh_timer(); }
 
-    static void start_timer(chat_mgr::first_poll in_first) {
+    void start_timer(chat_mgr::first_poll in_first) {
         if (is_hidden()) return;
         chat_mgr::instance().set_use_auto_refresh_timer(true);
-        chat_mgr::instance().start_auto_refresh_timer(TYPE, in_first);
+        chat_mgr::instance().start_auto_refresh_timer(type_, in_first);
     }
 
     bool set_info(std::optional<chat_info> in_message) {
@@ -71,14 +72,14 @@ class chat_brief : public component {
     }
 
     void refresh_using_last() {
-        const auto& stored = chat_info_mgr::instance().get_list(TYPE);
+        const auto& stored = chat_info_mgr::instance().get_list(type_);
         const auto newest = std::find_if_not(stored.rbegin(), stored.rend(),
                                              [](const chat_info& in_each) { return in_each.is_blocked(); });
         if (newest != stored.rend()) set_info(*newest);
     }
 
     void onBriefRefresh(const chat_info& in_message) {
-        if (!is_polling() || in_message.type != TYPE || (chat_info_ && chat_info_->is_same(in_message)))
+        if (!is_polling() || in_message.type != type_ || (chat_info_ && chat_info_->is_same(in_message)))
             return;
         if (set_info(in_message)) start_timer(chat_mgr::first_poll::FAST);
     }
@@ -90,7 +91,7 @@ class chat_brief : public component {
     }
 
     void onChannelSet() {
-        set_text(txt_channel_, chat_mgr::str_channel_brief(chat_mgr::get_channel(TYPE)));
+        set_text(txt_channel_, chat_mgr::str_channel_brief(chat_mgr::get_channel(type_)));
         set_info({});
     }
 
@@ -103,14 +104,22 @@ class chat_brief : public component {
     }
 
     void onClick() {
-        if (!is_hidden()) chat_mgr::instance().show_chat_popup();
+        if (!is_hidden()) show_chat();
     }
 
     void onChannelClick() {
         if (is_hidden()) state_toggle();
-        chat_mgr::instance().show_chat_popup();
+        show_chat();
     }
 
+    void show_chat() {
+        if (type_ == chat_enum::type::NORMAL)
+            chat_mgr::instance().show_chat_popup();
+        else
+            chat_mgr::instance().event_chat_show.raise();
+    }
+
+    chat_enum::type type_ = chat_enum::type::NORMAL;
     chat_line line_;
     ref<label> txt_channel_;
     ref<node> game_obj_hidden_, game_obj_btn_hidden_, game_obj_btn_show_;

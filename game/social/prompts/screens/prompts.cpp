@@ -2,6 +2,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -29,6 +30,24 @@ class review_request : public ns_popup::popup {
         hide();
         review_mgr::instance().show_review();
     }
+};
+
+// Where a store can ask for a review inside the game. Without such a service it only waits a
+// frame; a hidden one opens the store page.
+class review_play_store : public component {
+  public:
+    review_play_store() { listen_while_inactive(); }
+    void listen() override {
+        on(game_event_mgr::instance().event_review_show, [this] {
+            if (body().is_active())
+                start(wait());
+            else
+                review_mgr::instance().show_review_default();
+        });
+    }
+
+  private:
+    static routine wait() { co_await next_frame(); }
 };
 
 }  // namespace ns_review
@@ -99,6 +118,7 @@ class inquiry_popup : public ns_popup::popup {
 
 }  // namespace ns_inquiry
 
+REGISTER_COMPONENT(ns_review::review_play_store);
 REGISTER_COMPONENT(ns_review::review_request);
 REGISTER_COMPONENT(ns_survey::btn_survey);
 REGISTER_COMPONENT(ns_inquiry::inquiry_popup);

@@ -3,10 +3,10 @@
 
 namespace ns_op_tool {
 
-// The operator scene's top level: the user tab and the account copy.
+// The operator scene's top level: the user tab, the account copy and the chat.
 class control : public component {
   public:
-    enum type : int { USER, ACCOUNT_COPY };
+    enum type : int { USER, ACCOUNT_COPY, CHAT };
 
     void bind(binder& b) override { b.part("txt_server_type", txt_server_type_); }
     void init() override;
@@ -20,7 +20,8 @@ REGISTER_COMPONENT(ns_op_tool::control);
 
 void control::init() {
     constexpr tool_tabs::entry TABS[] = {{"item_user", "user", "User"},
-                                         {"item_account_copy", "account_copy", "Copy account"}};
+                                         {"item_account_copy", "account_copy", "Copy"},
+                                         {"item_chat", "chat", "Chat"}};
     tabs_.add(*this, body().child("tab"), &body(), TABS);
     set_text(txt_server_type_, "This is the test server.");
 }

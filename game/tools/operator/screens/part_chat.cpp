@@ -4,6 +4,10 @@
 #include "engine/base/texts.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/text_field.h"
+#include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/converters/converter_meta.h"
+#include "game/net/http/packet_enum_op_tool.h"
+#include "game/tools/operator/op_tool_mgr.h"
 
 namespace ns_op_tool::chat {
 
@@ -11,7 +15,8 @@ REGISTER_COMPONENT(ns_op_tool::chat::part_chat);
 
 void part_chat::bind(binder& b) {
     b.part("input_chat", input_chat_);
-    b.action("onRefreshClick", &part_chat::clear);
+    b.action("onRefreshClick", &part_chat::onRefreshClick);
+    b.action("onResetClick", &part_chat::onResetClick);
 }
 
 void part_chat::refresh_contents(const args&) {
@@ -19,6 +24,23 @@ void part_chat::refresh_contents(const args&) {
 }
 
 void part_chat::clear() { set_text(input_chat_, ""); }
+
+void part_chat::send(std::string_view in_packet, void (part_chat::*in_method)(const lib_network::response&)) {
+    lib_network::data_list fields;
+    fields.add_item("type", static_cast<int>(ns_chat::chat_enum::type::NORMAL));
+    fields.add_item("lang_type", static_cast<int>(converter_chat_channel_lang::get_lang_type(
+                                     game_info_mgr::instance().chat_channel())));
+    op_tool_mgr::instance().send_packet(in_packet, fields, {this, in_method});
+}
+
+void part_chat::onRefreshClick() {
+    clear();
+    send(ns_network::packet_enum_op_tool::CHAT_GET_ALL_REDIS_REQ, &part_chat::onChatGetAllAns);
+}
+
+void part_chat::onResetClick() {
+    send(ns_network::packet_enum_op_tool::CHAT_RESET_REDIS_REQ, &part_chat::onChatResetAns);
+}
 
 void part_chat::onChatGetAllAns(const lib_network::response& in_response) {
     constexpr size_t FIELD_COUNT = 8;

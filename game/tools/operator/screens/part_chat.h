@@ -6,7 +6,7 @@ class text_field;
 
 namespace ns_op_tool::chat {
 
-// Shows the server's chat store. It is dormant: no tab leads to it, and nothing sends its two requests.
+// Shows the server's messages in the channel of the tool's language, and can delete them.
 class part_chat : public part_abstract {
   public:
     void bind(binder& b) override;
@@ -16,6 +16,9 @@ class part_chat : public part_abstract {
   private:
     void refresh_contents(const args&) override;
     void clear();
+    void send(std::string_view in_packet, void (part_chat::*in_method)(const lib_network::response&));
+    void onRefreshClick();
+    void onResetClick();
 
     ref<text_field> input_chat_;
 };

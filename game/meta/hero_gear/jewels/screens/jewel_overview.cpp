@@ -59,87 +59,36 @@ class current_info : public component {
 };
 REGISTER_COMPONENT(ns_jewel::overview::current_info);
 
-// Opened with a jewel, owned or not, and the rectangle to stand next to, which may be none.
-class jewel_overview_brief : public ns_popup::popup {
-  public:
-    void bind(binder& b) override {
-        popup::bind(b);
-        b.part("bubble", rect_transform_contents_);
-        b.part("card", current_info_);
-    }
-
-    bool set_info(const args& in_args) override {
-        constexpr float GAP = 16;
-        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
-        if (!jewel.is_valid()) return false;
-        current_info_->set_info(jewel);
-        const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
-        util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
-        return true;
-    }
-
-  private:
-    ref<rectangle> rect_transform_contents_;
-    ref<current_info> current_info_;
-};
-REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
-
-// Opened with an owned jewel. It covers only the upper half of the workshop, whose jewel list stays in use.
-class jewel_overview : public ns_popup::popup {
+// What both popups share: the card, and the buttons that socket its jewel and take it out.
+class jewel_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
         b.part("card", current_info_);
-        b.part("sockets", list_);
-        b.part("txt_equipment", txt_equipment_);
-        b.part("img_equipment", img_equipment_pic_);
         b.part("btn_equip", game_obj_btn_equip_);
         b.part("btn_unequip", game_obj_btn_unequip_);
-        b.action("onEquipClick", &jewel_overview::onEquipClick);
-        b.action("onUnequipCardClick", &jewel_overview::onUnequipClick);
+        b.action("onEquipClick", &jewel_popup::onEquipClick);
+        b.action("onUnequipCardClick", &jewel_popup::onUnequipClick);
     }
 
-    void listen() override {
-        on(jewel_equip_mgr::instance().event_equip_succ, &jewel_overview::close);
-        on(jewel_equip_mgr::instance().event_unequip_succ, &jewel_overview::refresh_sockets);
-        on(ns_jewel_preset::jewel_preset_mgr::instance().event_select, &jewel_overview::refresh_sockets);
-        on(jewel_mgr::instance().event_refresh, &jewel_overview::onJewelRefresh);
-        on(jewel_mgr::instance().event_replace_select, &jewel_overview::onReplaceSelect);
-    }
-
-    bool set_info(const args& in_args) override {
-        using namespace ns_equipment_hero;
-        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
-        if (!jewel.is_valid() || !jewel.is_owned()) return false;
-        current_info_->set_info(jewel);
-
-        const gear_tier tier =
-            std::max(equipment_hero_info_mgr_my::instance().get_tier(jewel.type), gear_tier::TIER_1);
-        set_text(txt_equipment_, equipment_hero_mgr::str_equipment(jewel.type));
-        set_img(img_equipment_pic_, equipment_hero_mgr::get_pic(jewel.type, tier));
-        refresh_sockets();
-        return true;
-    }
-
-  private:
+  protected:
+    void show_jewel(const jewel_info& in_jewel) { current_info_->set_info(in_jewel); }
     const jewel_info& jewel() const { return current_info_->jewel(); }
     const jewel_info* equipped_same_id() const {
         return jewel_equip_info_mgr_my::instance().get_equipped_same_id(jewel().type, jewel().id);
     }
+    bool is_socketed() const {
+        const jewel_info* same_id = equipped_same_id();
+        return same_id && same_id->tier == jewel().tier;
+    }
     int slot_empty() const { return jewel_equip_info_mgr_my::instance().get_slot_empty(jewel().type); }
 
-    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
-    void refresh_sockets() {
-        const jewel_info* same_id = equipped_same_id();
-        const bool is_socketed = same_id && same_id->tier == jewel().tier;
-        set_visible_obj(game_obj_btn_equip_, !is_socketed);
-        set_visible_obj(game_obj_btn_unequip_, is_socketed);
-        list_->make_items(jewel().type);
-        list_->show_replace_btn([&](const jewel_info& in_socketed) {
-            return same_id ? !is_socketed && in_socketed.id == same_id->id : slot_empty() < 0;
-        });
+    void refresh_btn() {
+        set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
+        set_visible_obj(game_obj_btn_unequip_, jewel().is_owned() && is_socketed());
     }
 
+  private:
     void onEquipClick() {
         const jewel_info* same_id = equipped_same_id();
         const bool needs_replacing = same_id ? same_id->tier != jewel().tier : slot_empty() < 0;
@@ -159,6 +108,84 @@ class jewel_overview : public ns_popup::popup {
             jewel_equip_mgr::instance().show_unequip_confirm(*socketed);
     }
 
+    ref<current_info> current_info_;
+    ref<node> game_obj_btn_equip_, game_obj_btn_unequip_;
+};
+
+// Opened with a jewel, owned or not, and the rectangle to stand next to, which may be none.
+class jewel_overview_brief : public jewel_popup {
+  public:
+    void bind(binder& b) override {
+        jewel_popup::bind(b);
+        b.part("bubble", rect_transform_contents_);
+    }
+
+    void listen() override {
+        on(jewel_equip_mgr::instance().event_equip_succ, &jewel_overview_brief::refresh_btn);
+        on(jewel_equip_mgr::instance().event_unequip_succ, &jewel_overview_brief::refresh_btn);
+    }
+
+    bool set_info(const args& in_args) override {
+        constexpr float GAP = 16, BUTTON_HEIGHT = 72;
+        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
+        if (!jewel.is_valid()) return false;
+        show_jewel(jewel);
+        refresh_btn();
+        const vec2 size = rect_transform_contents_->size();
+        if (jewel.is_owned()) rect_transform_contents_->set_size({size.x, size.y + BUTTON_HEIGHT});
+        const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
+        util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
+        return true;
+    }
+
+  private:
+    ref<rectangle> rect_transform_contents_;
+};
+REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
+
+// Opened with an owned jewel. It covers only the upper half of the workshop, whose jewel list stays in use.
+class jewel_overview : public jewel_popup {
+  public:
+    void bind(binder& b) override {
+        jewel_popup::bind(b);
+        b.part("sockets", list_);
+        b.part("txt_equipment", txt_equipment_);
+        b.part("img_equipment", img_equipment_pic_);
+    }
+
+    void listen() override {
+        on(jewel_equip_mgr::instance().event_equip_succ, &jewel_overview::close);
+        on(jewel_equip_mgr::instance().event_unequip_succ, &jewel_overview::refresh_sockets);
+        on(ns_jewel_preset::jewel_preset_mgr::instance().event_select, &jewel_overview::refresh_sockets);
+        on(jewel_mgr::instance().event_refresh, &jewel_overview::onJewelRefresh);
+        on(jewel_mgr::instance().event_replace_select, &jewel_overview::onReplaceSelect);
+    }
+
+    bool set_info(const args& in_args) override {
+        using namespace ns_equipment_hero;
+        const auto jewel = convert_to_type<jewel_info>(in_args, 0);
+        if (!jewel.is_valid() || !jewel.is_owned()) return false;
+        show_jewel(jewel);
+
+        const gear_tier tier =
+            std::max(equipment_hero_info_mgr_my::instance().get_tier(jewel.type), gear_tier::TIER_1);
+        set_text(txt_equipment_, equipment_hero_mgr::str_equipment(jewel.type));
+        set_img(img_equipment_pic_, equipment_hero_mgr::get_pic(jewel.type, tier));
+        refresh_sockets();
+        return true;
+    }
+
+  private:
+    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
+    void refresh_sockets() {
+        const jewel_info* same_id = equipped_same_id();
+        refresh_btn();
+        list_->make_items(jewel().type);
+        list_->show_replace_btn([&](const jewel_info& in_socketed) {
+            return same_id ? !is_socketed() && in_socketed.id == same_id->id : slot_empty() < 0;
+        });
+    }
+
     void onReplaceSelect(const jewel_info& in_socketed) {
         if (!did_click()) jewel_equip_mgr::instance().do_change(in_socketed, jewel());
     }
@@ -172,11 +199,9 @@ class jewel_overview : public ns_popup::popup {
         if (state() != ns_popup::popup_enum::state::HIDING) hide();
     }
 
-    ref<current_info> current_info_;
     ref<slot_jewel_list_type> list_;
     ref<label> txt_equipment_;
     ref<picture> img_equipment_pic_;
-    ref<node> game_obj_btn_equip_, game_obj_btn_unequip_;
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview);
 
