@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr std::string_view PLAYER = "\"As player one\"";
+constexpr std::string_view PLAYER = "\"Player one\"";
 constexpr std::string_view SERVER_COPY = "server_load_confirm/\"Go on with it\"";
 constexpr int STEPS_MAX = 400;
 constexpr int STEPS_AFTER = 4;  // once the flow has done its work, an ordinary login follows
