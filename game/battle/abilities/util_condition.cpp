@@ -1,6 +1,7 @@
 #include "game/battle/abilities/util_condition.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
@@ -94,6 +95,13 @@ constexpr auto PLAYER_TEAM = ns_team::team_enum::team_type::MY_TEAM;
 constexpr std::string_view STR_COLOR_NOT_OK = "#FF7070";
 constexpr std::string_view STR_SEPARATOR = " · ";
 
+// The lobby still holds the last run's backpack, which says nothing about the next one.
+bool has_state(const ability_stat_data& in_record) {
+    return util_condition_state::is_target(in_record.index) &&
+           !(ns_scene::scene_mgr::instance().is_current_scene_lobby() &&
+             ns_equipment::equipment_mgr::is_ability_condition_target(in_record.index));
+}
+
 std::string str_state(const ability_stat_data& in_record) {
     const auto& texts = lang_mgr::instance();
     return util_condition_state::is_ok(PLAYER_TEAM, in_record.index)
@@ -114,7 +122,7 @@ std::string str_count(const ability_stat_data& in_record) {
 }
 
 std::string append_state(std::string in_text, const ability_stat_data& in_record) {
-    if (in_text.empty() || !util_condition_state::is_target(in_record.index)) return in_text;
+    if (in_text.empty() || !has_state(in_record)) return in_text;
     return in_text + " " + str_bracket(str_state(in_record));
 }
 

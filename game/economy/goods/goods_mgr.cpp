@@ -12,6 +12,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -191,7 +192,10 @@ bool goods_mgr::show_shortage_popup_internal(reward_type in_type, int in_index, 
     const reward_data missing(in_type, in_index, 1);
     if (missing.is(goods_type::PICK_KEY_SOLDIER))
         return popup_mgr::instance().show(popup_enum::index::GOODS_PICK_KEY_HELP);
-    if (missing.is_dia()) return show_shortage_popup_dia();
+    using ns_contents_unlock::contents_unlock_mgr;
+    const bool is_store_open =
+        contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::MENU_SHOP, false);
+    if (missing.is_dia() && is_store_open) return show_shortage_popup_dia();
 
     const std::string name = ns_reward::reward_mgr::instance().str_reward(in_type, in_index);
     const std::string owned = str_color(str_value(in_type, in_index), "#FF0000");

@@ -186,9 +186,9 @@ TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     sign_in_browser::issue_code = [](std::string_view in_name) { return "for_" + std::string(in_name); };
     const std::string address = "https://who.is/auth?client_id=1&state=x-y&prompt=no";
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(choose("As player two"), texts{"game://back?state=x-y&code=for_player_two"});
+    EXPECT_EQ(choose("Player two"), texts{"game://back?state=x-y&code=for_player_two"});
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(choose("Refuse"), texts{"game://back?state=x-y&error=access_denied"});
+    EXPECT_EQ(choose("Neither"), texts{"game://back?state=x-y&error=access_denied"});
 }
 
 TEST_F(device_test, only_web_and_mail_urls_are_opened) {

@@ -66,7 +66,7 @@ float luminance(color in_color) {
     return 0.2126f * linear(in_color.r) + 0.7152f * linear(in_color.g) + 0.0722f * linear(in_color.b);
 }
 
-TEST(btn_buy, an_unaffordable_price_is_red_on_a_button_dark_enough_to_read_it) {
+TEST(btn_buy, an_unaffordable_price_is_red_on_gray_with_an_outline_to_read_it_by) {
     constexpr float LARGE_TEXT_CONTRAST = 3, FLARE = 0.05f;
     ASSERT_TRUE(window::open({.size = {720, 1280}, .is_headless = true}));
     for (const char* button : {R"(<price width="300"/>)", R"(<buy width="300" title="Buy"/>)",
@@ -78,7 +78,11 @@ TEST(btn_buy, an_unaffordable_price_is_red_on_a_button_dark_enough_to_read_it) {
         const color face = renderer::pixel(live_path::on_screen(made) + vec2{120, 0});
         const color price = live_path::first("price")->get<label>()->style().fill;
         EXPECT_GT(price.r, 2 * price.g) << button;
-        EXPECT_GT((luminance(price) + FLARE) / (luminance(face) + FLARE), LARGE_TEXT_CONTRAST) << button;
+        EXPECT_LT(std::max({face.r, face.g, face.b}) - std::min({face.r, face.g, face.b}), 0.1f) << button;
+        const text_style& style = live_path::first("price")->get<label>()->style();
+        EXPECT_GT(style.outline, 0.2f) << button;
+        EXPECT_GT((luminance(price) + FLARE) / (luminance(style.outline_color) + FLARE), LARGE_TEXT_CONTRAST)
+            << button;
         for (auto* text : made.all_below<label>()) EXPECT_EQ(text->look(), material::NORMAL) << button;
     }
     window::close();

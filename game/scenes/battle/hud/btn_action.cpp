@@ -34,6 +34,7 @@ class btn_action : public component {
         b.part("text_object", txt_object_);
         b.part("icon_touch", game_obj_icon_touch_);
         b.part("object", game_obj_object_);
+        b.part("stairs", game_obj_stairs_);
         b.action("onClick", &btn_action::onClick);
     }
 
@@ -117,6 +118,7 @@ class btn_action : public component {
     void refresh_game_obj_text() {
         const ref<node> caption = find_caption();
         show_caption(caption);
+        set_visible_obj(game_obj_stairs_, caption == game_obj_text_next_floor_);
         set_visible_obj(game_obj_object_,
                         caption != game_obj_text_battle_);  // a tapped monster shows its stats
     }
@@ -196,9 +198,9 @@ class btn_action : public component {
     }
 
     ref<node> game_obj_text_battle_, game_obj_text_next_floor_, game_obj_text_inven_shop_open_;
-    ref<label> txt_object_;          // what the tap does with the room's object
-    ref<node> game_obj_icon_touch_;  // shown when no caption applies
-    ref<node> game_obj_object_;      // a second place to tap: the room's object itself
+    ref<label> txt_object_;                        // what the tap does with the room's object
+    ref<node> game_obj_icon_touch_;                // shown when no caption applies
+    ref<node> game_obj_object_, game_obj_stairs_;  // more places to tap: what the button is about
     std::optional<action_key> action_key_;
     float lock_duration_ = LOCK_SEC;
 };

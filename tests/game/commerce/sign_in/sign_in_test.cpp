@@ -62,7 +62,7 @@ device_state play_linked_account(server::service& in_server) {
     launched_game game(in_server);
     game.reach_sign_in();
     given("tutorials_done");
-    sign_in_as(game, in_server, "\"As player one\"");
+    sign_in_as(game, in_server, "\"Player one\"");
     game.tap_when_ready("agree_all");
     EXPECT_TRUE(game.reach_lobby());
     given("cleared 3");
@@ -177,7 +177,7 @@ TEST(sign_in, a_linked_account_logs_in_by_itself_and_gets_its_progress_back_on_a
         EXPECT_TRUE(game.wait_until([&] { return game.w.count("txt_touch") > 0; }));
     }
     launched_game game(server, {.clock_ticks = device.clock_ticks});
-    sign_in_as(game, server, "\"As player one\"");
+    sign_in_as(game, server, "\"Player one\"");
     expect_title_with_server_progress(game);
 }
 
@@ -207,7 +207,7 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
         guest = game.kill();
     }
     launched_game game(server, guest);
-    sign_in_as(game, server, "\"As player one\"");
+    sign_in_as(game, server, "\"Player one\"");
     game.tap_when_ready("btn_confirm");
     expect_title_with_server_progress(game);
 }

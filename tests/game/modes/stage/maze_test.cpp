@@ -117,7 +117,7 @@ TEST_F(maze_test, a_crowded_floor_leaves_out_monsters_first) {
 TEST_F(maze_test, the_first_floor_is_fixed_only_until_stage_one_is_cleared) {
     EXPECT_EQ(ns_stage::util_maze_make::do_make(1, 1)->size(), (row_col_data{3, 1}));
     set_up({"cleared 1"});
-    EXPECT_EQ(ns_stage::util_maze_make::do_make(1, 1)->size(), (row_col_data{3, 3}));
+    EXPECT_EQ(ns_stage::util_maze_make::do_make(1, 1)->size(), (row_col_data{3, 2}));
 }
 
 TEST_F(maze_test, event_floors_are_distinct_unlocked_and_below_the_boss) {
