@@ -34,7 +34,9 @@ int owned_soldier_count() {
     return count;
 }
 
-bool is_unlocked(std::string_view in_button) { return !player::sees(format_text("{}/lock", in_button)); }
+bool is_unlocked(std::string_view in_button) {
+    return player::sees(in_button) && !player::sees(format_text("{}/lock", in_button));
+}
 
 auto dot(std::string_view in_path) {
     return [in_path] { return player::sees(in_path); };
