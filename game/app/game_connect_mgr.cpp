@@ -19,6 +19,7 @@
 #include "game/liveops/mission/mission_daily_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
@@ -189,6 +190,8 @@ void game_connect_mgr::refresh_running_periods() {
     if (day_.countdown().is_playing()) reset_daily_refresh(true);
     if (week_.countdown().is_playing()) reset_weekly_refresh(true);
     if (month_.countdown().is_playing()) reset_monthly_refresh(true);
+    if (ns_pvp::pvp_cooltime_info_mgr::instance().is_counting())
+        ns_pvp::pvp_connect_mgr::instance().config_get(ns_pvp::pvp_enum::enable_send_type::REFRESH, false);
 }
 
 void game_connect_mgr::cancel_reset_confirmations() {

@@ -49,6 +49,7 @@
 #include "game/social/chat/chat_info_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
+#include "game/ui/player_control.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -121,7 +122,7 @@ std::string game_mgr::str_utc() const {
 bool game_mgr::btn_click(bool in_need_sound, bool in_is_force) {
     auto& info = game_info_mgr::instance();
     if (info.is_scrolling()) return false;
-    if (!in_is_force && !(info.is_btn_click_enable() && info.is_process_enable())) return false;
+    if (!in_is_force && !is_player_in_control()) return false;
     refresh_input_time_last();
     game_event_mgr::instance().event_do_action.raise();
     if (in_need_sound) ns_sound::sound_helper::instance().play_effect_btn_click();

@@ -21,7 +21,8 @@ class loading : public component {
     void init() override;
 
     index scene_index() const { return scene_index_; }
-    bool is_visible() const { return body().is_active_self(); }  // also during its fades
+    bool is_visible() const { return body().is_active_self(); }             // also during its fades
+    bool is_covering() const { return is_visible() && target_alpha_ > 0; }  // blocks touches
 
     // Returns false if it is already shown or fading in. A duration of 0 hides the gauge.
     virtual bool show_tween(index in_scene_next, float in_duration, float in_tween_time, color in_color);

@@ -59,6 +59,10 @@ bool loading_helper::is_any_visible() const {
     return std::ranges::any_of(items_, [](auto& each) { return each && each->is_visible(); });
 }
 
+bool loading_helper::is_covering() const {
+    return std::ranges::any_of(items_, [](auto& each) { return each && each->is_covering(); });
+}
+
 void loading_helper::hide_all() {
     hide_indicator();
     hide_transition();

@@ -29,6 +29,7 @@ class loading_helper : public manager<loading_helper> {
     bool hide_loading(index in_scene);
     bool is_loading_visible(index in_scene) const;
     bool is_any_visible() const;
+    bool is_covering() const;  // not while they fade out
     void hide_all();
     void hide_when_ready();  // called by a new scene once it can be shown
 

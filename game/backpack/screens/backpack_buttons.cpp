@@ -4,6 +4,7 @@
 #include "game/app/game_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::btn_bag);
@@ -32,7 +33,9 @@ void btn_bag::set_visible(bool in_is_visible) {
     body().set_active(in_is_visible && !ns_battle::battle_info_mgr::instance().is_battle_ing());
 }
 
-void btn_bag::onClick() { inventory_mgr::instance().show_inven(); }
+void btn_bag::onClick() {
+    if (ns_maze::maze_common_mgr::instance().is_player_in_control()) inventory_mgr::instance().show_inven();
+}
 
 void btn_block::bind(binder& b) {
     b.value("starts_shown", starts_shown_);

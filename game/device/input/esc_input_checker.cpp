@@ -4,13 +4,12 @@
 #include "engine/input/input.h"
 #include "engine/ui/dropdown.h"
 #include "game/app/game_event_mgr.h"
-#include "game/app/game_info_mgr.h"
-#include "game/app/scenes/loading_helper.h"
-#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/player_control.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -38,13 +37,9 @@ void esc_input_checker::update() {
 bool esc_input_checker::check_cancel() {
     if (dropdown::close_open_list()) return true;
     auto& popups = popup_mgr::instance();
-    bool is_ignored =
-        ns_loading::loading_helper::instance().is_loading_visible(ns_scene::scene_enum::index::NONE) ||
-        popups.is_show(popup_enum::index::DISCONNECT) ||
-        popups.is_show(popup_enum::index::SERVER_EXCEPTION) ||
-        !ns_pick::pick_mgr::instance().is_pick_enable_state() ||
-        !game_info_mgr::instance().is_process_enable();
-    if (is_ignored) return false;
+    if (!is_player_in_control() || popups.is_opening() ||
+        !ns_pick::pick_mgr::instance().is_pick_enable_state())
+        return false;
 
     auto& events = game_event_mgr::instance();
     bool is_story = ns_scene::scene_mgr::instance().is_current_scene_story() ||
@@ -63,8 +58,9 @@ bool esc_input_checker::close_last() {
     }
     auto& popups = popup_mgr::instance();
     auto index = static_cast<popup_enum::index>(sub_index);
-    if (popups.is_show(index) && !popups.is_hide_using_back_btn(index))
-        return false;  // and blocks those below it
+    const auto* there = popups.get_item(index);
+    const bool is_closable = !there || (there->is_hide_using_back_btn() && is_player_in_control(*there));
+    if (!is_closable || popups.is_below_dialog(index)) return false;  // and blocks those below it
     items_.pop_back();
     if (!popups.hide(index, true, true)) return check_cancel();  // already closed, so try the next one
     // These two belong to a lobby menu page, which closes with them.

@@ -50,17 +50,8 @@ bool reward_mgr::show_overview(const reward_data& in_reward) {
         case type::JEWEL:
             return ns_jewel::jewel_mgr::instance().show_overview_brief_using_reward_index(index);
         case type::SKIN: return ns_skin::skin_mgr::instance().show_overview(index);
-        default:
-            return popup_mgr::instance().show(popup_enum::index::REWARD_OVERVIEW, {in_reward},
-                                              find_overview_layer());
+        default: return popup_mgr::instance().show(popup_enum::index::REWARD_OVERVIEW, {in_reward});
     }
-}
-
-popup_enum::layer reward_mgr::find_overview_layer() {
-    using layer = popup_enum::layer;
-    const auto& popups = popup_mgr::instance();
-    if (popups.is_show(layer::POPUP_REWARD)) return layer::POPUP_REWARD;  // it is drawn over POPUP_TOP
-    return popups.is_show(layer::POPUP_TOP) ? layer::POPUP_TOP : layer::NONE;
 }
 
 }  // namespace ns_reward

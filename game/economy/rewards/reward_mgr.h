@@ -69,7 +69,6 @@ class reward_mgr : public manager<reward_mgr> {
     bool show_take_notice(const reward_data& in_reward);  // a toast
     bool show_overview(type in_type, int in_index) { return show_overview({in_type, in_index, 1}); }
     bool show_overview(const reward_data& in_reward);
-    static ns_popup::popup_enum::layer find_overview_layer();  // above any open result popup
 };
 
 }  // namespace ns_reward

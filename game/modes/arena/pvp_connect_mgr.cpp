@@ -104,14 +104,17 @@ bool is_reported_battle_booked() {
            (run.round() != sent.round || run.heart() != sent.heart);
 }
 
-// Catches up with a start or a battle that the server has booked but whose response never arrived.
+// Catches up with a start or a battle that the server has booked but whose response never arrived. A repeated
+// start that still waits to be sent would begin the run again, or pay for another one.
 void book_missed_response() {
-    if (is_in_flight(packet_enum::PVP_START_REQ) || is_in_flight(packet_enum::PVP_END_BATTLE_REQ)) return;
     const auto& run = pvp_info_mgr::instance();
-    if (run.unanswered().what == request_type::START && run.round() == pvp_enum::ROUND_START)
+    if (run.unanswered().what == request_type::START && run.round() == pvp_enum::ROUND_START) {
+        http_connect_mgr::instance().remove_item_using_packet_name(packet_enum::PVP_START_REQ);
         begin_arena_run(run.heart());
-    else if (is_reported_battle_booked())
+        pvp_connect_mgr::instance().pvp_key_get();
+    } else if (!is_in_flight(packet_enum::PVP_END_BATTLE_REQ) && is_reported_battle_booked()) {
         pvp_mgr::instance().book_battle(run.round() > run.unanswered().round);
+    }
 }
 
 // A round or a number of hearts. The screens count on from it, so it must be far from overflowing.
@@ -151,8 +154,10 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
           ns_goods::goods_mgr::instance().has_goods(pvp_mgr::make_cost_start(), true)))
         return false;
 
-    // A delayed response to the last run's end would clear the new one.
-    if (in_send_type == send_type::START && is_in_flight(packet_enum::PVP_END_REQ)) {
+    // A delayed response to the last run's end would clear the new one, and a second start would begin it
+    // again.
+    if (in_send_type == send_type::START &&
+        (is_in_flight(packet_enum::PVP_END_REQ) || is_in_flight(packet_enum::PVP_START_REQ))) {
         ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
         return false;
     }
@@ -200,17 +205,22 @@ void pvp_connect_mgr::onConfigGetAns(const response& in_response) {
 // False when the purpose needs a running season and there is none.
 bool pvp_connect_mgr::do_after_config(send_type in_send_type) {
     auto& arena = pvp_mgr::instance();
+    // After a late response the player may have left, or be in the run already.
+    const bool is_in_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
+    const bool has_run = pvp_info_mgr::instance().round() >= pvp_enum::ROUND_START;
     switch (in_send_type) {
         case send_type::REFRESH_LOBBY:
             pvp_ing_get();
             pvp_key_get();
             return true;
         case send_type::START:
+            if (!is_in_arena || has_run) return true;
             if (!arena.is_season_ing()) return false;
             pvp_info_mgr::instance().set_unanswered(request_type::START);
             send_if_unlocked(packet_enum::PVP_START_REQ, make_fields(), &pvp_connect_mgr::onStartAns);
             return true;
         case send_type::START_BATTLE:
+            if (!is_in_arena) return true;
             if (!arena.is_season_ing() && !pvp_info_mgr::instance().is_playing()) return false;
             util_enemy_info_get::instance().enemy_find();
             return true;
@@ -351,6 +361,7 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
 
 void pvp_connect_mgr::onStartAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
+    if (pvp_info_mgr::instance().unanswered().what != request_type::START) return;  // booked by a check-in
     if (in_response.number(1) == PVP_START_RESULT_KEY_SHORTAGE) {
         arena.set_fail_outgame(pvp_enum::ERROR::NOT_START, false);
         const auto cost = pvp_mgr::make_cost_start();

@@ -17,6 +17,9 @@ class pvp_cooltime_info_mgr : public manager<pvp_cooltime_info_mgr> {
     int remain_sec_int_end() const { return cooltime_end_.cooltime_remain_sec_int(); }
     int remain_sec_int_shop() const { return cooltime_shop_.cooltime_remain_sec_int(); }
 
+    bool is_counting() const {
+        return is_ready_ing() || cooltime_end_.is_playing() || cooltime_shop_.is_playing();
+    }
     bool is_ready_ing() const { return cooltime_start_.is_playing(); }  // waiting for the season
     bool is_playing() const { return !is_ready_ing() && cooltime_end_.is_playing(); }
     bool is_shop_ing() const { return !is_ready_ing() && cooltime_shop_.is_playing(); }

@@ -25,6 +25,7 @@
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 CREATE_MANAGER(ns_pvp::pvp_mgr)
 
@@ -34,8 +35,10 @@ namespace {
 using ns_battle::battle_mgr;
 using ns_notice::notice_mgr;
 using ns_popup::popup_mgr;
+using ns_popup::popup_reserve_mgr;
 using ns_scene::scene_mgr;
 using popup_index = ns_popup::popup_enum::index;
+using reserve_type = ns_popup::popup_enum::reserve_type;
 
 std::string str_arena_name() { return scene_mgr::str_name(scene_mgr::index::PVP); }
 
@@ -71,10 +74,16 @@ void pvp_mgr::do_season_end() {
         return pvp_connect_mgr::instance().season_reward_take_all_after_delay();
     // A countdown can run out anywhere, but only the arena's scene has anything to leave.
     if (!scene_mgr::instance().is_current_scene_pvp()) return;
+    is_season_end_due = true;
+    event_season_end.raise();
+}
 
+bool pvp_mgr::leave_after_season_end() {
+    if (!is_season_end_due) return false;
     const auto go_lobby = [] { battle_mgr::instance().go_lobby(); };
     const std::string& text = lang_mgr::instance().get_text("PVP_SEASON_END_GO_LOBBY");
     if (!popup_mgr::instance().show_common_popup(str_arena_name(), text, *this, go_lobby)) go_lobby();
+    return true;
 }
 
 // ---- a run
@@ -128,6 +137,8 @@ bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
     const auto& run = pvp_info_mgr::instance();
     const bool is_win = in_result == pvp_enum::result_battle::WIN;
     const int coin_add = book_battle(is_win);
+    // After a late response the player is elsewhere, and the next visit goes on from here.
+    if (!scene_mgr::instance().is_current_scene_pvp()) return true;
     return show_result_battle({.result = in_result,
                                .round = is_win ? run.round() - 1 : run.round(),
                                .heart = run.heart(),
@@ -149,7 +160,7 @@ void pvp_mgr::set_fail_outgame(pvp_enum::ERROR in_error, bool in_need_notice) {
     game_event_mgr::instance().event_click_reset.raise();
     if (scene_mgr::instance().is_current_scene_pvp()) {
         battle_mgr::instance().go_lobby();
-    } else if (in_need_notice) {
+    } else if (in_need_notice && scene_mgr::instance().is_current_scene_lobby()) {
         notice_mgr::instance().hide_notice();
         show_error_popup(in_error);
     }
@@ -195,14 +206,18 @@ bool pvp_mgr::show_exit_battle_popup() {
 }
 
 bool pvp_mgr::show_continue_confirm() {
-    const auto& lang = lang_mgr::instance();
-    const std::string text = format_text(
-        lang.get_text("PVP_CONTINUE_DESC"),
-        str_emphasis(str_round(std::min(pvp_info_mgr::instance().round(), pvp_enum::ROUND_LAST))));
-    return popup_mgr::instance().show_common_confirm_popup(
-        str_arena_name(), text, *this,
-        [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); }, {},
-        lang.get_text("STAGE_CONTINUE"));
+    const auto ask = [this] {
+        const auto& lang = lang_mgr::instance();
+        const int round = pvp_info_mgr::instance().round();
+        if (round < pvp_enum::ROUND_START) return false;
+        const std::string text = format_text(lang.get_text("PVP_CONTINUE_DESC"),
+                                             str_emphasis(str_round(std::min(round, pvp_enum::ROUND_LAST))));
+        return popup_mgr::instance().show_common_confirm_popup(
+            str_arena_name(), text, *this,
+            [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); }, {},
+            lang.get_text("STAGE_CONTINUE"));
+    };
+    return popup_reserve_mgr::instance().add_data({.type = reserve_type::PVP_CONTINUE, .do_process = ask});
 }
 
 bool pvp_mgr::show_result_battle(const pvp_data_result_battle& in_result) {
@@ -210,15 +225,24 @@ bool pvp_mgr::show_result_battle(const pvp_data_result_battle& in_result) {
 }
 
 bool pvp_mgr::show_result(const pvp_data_result& in_result) {
-    return popup_mgr::instance().show(popup_index::PVP_RESULT, {in_result});
+    const auto open = [in_result] {
+        return popup_mgr::instance().show(popup_index::PVP_RESULT, {in_result});
+    };
+    if (scene_mgr::instance().is_current_scene_pvp()) return open();
+    return popup_reserve_mgr::instance().add_data(
+        {.type = reserve_type::PVP_RESULT, .do_process = open, .is_first = true});
 }
 
 bool pvp_mgr::show_season_result(const pvp_season_result_data& in_result) {
-    if (!in_result.is_valid()) return false;
-    auto& popups = popup_mgr::instance();
-    return popups.show(popup_index::PVP_SEASON_RESULT, {in_result}) ||
-           popups.show_common_popup(lang_mgr::instance().get_text("MSG_PVP_REWARD_TITLE"),
-                                    str_season_result_desc(in_result));
+    const auto open = [in_result] {
+        auto& popups = popup_mgr::instance();
+        return popups.show(popup_index::PVP_SEASON_RESULT, {in_result}) ||
+               popups.show_common_popup(lang_mgr::instance().get_text("MSG_PVP_REWARD_TITLE"),
+                                        str_season_result_desc(in_result));
+    };
+    return in_result.is_valid() &&
+           popup_reserve_mgr::instance().add_data(
+               {.type = reserve_type::PVP_SEASON_RESULT, .do_process = open, .is_first = true});
 }
 
 }  // namespace ns_pvp

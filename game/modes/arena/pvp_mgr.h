@@ -37,6 +37,7 @@ class pvp_mgr : public manager<pvp_mgr> {
     event<bool> event_key_ad_end;                         // whether the server granted the key
     event<const pvp_user_info&> event_user_info_refresh;  // another player's record
     event<> event_result_reward_show;                     // the run's chest has opened
+    event<> event_season_end;                             // during a visit to the arena
 
     // ---- the two sides
     pvp_user_info user_info_my, user_info_enemy;
@@ -54,6 +55,9 @@ class pvp_mgr : public manager<pvp_mgr> {
     void set_season(int in_season);
     bool is_season_ing() const;
     void do_season_end();  // the server named another season than the known one
+    bool is_season_end_due =
+        false;  // the season ended during this visit, which must end before another battle
+    bool leave_after_season_end();  // says so, and leaves for the lobby; false when it isn't due
 
     // ---- a run
     bool check_unlock(bool in_need_notice) const;
@@ -80,10 +84,12 @@ class pvp_mgr : public manager<pvp_mgr> {
     bool show_help();
     bool show_exit_popup();
     bool show_exit_battle_popup();
+    // The lobby shows these three one after another, once nothing else is open.
     bool show_continue_confirm();
-    bool show_result_battle(const pvp_data_result_battle& in_result);
-    bool show_result(const pvp_data_result& in_result);
+    bool show_result(const pvp_data_result& in_result);                // at once in the arena
     bool show_season_result(const pvp_season_result_data& in_result);  // false for an invalid one
+
+    bool show_result_battle(const pvp_data_result_battle& in_result);
 
     // ---- texts and pictures; empty or null for what has none
     static pvp_enum::league_type get_league_type(int in_league);

@@ -257,7 +257,10 @@ bool stage_mgr::take_ad_food(int in_value) {
 }
 
 bool stage_mgr::check_show_food_help_popup() {
-    return std::exchange(need_show_food_help_popup_, false) && show_stage_popup(popup_index::STAGE_FOOD_HELP);
+    if (!std::exchange(need_show_food_help_popup_, false)) return false;
+    const auto& run = run_record();
+    return run.has_stage_active() && run.food() == 0 && !run.did_use_food_help() &&
+           show_stage_popup(popup_index::STAGE_FOOD_HELP);
 }
 
 bool stage_mgr::show_select() { return show_stage_popup(popup_index::STAGE_SELECT); }

@@ -2,12 +2,11 @@
 #include "game/core/manager.h"
 #include "game/liveops/unlock/contents_unlock_enum.h"
 #include "game/modes/stage/stage_data.h"
+#include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_enum.h"
 #include "game/tutorial/tutorial_enum.h"
 
 namespace ns_stage {
-
-struct stage_data_result;
 
 // The stage run's events, popups, and what is known about stages and chapters. The run's saved state is in
 // stage_info_mgr; the operations that change it are in steps/ (util_start, util_rest, util_result, ...).
@@ -84,6 +83,8 @@ class stage_mgr : public manager<stage_mgr> {
     // Enemies at the start of the current battle; the coins for a win depend on it.
     int monster_count_battle() const { return monster_count_battle_; }
     void set_monster_count_battle(int in_count) { monster_count_battle_ = in_count; }
+
+    stage_data_result result_held;  // of a clear that is booked, while a story plays before its popup
 
     // ---- popups
     bool show_select();

@@ -9,6 +9,7 @@
 #include "game/app/game_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
+#include "game/ui/popups/util_popup_info.h"
 
 namespace ns_popup {
 
@@ -44,6 +45,8 @@ void popup::show_complete() {
 
 bool popup::hide(bool in_use_tween, bool) {
     fade_.stop();
+    // A tooltip points at something on this screen.
+    if (util_popup_info::is_real_popup(popup_index_)) popup_mgr::instance().hide(popup_enum::index::TOOLTIP);
     if (!in_use_tween || !fades()) return hide_internal();
     enter(popup_enum::state::HIDING);
     fade_ = tween::fade(this, 0, TWEEN_DURATION).real_time().on_end(*this, [this] { hide_internal(); });

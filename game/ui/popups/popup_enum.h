@@ -61,7 +61,10 @@ struct popup_enum {
         ATTENDANCE_EVENT,
         ATTENDANCE_SPECIAL,
         SURVEY,
-        BETA_CLEAR_ALL
+        BETA_CLEAR_ALL,
+        PVP_SEASON_RESULT,
+        PVP_RESULT,
+        PVP_CONTINUE
     };
     enum class reserve_timer_type : int { DIRECT, FAST, NORMAL };
 };

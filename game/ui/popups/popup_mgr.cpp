@@ -32,15 +32,20 @@ bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
     // Timers stop during a pause. After a fatal error no button could end one that begins in this frame.
     const auto& info = game_info_mgr::instance();
     int frames = info.is_pause() || info.is_error() ? 0 : 1;
+    int number = ++last_number_;
+    requests_.push_back({number, in_index});
     return timer_helper::instance().start_using_frame(
         timer_enum::type::POPUP_READY, frames, *this,
-        [this, in_index, in_args = std::move(in_args), in_layer] { onShow(in_index, in_args, in_layer); });
+        [this, number, in_index, in_args = std::move(in_args), in_layer] {
+            if (std::erase_if(requests_, [=](auto& each) { return each.number == number; }))
+                onShow(in_index, in_args, in_layer);
+        });
 }
 
 void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
     auto* info = util_popup_info::get_item(in_index);
     if (!info) return;
-    if (in_layer == layer::NONE) in_layer = info->layer;
+    if (in_layer == layer::NONE) in_layer = find_layer(*info);
     if (!get_layer(in_layer)) return;
     if (popup* there = get_item(in_index)) {
         bool was_leaving = there->state() == popup_enum::state::HIDING;
@@ -55,7 +60,7 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
     }
     if (is_loading(in_index)) return;
 
-    int number = ++last_load_;
+    int number = ++last_number_;
     loads_.push_back({number, in_index, in_args, in_layer});
     start(watch_load(number));
     // Fatal-error popups open at once.
@@ -66,6 +71,24 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
     }
     prefab::load(*this, std::string(info->path),
                  [this, number](const prefab& in_template) { onLoadComplete(number, in_template); });
+}
+
+// Pages keep their layer. A dialog opens over whatever the player was using, so that it can be read and
+// closed.
+popup_enum::layer popup_mgr::find_layer(const popup_info& in_info) const {
+    layer found = in_info.layer;
+    if (found < layer::POPUP_FULL || found >= layer::NOTICE) return found;
+    const auto depth = [](layer in_layer) {  // POPUP_REWARD is drawn over POPUP_TOP
+        if (in_layer == layer::POPUP_REWARD) return layer::POPUP_TOP;
+        return in_layer == layer::POPUP_TOP ? layer::POPUP_REWARD : in_layer;
+    };
+    for (auto& each : items_) {
+        const bool is_used = each && each->state() != popup_enum::state::HIDING &&
+                             each->layer() < layer::NOTICE &&
+                             util_popup_info::is_real_popup(each->popup_index());
+        if (is_used && depth(each->layer()) > depth(found)) found = each->layer();
+    }
+    return found;
 }
 
 popup_mgr::load* popup_mgr::find_load(int in_number) {
@@ -124,6 +147,7 @@ popup* popup_mgr::make_popup(const prefab& in_template, const load& in_load) {
 // ---- closing
 
 bool popup_mgr::hide(index in_index, bool in_use_tween, bool in_use_esc) {
+    std::erase_if(requests_, [in_index](auto& each) { return each.what == in_index; });
     reset_loading(in_index);
     popup* there = get_item(in_index);
     return there && there->hide(in_use_tween, in_use_esc);
@@ -155,6 +179,7 @@ bool popup_mgr::remove_item(index in_index) {
 
 void popup_mgr::reset() {
     timer_helper::instance().remove_items(timer_enum::type::POPUP_READY);
+    requests_.clear();
     while (!loads_.empty()) drop_load(loads_.back().number);
     std::erase_if(items_, [](auto& each) { return !each; });
     showing_index_list_.clear();
@@ -207,6 +232,11 @@ bool popup_mgr::is_loading(index in_index) const {
     return std::ranges::count(loads_, in_index, &load::what) > 0;
 }
 
+bool popup_mgr::is_opening() const {
+    const auto is_real = [](auto& each) { return util_popup_info::is_real_popup(each.what); };
+    return std::ranges::any_of(requests_, is_real) || std::ranges::any_of(loads_, is_real);
+}
+
 bool popup_mgr::reset_loading(index in_index) {
     auto found = std::ranges::find(loads_, in_index, &load::what);
     if (found == loads_.end()) return false;
@@ -242,6 +272,17 @@ bool popup_mgr::is_show_anything_except(const std::vector<index>& in_indices) co
 
 bool popup_mgr::is_front_popup_exist(index in_index) const {
     return is_show(in_index) && index_list().back() != in_index;
+}
+
+bool popup_mgr::is_below_dialog(index in_index) const {
+    bool is_after = false;
+    return std::ranges::any_of(items_, [&](auto& each) {
+        if (!each) return false;
+        const auto* info = util_popup_info::get_item(each->popup_index());
+        if (std::exchange(is_after, is_after || info->index == in_index))
+            return info->what == popup_info::kind::NO_BACK_KEY && each->layer() >= layer::POPUP_FULL;
+        return false;
+    });
 }
 
 bool popup_mgr::is_result_popup_showing() const {

@@ -16,6 +16,7 @@ class reward_data_list;
 namespace ns_popup {
 
 class popup;
+struct popup_info;
 
 // Opens, finds and closes popups by index; at most one instance of each exists.
 //
@@ -31,10 +32,11 @@ class popup_mgr : public manager<popup_mgr> {
     static constexpr float LOADING_IS_SLOW_SEC = 0.3f;
 
     // Opens it in the next frame, or at once during a pause. An open popup takes the new arguments and keeps
-    // its place. Without a layer it uses its default one.
+    // its place. Without a layer it uses its default one, or that of a popup that would cover it there.
+    // Closing it before it has opened cancels the opening.
     bool show(index in_index, args in_args = {}, layer in_layer = layer::NONE);
 
-    // Also cancels its loading. False if it isn't open.
+    // False if it wasn't open yet.
     bool hide(index in_index, bool in_use_tween = true, bool in_use_esc = false);
     bool hide_all(bool in_is_only_real_popup, bool in_is_only_showing_index,
                   index in_except_index = popup_enum::NONE);
@@ -46,6 +48,7 @@ class popup_mgr : public manager<popup_mgr> {
     bool is_show(index in_index) const { return get_item(in_index); }
     bool is_show(layer in_layer) const;
     bool is_loading(index in_index) const;
+    bool is_opening() const;  // whether any but a transient message is about to open
     bool reset_loading(index in_index);
     bool is_hide_using_back_btn(index in_index) const;
     bool is_hide_enable_when_click(index in_index) const;
@@ -53,6 +56,7 @@ class popup_mgr : public manager<popup_mgr> {
     bool is_show_anything() const;  // ignores transient messages
     bool is_show_anything_except(const std::vector<index>& in_indices) const;
     bool is_front_popup_exist(index in_index) const;  // whether another was opened after it
+    bool is_below_dialog(index in_index) const;       // whether one that the back key can't close covers it
     bool is_result_popup_showing() const;
     index last_showing_index() const;  // the one that the back key reaches first
 
@@ -91,7 +95,14 @@ class popup_mgr : public manager<popup_mgr> {
         layer where;
     };
 
+    // A request to open a popup, until the next frame.
+    struct request {
+        int number;
+        index what;
+    };
+
     void onShow(index in_index, const args& in_args, layer in_layer);
+    layer find_layer(const popup_info& in_info) const;
     routine watch_load(int in_number);
     void onLoadComplete(int in_number, const prefab& in_template);
     popup* make_popup(const prefab& in_template, const load& in_load);
@@ -102,8 +113,9 @@ class popup_mgr : public manager<popup_mgr> {
 
     std::vector<ref<popup>> items_;          // in opening order
     std::vector<index> showing_index_list_;  // the back-key stack, oldest first
+    std::vector<request> requests_;
     std::vector<load> loads_;
-    int last_load_ = 0;
+    int last_number_ = 0;  // of the requests and loads
     bool is_busy_shown_ = false;
 };
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/player_control.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -21,7 +21,9 @@ namespace ns_popup {
 
 bool popup_reserve_mgr::add_data(reserve_data in_data) {
     if (is_exist_data(in_data)) return false;
-    items_.push_back(std::move(in_data));
+    const auto place =
+        in_data.is_first ? std::ranges::find(items_, false, &reserve_data::is_first) : items_.end();
+    items_.insert(place, std::move(in_data));
     return check_start_timer(popup_enum::reserve_timer_type::FAST);
 }
 
@@ -54,7 +56,7 @@ bool popup_reserve_mgr::do_process() {
 
 bool popup_reserve_mgr::is_process_enable(const reserve_data& in_data) const {
     auto& popups = popup_mgr::instance();
-    bool is_player_free = game_info_mgr::instance().is_process_enable() &&
+    bool is_player_free = is_player_in_control() && !popups.is_opening() &&
                           ns_scene::scene_mgr::instance().is_current_scene_lobby() &&
                           !ns_ad::ad_watch_mgr::instance().is_playing() &&
                           !ns_pick::pick_mgr::instance().is_pick_process_ing() &&

@@ -23,7 +23,7 @@ class popup_reserve_mgr : public manager<popup_reserve_mgr> {
     bool is_process_enable(const reserve_data& in_data) const;
 
   private:
-    std::vector<reserve_data> items_;  // the oldest first
+    std::vector<reserve_data> items_;  // in opening order
 };
 
 }  // namespace ns_popup

@@ -11,6 +11,7 @@ struct reserve_data {
     std::function<bool()> do_process;   // opens it; false if there is nothing to show any more
     int key = -1;                       // distinguishes several of one type
     bool need_check_popup_show = true;  // only while no other popup is open
+    bool is_first = false;              // goes before the others, such as a result that is told only once
 
     bool is_same(const reserve_data& in_other) const { return type == in_other.type && key == in_other.key; }
 };

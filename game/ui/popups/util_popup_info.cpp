@@ -146,7 +146,7 @@ constexpr popup_info POPUPS[] = {
     {SKIN_MIMIC_MANAGE_PVP, layer::POPUP, "skin/skin_mimic_manage_pvp"},
     {SKIN_MIMIC_OVERVIEW, layer::POPUP, "skin/skin_mimic_overview"},
     {SKIN_MIMIC_COLLECTION_OVERVIEW, layer::POPUP, "skin/skin_mimic_collection_overview"},
-    {SAVE_ING, layer::POPUP_COMMON, "session/save_ing", NO_BACK_KEY},
+    {SAVE_ING, layer::POPUP_COMMON, "session/save_ing"},
     {SERVER_LOAD_CONFIRM, layer::POPUP_COMMON, "session/server_load_confirm", NO_BACK_KEY},
     {ATTENDANCE_NEWBIE, layer::POPUP_BTM, "attendance/attendance_newbie"},
     {ATTENDANCE_DAILY, layer::POPUP_BTM, "attendance/attendance_daily"},

@@ -73,12 +73,11 @@ TEST_P(boss_scenes, the_battle_goes_on_and_the_clear_arrives_once) {
     ASSERT_TRUE(weaken_boss_until(c.ing));
     read_story(s, c.skip_ing);
     ASSERT_TRUE(weaken_boss_until(c.clear));
-    EXPECT_EQ(run.last_stage(), stage);
+    EXPECT_EQ(run.last_stage(), stage + 1);  // booked before the story
     read_story(s, c.skip_clear);
 
     ASSERT_TRUE(s.wait_for("close_msg"));
     EXPECT_EQ(clears, 1);
-    EXPECT_EQ(run.last_stage(), stage + 1);
     s.w.tap("close_msg");
     ASSERT_TRUE(s.wait_until([&] { return teller().is_playing({c.ending}); }));
     read_story(s, c.skip_ending);

@@ -63,13 +63,11 @@ TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action)
     EXPECT_EQ(w.count("notice"), 0);
 }
 
-TEST(notices, a_loading_notice_cancelled_before_it_appears_is_removed) {
+TEST(notices, a_loading_notice_cancelled_in_its_first_frame_never_appears) {
     popup_world w;
     notice_mgr::instance().show_notice_loading(true);
     notice_mgr::instance().hide_notice_loading();
     w.seconds(0.5f);
-    EXPECT_EQ(w.count("block"), 1);
-    w.seconds(1);
     EXPECT_EQ(w.count("block"), 0);
 }
 

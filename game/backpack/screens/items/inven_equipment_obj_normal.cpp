@@ -17,6 +17,7 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/player_control.h"
 
 REGISTER_COMPONENT(ns_inventory::inven_equipment_obj_normal);
 
@@ -50,7 +51,7 @@ const ns_equipment::equipment_info* inven_equipment_obj_normal::equipment_info()
 // ---- the finger
 
 void inven_equipment_obj_normal::press(const pointer& in_finger) {
-    if (!equipment_info()) return;
+    if (!equipment_info() || !is_player_in_control(*this)) return;
     if (inven_type_ != inven_type::EDIT) return do_action_after_just_mouse_up();
     const inventory_mgr& hub = inventory_mgr::instance();
     if (current_mouse_state_ != mouse_state::NONE || hub.drag.is_drag_ing() ||
@@ -72,7 +73,7 @@ void inven_equipment_obj_normal::press(const pointer& in_finger) {
 void inven_equipment_obj_normal::update() {
     if (current_mouse_state_ == mouse_state::NONE) return;
     const auto finger = std::ranges::find(input::touches(), finger_, &touch::finger);
-    if (finger == input::touches().end()) return cancel_drag();
+    if (finger == input::touches().end() || !is_player_in_control(*this)) return cancel_drag();
 
     move_finger(finger->position);
     const double now = clocks::real_time();

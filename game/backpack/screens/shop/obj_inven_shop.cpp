@@ -16,6 +16,7 @@
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/player_control.h"
 
 REGISTER_COMPONENT(ns_inventory::obj_lock);
 REGISTER_COMPONENT(ns_inventory::obj_inven_shop_equipment);
@@ -98,7 +99,7 @@ void obj_inven_shop_abstract::click(const pointer&) {
 }
 
 bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {
-    if (!goods_ || !goods_data_) return false;
+    if (!goods_ || !goods_data_ || !is_player_in_control(*this)) return false;
     tweener_move_.stop();
     set_dragging(true);
     shop_equipment_mgr::instance().event_buy_rect_show.raise(goods_data_);
@@ -111,7 +112,8 @@ void obj_inven_shop_abstract::drag(const pointer& in_finger) { goods_->set_world
 void obj_inven_shop_abstract::end_drag(const pointer& in_finger) {
     set_dragging(false);
     shop_equipment_mgr& shop = shop_equipment_mgr::instance();
-    if (!in_finger.is_canceled) shop.event_check_buy.raise(in_finger.place, goods_data_);
+    if (!in_finger.is_canceled && is_player_in_control(*this))
+        shop.event_check_buy.raise(in_finger.place, goods_data_);
     shop.event_buy_rect_hide.raise();
     tweener_move_ = tween::move(goods_, goods_home_, inventory_enum::SHOP_MOVE_TWEEN_DURATION)
                         .ease(ease::OUT_CUBIC)

@@ -92,8 +92,7 @@ bool jewel_mgr::show_overview(const jewel_info& in_jewel) {
 
 bool jewel_mgr::show_overview_brief(const jewel_info& in_jewel, const ref<rectangle>& in_opener) {
     return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::JEWEL_OVERVIEW_BRIEF,
-                                                {in_jewel, in_opener},
-                                                ns_reward::reward_mgr::find_overview_layer());
+                                                {in_jewel, in_opener});
 }
 
 bool jewel_mgr::show_overview_brief_using_reward_index(int in_reward_index) {

@@ -13,6 +13,7 @@
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/net/http/data_list.h"
+#include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/roster/hero/hero_info_mgr.h"
@@ -89,6 +90,10 @@ void util_enemy_info_get::cancel() {
     if (pvp_mgr::exists()) pvp_mgr::instance().did_find_enemy_ani_succ = false;
     for (const auto id : {DELAY_ID_GET_NPC, DELAY_ID_PRESENTATION})
         delay_timer_helper::instance().remove_item_using_sec(id);
+    // A battle that were opened later would count as abandoned.
+    for (const auto packet : {packet_enum::PVP_FIND_ENEMY_REQ, packet_enum::PVP_FIND_NPC_REQ,
+                              packet_enum::PVP_ENEMY_DATA_GET_REQ, packet_enum::PVP_START_BATTLE_REQ})
+        lib_network::http_connect_mgr::instance().remove_item_using_packet_name(packet);
 }
 
 bool util_enemy_info_get::is_response_due() const {

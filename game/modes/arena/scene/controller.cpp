@@ -5,6 +5,7 @@
 #include "game/app/scenes/loading_helper.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
@@ -22,10 +23,12 @@ using ns_pvp::pvp_mgr;
 
 controller::controller(scene_pvp& in_scene) : controller_abstract(in_scene), scene_concrete_(in_scene) {
     auto& arena = pvp_mgr::instance();
+    arena.is_season_end_due = false;
     on(arena.event_start,
        [this] { scene_concrete_.change_state(state_type::SHOP_EQUIPMENT, state_type::LOBBY); });
     on(arena.event_my_info_refresh, &controller::do_next_state_when_check_ing);
     on(arena.event_ing_get_succ, &controller::do_next_state_when_check_ing);
+    on(arena.event_season_end, &controller::onSeasonEnd);
     on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
        [this] { scene_concrete_.change_state(state_type::MAKE_MY_TEAM, state_type::SHOP_EQUIPMENT); });
 }
@@ -59,6 +62,18 @@ void controller::do_next_state_when_check_ing() {
     auto& server = pvp_connect_mgr::instance();
     if (!(needs_end ? server.pvp_end() : server.pvp_end_battle(ns_pvp::pvp_enum::result_battle::LOSE)))
         ns_battle::battle_mgr::instance().go_lobby();
+}
+
+// A battle that is left costs a heart, so the season's end waits for the round's result.
+void controller::onSeasonEnd() {
+    using enum state_type;
+    const state_type state = scene_concrete_.current_state_type();
+    const bool is_before_battle = state == SETTING || state == CHECK_ING || state == LOBBY ||
+                                  state == SHOP_EQUIPMENT || state == MAKE_MY_TEAM ||
+                                  (state == FIND_ENEMY && pvp_mgr::instance().is_enemy_empty());
+    if (!is_before_battle) return;
+    if (state == FIND_ENEMY) ns_pvp::util_enemy_info_get::instance().cancel();
+    pvp_mgr::instance().leave_after_season_end();
 }
 
 void controller::onGameStart() {

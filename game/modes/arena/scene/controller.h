@@ -21,6 +21,7 @@ class controller : public ns_scene_ingame::controller_abstract {
     void onGiveup(bool in_is_all) override;
     void onTouchBackBtn() override;
     bool is_result_mode() const override;
+    void onSeasonEnd();
 
     scene_pvp& scene_concrete_;
     bool did_check_in_ = false;

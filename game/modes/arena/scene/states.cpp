@@ -9,6 +9,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
@@ -36,6 +37,26 @@ using ns_pvp::pvp_mgr;
 using popup_index = ns_popup::popup_enum::index;
 using team_type = ns_team::team_enum::team_type;
 using arena_state = state<scene_pvp>;
+
+constexpr float RESPONSE_WAIT_SEC = 45;
+
+// Leaves for the lobby when the server takes too long. What it still owes is noted in the save, and the next
+// visit asks for it again.
+class response_limit {
+  public:
+    void update(float in_time_elapsed, bool in_is_waiting) {
+        time_ = in_is_waiting && !ns_popup::popup_mgr::instance().is_result_popup_showing()
+                    ? time_ + in_time_elapsed
+                    : 0;
+        if (time_ < RESPONSE_WAIT_SEC) return;
+        time_ = 0;
+        ns_network::session::instance().hide_loading();
+        pvp_mgr::instance().set_fail_ingame();
+    }
+
+  private:
+    float time_ = 0;
+};
 
 // A visit begins by asking the server. Its later rounds reload the scene, and know how the run stands.
 class state_setting : public arena_state {
@@ -66,12 +87,14 @@ class state_check_ing : public arena_state {
     }
 
     void execute(scene_pvp& in_scene, float in_time_elapsed) override {
+        limit_.update(in_time_elapsed, true);
         time_ = is_run_unknown() ? 0 : time_ + in_time_elapsed;
         if (time_ >= RECORD_WAIT_SEC)
             static_cast<controller&>(*in_scene.controller()).do_next_state_when_check_ing();
     }
 
     float time_ = 0;
+    response_limit limit_;
 };
 
 class state_lobby : public arena_state {
@@ -136,6 +159,7 @@ class state_find_enemy : public arena_state {
     void enter(scene_pvp&) override {
         auto& arena = pvp_mgr::instance();
         arena.reset_enemy_info();
+        if (arena.is_season_end_due) return;  // the player has just been told, and is leaving
         arena.show_matching();
         arena.show_wait_match();
         wait_.reset();
@@ -143,8 +167,7 @@ class state_find_enemy : public arena_state {
     }
 
     void execute(scene_pvp&, float in_time_elapsed) override {
-        // The season's end is being shown, and leads to the lobby.
-        if (ns_popup::popup_mgr::instance().is_show(popup_index::COMMON_POPUP)) return;
+        if (pvp_mgr::instance().is_season_end_due) return;
         const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
         if (action == response_wait::action::RESEND) send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
@@ -154,6 +177,7 @@ class state_find_enemy : public arena_state {
     static void give_up() {
         lib_network::http_connect_mgr::instance().remove_item_using_packet_name(
             ns_network::packet_enum::PVP_CONFIG_GET_REQ);
+        ns_pvp::util_enemy_info_get::instance().cancel();
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_outgame(pvp_enum::ERROR::FIND_ENEMY, true);
     }
@@ -165,7 +189,7 @@ class state_find_enemy : public arena_state {
         ns_popup::popup_mgr::instance().hide_all({popup_index::PVP_MATCHING, popup_index::PVP_WAIT_MATCH});
     }
 
-    response_wait wait_{{.retry_sec = 12, .giveup_sec = 45}};
+    response_wait wait_{{.retry_sec = 12, .giveup_sec = RESPONSE_WAIT_SEC}};
 };
 
 class state_make_etc : public arena_state {
@@ -206,7 +230,9 @@ class state_report : public arena_state {
     void execute(scene_pvp&, float in_time_elapsed) override {
         using enum pvp_connect_mgr::end_battle_state;
         auto& server = pvp_connect_mgr::instance();
-        if (server.state_end_battle() == SUCC || server.state_end_battle() == FAIL) return;
+        // The result of the last round also waits for that of the run.
+        if (server.state_end_battle() == SUCC || server.state_end_battle() == FAIL)
+            return run_limit_.update(in_time_elapsed, pvp_info_mgr::instance().is_end_unanswered());
         const auto action = wait_.update(in_time_elapsed, server.state_end_battle() == WAITING);
         if (action == response_wait::action::RESEND) server.pvp_end_battle(result_);
         if (action == response_wait::action::GIVE_UP) pvp_mgr::instance().set_fail_ingame();
@@ -214,6 +240,14 @@ class state_report : public arena_state {
 
     pvp_enum::result_battle result_;
     response_wait wait_{{.retry_sec = 8, .giveup_sec = 30}};
+    response_limit run_limit_;
+};
+
+// The run was given up.
+class state_idle : public arena_state {
+    void execute(scene_pvp&, float in_time_elapsed) override { limit_.update(in_time_elapsed, true); }
+
+    response_limit limit_;
 };
 
 }  // namespace
@@ -221,7 +255,7 @@ class state_report : public arena_state {
 brain::brain(scene_pvp& in_scene) : brain_with_states(in_scene) {
     using enum state_type;
     using std::make_unique;
-    states.add_state(IDLE, make_unique<arena_state>());
+    states.add_state(IDLE, make_unique<state_idle>());
     states.add_state(SETTING, make_unique<state_setting>());
     states.add_state(CHECK_ING, make_unique<state_check_ing>());
     states.add_state(LOBBY, make_unique<state_lobby>());

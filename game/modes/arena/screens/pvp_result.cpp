@@ -29,11 +29,12 @@
 namespace ns_pvp {
 namespace {
 
+// A result that came late shows in the lobby, where it leads nowhere.
 void reload_arena_scene() {
+    if (!ns_scene::scene_mgr::instance().is_current_scene_pvp()) return;
+    if (pvp_mgr::instance().leave_after_season_end()) return;
     auto& battle = ns_battle::battle_mgr::instance();
-    if (!ns_scene::scene_mgr::instance().is_current_scene_pvp() ||
-        !battle.next_battle_scene(ns_scene::scene_enum::index::PVP))
-        battle.go_lobby();
+    if (!battle.next_battle_scene(ns_scene::scene_enum::index::PVP)) battle.go_lobby();
 }
 
 }  // namespace

@@ -30,6 +30,7 @@ struct dungeon_mimic_enum {
 struct take_counts {
     int chest = 0, mimic = 0;
     int chest_boss = 0, mimic_boss = 0;
+    int boss_misses = -1;  // rolls since the last boss mimic, after these runs; -1: none was made
 };
 
 }  // namespace ns_dungeon_mimic

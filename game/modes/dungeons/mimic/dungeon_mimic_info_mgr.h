@@ -35,7 +35,7 @@ class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info
     int stage_using_max() const { return std::min(stage(), stage_max()); }
     bool is_stage_max() const { return stage() > stage_max(); }
     int stage_for_sweep() const { return std::max(stage() - 1, stage_cleared()); }
-    int boss_mimic_pity_count() const { return data_.boss_mimic_pity_count; }  // rolls since the last one
+    int boss_mimic_pity_count() const { return data_.boss_mimic_pity_count; }  // runs since the last one
     void set_boss_mimic_pity_count(int in_count);
 
     // ---- the run. ns_maze::maze_common_mgr has further queries on the current cell.
@@ -53,6 +53,7 @@ class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info
 
     const take_counts& take_count() const { return run_.taken; }
     void add_take_count(int take_counts::*in_kind);
+    void set_boss_misses(int in_misses) { run_.taken.boss_misses = in_misses; }
 
     void save_shop() override {}
 

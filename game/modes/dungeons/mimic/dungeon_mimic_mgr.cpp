@@ -134,7 +134,11 @@ bool dungeon_mimic_mgr::do_kill(bool in_is_boss) {
 bool dungeon_mimic_mgr::do_action_in_exit() {
     auto* exit = dungeon_mimic_info_mgr::instance().current_pos_exit();
     if (!exit || !exit->is_chest_waiting()) return ns_notice::refuse();
-    if (!util_maze_make::roll_boss_mimic()) return open_chest(true, [exit] { exit->did_take_chest = true; });
+    auto& run = dungeon_mimic_info_mgr::instance();
+    int misses = run.boss_mimic_pity_count();
+    const bool is_boss_mimic = util_maze_make::roll_boss_mimic(misses);
+    run.set_boss_misses(misses);
+    if (!is_boss_mimic) return open_chest(true, [exit] { exit->did_take_chest = true; });
     exit->set_did_clear(false);  // it now offers a battle
     return maze_mgr::instance().event_mimic_show.raise();
 }

@@ -1,7 +1,7 @@
 #include "game/modes/dungeons/mimic/util_maze_make.h"
 
 #include "game/core/numbers/random.h"
-#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"
 #include "game/modes/stage/maze/maze_generator.h"
 
 namespace ns_dungeon_mimic::util_maze_make {
@@ -32,12 +32,10 @@ bool roll_normal_mimic(int& inout_mimic_count) {
     return true;
 }
 
-bool roll_boss_mimic() {
-    auto& progress = dungeon_mimic_info_mgr::instance();
-    const int misses = progress.boss_mimic_pity_count();
-    const bool is_boss_mimic = misses >= dungeon_mimic_enum::BOSS_MIMIC_PITY - 1 ||
+bool roll_boss_mimic(int& inout_misses) {
+    const bool is_boss_mimic = inout_misses >= dungeon_mimic_enum::BOSS_MIMIC_PITY - 1 ||
                                is_random_prob_ok(dungeon_mimic_enum::MIMIC_PROB);
-    progress.set_boss_mimic_pity_count(is_boss_mimic ? 0 : misses + 1);
+    inout_misses = is_boss_mimic ? 0 : inout_misses + 1;
     return is_boss_mimic;
 }
 

@@ -10,6 +10,8 @@ namespace ns_dungeon_mimic::util_maze_make {
 std::unique_ptr<ns_maze::maze_info> do_make();
 
 bool roll_normal_mimic(int& inout_mimic_count);  // for one cell; the count is that of its corridor so far
-bool roll_boss_mimic();                          // advances or clears the saved pity count
+// For the top cell. The rolls since the last boss mimic are saved with the run's result only, so that a
+// killed game doesn't lose a sure one.
+bool roll_boss_mimic(int& inout_misses);
 
 }  // namespace ns_dungeon_mimic::util_maze_make

@@ -46,9 +46,10 @@ bool book_clear_or_sweep(dungeon_mimic_data_result& inout_result, const take_cou
     const bool did_reach_top = in_counts.chest_boss > 0 || in_counts.mimic_boss > 0;
     if (!did_reach_top || !trade_keys_for_rewards(inout_result, in_counts)) return false;
     report_clear_progress(inout_result.stage, inout_result.play_count);
+    auto& progress = dungeon_mimic_info_mgr::instance();
+    if (in_counts.boss_misses >= 0) progress.set_boss_mimic_pity_count(in_counts.boss_misses);
     if (inout_result.result != battle_result::CLEAR) return true;
 
-    auto& progress = dungeon_mimic_info_mgr::instance();
     progress.set_stage_cleared(inout_result.stage);
     inout_result.is_clear_boss = in_counts.mimic_boss > 0;
     if (inout_result.is_clear_boss) progress.set_stage(inout_result.stage + 1);
@@ -89,12 +90,12 @@ bool util_sweep::do_sweep(int in_key_count) {
     if (!is_sweep_enable(true)) return false;
     if (in_key_count < 1) return ns_notice::refuse("USE_FAIL_VALUE");
 
-    take_counts total;
+    take_counts total{.boss_misses = dungeon_mimic_info_mgr::instance().boss_mimic_pity_count()};
     for (int run = 0; run < in_key_count; ++run) {
         int mimics_in_run = 0;
         for (int cell = 0; cell < MIDDLE_CELL_COUNT; ++cell)
             ++(util_maze_make::roll_normal_mimic(mimics_in_run) ? total.mimic : total.chest);
-        ++(util_maze_make::roll_boss_mimic() ? total.mimic_boss : total.chest_boss);
+        ++(util_maze_make::roll_boss_mimic(total.boss_misses) ? total.mimic_boss : total.chest_boss);
     }
     return util_result::do_result(battle_result::SWEEP, dungeon_mimic_info_mgr::instance().stage_for_sweep(),
                                   total, in_key_count);

@@ -31,7 +31,7 @@ class dungeon_vell_info_mgr : public ns_save_data::saved_mgr<dungeon_vell_info_m
     bool load_from_save_data(saved_data in_data);
 
     bool reset_daily();   // returns the free recovery; false when it was not used
-    void reset_season();  // back to floor 1; the next entry empties the backpack
+    void reset_season();  // back to floor 1; the next visit empties the backpack
 
     bool is_new() const;  // never while the tower is locked
     void set_is_new(bool in_is);
@@ -43,7 +43,6 @@ class dungeon_vell_info_mgr : public ns_save_data::saved_mgr<dungeon_vell_info_m
     int floor_using_max() const { return std::min(floor(), floor_max()); }
     bool is_floor_max() const { return floor() > floor_max(); }
     int monster_index() const { return data_.monster_index; }
-    bool has_monster_index() const { return monster_index() != MONSTER_INDEX_NONE; }
     void set_monster_index(int in_index) { change(data_.monster_index, in_index); }
     BBNumber monster_hp() const { return data_.monster_hp; }  // left after a failed try; 0 for unhurt
     void set_monster_hp(BBNumber in_hp) { change(data_.monster_hp, in_hp); }

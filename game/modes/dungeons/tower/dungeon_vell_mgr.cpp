@@ -104,10 +104,14 @@ bool dungeon_vell_mgr::is_play_enable(int in_floor, bool in_need_notice) const {
     return true;
 }
 
-bool dungeon_vell_mgr::enter_game(int in_floor) {
-    if (!is_play_enable(in_floor, true)) return false;
+void dungeon_vell_mgr::begin_season() {
     if (!dungeon_vell_info_mgr::instance().did_take_coin_default())
         ns_save_data::save_data_mgr::instance().write_together(take_start_package);
+}
+
+bool dungeon_vell_mgr::enter_game(int in_floor) {
+    if (!is_play_enable(in_floor, true)) return false;
+    begin_season();
     ns_damage_meter::damage_meter_mgr::instance().reset();
     return event_enter_game.raise();
 }

@@ -45,6 +45,7 @@ class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
 
     // ---- a try
     bool is_play_enable(int in_floor, bool in_need_notice) const;
+    void begin_season();            // on the first visit: a new backpack and its coins
     bool enter_game(int in_floor);  // also false when no scene listens
     std::vector<int> make_party_soldier_list() const;
     bool is_soldier_enable(int in_soldier_index) const;  // false once it has fought, until a recovery

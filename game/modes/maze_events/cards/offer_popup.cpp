@@ -58,7 +58,7 @@ bool offer_popup::hide(bool in_use_tween, bool in_use_esc) {
     restore_hud();
     auto& maze = ns_maze::maze_mgr::instance();
     maze.set_visible_hud_btm_normal(true);
-    maze.event_maze_refresh.raise();
+    maze.do_action_after_move_event_end();
     return true;
 }
 

@@ -30,11 +30,13 @@ void maze_mgr::set_is_reward_battle_showing(bool in_is) {
 }
 
 void maze_mgr::set_visible_hud_btm_normal(bool in_is_visible) {
+    if (in_is_visible) is_step_ing_ = false;
     ns_inventory::inventory_mgr::instance().event_btn_bag_visible.raise(in_is_visible);
     event_navigation_visible.raise(in_is_visible);
 }
 
 void maze_mgr::do_action_after_move_event_end() {
+    is_step_ing_ = false;
     event_maze_refresh.raise();
     if (ns_scene::scene_mgr::instance().is_current_scene_game())
         ns_stage::stage_mgr::instance().check_show_food_help_popup();

@@ -41,6 +41,9 @@ class maze_mgr : public manager<maze_mgr> {
     void set_is_reward_battle_showing(bool in_is);  // a change refreshes the action button
     bool is_rest_ing() const { return is_rest_ing_; }
     void set_is_rest_ing(bool in_is) { is_rest_ing_ = in_is; }
+    // From the start of a step until the event of the new cell gives the controls back.
+    bool is_step_ing() const { return is_step_ing_; }
+    void set_is_step_ing(bool in_is) { is_step_ing_ = in_is; }
 
     void set_visible_hud_btm_normal(bool in_is_visible);  // the backpack button and the navigation
     void do_action_after_move_event_end();                // the event of the cell just entered is over
@@ -50,6 +53,7 @@ class maze_mgr : public manager<maze_mgr> {
     bool is_action_click_enable_ = false;
     bool is_reward_battle_showing_ = false;
     bool is_rest_ing_ = false;
+    bool is_step_ing_ = false;
 };
 
 }  // namespace ns_maze

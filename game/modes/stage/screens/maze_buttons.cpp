@@ -39,7 +39,10 @@ class btn_next_floor : public component {
                           !ns_maze::maze_mgr::instance().is_reward_battle_showing());
     }
 
-    void onClick() { ns_maze::maze_common_mgr::instance().do_action_exit_after_battle(); }
+    void onClick() {
+        auto& maze = ns_maze::maze_common_mgr::instance();
+        if (maze.is_player_in_control()) maze.do_action_exit_after_battle();
+    }
 
     bool is_navigation_visible_ = true;
 };
@@ -74,6 +77,7 @@ class btn_rest : public component {
     }
 
     void onClick() {
+        if (!ns_maze::maze_common_mgr::instance().is_player_in_control()) return;
         auto& notices = ns_notice::notice_mgr::instance();
         if (!is_valid())
             notices.show_error_notice();

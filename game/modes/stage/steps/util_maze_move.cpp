@@ -61,7 +61,7 @@ void pay_for_move() {
     else
         run.set_food(run.food() - stage_enum::FOOD_SUB_MOVE);
     const bool did_just_run_out = !is_starving && run.food() == 0;
-    stage_mgr::instance().set_need_show_food_help_popup(did_just_run_out && !run.did_use_food_help());
+    if (did_just_run_out) stage_mgr::instance().set_need_show_food_help_popup(true);
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
@@ -37,25 +38,39 @@ int find_stage_soldier_take(contents_unlock_enum::index in_soldier) {
     return is_by_clear ? row->condition_value : -1;
 }
 
-story_index find_soldier_take_story() {
-    const int stage = stage_info_mgr::instance().current_stage();
-    if (stage == find_stage_soldier_take(contents_unlock_enum::index::HERO_TIRA))
-        return story_index::SOLDIER_TAKE_1;
-    if (stage == find_stage_soldier_take(contents_unlock_enum::index::HERO_JOY))
-        return story_index::SOLDIER_TAKE_2;
-    return story_index::NONE;
+struct newcomer {
+    contents_unlock_enum::index content;  // its unlock row names the stage
+    story_index story;
+    int soldier;
+};
+
+// Who joins after this stage; null for nobody.
+const newcomer* find_newcomer(int in_stage) {
+    using soldier = ns_unit::soldier::soldier_enum;
+    static constexpr newcomer NEWCOMERS[] = {
+        {contents_unlock_enum::index::HERO_TIRA, story_index::SOLDIER_TAKE_1, soldier::TIRA},
+        {contents_unlock_enum::index::HERO_JOY, story_index::SOLDIER_TAKE_2, soldier::JOY}};
+    for (const auto& each : NEWCOMERS) {
+        if (in_stage == find_stage_soldier_take(each.content)) return &each;
+    }
+    return nullptr;
 }
 
 bool start_story(story_index in_story) {
     return in_story != story_index::NONE && ns_tutorial::tutorial_mgr::instance().start(in_story, true);
 }
 
-// Grants the rewards, raises the last stage and ends the run. A refused grant changes nothing.
+// Grants the rewards and the newcomer, raises the last stage and ends the run. A refused grant changes
+// nothing.
 bool book_stage_clear(const stage_data& in_stage, reward_data_list& out_granted) {
     reward_data_list rewards;
     for (const auto& reward : in_stage.reward_list()) rewards.add_item(reward);
     const std::string reason = format_text("stage_clear_{0}", in_stage.stage);
     if (!ns_reward::reward_mgr::instance().take(rewards, reason, true, out_granted)) return false;
+
+    auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
+    const newcomer* joining = find_newcomer(in_stage.stage);
+    if (joining && !soldiers.is_alive(joining->soldier)) soldiers.add_item(joining->soldier);
 
     auto& run = stage_info_mgr::instance();
     run.set_last_stage(in_stage.stage + 1);
@@ -67,6 +82,7 @@ bool book_stage_clear(const stage_data& in_stage, reward_data_list& out_granted)
     return true;
 }
 
+// Leaves the result to show_held_result().
 bool do_clear_stage() {
     const auto& run = stage_info_mgr::instance();
     const stage_data* stage = run.current_data();
@@ -84,7 +100,8 @@ bool do_clear_stage() {
     if (is_first_clear) ns_log::log_connect_mgr::instance().stage_clear_log(stage->stage);
     ns_log::ftue_log_mgr::instance().stage_clear(stage->stage);
     saves.save_auto({.force = true});
-    return stage_mgr::instance().show_result(result);
+    stage_mgr::instance().result_held = std::move(result);
+    return true;
 }
 
 void book_mimic_kill(ns_maze::maze_obj_info_mimic& inout_mimic) {
@@ -123,16 +140,24 @@ bool do_monster_kill(int in_monster_count) {
 
 bool set_clear(bool in_is_boss) {
     if (!ns_scene::scene_mgr::instance().is_current_scene_game()) return false;
-    if (in_is_boss && (start_story(stage_mgr::instance().find_tuto_index_stage_boss_clear()) ||
-                       start_story(find_soldier_take_story())))
-        return true;
-    return set_clear_real();
+    if (!in_is_boss) return set_clear_real();
+
+    // The stories depend on the run, which the booking ends.
+    const story_index boss_story = stage_mgr::instance().find_tuto_index_stage_boss_clear();
+    const newcomer* joining = find_newcomer(stage_info_mgr::instance().current_stage());
+    if (!do_clear_stage()) return false;
+    return start_story(boss_story) || (joining && start_story(joining->story)) || show_held_result();
 }
 
 bool set_clear_real() {
     if (!ns_scene::scene_mgr::instance().is_current_scene_game()) return false;
-    if (stage_info_mgr::instance().is_current_pos_boss()) return do_clear_stage();
+    if (stage_info_mgr::instance().is_current_pos_boss()) return do_clear_stage() && show_held_result();
     return do_monster_kill(stage_mgr::instance().monster_count_battle());
+}
+
+bool show_held_result() {
+    const stage_data_result held = std::exchange(stage_mgr::instance().result_held, {});
+    return held.result != battle_result::NONE && stage_mgr::instance().show_result(held);
 }
 
 bool set_fail() {

@@ -92,7 +92,7 @@ void controller::onRewardTakePopupHideSucc() {
     auto& maze = maze_mgr::instance();
     maze.event_obj_next_floor_refresh.raise();
     maze.set_visible_hud_btm_normal(true);
-    maze.event_maze_refresh.raise();
+    maze.do_action_after_move_event_end();
 }
 
 void controller::onStageEscapeResult(bool in_is_succ) {
@@ -115,12 +115,17 @@ void controller::onMazeMimicShow() {
 
 void controller::onMazeRewardBattleResultHideSucc() {
     auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
-    if (relics.is_select_pending()) relics.show_select_popup();
+    if (relics.is_select_pending())
+        relics.show_select_popup();
+    else
+        ns_stage::stage_mgr::instance().check_show_food_help_popup();
 }
 
 void controller::onTutoBeforeClearEnd() {
-    if (scene_concrete_.current_state_type() != state_type::CLEAR || is_result_mode()) return;
-    if (!ns_stage::util_result::set_clear_real()) leave_after_failed_booking();
+    const bool is_held =
+        ns_stage::stage_mgr::instance().result_held.result != ns_battle::battle_enum::result::NONE;
+    if (scene_concrete_.current_state_type() != state_type::CLEAR || !is_held) return;
+    if (!ns_stage::util_result::show_held_result()) leave_after_failed_booking();
 }
 
 void controller::check_state_monster_make() {

@@ -7,6 +7,7 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/scenes/front/lobby/part_enum.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/tabs/part_base.h"
@@ -103,21 +104,31 @@ class part_list : public component {
     routine check_hide_popup_fold(type in_opened) {
         co_await real_seconds(HIDE_OTHER_PAGES_DELAY_SEC);
         hide_pages_except(in_opened);
-        // A full page that closes stores NONE as the open part.
+        // A full page that closes stores NONE as the open part. The new one may have been closed meanwhile
+        // too.
         auto& info = game_info_mgr::instance();
-        if (info.current_menu_part() != in_opened) info.set_current_menu_part(in_opened);
+        if (info.current_menu_part() != in_opened && is_page_open(in_opened))
+            info.set_current_menu_part(in_opened);
     }
 
+    using popup_index = ns_popup::popup_enum::index;
+    static constexpr std::pair<type, popup_index> PAGES[] = {{type::WORKSHOP, popup_index::WORKSHOP_MANAGE},
+                                                             {type::WORKSHOP, popup_index::JEWEL_OVERVIEW},
+                                                             {type::SOLDIER, popup_index::SOLDIER_MANAGE},
+                                                             {type::COLLECTION, popup_index::COLLECTION_PAGE},
+                                                             {type::SHOP, popup_index::SHOP_PAGE}};
+
     static void hide_pages_except(type in_kept) {
-        using popup = ns_popup::popup_enum::index;
-        constexpr std::pair<type, popup> PAGES[] = {{type::WORKSHOP, popup::WORKSHOP_MANAGE},
-                                                    {type::WORKSHOP, popup::JEWEL_OVERVIEW},
-                                                    {type::SOLDIER, popup::SOLDIER_MANAGE},
-                                                    {type::COLLECTION, popup::COLLECTION_PAGE},
-                                                    {type::SHOP, popup::SHOP_PAGE}};
         for (auto [page, index] : PAGES) {
             if (page != in_kept) ns_popup::popup_mgr::instance().hide(index);
         }
+    }
+
+    static bool is_page_open(type in_page) {
+        return std::ranges::any_of(PAGES, [=](auto& each) {
+            const auto* open = ns_popup::popup_mgr::instance().get_item(each.second);
+            return each.first == in_page && open && open->state() != ns_popup::popup_enum::state::HIDING;
+        });
     }
 
     ref<node> tab_list_;

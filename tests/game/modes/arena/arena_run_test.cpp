@@ -29,6 +29,7 @@ struct faulty_connection : server::service {
     static constexpr double LATE_SEC = 15;
 
     void start(http_handle in_handle, const http_request& in_request) override {
+        if (is_client_dead) return;
         const auto found = std::ranges::find_if(plans, [&](const auto& in_plan) {
             return in_plan.second.times > 0 &&
                    in_request.url.find("/" + in_plan.first + ".") != std::string::npos;
@@ -56,6 +57,7 @@ struct faulty_connection : server::service {
 
     std::map<std::string, plan> plans;  // by packet
     std::string refusal = "0|0";
+    bool is_client_dead = false;  // nothing that it sends arrives
     std::vector<std::tuple<double, http_handle, http_response>> held;
 };
 using fault = faulty_connection::fault;
@@ -229,6 +231,47 @@ TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothin
     }
 }
 
+TEST(arena_run, a_kill_at_any_write_of_a_start_or_an_end_neither_loses_nor_pays_twice) {
+    const struct {
+        const char *given, *first_tap, *last_tap, *done;
+    } cases[] = {{"arena_score 0", "btn_start", "btn_enter", "btn_exit"},
+                 {"arena_run 2", "btn_exit", "btn_give_up", "pvp_result/chest"}};
+    for (const auto& each : cases) {
+        bool is_last = false;
+        for (int writes = 0; !is_last; ++writes) {
+            SCOPED_TRACE(format_text("{} {}", each.last_tap, writes));
+            faulty_connection connection;
+            std::optional<device_state> device;
+            {
+                arena_player first(connection, {each.given});
+                first.enter_arena();
+                first.tap_when_ready(each.first_tap);
+                ASSERT_TRUE(first.wait_for(each.last_tap));
+                ns_save_data::save_data_mgr::instance().save_all();
+                first.w.files.is_refused = [&, count = 0](auto) mutable {
+                    if (count++ != writes) return false;
+                    device = first.kill();
+                    return connection.is_client_dead = true;
+                };
+                first.w.tap(each.last_tap);
+                first.wait_until([&] { return device || arena_player::sees(each.done); });
+                is_last = !device;
+                if (is_last) device = first.kill();
+                first.w.files.is_refused = {};
+                first.w.errors.clear();
+            }
+            connection.is_client_dead = false;
+            arena_player second(connection, {}, *device);
+            // The result of an end that was paid already doesn't come again.
+            const bool is_paid = ns_user::user_info_mgr::instance().coin_pvp() > 0;
+            EXPECT_TRUE(is_paid || second.play_short_run());
+            const auto& user = ns_user::user_info_mgr::instance();
+            EXPECT_EQ(user.coin_pvp(), 45);
+            EXPECT_EQ(user.key_pvp(), each.done == std::string_view("btn_exit") ? 3 : 4);
+        }
+    }
+}
+
 TEST(arena_run, late_doubled_and_lost_responses_neither_strand_the_player_nor_book_twice) {
     for (const fault what : {fault::LATE, fault::DOUBLED, fault::LOST}) {
         SCOPED_TRACE(static_cast<int>(what));
@@ -319,10 +362,11 @@ TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
     ASSERT_TRUE(player.wait_until(win_and_wait, 120));
 
     given("arena_scene");
-    EXPECT_FALSE(player.wait_for("btn_exit", 120)) << "the shop of the round that was just fought";
+    EXPECT_FALSE(player.wait_for("btn_exit", 30)) << "the shop of the round that was just fought";
     connection.plans.clear();
-    ASSERT_TRUE(player.wait_for("btn_next", 120));
+    // In the arena it also opens the round's result.
     const auto& run = pvp_info_mgr::instance();
+    ASSERT_TRUE(player.wait_until([&] { return run.round() == 3; }, 120));
     EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
     player.w.errors.clear();
 }

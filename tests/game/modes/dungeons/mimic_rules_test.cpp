@@ -85,8 +85,9 @@ TEST_F(mimic_rules, a_corridor_holds_at_most_three_mimics) {
 
 TEST_F(mimic_rules, the_boss_mimic_comes_with_the_fifth_roll_at_the_latest) {
     roll_always(0.9);
+    int misses = 0;
     for (int roll = 1; roll <= 10; ++roll)
-        EXPECT_EQ(util_maze_make::roll_boss_mimic(), roll % 5 == 0) << roll;
+        EXPECT_EQ(util_maze_make::roll_boss_mimic(misses), roll % 5 == 0) << roll;
 }
 
 TEST_F(mimic_rules, only_the_boss_mimic_opens_the_next_floor) {

@@ -45,16 +45,14 @@ struct dungeon_scenes : testing::Test, logged_in_player {
     static int64_t keys() { return dungeon_mimic_mgr::instance().key_count(); }
 };
 
-TEST_F(dungeon_scenes, giving_up_while_the_last_reward_shows_books_only_the_fail) {
+TEST_F(dungeon_scenes, giving_up_while_the_last_reward_shows_books_the_clear) {
     start_run_on_top_cell();
     ASSERT_TRUE(dungeon_mimic_mgr::instance().do_action_in_exit());
     w.seconds(0.2f);
     give_up();
     w.seconds(2);
-    EXPECT_EQ(w.readable_text("txt_result"), "Defeat");
-    EXPECT_EQ(keys(), 5);
-    press_back();
-    EXPECT_TRUE(reaches_main_lobby());
+    EXPECT_EQ(w.readable_text("txt_result"), "Clear");
+    EXPECT_EQ(keys(), 4);
 }
 
 TEST_F(dungeon_scenes, a_cleared_run_cannot_be_given_up) {

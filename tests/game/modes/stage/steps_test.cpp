@@ -12,6 +12,7 @@
 #include "game/modes/stage/steps/util_rest.h"
 #include "game/modes/stage/steps/util_result.h"
 #include "game/modes/stage/steps/util_start.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "tests/game/modes/stage/stage_fixture.h"
 
@@ -88,7 +89,7 @@ TEST_F(steps_test, moves_eat_food_then_health_and_offer_help_once) {
     ASSERT_TRUE(util_maze_move::do_move(STEP_UP));
     EXPECT_EQ(sturdy.hp(), 900);
     EXPECT_TRUE(frail.is_dead());
-    EXPECT_FALSE(stages.need_show_food_help_popup());
+    EXPECT_TRUE(stages.need_show_food_help_popup());  // until it has been shown
     folded_calls::deliver();
     EXPECT_EQ(deaths, 1);
 
@@ -202,19 +203,37 @@ TEST_F(steps_test, every_clear_pays_once_and_only_the_first_raises_the_last_stag
     }
 }
 
-TEST_F(steps_test, a_clear_is_on_disk_whole_before_the_next_frame) {
+// A story follows this boss, in which a soldier joins.
+TEST_F(steps_test, a_kill_after_any_write_of_a_boss_win_leaves_the_boss_or_the_whole_clear) {
     auto& saves = ns_save_data::save_data_mgr::instance();
+    auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
     saves.load_all();
-    set_up({"run 3 floor 4", "room 2"});
+    set_up({"run 2 floor 4", "room 2"});
     ASSERT_TRUE(saves.save_all());
+    const auto before = battle.w.files.files;
     const int gold_before = gold_owned();
-    ASSERT_TRUE(util_result::set_clear(true));
+    const auto start_again = [&] {
+        run.init();
+        saves.load_all();
+    };
 
-    run.init();  // as after a kill
-    saves.load_all();
-    EXPECT_EQ(gold_owned() - gold_before, 1200);
-    EXPECT_EQ(run.last_stage(), 4);
-    EXPECT_FALSE(run.has_stage_active());
+    bool did_clear = false;
+    for (int writes = 0; !did_clear; ++writes) {
+        SCOPED_TRACE(writes);
+        ASSERT_LT(writes, 20);
+        battle.w.files.files = before;
+        start_again();
+        battle.w.files.is_refused = [=, count = 0](auto) mutable { return count++ >= writes; };
+        ASSERT_TRUE(util_result::set_clear(true));
+        battle.w.files.is_refused = {};
+        start_again();
+
+        did_clear = run.last_stage() == 3;
+        EXPECT_EQ(gold_owned() > gold_before, did_clear);
+        EXPECT_EQ(soldiers.is_alive(ns_unit::soldier::soldier_enum::JOY), did_clear);
+        EXPECT_EQ(run.has_stage_active(), !did_clear);
+    }
+    battle.w.errors.clear();
 }
 
 TEST_F(steps_test, a_clear_whose_rewards_are_refused_changes_nothing) {

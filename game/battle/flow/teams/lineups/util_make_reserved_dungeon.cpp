@@ -43,7 +43,8 @@ int find_tower_elite(int in_floor) {
 
 int decide_monster_index(int in_floor, bool in_is_boss) {
     auto& progress = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
-    if (progress.has_monster_index()) return progress.monster_index();
+    // A saved monster that the table no longer has is drawn anew.
+    if (monster_mgr::instance().get_data(progress.monster_index())) return progress.monster_index();
     const int index = in_is_boss ? find_tower_boss(in_floor) : find_tower_elite(in_floor);
     progress.set_monster_index(index);
     return index;

@@ -12,6 +12,7 @@
 #include "game/meta/soldiers/party/screens/lineup_drag_mgr.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/player_control.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_party::lineup {
@@ -116,6 +117,7 @@ void contents_lineup::refresh_arrows() {
 void contents_lineup::onDrag(lineup_card& in_card, drag_phase in_phase, const pointer& in_finger) {
     if (in_phase == drag_phase::BEGIN) return begin_drag(in_card, in_finger);
     if (!lineup_drag_mgr::instance().is_dragged_by(in_finger)) return;
+    if (!is_player_in_control(*this)) return cancel_drag();
     aim_drag(in_finger);
     if (in_phase != drag_phase::END) return;
     do_drop();

@@ -44,6 +44,11 @@ void controller::onGameStart() {
 }
 
 void controller::onGiveup(bool in_is_all) {
+    // With the last chest open the run is won.
+    if (is_run_ing() && dungeon_mimic_info_mgr::instance().is_current_pos_next_floor_enable()) {
+        scene_concrete_.change_state(state_type::CLEAR);
+        return;
+    }
     ns_dungeon_mimic::dungeon_mimic_mgr::instance().is_giveup = is_run_ing();
     controller_dungeon::onGiveup(in_is_all);
 }

@@ -133,7 +133,10 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
     }
 
     void onHelpClick() { dungeon_vell_mgr::instance().show_help(); }
-    void onBagClick() { ns_inventory::inventory_mgr::instance().show_inven(); }
+    void onBagClick() {
+        dungeon_vell_mgr::instance().begin_season();  // last season's items can't be sold for its coins
+        ns_inventory::inventory_mgr::instance().show_inven();
+    }
 
     bool check_recover() const {
         return check_open() && (util_recover::is_recover_needed() || ns_notice::refuse("RECOVER_FAIL_EMPTY"));

@@ -12,6 +12,7 @@
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
@@ -163,7 +164,10 @@ class btn_inven : public component {
         body().set_active(in_is_visible && !ns_battle::battle_info_mgr::instance().is_battle_ing());
     }
 
-    void onClick() { adventure_item_mgr::instance().show_inventory(); }
+    void onClick() {
+        if (ns_maze::maze_common_mgr::instance().is_player_in_control())
+            adventure_item_mgr::instance().show_inventory();
+    }
 
     bool is_in_hud_ = true;
 };

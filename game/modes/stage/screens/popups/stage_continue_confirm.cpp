@@ -13,8 +13,8 @@
 
 namespace ns_stage::continue_confirm {
 
-// Offers an unfinished run at login. Declining deletes the run, so only the player can close it: by its
-// buttons or the back key, never by a stray tap beside it or by code that hides popups.
+// Offers an unfinished run at login. Declining deletes the run, so only its two buttons close it, never the
+// back key, a stray tap beside it or code that hides popups.
 class stage_continue_confirm : public ns_popup::popup {
   public:
     void bind(binder& b) override {
@@ -29,6 +29,7 @@ class stage_continue_confirm : public ns_popup::popup {
             return false;
 
         set_is_hide_when_click_dark_layer(false);
+        set_is_hide_using_back_btn(false);
         const std::string place =
             stage_mgr::instance().str_chapter_stage(run.current_stage(), run.current_floor());
         set_text(txt_desc_, format_text(lang_mgr::instance().get_text(lang_enum::STAGE_CONTINUE_DESC),
@@ -36,10 +37,7 @@ class stage_continue_confirm : public ns_popup::popup {
         return true;
     }
 
-    bool hide(bool, bool in_use_esc) override {
-        if (in_use_esc) onCloseClick();
-        return in_use_esc;
-    }
+    bool hide(bool, bool) override { return false; }
 
     void onCloseClick() override {
         if (did_click()) return;
