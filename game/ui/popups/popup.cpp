@@ -7,6 +7,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
 #include "game/ui/popups/util_popup_info.h"

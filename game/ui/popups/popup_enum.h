@@ -10,8 +10,8 @@ struct popup_enum {
     enum class index : int;  // its members are in popup_index.h
     static constexpr index NONE{-1};
 
-    // Back to front, except that POPUP_REWARD is above POPUP_TOP, so details of a reward must open on
-    // POPUP_REWARD too. Popups use the layers between the first and the last.
+    // Back to front, except that POPUP_REWARD is above POPUP_TOP. Popups use the layers between the first and
+    // the last.
     enum class layer : int {
         NONE = -1,
         HUD,

@@ -9,6 +9,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/save/save_data_mgr.h"
@@ -368,6 +369,27 @@ TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
     const auto& run = pvp_info_mgr::instance();
     ASSERT_TRUE(player.wait_until([&] { return run.round() == 3; }, 120));
     EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
+    player.w.errors.clear();
+}
+
+TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    player.tap_when_ready("btn_exit");
+    connection.plans["pvp_end_req"] = {fault::LOST, 99};
+    player.tap_when_ready("btn_give_up");
+    ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
+
+    ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
+    connection.plans.clear();
+    const auto& user = ns_user::user_info_mgr::instance();
+    ASSERT_TRUE(player.wait_until([&] { return user.coin_pvp() == 45; }, 120));
+    player.w.seconds(2);
+    EXPECT_FALSE(arena_player::sees("pvp_result"));
+    EXPECT_EQ(scenes::current(), "game");
+    ns_battle::battle_mgr::instance().go_lobby();
+    EXPECT_TRUE(player.wait_for("pvp_result/chest", 30));
     player.w.errors.clear();
 }
 

@@ -106,6 +106,14 @@ TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
     EXPECT_NE(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
 }
 
+TEST_F(dungeon_scenes, a_saved_tower_monster_that_the_table_has_lost_is_drawn_anew) {
+    constexpr int UNKNOWN_MONSTER = 98765;
+    ns_dungeon_vell::dungeon_vell_info_mgr::instance().set_monster_index(UNKNOWN_MONSTER);
+    open(scene_index::DUNGEON_VELL);
+    EXPECT_TRUE(wait_for("btn_enter"));
+    EXPECT_EQ(w.count("boss_bars/txt_name"), 1);
+}
+
 TEST(dungeon_keys, a_new_account_gets_the_first_days_keys_once) {
     logged_in_player player;
     EXPECT_EQ(dungeon_mimic_mgr::instance().key_count(), 5);
