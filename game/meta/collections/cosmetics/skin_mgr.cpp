@@ -2,7 +2,6 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/rewards/reward_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -44,8 +43,7 @@ bool skin_mgr::show_manage() {
 
 bool skin_mgr::show_overview(int in_index) {
     return in_index >= 0 &&
-           ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::SKIN_OVERVIEW, {in_index},
-                                                ns_reward::reward_mgr::find_overview_layer());
+           ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::SKIN_OVERVIEW, {in_index});
 }
 
 bool skin_mgr::check_event_take(int in_team_lv) {

@@ -8,7 +8,6 @@
 #include "game/core/text/markup.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/rewards/reward_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/ui/popups/popup_index.h"

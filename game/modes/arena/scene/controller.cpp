@@ -97,6 +97,7 @@ void controller::onTouchBackBtn() {
         popups.is_show(popup_index::PVP_RESULT_BATTLE))
         return;
     switch (scene_concrete_.current_state_type()) {
+        case state_type::IDLE:
         case state_type::FIND_ENEMY:
         case state_type::CHECK_ING: break;
         case state_type::LOBBY: ns_battle::battle_mgr::instance().go_lobby(); break;

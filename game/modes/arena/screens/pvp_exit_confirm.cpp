@@ -4,7 +4,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/containers/args.h"
-#include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/ui/popups/popup.h"
 
@@ -40,10 +39,8 @@ class pvp_exit_confirm : public ns_popup::popup {
 
     void onGiveupClick() {
         if (did_click()) return;
-        if (pvp_connect_mgr::instance().pvp_end())
-            hide();
-        else
-            onExitClick();
+        game_event_mgr::instance().event_giveup.raise(true);
+        hide();
     }
 };
 

@@ -367,7 +367,7 @@ TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
     connection.plans.clear();
     // In the arena it also opens the round's result.
     const auto& run = pvp_info_mgr::instance();
-    ASSERT_TRUE(player.wait_until([&] { return run.round() == 3; }, 120));
+    ASSERT_TRUE(player.wait_until([&] { return run.coin() == 75; }, 120));
     EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
     player.w.errors.clear();
 }
