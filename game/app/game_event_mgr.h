@@ -27,13 +27,10 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_lang_load_fail_using_orv;
     event<> event_local_data_str_reset;  // tables reload their texts
     event<> event_save_data_load_succ;
-    event<> event_save_data_load_offline_succ;
     event<> event_pre_process_succ;
     event<int> event_loading_progress;  // percent
-    event<bool> event_loading_gauge_visible;
     event<bool> event_login_title_visible;
     event<bool> event_touch_img_visible;
-    event<bool> event_press_key_text_visible;
     event<> event_input_ready;
     event<> event_login_skip_click;
     event<> event_platform_login;
@@ -49,37 +46,26 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_stage_reset;
     folded_event<> event_game_speed_refresh;
     event<> event_skill_control_refresh;
-    event<> event_boss_battle_auto_refresh;
-    event<> event_auto_set_complete;
-    event<> event_unit_attack;
-    event<int> event_kill_count_refresh;
-    // Type, index, position, and whether it is collected automatically.
-    guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;
     guarded_event<reward_type, int> event_reward_obj_remove;
     folded_event<> event_reward_obj_collect;  // by raise_after
-    event<> event_gold_get;
 
     // ---- visibility
     guarded_event<bool, bool> event_menu_visible;  // visible, animated
     event<bool, bool> event_hud_visible;           // visible, animated
     event<game_enum::text_type> event_text_show;
     event<> event_stage_name_show;
-    event<bool> event_stage_text_visible;
     event<> event_click_bg_click;
     event<bool> event_click_bg_visible;
     event<> event_click_bg_reset;
     event<> event_bg_block_refresh;
-    event<bool> event_bg_block_visible;
     event<bool> event_effect_boss_mid_alert_visible;
     event<bool> event_effect_hp_low_visible;
-    event<bool> event_effect_chapter_start_visible;
     event<bool, const std::string&, const std::string&> event_effect_dps_change_visible;  // value, difference
     guarded_event<const std::string&> event_tooltip_show;
     event<> event_hide_bubble_all;
     event<> event_check_popup_show;  // a popup closed, so a queued one may open
     event<> event_reward_take_popup_hide_succ;
     event<> event_review_show;
-    event<> event_dungeon_dps_help_alarm_refresh;
 
     // ---- full-screen flashes: colour, seconds, start and end alpha
     event<color, float, float, float> event_blink;
@@ -103,7 +89,6 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_damage_use_refresh;
     event<> event_low_spec_use_refresh;
     event<> event_sleep_mode_use_refresh;
-    event<> event_offline_mode_refresh;
     event<> event_nickname_refresh;
     folded_event<> event_record_refresh;
     folded_event<> event_play_time_refresh;
@@ -112,14 +97,31 @@ class game_event_mgr : public manager<game_event_mgr> {
     // ---- device
     folded_event<> event_bgm_set;
     event<> event_camera_refresh;
-    event<> event_tween_default_pos_refresh;  // the screen's aspect ratio changed
     folded_event<> event_gc_collect_did{real_seconds(1)};
 
     // ---- for developers
+    event<const std::string&> event_debug_damage;
+
+    // ---- reserved: nothing raises or hears these yet
+    event<> event_save_data_load_offline_succ;
+    event<bool> event_loading_gauge_visible;
+    event<bool> event_press_key_text_visible;
+    event<> event_boss_battle_auto_refresh;
+    event<> event_auto_set_complete;
+    event<> event_unit_attack;
+    event<int> event_kill_count_refresh;
+    // Type, index, position, and whether it is collected automatically.
+    guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;
+    event<> event_gold_get;
+    event<bool> event_stage_text_visible;
+    event<bool> event_bg_block_visible;
+    event<bool> event_effect_chapter_start_visible;
+    event<> event_dungeon_dps_help_alarm_refresh;
+    event<> event_offline_mode_refresh;
+    event<> event_tween_default_pos_refresh;  // the screen's aspect ratio changed
     event<int> event_fps_print;
     event<const std::string&> event_debug;
     event<> event_debug_basic_info;
-    event<const std::string&> event_debug_damage;
-    guarded_event<ns_bg::bg_enum::index> event_test_bg_set;  // these two are never raised in the shipped game
+    guarded_event<ns_bg::bg_enum::index> event_test_bg_set;
     guarded_event<int> event_test_monster_set;
 };

@@ -81,8 +81,7 @@ bool util_account::start(reset_type in_type, std::string_view in_packet,
 }
 
 bool util_account::reset(bool in_is_full) {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     fields.add_item("version", ns_version::version_mgr::instance().version_client());
     fields.add_item("server_type", static_cast<int>(game_enum::server_type::KR));
     fields.add_item("is_full", in_is_full ? "1" : "0");
@@ -109,8 +108,7 @@ void util_account::onResetAns(const response& in_response) {
 }
 
 bool util_account::delete_account() {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     return start(reset_type::DELETE, packet_enum::ACCOUNT_DELETE_REQ, fields, &util_account::onDeleteAns);
 }
 
@@ -130,8 +128,7 @@ void util_account::onDeleteAns(const response& in_response) {
 }
 
 bool util_account::ban_end() {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     return http_connect_mgr::instance().send(packet_enum::BAN_END_REQ, fields, {},
                                              {.unique = true, .resend = true});
 }

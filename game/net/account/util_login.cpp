@@ -29,8 +29,7 @@ bool util_login::is_release_version(std::string_view in_version) {
 
 bool util_login::login() {
     login_count_add_done_ = false;
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     lib_orv::orv_mgr::instance().add_device(fields);
     session_.add_login_credential(fields);
     return http_connect_mgr::instance().send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns},
@@ -98,8 +97,7 @@ void util_login::onAccountMissing() {
 }
 
 bool util_login::version_set() {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     fields.add_item("version", version_mgr::instance().version_client());
     return http_connect_mgr::instance().send(packet_enum::VERSION_SET_REQ, fields, {}, {.unique = true});
 }

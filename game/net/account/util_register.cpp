@@ -15,8 +15,7 @@ using ns_version::version_mgr;
 namespace ns_network {
 
 bool util_register::register_account() {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     fields.add_item("version", version_mgr::instance().version_client());
     fields.add_item("server_type", static_cast<int>(game_enum::server_type::KR));
     lib_orv::orv_mgr::instance().add_device(fields);

@@ -52,8 +52,7 @@ void util_user_account::onNicknameExistAns(const response& in_response) {
 }
 
 bool util_user_account::nickname_set(std::string_view in_nickname) {
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = session_.make_uid_fields();
     return fields.add_item("nickname", in_nickname) &&
            http_connect_mgr::instance().send(packet_enum::NICKNAME_SET_REQ, fields,
                                              {this, &util_user_account::onNicknameSetAns}, {.unique = true});

@@ -83,9 +83,14 @@ bool session::is_version_ok(logic::enums::VERSION_STATE in_state) {
     return in_state == state::SAME || in_state == state::CLIENT_NEW;
 }
 
-lib_network::data_list session::make_fields() const {
+lib_network::data_list session::make_uid_fields() const {
     lib_network::data_list fields;
     fields.add_item("uid", game_info_mgr::instance().uid());
+    return fields;
+}
+
+lib_network::data_list session::make_fields() const {
+    lib_network::data_list fields = make_uid_fields();
     fields.add_item("db_idx", str_db_index());
     return fields;
 }

@@ -69,7 +69,8 @@ class session : public manager<session> {
     static bool is_version_ok(logic::enums::VERSION_STATE in_state);  // the client needs no update
     static std::string_view str_gmt() { return "GMT+9"; }             // the time zone of the server's day
 
-    // The fields that most packets start with: "uid" and "db_idx".
+    // What packets start with: the player's "uid", which has them signed, and in most also "db_idx".
+    lib_network::data_list make_uid_fields() const;
     lib_network::data_list make_fields() const;
     bool has_login_ticket() const;
     bool has_login_secret() const;

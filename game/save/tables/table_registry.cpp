@@ -1,11 +1,15 @@
 #include "game/save/tables/table_registry.h"
 
+#include "engine/base/log.h"
 #include "game/save/tables/local_data_abstract.h"
 
 namespace local_json_data {
 
 namespace {
 
+// Not in this list, and so switched off with their features: data_iap_condition_stage, _dungeon_day and
+// _soldier (milestone offers), data_parade_stage (the stage pass), data_skin (costumes), and all formula
+// tables but formula_equipment. Their classes exist: REGISTER_TABLE and a line here wake them.
 constexpr std::string_view BOOT_TABLE_ORDER[] = {"buff",
                                                  "ability",
                                                  "skill_obj",
@@ -89,6 +93,8 @@ std::vector<local_data_base*> table_registry::boot_tables() {
             if (table().filename_addr() == name) ordered.push_back(&table());
         }
     }
+    if (ordered.size() < registered_tables().size())
+        log_error("table_registry", "a registered table has no place in the load order");
     return ordered;
 }
 

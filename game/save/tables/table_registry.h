@@ -14,7 +14,7 @@ class local_data_base;
 //     REGISTER_TABLE(ns_buff::local_data);
 //
 // The load order is the list in table_registry.cpp, so a table may look up rows of those before it. A
-// registered table that the list doesn't name stays unloaded.
+// registered table must be in the list, which also tells what is switched off.
 class table_registry {
   public:
     using accessor = local_data_base& (*)();

@@ -12,6 +12,7 @@
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_info_mgr.h"
@@ -178,8 +179,7 @@ void chat_connect_mgr::onGetMsgRedisAns(const response& in_response) {
 
 bool chat_connect_mgr::block_get() {
     if (is_sleep_mode()) return false;
-    lib_network::data_list fields;
-    fields.add_item("uid", game_info_mgr::instance().uid());
+    lib_network::data_list fields = ns_network::session::instance().make_uid_fields();
     const auto on_response = [](const response& in_response) {
         if (!in_response.is_ok()) return;
         chat_block_info_mgr::instance().set_block_remain_time(in_response.number(2));

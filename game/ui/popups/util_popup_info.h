@@ -21,10 +21,11 @@ struct popup_info {
     constexpr bool is_showing_index_list_add_enable() const { return what == kind::REAL; }
 };
 
-// The popup table: each one's template, layer and kind. A popup that is not listed can't be opened.
+// The popup table: each one's template, layer and kind. A popup that is only reserved can't be
+// opened.
 class util_popup_info {
   public:
-    static const popup_info* get_item(popup_enum::index in_index);   // null for none
+    static const popup_info* get_item(popup_enum::index in_index);   // null for none and for a reserved one
     static popup_enum::layer get_layer(popup_enum::index in_index);  // POPUP for unknown ones
     static bool is_real_popup(popup_enum::index in_index);
     static bool is_showing_index_list_add_enable(popup_enum::index in_index);
