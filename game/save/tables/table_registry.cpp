@@ -94,7 +94,7 @@ std::vector<local_data_base*> table_registry::boot_tables() {
         }
     }
     if (ordered.size() < registered_tables().size())
-        log_error("table_registry", "a registered table has no place in the load order");
+        log_error("table registry", "a registered table has no place in the load order");
     return ordered;
 }
 
