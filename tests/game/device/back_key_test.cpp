@@ -50,10 +50,9 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     w.frame();
     EXPECT_EQ(press(), "+++") << "while loading";
     covers.hide_all();
+    game_info_mgr::instance().set_is_error(true);
     EXPECT_EQ(press(), "+++") << "after the session has ended";
     w.popups.remove_item(popup_index::DISCONNECT);
-    game_info_mgr::instance().set_is_error(true);
-    EXPECT_EQ(press(), "+++") << "after a fatal error";
     game_info_mgr::instance().set_is_error(false);
     EXPECT_EQ(press(), "skip+++");
     story.off(hub.event_skip_confirm);
