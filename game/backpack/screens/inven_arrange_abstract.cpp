@@ -108,13 +108,14 @@ void inven_arrange_abstract::probe_action_areas(vec2 in_probe_world) {
     }
 }
 
-void inven_arrange_abstract::sell(int in_inventory_index, vec2 in_pos_world) {
+bool inven_arrange_abstract::sell(int in_inventory_index, vec2 in_pos_world) {
     const auto* item = ns_equipment::equipment_info_mgr_my::instance().get_info(in_inventory_index);
     const auto price = item ? ns_shop_equipment::util_price::calc_sell_cost(*item) : std::nullopt;
     const bool is_sold = ns_equipment::equipment_mgr::instance().do_sell(
         equipment_preset_mgr::instance().scene_index_proper(), in_inventory_index);
     if (is_sold && price && fly_effect_ && coins_)
         fly_effect_->play(in_pos_world, coins_->rect()->world_center(), *price);
+    return is_sold;
 }
 
 void inven_arrange_abstract::make_all() {

@@ -35,7 +35,7 @@ class inven_arrange_abstract : public ns_popup::popup {
     // For the held item. The areas come with a cover, so that a second finger only turns the item.
     void set_rect_action_visible(bool in_is_visible);
     void probe_action_areas(vec2 in_probe_world);
-    void sell(int in_inventory_index, vec2 in_pos_world);  // the coins fly from there to their counter
+    bool sell(int in_inventory_index, vec2 in_pos_world);  // the coins fly from there to their counter
 
   protected:
     virtual void on_hide() {}  // the backpack is final, and the battle's records are rebuilt

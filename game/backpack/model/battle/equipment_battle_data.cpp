@@ -47,7 +47,9 @@ bool equipment_battle_data::do_action(bool in_is_again) {
     if (!in_is_again && team() == team_type::MY_TEAM)
         ns_tutorial::tutorial_mgr::instance().count_intro_battle_ally_attack();
     list_.refresh_active_count(true);
-    return ns_inventory::util_action::do_action(*this, in_is_again);
+    if (ns_inventory::util_action::do_action(*this, in_is_again)) return true;
+    do_action_end();  // with nobody to act on, the battle must not wait for an effect
+    return false;
 }
 
 // A view that took the action and vanished, or is too slow, must not cost the item its effect.

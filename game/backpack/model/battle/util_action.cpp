@@ -30,7 +30,12 @@ item_action make_item_action(const util_action::battle_data& in_entry, bool in_i
 }
 
 void start_item_action(const item_action& in_action) {
-    if (!in_action.is_valid()) return;
+    const auto* team = battle_mgr::instance().get_team(in_action.team);
+    auto* entry = team ? team->get_equipment_battle_data(in_action.item.inventory_index()) : nullptr;
+    if (!in_action.is_valid()) {  // the target has gone since the last frame
+        if (entry) entry->do_action_end();
+        return;
+    }
     inventory_mgr& hub = inventory_mgr::instance();
     const auto& layout = battle_info_mgr::instance().bg;
     vec2 pos_start = in_action.team == team_type::ENEMY_TEAM ? layout.pos_bag_enemy : layout.pos_bag_my;
@@ -39,10 +44,7 @@ void start_item_action(const item_action& in_action) {
 
     const auto strike =
         std::allocate_shared<ns_equipment::equipment_strike>(pool_allocator<void>(), in_action, pos_start);
-    if (const auto* team = battle_mgr::instance().get_team(in_action.team)) {
-        if (auto* entry = team->get_equipment_battle_data(in_action.item.inventory_index()))
-            entry->set_strike(strike);
-    }
+    if (entry) entry->set_strike(strike);
     hub.event_strike.raise(strike);
     if (strike->taken()) return;
     strike->do_effect(pos_start);

@@ -134,6 +134,9 @@ inven_abstract::drop_place inven_abstract::find_drop_place(const item_view& in_v
 }
 
 void inven_abstract::check_enter(item_view& in_view) {
+    const auto& placed = ns_equipment_equip::equipment_equip_info_mgr_my::instance();
+    old_place_ = {placed.get_base_slot_index(preset_, in_view.inventory_index()),
+                  placed.get_rot_index(preset_, in_view.inventory_index())};
     equipment_equip_mgr::instance().take_out(preset_, in_view.inventory_index());
     equipment_mgr::instance().event_power_refresh.raise();
     if (list_) list_->hide_star_list();
@@ -192,6 +195,15 @@ bool inven_abstract::check_exit(item_view& in_view) {
     set_obj_pos(in_view);
     in_view.ani_play(item_view::ANI_NAME_PUT);
     return true;
+}
+
+void inven_abstract::put_back(item_view& in_view) {
+    if (old_place_.base_slot_index < 0) return;
+    in_view.set_rot_index(old_place_.rot_index);
+    equipment_equip_mgr::instance().equip_set(preset_, in_view.inventory_index(), old_place_.base_slot_index,
+                                              old_place_.rot_index, {.is_auto = true});
+    equipment_mgr::instance().event_power_refresh.raise();
+    set_obj_pos(in_view);
 }
 
 // ---- rune links

@@ -38,6 +38,7 @@ class inven_abstract : public component {
     void refresh_slot(item_view& in_view);
     void reset_slot();                    // no highlights, no shakes
     bool check_exit(item_view& in_view);  // true when the item was placed or merged
+    void put_back(item_view& in_view);    // to where check_enter took it from, if it was placed
 
     void refresh_rune_target_highlight_all();
 
@@ -59,6 +60,12 @@ class inven_abstract : public component {
         bool fits = false;               // all its cells are open; occupants make way
     };
 
+    // Where check_enter took the held item from.
+    struct old_place {
+        int base_slot_index = -1;  // -1: it was not placed
+        int rot_index = 0;
+    };
+
     inventory_enum::slot_state calc_slot_state(const ns_equipment_equip::equipment_equip_info& in_grid,
                                                row_col_data in_cell) const;
     vec2 center_of(row_col_data in_cell) const;  // local
@@ -73,6 +80,7 @@ class inven_abstract : public component {
     int preset_ = -1;
     row_col_data first_;  // the top-left cell shown
     int rows_ = 0, cols_ = 0;
+    old_place old_place_;
 };
 
 // The grid in battle.

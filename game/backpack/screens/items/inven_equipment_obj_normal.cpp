@@ -171,8 +171,8 @@ void inven_equipment_obj_normal::do_mouse_up() {
     if (!inventory_) return;
 
     if (is_sale) {
-        if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
-            host->sell(inventory_index_, pos_center_item());
+        auto* host = body().find_above<arrange::inven_arrange_abstract>();
+        if (host && !host->sell(inventory_index_, pos_center_item())) inventory_->put_back(*this);
     } else if (!inventory_->check_exit(*this)) {
         check_compose();
     }
@@ -207,6 +207,7 @@ void inven_equipment_obj_normal::end_hold() {
 void inven_equipment_obj_normal::cancel_drag() {
     if (is_held()) {
         end_hold();
+        if (inventory_) inventory_->put_back(*this);
         inventory_mgr::instance().event_entry_pos_refresh.raise();
     }
     current_mouse_state_ = mouse_state::NONE;

@@ -1,6 +1,7 @@
 #include "game/backpack/screens/shop/inven_arrange_shop.h"
 
 #include "engine/motion/skeleton.h"
+#include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
@@ -47,6 +48,7 @@ std::string str_offers_for_log(const inven_shop_goods_list& in_offers) {
 
 void inven_arrange_shop::bind(binder& b) {
     inven_arrange_abstract::bind(b);
+    b.part("wares", wares_);
     b.part("offers", shop_);
     b.part("btn_refresh", btn_refresh_);
     b.part("btn_refresh_free", btn_refresh_free_);
@@ -80,6 +82,7 @@ bool inven_arrange_shop::set_info(const args& in_args) {
         auto& arena = ns_pvp::pvp_info_mgr::instance();
         arena.set_shop_show_count(arena.shop_show_count() + 1);
     }
+    wares_->set_takes_touches(true);
     check_shop_goods_make();
     make_shop(false);
     if (const inven_shop_goods_list* offers = shop_equipment_mgr::instance().inven_shop_goods_list())
@@ -106,6 +109,7 @@ void inven_arrange_shop::on_hide() {
         shop.store()->set_did_use_shop(true);
     if (is_stage_run) ns_sound::sound_helper::instance().play_voice_zaro("WEAPON_FAIRY_LEAVE");
     shop.event_shop_hide.raise();
+    shop.event_buy_rect_hide.raise();  // an offer that is still held can't be dropped any more
     shop_tutorial::on_shop_closed();
 }
 
@@ -132,6 +136,16 @@ void inven_arrange_shop::refresh_btn_refresh() {
 void inven_arrange_shop::onShopEquipmentRefresh(bool in_is_refresh_all) {
     make_shop(in_is_refresh_all);
     refresh_btn_refresh();
+    stop(ignoring_taps_);
+    ignoring_taps_ = start(ignore_double_tap());
+}
+
+// The second tap would pay for the offer that has moved under the finger, or for another refresh.
+routine inven_arrange_shop::ignore_double_tap() {
+    constexpr float DOUBLE_TAP_SEC = 0.35f;
+    wares_->set_takes_touches(false);
+    co_await real_seconds(DOUBLE_TAP_SEC);
+    wares_->set_takes_touches(true);
 }
 
 void inven_arrange_shop::onShopEquipmentCoinRefresh() {

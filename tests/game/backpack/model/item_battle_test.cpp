@@ -125,9 +125,17 @@ TEST_F(item_battle_test, an_ability_gained_between_two_battles_raises_the_damage
 TEST_F(item_battle_test, an_axe_hits_two_of_the_front_row) {
     start({"xx", "x."});
     const auto& second = battle.add_monster({.hp = 1000});
+    monster->set_hurt_reduce_single_target_after_skill_use(0.5f, 60);  // not from an area attack
     run_until(4.6f);
     EXPECT_GT(damage_dealt(), 0);
     EXPECT_EQ(second.hp_max() - second.hp(), damage_dealt());
+}
+
+TEST_F(item_battle_test, a_critical_hit_does_half_as_much_again) {
+    battle.grant(MY_TEAM, ability_index::CRITICAL_PROB_ADD_ALL_REALTIME, 100);
+    start({"sss"});
+    run_until(3.6f);
+    EXPECT_EQ(damage_dealt(), 90);
 }
 
 TEST_F(item_battle_test, a_repeat_follows_at_once_and_is_not_repeated_itself) {
@@ -137,6 +145,14 @@ TEST_F(item_battle_test, a_repeat_follows_at_once_and_is_not_repeated_itself) {
     run_until(5);
     expect_firings({{SWORD_SHORT, 2.5f}, {SWORD_SHORT, 3}});
     EXPECT_EQ(damage_dealt(), 2 * 28);
+}
+
+TEST_F(item_battle_test, an_item_without_a_target_does_not_hold_the_battle) {
+    start({"sss"});
+    monster->set_state(ns_unit::unit_enum::state_type::APPEAR);
+    run_until(3.6f);
+    EXPECT_LT(list().items().front()->cooltime(), 0.2f);  // it missed its turn
+    EXPECT_FALSE(ns_battle::battle_info_mgr::instance().is_action_ing());
 }
 
 TEST_F(item_battle_test, a_view_that_is_too_slow_neither_loses_nor_doubles_the_hit) {

@@ -118,7 +118,31 @@ TEST_F(dragging, a_drag_survives_a_refresh_and_ends_with_its_view_or_its_screen)
     popups.hide(ns_popup::popup_enum::index::EQUIPMENT_INVEN);
     release();
     EXPECT_FALSE(hub.drag.is_drag_ing());
-    EXPECT_FALSE(grid().is_equipped_any());
+    EXPECT_TRUE(grid().is_equipped(bag.index('q'))) << "back where it was picked up";
+}
+
+TEST_F(dragging, the_last_weapon_returns_to_its_cells_when_its_sale_is_refused) {
+    const drawn_backpack bag({"s.", "s.", "s."}, {{'s', {SWORD}}});
+    open_shop();
+    pick_up(bag.index('s'));
+    move_to(at("area_rotate"));
+    move_to(at("area_sell"));
+    release();
+    EXPECT_EQ(grid().get_inventory_index(0, 0), bag.index('s'));
+    EXPECT_EQ(grid().get_rot_index(bag.index('s')), 0);
+}
+
+TEST_F(dragging, an_offer_that_is_held_while_the_shop_closes_is_not_bought) {
+    set_up({"offers potion"});
+    open_shop();
+    w.seconds(0.5f);  // new offers take no touches for a moment
+    input::touch_down(0, at("offer_0/goods"));
+    w.frame();
+    move_to(at("table"));
+    ASSERT_EQ(w.count("area_buy"), 1);
+    popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
+    release();
+    EXPECT_EQ(items.count(), 0);
 }
 
 TEST_F(dragging, only_the_arrange_screen_merges_past_a_twin_of_another_level) {
