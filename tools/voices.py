@@ -44,8 +44,8 @@ STORY_SPEAKERS |= {name.title(): ('heros', ALLIES[name], name + '_') for name in
 STORY_SPEAKERS |= {'Gloam': ('kalios', BOSSES['lord_gloam'], ''), 'Mudgrum': ('morg', BOSSES['mudgrum'], ''),
                    'Squallmaw': ('as', BOSSES['squallmaw'], ''), 'Oriel': ('taviel', Voice('airy', 'f3', 440), '')}
 # The boss's own voice is heard with these lines.
-UNVOICED_KEYS = {'TUTO_BOSS_KALLIOS_ENTER_1', 'TUTO_BOSS_KALLIOS_CLEAR_1', 'TUTO_BOSS_MORG_ENTER_1',
-                 'TUTO_BOSS_MORG_ING_1', 'TUTO_BOSS_AS_ENTER_4', 'TUTO_BOSS_AS_ING_5'}
+UNVOICED_KEYS = {'TUTO_BOSS_KALLIOS_ENTER_1', 'TUTO_BOSS_KALLIOS_ING_1', 'TUTO_BOSS_KALLIOS_CLEAR_1',
+                 'TUTO_BOSS_MORG_ENTER_1', 'TUTO_BOSS_MORG_ING_1', 'TUTO_BOSS_AS_ENTER_4', 'TUTO_BOSS_AS_ING_5'}
 
 # Semitones above the voice's pitch, with the marks of a score. A voice always uses the same variant.
 PHRASES = {

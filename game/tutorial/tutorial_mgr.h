@@ -66,6 +66,7 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     bool start(index in_index, bool in_is_force = false);
     bool start_after_delay(index in_index, bool in_is_force, float in_delay_sec);
     bool is_start_reserved() const;
+    bool is_enabled() const { return is_enabled_; }
     void set_enabled(bool in_is) { is_enabled_ = in_is; }  // off: even forced starts fail; for automated play
     bool init_tutorial_ui_complete(index in_index, bool in_is_force);
 

@@ -75,9 +75,7 @@ bool unit::reset(bool in_need_reset_detail) {
 }
 
 bool unit::battle_start(bool in_is_force) {
-    // Soldiers are reset once a floor, but these two count per battle.
-    data_.skill_use_count = 0;
-    data_.shield_add_if_hp_low_used = false;
+    data_.battle_start();
     refresh_hp_gauge(gauge_refresh_type::NONE);
     if (in_is_force || current_state_type() == state_type::NONE) reset_basic_state(true);
     util_ability_battle_start::use_ability(*this);

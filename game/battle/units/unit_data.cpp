@@ -71,10 +71,21 @@ void unit_data::reset() {
     atk_add_random_battle_start_buff_id = -1;
     atk_speed_add_battle_start_count = 0;
     hp_max_add_battle_start_activated = false;
+}
 
+void unit_data::battle_start() {
     skill_use_count = 0;
     shield_add_if_hp_low_used = false;
     atk_cooltime_sub_after_attack_multi_applied = false;
+
+    damage_add_if_enemy_kill_pending = {};
+    damage_add_once_after_hurt_pending = {};
+    damage_add_once_after_dodge_pending = {};
+    critical_bonus_after_dodge_pending = {};
+    dodge_next_hit_pending = {};
+    atk_cooltime_sub_once_pending = {};
+    atk_cooltime_sub_after_enemy_kill_pending = {};
+    damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
 
     attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
     attack_group_main_target = {};

@@ -77,14 +77,14 @@ class unit_data {
     int atk_speed_add_battle_start_count = 0;  // attacks left on the attack speed buff
     bool hp_max_add_battle_start_activated = false;
 
-    // ---- ability counters, cleared by reset
+    // ---- ability counters
     int skill_use_count = 0;
     bool shield_add_if_hp_low_used = false;
     bool atk_cooltime_sub_after_attack_multi_applied = false;
     once_per_attack_group attack_group_main_target;
     once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
 
-    // ---- one-shot bonuses; they survive a reset
+    // ---- one-shot bonuses
     pending_flag damage_add_if_enemy_kill_pending;
     pending_flag damage_add_once_after_hurt_pending;
     pending_flag damage_add_once_after_dodge_pending;
@@ -140,8 +140,10 @@ class unit_data {
     void reset_shield_timed() { shield_timed_list_.clear(); }
     int shield_timed_count() const { return static_cast<int>(shield_timed_list_.size()); }
 
-    // Between battles: clears the target, timed shields, battle-start buffs, counters, groups and stacks.
-    void reset();
+    void reset();  // clears the target, timed shields and battle-start buffs
+    // Clears the counters, one-shot bonuses, groups and stacks. A soldier is reset once a floor, but fights
+    // several battles there.
+    void battle_start();
 
   private:
     // A unit has a handful of entries, so a vector in insertion order beats a map.

@@ -9,17 +9,23 @@
 
 namespace ns_unit_obj {
 
-// One bar for each living enemy boss, rebuilt when a battle is readied and when a boss changes its phase.
+// One bar for each living enemy boss, rebuilt when a battle is readied and when a boss changes its phase, and
+// during the battle an optional one for the time that is left.
 class boss_hp_gauge_list : public component {
   public:
     void bind(binder& b) override {
         b.rows("bar", bar_maker_);
         b.rows("bar_phase", bar_phase_maker_);
+        b.optional_part("time_bar", time_bar_);
     }
 
     void listen() override {
         auto& battle = ns_battle::battle_event_mgr::instance();
-        on(battle.event_boss_hp_gauge_make, &boss_hp_gauge_list::make_items);
+        on(battle.event_boss_hp_gauge_make, [this] {
+            make_items();
+            set_visible_obj(time_bar_, false);  // until the battle starts
+        });
+        on(battle.event_battle_start, [this] { set_visible_obj(time_bar_, !items_.empty()); });
         on(battle.event_boss_phase_change, &boss_hp_gauge_list::make_items);
         on(battle.event_boss_hp_gauge_refresh, &boss_hp_gauge_list::onHpRefresh);
         on(battle.event_boss_cooltime_gauge_refresh, [this](ns_unit::unit& in_boss) {
@@ -48,6 +54,8 @@ class boss_hp_gauge_list : public component {
         if (!bar) return;
         bar->body().set_active(!in_boss.is_dead());
         bar->refresh(in_boss, in_type);
+        if (std::ranges::none_of(items_, [](const auto& each) { return is_active(each); }))
+            set_visible_obj(time_bar_, false);
     }
 
     ns_unit::hp_gauge_boss* get_item(int in_unit_id) const {
@@ -59,6 +67,7 @@ class boss_hp_gauge_list : public component {
 
     row_maker bar_maker_, bar_phase_maker_;
     std::vector<ref<ns_unit::hp_gauge_boss>> items_;
+    ref<node> time_bar_;
 };
 
 }  // namespace ns_unit_obj

@@ -11,11 +11,24 @@
 #include "game/battle/units/hits/util_target.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
 
 using ns_battle::battle_info_mgr;
 using ns_bg::bg_mgr;
 
 namespace ns_unit_obj::monster_obj {
+
+namespace {
+
+// A story about the boss's defeat lets it speak first, and makes it fall itself.
+bool is_last_story_due() {
+    return ns_tutorial::tutorial_mgr::instance().is_enabled() &&
+           ns_stage::stage_mgr::instance().find_tuto_index_stage_boss_clear() !=
+               ns_tutorial::tutorial_enum::index::NONE;
+}
+
+}  // namespace
 
 // ---- every chapter boss
 
@@ -42,7 +55,7 @@ void monster_obj_chapter_boss::onBossPhaseChange() {
 
 bool monster_obj_chapter_boss::do_dead() {
     if (!monster_obj::do_dead()) return false;
-    if (!did_fall_) ani_real_dead();
+    if (!did_fall_ && !is_last_story_due()) ani_real_dead();
     bg_mgr::instance().event_boss_effect_refresh.raise();
     return true;
 }

@@ -56,6 +56,12 @@ class tuto_boss_clear : public tuto_boss {
     static constexpr float DURATION_HIDE = 1.5f;
 
     tuto_boss_clear(index in_index, float in_start_sec);  // adds the first step
+    void add_fall(std::function<void()> in_also = {});    // a skipped scene makes the boss fall too
+
+  private:
+    void make_boss_fall();
+
+    bool did_boss_fall_ = false;
 };
 
 }  // namespace ns_tutorial

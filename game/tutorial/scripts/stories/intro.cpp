@@ -2,6 +2,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/flow/teams/util_team_my.h"
@@ -80,9 +81,11 @@ class tuto_intro_battle_ing : public tuto_intro {
     explicit tuto_intro_battle_ing(index in_index) : tuto_intro(in_index) {
         add_pause(0.5f, [] {
             tutorial_mgr::instance().set_boss_phase(2);
-            zoom_in_boss(ns_team::util_team_enemy::instance().get_boss());
+            if (auto* boss = ns_team::util_team_enemy::instance().get_boss()) {
+                zoom_in_boss(boss);
+                ns_battle::battle_event_mgr::instance().event_boss_phase_change.raise(*boss);
+            }
             hurt_party(0.5);
-            refresh_boss_effect();
             hide_hud();
             hide_backpack(change::IMMEDIATE);
         });

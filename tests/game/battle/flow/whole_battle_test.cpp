@@ -6,6 +6,7 @@
 #include "game/backpack/model/battle/equipment_battle_data.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/items/equipment_tables.h"
+#include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/bullets/bullet_mgr.h"
@@ -109,7 +110,12 @@ TEST(whole_battle, a_strong_team_wins_and_a_weak_one_loses) {
     battle.add_item(SHORT_SWORD);
 
     battle.start({{POT_SLIME}, {POT_SLIME}});
+    unit& soldier = *battle.my_team().util_team().get_alive_unit();
+    ASSERT_TRUE(ns_unit::util_buff::do_buff(
+        {.buff_index = unit::buff_index::ATK_SUB, .ratio = 0.1f, .duration = 1000}, soldier,
+        &battle.enemy(0)));
     EXPECT_EQ(battle.run(), outcome::CLEAR);
+    EXPECT_FALSE(soldier.has_debuff());
     const auto* report = ns_damage_meter::damage_meter_mgr::instance().report();
     EXPECT_EQ(report->result, outcome::CLEAR);
     using source = ns_damage_meter::damage_meter_enum::source_type;

@@ -6,9 +6,11 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/scene_objects/camera/camera_shake_mgr.h"
+#include "game/battle/scene_objects/models/unit_obj_model_skel.h"
 #include "game/battle/scene_objects/monsters/monster_obj_as.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/unit.h"
+#include "game/tutorial/tutorial_mgr.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"
 
@@ -140,4 +142,25 @@ TEST_F(boss_obj_test, a_phase_story_holds_the_battle_until_it_makes_the_boss_app
     EXPECT_GT(figure.do_phase_story_appear(), 0);
     EXPECT_TRUE(battle.play_until([&] { return !info.is_action_ing(); }, 2));
     EXPECT_FALSE(figure.do_phase_story_release());
+}
+
+TEST_F(boss_obj_test, a_beaten_boss_falls_once_and_after_its_last_words_if_a_story_follows) {
+    auto& tutorials = ns_tutorial::tutorial_mgr::instance();
+    for (const bool has_story : {false, true}) {
+        SCOPED_TRACE(has_story);
+        tutorials.set_enabled(has_story);
+        start(1);
+        enter_phase_2();
+        auto& figure = *boss().unit_obj();
+        int falls = 0;
+        battle.on(figure.body().find_below<ns_unit_obj::unit_obj_model_skel>()->event_dead_ani_end,
+                  [&] { ++falls; });
+        boss().hurt(boss().hp());
+        boss().dead();
+        battle.seconds(3);
+        EXPECT_EQ(falls, has_story ? 0 : 1);
+        if (has_story) figure.ani_dead();
+        battle.seconds(3);
+        EXPECT_EQ(falls, 1);
+    }
 }

@@ -197,6 +197,10 @@ TEST(attack, bullets_leave_in_target_order_and_share_one_group) {
         EXPECT_TRUE(shots[i].is_area && shots[i].attack_group_id == 1);
         EXPECT_EQ(shots[i].unit_target()->hp(), 919);
     }
+
+    EXPECT_TRUE(b.add_monster().attack_start(kinds, starts));
+    b.seconds(0.2f);
+    EXPECT_FALSE(shots.back().is_area) << "one target is no area";
 }
 
 TEST(attack_interval, matches_the_numbers_worked_out_by_hand) {

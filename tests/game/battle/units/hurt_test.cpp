@@ -203,15 +203,16 @@ TEST(hurt, a_dodge_earns_bonuses_for_the_dodgers_next_hit_only) {
 
 TEST(hurt, an_area_attack_earns_its_bonus_for_the_next_attack_and_cuts_the_interval_once) {
     test_battle b;
-    unit& soldier =
-        b.add_soldier({.interval_sec = 5,
-                       .abilities = {own_ability(DAMAGE_ADD_ONCE_AFTER_ATTACK_MULTI_MYSELF, 50),
-                                     own_ability(ATK_COOLTIME_SUB_AFTER_ATTACK_MULTI_MYSELF, 1)}});
+    unit& soldier = b.add_soldier({.interval_sec = 5,
+                                   .abilities = {own_ability(DAMAGE_ADD_ONCE_AFTER_ATTACK_MULTI_MYSELF, 50),
+                                                 own_ability(ATK_COOLTIME_SUB_AFTER_ATTACK_MULTI_MYSELF, 1),
+                                                 own_ability(SHIELD_ADD_ALL_AFTER_ATTACK_MYSELF, 10)}});
     unit& monster = b.add_monster();
     for (int i = 0; i < 2; ++i)
         b.hit(soldier, monster, {.is_area = true, .skill_ratio = 1, .attack_group_id = 1});
     EXPECT_EQ(hp_of(monster), 800);
     EXPECT_FLOAT_EQ(soldier.attack_remain_cooltime(), 4);
+    EXPECT_EQ(shield_of(soldier), 100) << "once for the attack, not for each target";
 
     for (int i = 0; i < 2; ++i) b.hit(soldier, monster, {.skill_ratio = 1, .attack_group_id = 2});
     EXPECT_EQ(hp_of(monster), 550);

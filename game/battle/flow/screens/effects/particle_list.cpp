@@ -30,7 +30,7 @@ class particle_item : public component {
     void became_active() override { since_check_sec_ = 0; }
 
     void update() override {
-        since_check_sec_ += clocks::frame_time();
+        since_check_sec_ += clocks::real_frame_time();
         if (since_check_sec_ < ALIVE_CHECK_SEC) return;
         since_check_sec_ = 0;
         if (std::ranges::none_of(systems_, &particles::is_alive)) body().set_active(false);
