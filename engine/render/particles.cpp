@@ -43,6 +43,7 @@ void particles::bind(binder& b) {
     b.value("spin", source_.spin);
     b.value("gravity", source_.gravity);
     b.value("drag", source_.drag);
+    b.value("real_time", source_.real_time);
     b.value("stays", source_.stays);
     b.value("colors", source_.colors);
     b.value("growth", source_.growth);
@@ -154,7 +155,7 @@ void particles::advance(float in_seconds) {
 
 void particles::update() {
     if (!is_playing_ && flying_.empty()) return;
-    float passed = clocks::frame_time() * speed_;
+    float passed = source_.real_time ? clocks::real_frame_time() : clocks::frame_time() * speed_;
     if (passed <= 0) return;
     advance(passed);
     repaint();

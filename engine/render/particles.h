@@ -4,7 +4,7 @@
 #include "engine/render/drawable.h"
 #include "engine/render/sprite.h"
 
-// A particle emitter. It restarts on every activation and runs in game time.
+// A particle emitter. It restarts on every activation, and runs in game time unless `real_time` is set.
 //
 // An effect is a template with one or more <particles>, whose attributes are the fields of `source`. Two
 // numbers give a random range. Lengths are in the node's units, times in seconds, and angles in degrees from
@@ -29,7 +29,8 @@ class particles : public drawable {
         vec2 diameter{10, 10};
         vec2 turn, spin;
         vec2 gravity;
-        float drag = 0;      // fraction of the speed lost per second
+        float drag = 0;  // fraction of the speed lost per second
+        bool real_time = false;
         bool stays = false;  // particles stay in world space when the node moves
 
         std::vector<color> colors;  // over the life of each

@@ -387,7 +387,7 @@ TEST_F(renderer_test, glyphs_are_rasterized_again_once_their_scale_settles) {
     EXPECT_EQ(letters.sizes.size(), 4u) << "not painted again once it has settled";
 }
 
-TEST_F(renderer_test, particles_start_when_activated_and_use_game_time) {
+TEST_F(renderer_test, particles_start_when_activated_and_use_game_time_or_real_time) {
     manual_clock clock;
     clocks::use(&clock);
     auto pass = [&](double in_seconds) {
@@ -396,7 +396,8 @@ TEST_F(renderer_test, particles_start_when_activated_and_use_game_time) {
         scenes::update();
     };
     node* effect = make(R"(<node><particles burst="3" life="0.5" duration="0.1" diameter="100"/>
-                                 <particles rate="10" life="0.2" delay="0.2" duration="0.5" alpha="0"/></node>)")
+                                 <particles rate="10" life="0.2" delay="0.2" duration="0.5" alpha="0"/>
+                                 <particles burst="1" life="0.5" duration="0.1" alpha="0" real_time="true"/></node>)")
                        ->children()[0];
     auto& first = *effect->find_below<particles>();
     pass(0.1);
@@ -404,6 +405,7 @@ TEST_F(renderer_test, particles_start_when_activated_and_use_game_time) {
     clocks::set_time_scale(0);
     for (int i = 0; i < 9; ++i) pass(0.3);
     EXPECT_TRUE(shows({360, 640}, "#FFFFFF"));
+    EXPECT_FALSE(effect->children()[2]->get<particles>()->is_alive());
     clocks::set_time_scale(1);
     pass(0.3), pass(0.3);
     EXPECT_TRUE(shows({360, 640}, "#000000"));
