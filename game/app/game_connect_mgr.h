@@ -58,4 +58,5 @@ class game_connect_mgr : public manager<game_connect_mgr> {
 
     lib_network::callback time_get_callback_ok_;
     reset_period day_, week_, month_;
+    bool is_week_due_ = false;
 };

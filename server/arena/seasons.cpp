@@ -119,7 +119,7 @@ reply take_season_rewards(request& in) {
     }
     in.data.change("UPDATE arena_scores SET is_paid = 1 WHERE account = ? AND season = ?", in.account,
                    finished);
-    return result.end();
+    return result.end().add(finished);
 }
 
 // arena_score_counts holds how many accounts have each score, so that a rank is a short sum.

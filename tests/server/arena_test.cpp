@@ -101,6 +101,9 @@ TEST_F(arena_server, keys_refill_daily_and_one_ad_a_day_counts) {
     EXPECT_EQ(ann.send("pvp_start_req"), "-96");
     clock.pass(ARENA_DAY_SEC);
     EXPECT_EQ(ann.send("pvp_key_get_req"), "1|4");
+    EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|5");
+    clock.pass(ARENA_DAY_SEC);
+    EXPECT_EQ(ann.send("pvp_key_get_req"), "1|5") << "unused keys don't add up";
 }
 
 TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_points) {
@@ -117,7 +120,7 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
     pass_to_season_end(ann, 0);
     EXPECT_EQ(ann.field("pvp_config_get_req", 1), "2");
     const std::string paid = ann.send("pvp_reward_take_req");
-    EXPECT_TRUE(paid.starts_with("1|6|1500|") && paid.ends_with("|end|0|1|340|0|9|120|16|1|1|16|2|1|end"))
+    EXPECT_TRUE(paid.starts_with("1|6|1500|") && paid.ends_with("|end|0|1|340|0|9|120|16|1|1|16|2|1|end|1"))
         << paid;
     EXPECT_EQ(service.data().query("SELECT count(*) FROM mails WHERE type = 10117").integer(0), 4);
     EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
@@ -125,8 +128,12 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
     EXPECT_TRUE(ann.send("pvp_record_get_redis_req").ends_with("|0|1250|3|0|0"));
 
     ann.play_run("W");
+    const int score = std::stoi(ann.field("pvp_record_get_redis_req", 3));
     pass_to_season_end(ann, 0);
-    EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|220|0|9|60|end")) << "no frame twice";
+    pass_to_season_end(ann, 0);
+    EXPECT_EQ(ann.field("pvp_record_get_redis_req", 3), std::to_string(1000 + (score - 1000) / 2 / 2))
+        << "a skipped season halves the points too";
+    EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|220|0|9|60|end|2")) << "no frame twice";
 }
 
 TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_teams_saves) {

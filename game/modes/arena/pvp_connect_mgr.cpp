@@ -308,6 +308,7 @@ void pvp_connect_mgr::onSeasonRewardTakeAns(const response& in_response) {
         .league = standings[0].number(0), .score = standings[0].number(1), .rank = standings[0].number(2)};
     for (const auto& row : util_network::retrieve_packet(in_response, 3, at))
         result.reward_data_list.add_item(parse_arena_reward(row, 0), true);
+    if (at + 1 < in_response.size()) result.season = in_response.number(at + 1);
     pvp_mgr::instance().show_season_result(result);
 }
 

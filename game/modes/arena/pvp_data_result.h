@@ -35,6 +35,7 @@ struct pvp_data_result {
 
 // A finished season. Its rewards arrive by mail.
 struct pvp_season_result_data {
+    int season = -1;  // -1: the one before the current season
     int league = -1, score = -1, rank = -1;
     ns_reward::reward_data_list reward_data_list;
 

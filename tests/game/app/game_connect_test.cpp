@@ -4,7 +4,9 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/commerce/ads/ad_info_mgr.h"
 #include "game/core/time/day_mgr.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
@@ -76,10 +78,14 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     EXPECT_EQ(ns_day::day_mgr::instance().current_day(), ns_day::day_enum::day::MON);
     EXPECT_FALSE(game_info_mgr::instance().tip_fail_visible()) << "the day isn't over";
 
+    ns_ad::ad_info_mgr::instance().set_stamp_count_daily(2);
+    ns_dungeon_vell::dungeon_vell_info_mgr::instance().set_did_recover_free(true);
     server.responses["reset_daily_refresh"] = "x|1|0|3600|3";
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
     EXPECT_TRUE(game_info_mgr::instance().tip_fail_visible());
+    EXPECT_EQ(ns_ad::ad_info_mgr::instance().stamp_count_daily(), 0);
+    EXPECT_FALSE(ns_dungeon_vell::dungeon_vell_info_mgr::instance().did_recover_free());
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
     EXPECT_EQ(server.request_count("reset_daily_complete"), 0);

@@ -196,7 +196,7 @@ class pvp_season_result : public ns_popup::timed_close_popup {
         const auto result = convert_to_type<pvp_season_result_data>(in_args, 0);
         if (!result.is_valid() || !obj_league_ || !reward_list_) return false;
         const auto& lang = lang_mgr::instance();
-        const int finished_season = pvp_mgr::instance().season() - 1;
+        const int finished_season = result.season > 0 ? result.season : pvp_mgr::instance().season() - 1;
         set_text(txt_title_, finished_season < pvp_enum::SEASON_MIN
                                  ? lang.get_text("MSG_PVP_REWARD_TITLE")
                                  : format_text(lang.get_text("SEASON_RESULT_TITLE"), finished_season));

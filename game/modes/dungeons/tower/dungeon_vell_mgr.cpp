@@ -1,5 +1,6 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 
+#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -113,7 +114,11 @@ bool dungeon_vell_mgr::enter_game(int in_floor) {
     if (!is_play_enable(in_floor, true)) return false;
     begin_season();
     ns_damage_meter::damage_meter_mgr::instance().reset();
-    return event_enter_game.raise();
+    return is_trying_ = event_enter_game.raise();
+}
+
+bool dungeon_vell_mgr::is_trying() const {
+    return is_trying_ && ns_scene::scene_mgr::instance().is_current_scene_dungeon_vell();
 }
 
 std::vector<int> dungeon_vell_mgr::make_party_soldier_list() const {
@@ -139,6 +144,7 @@ float dungeon_vell_mgr::calc_monster_hp_ratio(BBNumber in_hp_remain) const {
 // ---- popups
 
 bool dungeon_vell_mgr::show_lobby() {
+    is_trying_ = false;
     return ns_popup::popup_mgr::instance().show(popup_index::DUNGEON_VELL_LOBBY);
 }
 

@@ -47,6 +47,7 @@ class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
     bool is_play_enable(int in_floor, bool in_need_notice) const;
     void begin_season();            // on the first visit: a new backpack and its coins
     bool enter_game(int in_floor);  // also false when no scene listens
+    bool is_trying() const;         // from there until the tower's lobby is back
     std::vector<int> make_party_soldier_list() const;
     bool is_soldier_enable(int in_soldier_index) const;  // false once it has fought, until a recovery
     bool do_party_equip_auto() const;                    // leaves used soldiers out
@@ -62,6 +63,7 @@ class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
     bool show_result(const dungeon_vell_data_result& in_result);
 
   private:
+    bool is_trying_ = false;
     float monster_hp_ratio_battle_start_ = -1;
     BBNumber monster_hp_max_battle_;
 };

@@ -173,6 +173,7 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
     {
         arena_player player(server, {"arena_run 2"});
         player.continue_run();
+        pvp_info_mgr::instance().set_shop_refresh_count(2);
         player.start_battle();
         player.w.seconds(1);
         device = player.kill();
@@ -183,6 +184,7 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
         EXPECT_TRUE(player.wait_for(is_first_return ? "btn_next" : "btn_exit"));
         const auto& run = pvp_info_mgr::instance();
         EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(2, 2, 75));
+        EXPECT_EQ(run.shop_refresh_count(), 0) << "each battle sets the price back";
         device = player.kill();
     }
 }
@@ -228,6 +230,8 @@ TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothin
         player.enter_arena();
         EXPECT_TRUE(player.wait_for(first_screen));
         EXPECT_EQ(state(), std::tuple(0, 0, 0, 45));
+        EXPECT_EQ(describe_backpack(ns_team::team_enum::team_type::MY_TEAM).find("lv"), std::string::npos)
+            << "the next run starts with an empty backpack";
         device = player.kill();
     }
 }
@@ -336,6 +340,15 @@ TEST(arena_run, a_late_ranking_page_never_shows_under_the_other_tab) {
     player.tap_when_ready("tab_master");
     ASSERT_TRUE(player.wait_for("list/rank_row", 30));
     EXPECT_EQ(player.w.readable_text("list/rank_row/txt_league"), "Master");
+}
+
+TEST(arena_run, a_lost_first_ranking_page_is_requested_again) {
+    faulty_connection connection;
+    arena_player player(connection);
+    player.enter_arena();
+    connection.plans["ranking_pvp_get_redis_req"] = {fault::LOST};
+    player.tap_when_ready("btn_ranking");
+    EXPECT_TRUE(player.wait_for("list/rank_row", 60));
 }
 
 TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_heart) {

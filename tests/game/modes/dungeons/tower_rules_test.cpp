@@ -89,6 +89,7 @@ TEST_F(tower_rules, a_wounded_monster_and_the_used_party_survive_a_reload) {
     EXPECT_TRUE(tower.make_party_soldier_list().empty());
 
     ASSERT_TRUE(book(result::CLEAR));
+    EXPECT_FALSE(progress.has_monster_index()) << "each floor draws its own";
     EXPECT_TRUE(make_monster()->is_hp_max());
 }
 
@@ -117,10 +118,12 @@ TEST_F(tower_rules, recovery_is_free_once_a_day_and_then_costs_sand) {
     EXPECT_FALSE(util_recover::do_recover_free(false));
     EXPECT_FALSE(util_recover::do_recover_goods(false));
     ASSERT_TRUE(given("goods SAND_VELL 3"));
+    progress.set_did_use_shop(true);
     EXPECT_EQ(util_recover::recover_type(), recover_type::GOODS);
     EXPECT_TRUE(util_recover::do_recover_goods(false));
     EXPECT_EQ(user.sand_vell(), 0);
     EXPECT_EQ(progress.coin(), 100 + 120);
+    EXPECT_FALSE(progress.did_use_shop());
 
     EXPECT_TRUE(progress.reset_daily());
     EXPECT_EQ(util_recover::recover_type(), recover_type::FREE);

@@ -49,14 +49,19 @@ TEST_F(steps_test, a_start_replaces_the_old_run_and_packs_a_sword_outside_the_tu
     ASSERT_TRUE(util_start::make_run(1));
     EXPECT_EQ(items_in_backpack(), 0);
 
-    set_up({"cleared 1", "food 3", "coins 9", "item axe", "offers sword"});
+    set_up({"cleared 1", "lineup 202", "food 3", "coins 9", "item axe", "offers sword"});
+    auto& soldier = *ns_unit::soldier::soldier_info_mgr_my::instance().get_item(202);
+    soldier.set_play_stat_dead();
     run.set_use_count_rest(2);
+    run.set_did_watch_shop_ad(true);
     grant(ability_index::FOOD_ADD_WHEN_STAGE_START, 4);
     ASSERT_TRUE(util_start::make_run(2));
 
     EXPECT_EQ(run.coin(), 50);
     EXPECT_EQ(run.food(), 29);
     EXPECT_EQ(run.use_count_rest(), 0);
+    EXPECT_FALSE(run.did_watch_shop_ad());
+    EXPECT_FALSE(soldier.play_stat_backup()) << "the fallen are back";
     EXPECT_EQ(run.inven_shop_goods_count(), 0);
     EXPECT_EQ(items_in_backpack(), 1);
     EXPECT_TRUE(run.is_current_pos_enter());

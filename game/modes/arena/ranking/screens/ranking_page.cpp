@@ -1,4 +1,5 @@
 // The ranking board. Only templates name these classes.
+#include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/scroll_view.h"
@@ -109,13 +110,19 @@ class ranking_page : public ns_popup::popup {
 
     void update() override {
         // The transport refuses a new list's first page while a page of the old one is in flight.
-        if (need_first_page_)
-            need_first_page_ = !ranking_connect_mgr::instance().ranking_pvp_get(0, true, league_group());
+        auto& server = ranking_connect_mgr::instance();
+        if (need_first_page_) {
+            need_first_page_ = !server.ranking_pvp_get(0, true, league_group());
+        } else if (!did_get_first_page_ && clocks::real_time() >= next_retry_) {
+            next_retry_ = clocks::real_time() + RETRY_SEC;
+            server.ranking_pvp_get(0, false, league_group());  // refused while the first one is under way
+        }
     }
 
   private:
     static constexpr int TAB_NORMAL = 0, TAB_MASTER = 1;
     static constexpr float SCROLL_LOAD_MORE_POS = 0.05f;
+    static constexpr double RETRY_SEC = 3;
 
     int league_group() const {
         if (tabs_->current() == TAB_MASTER) return ranking_enum::LEAGUE_GROUP_MASTER;
@@ -128,6 +135,7 @@ class ranking_page : public ns_popup::popup {
         list_->scroll_to_top();
         set_my_rank();
         need_first_page_ = true;
+        did_get_first_page_ = false;
         update();
     }
 
@@ -138,6 +146,7 @@ class ranking_page : public ns_popup::popup {
     }
 
     void onPvpRankingRefresh(const std::vector<ranking_data_pvp>& in_rows) {
+        did_get_first_page_ = true;
         for (const auto& row : in_rows) list_->add_data(row);
         list_->refresh_view();
         set_visible_obj(txt_empty_, list_->data_list().empty());
@@ -150,7 +159,8 @@ class ranking_page : public ns_popup::popup {
     ref<list> list_;
     ref<list_rank_pvp> my_rank_;
     ref<label> txt_empty_, txt_settlement_;
-    bool need_first_page_ = false;
+    bool need_first_page_ = false, did_get_first_page_ = false;
+    double next_retry_ = 0;
 };
 
 }  // namespace page

@@ -125,7 +125,12 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
             return;
         confirm_recover(format_text(lang_mgr::instance().get_text("DUNGEON_VELL_RECOVER_CONFIRM_GOODS"),
                                     dungeon_vell_enum::RECOVER_GOODS_COST, str_recover_supply()),
-                        [] { util_recover::do_recover_goods(true); });
+                        [] {  // the day may have changed while the question was open
+                            if (!util_recover::is_recover_free_enable())
+                                util_recover::do_recover_goods(true);
+                            else
+                                util_recover::do_recover_free(true);
+                        });
     }
 
     void onRecoverAdClick() {
