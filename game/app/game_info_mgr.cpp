@@ -191,6 +191,7 @@ void game_info_mgr::set_game_speed(float in_speed) {
 }
 
 float game_info_mgr::calc_game_speed() const {
+    if (ns_scene::scene_mgr::instance().is_current_scene_lobby()) return game_enum::GAME_SPEED_1X;
     bool is_fighting =
         !now_.is_pause_but_time_passed && ns_battle::battle_info_mgr::instance().is_battle_ing();
     return is_fighting ? game_speed_battle() : game_enum::GAME_SPEED_BATTLE_DEFAULT;

@@ -12,6 +12,7 @@
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -45,6 +46,14 @@ reward_data make_placement_reward(const ad_data& in_row, int in_sub_index, int i
 }
 
 }  // namespace
+
+routine ad_mgr::follow_connection() {
+    const auto& session = ns_network::session::instance();
+    for (bool was_online = session.is_online();;) {
+        co_await real_seconds(1);
+        if (std::exchange(was_online, session.is_online()) != was_online) event_refresh.raise(index::NONE);
+    }
+}
 
 bool ad_mgr::check_show_ad(index in_index, int in_sub_index, int in_value, bool in_is_direct) {
     return ad_watch_mgr::instance().ad_watch_start(

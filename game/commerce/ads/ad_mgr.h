@@ -41,6 +41,11 @@ class ad_mgr : public manager<ad_mgr> {
     bool take_stamp_reward();  // shows the result, or why it failed
     bool show_stamp();
     bool show_stamp_get();
+
+    void init() override { start(follow_connection()); }
+
+  private:
+    routine follow_connection();  // no ad can be watched offline
 };
 
 }  // namespace ns_ad

@@ -21,6 +21,11 @@ class shop_page : public ns_popup::popup {
         b.action("onShopAllClick", &shop_page::onShopAllClick);
     }
 
+    void listen() override {
+        popup::listen();
+        on(game_event_mgr::instance().event_bgm_set, play_music);  // after the lobby, which is below
+    }
+
     void init() override {
         set_is_hide_when_click_dark_layer(false);
         add_page(type::PICK, "Pick", "@PICK");
@@ -34,7 +39,7 @@ class shop_page : public ns_popup::popup {
             set_part(page, {convert_to_type(in_args, 1, shop_enum::part_pick_type::SOLDIER_NORMAL)});
         else
             set_part(page, {convert_to_type(in_args, 1, shop_enum::part_shop_type::NORMAL)});
-        ns_sound::sound_helper::instance().play_bgm(ns_sound::sound_enum::bgm_group::SHOP);
+        play_music();
         return true;
     }
 
@@ -47,6 +52,10 @@ class shop_page : public ns_popup::popup {
     }
 
   private:
+    static void play_music() {
+        ns_sound::sound_helper::instance().play_bgm(ns_sound::sound_enum::bgm_group::SHOP);
+    }
+
     void add_page(type in_type, const std::string& in_name, std::string_view in_text) {
         const auto click = [=, this] {
             if (shop_mgr::check_unlock(in_type, true)) set_part(in_type, {});

@@ -90,7 +90,7 @@ soldier_info* soldier_info_mgr::add_item(int in_index, int in_count) {
     info->set_lv(is_my_team() ? util_levelup::find_lv_start() : soldier_enum::LV_MIN);
     set_record_add_count(add_saturated(record_add_count(), 1));
     soldier_mgr::instance().refresh_global_buff();
-    soldier_mgr::instance().event_refresh.raise(in_index);
+    soldier_mgr::instance().refresh_soldier(in_index);
     return info;
 }
 
@@ -99,7 +99,7 @@ soldier_info* soldier_info_mgr::add_piece(int in_index, int in_count) {
     if (!info) return nullptr;
     info->set_count(add_saturated(info->count(), in_count));
     set_record_add_count(add_saturated(record_add_count(), in_count));
-    soldier_mgr::instance().event_refresh.raise(in_index);
+    soldier_mgr::instance().refresh_soldier(in_index);
     return info;
 }
 

@@ -180,6 +180,10 @@ bool soldier_mgr::show_party_manage() { return open_popup(popup_index::SOLDIER_P
 
 bool soldier_mgr::show_manage(int in_index) { return open_popup(popup_index::SOLDIER_MANAGE, {in_index}); }
 
+void soldier_mgr::refresh_soldier(int in_index) {
+    event_refresh.raise_as(std::to_string(in_index), in_index);
+}
+
 void soldier_mgr::refresh_global_buff(bool in_is_direct) {
     ns_global_buff::global_buff_mgr::instance().refresh(ns_global_buff::global_buff_enum::main_type::SOLDIER,
                                                         {.is_direct = in_is_direct});

@@ -34,7 +34,7 @@ class soldier_mgr : public manager<soldier_mgr> {
 
     // ---- events. An int is a soldier index unless noted.
     folded_event<int> event_select;
-    folded_event<int> event_refresh;  // -1: all soldiers
+    folded_event<int> event_refresh;  // -1: all soldiers. Raise it through refresh_soldier.
     event<int> event_levelup_succ;
     event<int> event_transcendence_succ;
     event<int> event_awakening_succ;
@@ -98,6 +98,7 @@ class soldier_mgr : public manager<soldier_mgr> {
     // ---- team-wide abilities that come from soldiers
     lib_util_buff::util_buff_abstract& util_global_buff() { return *util_global_buff_; }
     void refresh_global_buff(bool in_is_direct = false);
+    void refresh_soldier(int in_index);  // raises event_refresh, for each soldier that changed in a frame
 
     // ---- the run backup of the player's soldiers; both save
     void set_play_stat_backup();  // after a battle, and after anything that changes HP between battles

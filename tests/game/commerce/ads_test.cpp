@@ -39,6 +39,11 @@ struct scripted_ads : rewarded_ads {
     bool is_loaded = false, is_showing = false;
 };
 
+struct reachable_server : server::service {
+    online_state online() const override { return reach; }
+    online_state reach = online_state::LOCAL_NETWORK;
+};
+
 struct ads_test : testing::Test {
     static constexpr auto SAND = ad_enum::index::DUNGEON_VELL_SAND;
 
@@ -68,7 +73,7 @@ struct ads_test : testing::Test {
     }
 
     scripted_ads service;
-    server::service server;
+    reachable_server server;
     launched_game game{server};
 };
 
@@ -160,6 +165,12 @@ TEST_F(ads_test, the_badge_and_the_cooltime_label_follow_their_placement) {
     game.w.seconds(61);
     EXPECT_EQ(game.w.count("ad/reward"), 1);
     EXPECT_EQ(game.w.count("ad/txt_cooltime"), 0);
+
+    for (const auto reach : {online_state::NONE, online_state::CARRIER}) {
+        server.reach = reach;
+        game.w.seconds(3);
+        EXPECT_EQ(game.w.count("ad/reward"), reach != online_state::NONE);
+    }
 }
 
 }  // namespace

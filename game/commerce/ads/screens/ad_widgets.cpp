@@ -33,9 +33,7 @@ void obj_cooltime::refresh() {
 }
 
 void alarm_ad::listen() {
-    on(ad_mgr::instance().event_refresh, [this](ad_enum::index in_index) {
-        if (in_index == ad_index_ || in_index == ad_enum::index::NONE) refresh();
-    });
+    on(ad_mgr::instance().event_refresh, [this](ad_enum::index) { refresh(); });
 }
 
 void alarm_ad::set_ad_index(ad_enum::index in_index) {

@@ -36,7 +36,7 @@ bool do_sell(const sale_map& in_sale) {
             store.sub_count(index, count);
             ns_log::log_connect_mgr::instance().goods_log(ns_reward::reward_enum::type::SOLDIER_PIECE, index,
                                                           -count, store.get_count(index), SELL_REASON);
-            soldier_mgr::instance().event_refresh.raise(index);
+            soldier_mgr::instance().refresh_soldier(index);
         }
     };
     ns_reward::reward_data_list given;

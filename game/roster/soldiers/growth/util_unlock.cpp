@@ -30,7 +30,7 @@ bool do_unlock(int in_index) {
 
     ns_save_data::save_data_mgr::instance().save_auto();
     soldier_mgr::instance().refresh_global_buff();
-    soldier_mgr::instance().event_refresh.raise(in_index);
+    soldier_mgr::instance().refresh_soldier(in_index);
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::SOLDIER_DETAIL);
     growth_action::show_notice("TAKE_COMPLETE");
     return true;

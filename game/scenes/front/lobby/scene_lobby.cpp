@@ -55,6 +55,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         scene_abstract::listen();
         auto& hub = game_event_mgr::instance();
         on(hub.event_part_menu_hide, refresh_sound);  // a page may have played other music
+        on(hub.event_bgm_set, refresh_sound);         // the music is no longer muted
         on(hub.event_touch_back_btn, &scene_lobby::onTouchBackBtn);
         on(tutorial_mgr::instance().event_state_change, [this](tutorial_enum::state in_state,
                                                                const args& in_args) {

@@ -8,6 +8,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_loop.h"
+#include "game/device/sound/sound_bgm_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/session/session.h"
@@ -67,6 +68,22 @@ TEST(lobby_door, ignores_a_second_start_and_works_again_after_a_failed_one) {
         EXPECT_EQ(starts, tries);
         EXPECT_EQ(live_path::first("door_leaves")->get<group>()->alpha(), 1);
     }
+}
+
+TEST(lobby, runs_at_normal_speed_after_an_ad_and_plays_its_music_when_that_is_unmuted) {
+    logged_in_player player;
+    auto& info = game_info_mgr::instance();
+    info.set_is_pause_but_time_passed(true);
+    info.set_is_pause_but_time_passed(false);
+    EXPECT_EQ(clocks::time_scale(), 1);
+
+    info.set_sound_volume_bgm(0);
+    player.w.seconds(2);
+    ASSERT_FALSE(ns_sound::sound_bgm_mgr::instance().is_playing_anything());
+    info.set_sound_volume_bgm(1);
+    player.w.seconds(1);
+    EXPECT_EQ(ns_sound::sound_bgm_mgr::instance().current_group_type(),
+              ns_sound::sound_enum::bgm_group::LOBBY);
 }
 
 // Clearing stage 2 also opens the summon's mileage shop (a child), Wren and the traps (silent).

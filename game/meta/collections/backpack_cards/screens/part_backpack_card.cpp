@@ -80,6 +80,7 @@ class part_backpack_card : public part_abstract {
             tabs_.add_tab(
                 tier, transform_tab_list_.get(), format_text("tab{}", tier + 1), *this,
                 [=, this] { set_part(tier); }, ns_equipment::util_str::str_tier(tier, false));
+            tabs_.set_tab_color(tier, make_tab_color(tier));
         }
     }
 
@@ -107,6 +108,13 @@ class part_backpack_card : public part_abstract {
     }
 
   private:
+    // The tier colours are made for dark ground, and the tabs are light.
+    static color make_tab_color(int in_tier) {
+        constexpr color INK{0.17f, 0.12f, 0.21f};
+        const auto tier_color = ns_equipment::util_str::get_color_str_tier(in_tier);
+        return convert_color_using_string(tier_color, INK).mixed(INK, 0.5f);
+    }
+
     static int generation_current() { return ns_equipment::equipment_mgr::instance().generation_current(); }
 
     // The lowest tier that still lacks stars.
