@@ -206,7 +206,7 @@ bool chat_connect_mgr::report(const chat_info& in_message, int in_reason) {
             ns_notice::notice_mgr::instance().show_error_notice();
     };
     return http_connect_mgr::instance().send(packet_enum::CHAT_REPORT_REQ, fields, {this, on_response},
-                                             {.unique = true, .resend = true});
+                                             {.resend = true});
 }
 
 }  // namespace ns_chat

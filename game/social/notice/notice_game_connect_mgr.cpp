@@ -25,10 +25,10 @@ namespace {
 bool is_web_shop_notice(int in_type) { return in_type == 3 || in_type == 4; }
 
 bool send_with_language(std::string_view in_packet, lib_network::data_list in_fields,
-                        lib_network::callback_with_obj in_callback) {
+                        lib_network::callback_with_obj in_callback, bool in_is_unique) {
     in_fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
     return lib_network::http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback),
-                                                          {.unique = true, .resend = true});
+                                                          {.unique = in_is_unique, .resend = true});
 }
 
 }  // namespace
@@ -36,7 +36,7 @@ bool send_with_language(std::string_view in_packet, lib_network::data_list in_fi
 bool notice_game_connect_mgr::notice_get() {
     notice_game_info_mgr::instance().reset();
     if (!send_with_language(ns_network::packet_enum::NOTICE_GET_REQ, {},
-                            {this, &notice_game_connect_mgr::onNoticeGetAns}))
+                            {this, &notice_game_connect_mgr::onNoticeGetAns}, true))
         return false;
     ns_network::session::instance().show_loading();
     return true;
@@ -67,8 +67,9 @@ void notice_game_connect_mgr::notice_retrieve(const response& in_response, int& 
 bool notice_game_connect_mgr::detail_get(int in_type) {
     lib_network::data_list fields;
     fields.add_item("type", in_type);
+    // The player may open another notice before the first has arrived.
     return in_type >= 0 && send_with_language(ns_network::packet_enum::NOTICE_DETAIL_GET_REQ, fields,
-                                              {this, &notice_game_connect_mgr::onDetailGetAns});
+                                              {this, &notice_game_connect_mgr::onDetailGetAns}, false);
 }
 
 void notice_game_connect_mgr::onDetailGetAns(const response& in_response) {
