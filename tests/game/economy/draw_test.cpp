@@ -125,6 +125,7 @@ TEST_F(draw, each_way_of_closing_the_reveal_commits_exactly_once) {
         ++done;
         EXPECT_EQ(count_results(), done);
         EXPECT_EQ(purse().mileage(), done);
+        EXPECT_EQ(record().get_pick_count(pick_enum::main_type::SOLDIER), 20 + done);
         EXPECT_EQ(purse().star(), 3000 - 300 * done);
     }
 }

@@ -88,11 +88,13 @@ TEST_F(idle_test, a_refused_request_neither_starts_nor_cancels_a_claim) {
 
 TEST_F(idle_test, a_claim_whose_report_was_lost_is_not_paid_again) {
     wait_an_hour_at_stage_3();
+    ASSERT_TRUE(given("quest Q07"));
     const int gold = owned(goods::GOLD);
     for (int attempt = 0; attempt < 2; ++attempt) {
         ASSERT_TRUE(requests().time_get(true));
         game.w.seconds(0.5f);
         EXPECT_EQ(owned(goods::GOLD), gold + 120);
+        EXPECT_TRUE(given("counted Q07 1"));
         server.data().change("DELETE FROM idle_claims");
         ASSERT_TRUE(info().load_from_data(info().save_to_data()));
     }

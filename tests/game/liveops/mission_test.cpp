@@ -100,7 +100,7 @@ TEST_F(achievement_test, one_take_pays_every_reached_level_and_keeps_the_measure
 
 TEST_F(achievement_test, a_failed_grant_keeps_the_level_and_says_so) {
     ASSERT_TRUE(game.reach_lobby());
-    progress().add_value(condition::ARENA_WIN_COUNT, 5);
+    for (int wins : {2, 3}) progress().add_value(condition::ARENA_WIN_COUNT, wins);
     EXPECT_FALSE(with_failing_grants([] { return achievements().take_reward("A07"); }));
     game.w.seconds(0.3f);
     EXPECT_EQ(game.w.count("\"The reward couldn’t be handed over. Please try again.\""), 1);

@@ -176,9 +176,10 @@ TEST_F(monster_rules, stats_follow_level_bands_group_size_and_place) {
     }
 
     enter(scene_index::GAME);
-    battle.enter_cell(4, 3, ns_maze::maze_enum::maze_obj_type::MONSTER);
+    battle.enter_cell(1, 3, ns_maze::maze_enum::maze_obj_type::MONSTER);
     auto* floor = ns_stage::stage_info_mgr::instance().current_maze_data();
     ASSERT_NE(floor->offset_monster_hp, floor->offset_monster_atk);
+    ASSERT_NE(floor->offset_boss_hp, 1);
     const auto boss = stats_of(1002, {.type_ingame = fights_as::BOSS});
     EXPECT_AMOUNT(boss.attack(), 100 * floor->offset_monster_atk * floor->offset_boss_atk);
     EXPECT_AMOUNT(boss.hp(), 200 * floor->offset_monster_hp * floor->offset_boss_hp);

@@ -99,8 +99,11 @@ TEST(upload, records_dropped_by_a_full_queue_go_with_the_next_upload) {
     connected_player p;
     p.connection.mode = flaky_connection::state::LOSES_REQUEST;
     for (int i = 0; i < 14; ++i) {
-        p.client.earn(1);
-        p.client.saves.save_to_server_direct(true, {i == 1 ? type::GAME : type::USER});
+        const bool is_earning = i <= 5;  // the dropped records must not replace these newer ones
+        if (is_earning) p.client.earn(1);
+        p.client.saves.save_to_server_direct(true, {i == 1       ? type::GAME
+                                                    : is_earning ? type::USER
+                                                                 : type::STAGE});
     }
     EXPECT_EQ(save_data_connect_mgr::instance().save_queue_count(), 10);
     p.connection.mode = flaky_connection::state::GOOD;
