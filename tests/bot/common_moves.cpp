@@ -4,6 +4,8 @@
 #include "engine/render/renderer.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/press_target.h"
+#include "game/battle/scene_objects/monsters/monster_obj.h"
+#include "game/battle/units/unit.h"
 #include "game/ui/popups/popup.h"
 #include "tests/given/given.h"
 
@@ -81,6 +83,14 @@ move dismiss_move(player& inout_player) {
     return {.name = "back key",
             .play = [&inout_player] { inout_player.press_back_key(); },
             .patience_sec = CUTSCENE_SEC};
+}
+
+std::string enemy_health() {
+    std::string health;
+    for (const auto* each : scenes::root().all_below<ns_unit_obj::monster_obj::monster_obj>()) {
+        if (each->unit()) health += each->unit()->hp().ToString() + ";";
+    }
+    return health;
 }
 
 void play_random_gesture(player& inout_player) {

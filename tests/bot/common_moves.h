@@ -14,6 +14,9 @@ move sign_in_move(player& inout_player, bool in_keeps_tutorials);
 // Closes a popup that no pilot has a use for.
 move dismiss_move(player& inout_player);
 
+// The enemies' health, so that a fight in which nobody falls for long counts as progress.
+std::string enemy_health();
+
 // A tap, a drag or the back key, on anything.
 void play_random_gesture(player& inout_player);
 

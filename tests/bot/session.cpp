@@ -135,7 +135,7 @@ void session::wait_a_moment() {
     while (player_.now() < until && player_.host().is_running()) {
         if (!player_.finger().is_down() && has_saved_change()) {
             is_view_unchecked_ = true;
-            if (options_.how == policy::RANDOM || player_.chance(KILL_AT_ONCE_CHANCE)) restart();
+            if (player_.chance(KILL_AT_ONCE_CHANCE)) restart();
         }
         player_.host().frame();
     }
@@ -155,6 +155,7 @@ void session::restart() {
     trace("restart");
     ++restarts_;
     restart_sec_ += options_.sign_in_sec;
+    progress_time_ += options_.sign_in_sec;
     pending_move_.clear();
     if (!(options_.restart ? options_.restart() : player_.restart_game()))
         failure_ = "the game did not start again";

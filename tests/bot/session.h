@@ -13,7 +13,7 @@ struct session_options {
     bool traces = false;  // prints every move
     double limit_minutes = 30;
     double dead_end_sec = 60;  // without progress
-    double sign_in_sec = 12;   // what each restart adds to the time limit
+    double sign_in_sec = 12;   // what each restart adds to both limits
     build taste = build::ANY;
     bool plays_tutorials = false;
     std::function<void()> watch;    // called as often as the pilot's

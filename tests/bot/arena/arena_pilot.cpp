@@ -33,8 +33,8 @@ move arena_pilot::next_move() {
 
 std::string arena_pilot::progress() const {
     if (!has_started_) return {};
-    return format_text("{} {} {} {}", battles_, player::text("txt_hp_my"), player::text("coins"),
-                       player::texts("packed/*"));
+    return format_text("{} {} {} {} {}", battles_, player::text("txt_hp_my"), player::text("txt_hp_enemy"),
+                       player::text("coins"), player::texts("packed/*"));
 }
 
 bool arena_pilot::is_saved_in(std::string_view in_file) const {

@@ -25,9 +25,9 @@ void dungeon_pilot::watch() {
 
     // Empty outside a run, so that random taps stay inside it.
     progress_ = !is_in_run_ ? ""
-                            : format_text("{} {} {} {} {} {}", run_count_, fights_.count(),
+                            : format_text("{} {} {} {} {} {} {}", run_count_, fights_.count(),
                                           player::texts("reward_board/*"), player::texts("cards/txt_hp"),
-                                          player::text("coins"), player::texts("packed/*"));
+                                          enemy_health(), player::text("coins"), player::texts("packed/*"));
 }
 
 bool dungeon_pilot::reads(std::string_view in_path, std::string_view in_key) {

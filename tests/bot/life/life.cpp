@@ -64,7 +64,8 @@ life::life(player& inout_player, life_options in_options)
     options_.sessions.plays_tutorials = true;
     options_.sessions.restart = [this] { return restart(); };
     options_.sessions.watch = [this] { watch(); };
-    if (options_.last_stage == 0) options_.last_stage = LAST_STARTABLE_STAGE;
+    if (options_.last_stage < 1 || options_.last_stage > LAST_STARTABLE_STAGE)
+        options_.last_stage = LAST_STARTABLE_STAGE;
     if (!options_.has_faulty_network) return;
     http::use(&network_.emplace(player_, server_));
     options_.sessions.dead_end_sec *= PATIENCE_WITH_TIMEOUTS;

@@ -89,8 +89,9 @@ void stage_pilot::watch_run() {
     if (stage_.empty()) stage_ = player::text("top_bar/txt_stage");  // a lesson led past the lobby
     if (auto map = floor_map::read()) map_ = std::move(map);
     if (player::sees("stage_result")) has_seen_clear_ = true;
-    progress_ = format_text("{} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.count(),
-                            player::texts("cards/txt_hp"), player::text("coins"), player::texts("packed/*"));
+    progress_ = format_text("{} {} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.count(),
+                            player::texts("cards/txt_hp"), enemy_health(), player::text("coins"),
+                            player::texts("packed/*"));
 }
 
 void stage_pilot::watch_fight() {
