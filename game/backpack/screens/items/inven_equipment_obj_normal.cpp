@@ -104,7 +104,7 @@ void inven_equipment_obj_normal::release(const pointer& in_finger) {
     if (current_mouse_state_ == mouse_state::NONE || in_finger.finger != finger_) return;
     move_finger(in_finger.position);
     if (in_finger.is_canceled) {
-        is_held() ? put_back() : cancel_drag();
+        cancel_drag();
     } else if (is_held()) {
         do_mouse_up();
     } else if (std::exchange(current_mouse_state_, mouse_state::NONE) == mouse_state::DOWN_READY &&
@@ -124,8 +124,6 @@ bool inven_equipment_obj_normal::do_mouse_down() {
         return false;
     }
     current_mouse_state_ = mouse_state::DOWN;
-    home_pos_ = body().position();
-    home_rot_index_ = rot_index();
     drag.set_inventory_index_drag(inventory_index_);
     inventory_->check_enter(*this);
 
@@ -180,15 +178,6 @@ void inven_equipment_obj_normal::do_mouse_up() {
     hub.event_info_refresh.raise();
     inventory_->refresh_rune_target_highlight_all();
     if (!equipment_info()) body().set_active(false);  // merged or sold; its list removes it in the next frame
-}
-
-void inven_equipment_obj_normal::put_back() {
-    set_rot_index(home_rot_index_);
-    set_pos(home_pos_);
-    end_hold();
-    if (inventory_) inventory_->check_exit(*this);
-    inventory_mgr::instance().event_entry_pos_refresh.raise();
-    inventory_mgr::instance().event_info_refresh.raise();
 }
 
 void inven_equipment_obj_normal::end_hold() {

@@ -41,7 +41,6 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     bool do_mouse_down();
     void follow_finger();
     void do_mouse_up();
-    void put_back();  // where it was picked up
     void end_hold();
     bool check_compose();
     void do_action_after_just_mouse_up();
@@ -52,8 +51,6 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     inven_type inven_type_ = inven_type::VIEW;
 
     mouse_state current_mouse_state_ = mouse_state::NONE;
-    vec2 home_pos_;
-    int home_rot_index_ = 0;
     int finger_ = -1;
     vec2 mouse_pos_screen_press_, mouse_pos_screen_last_;
     std::optional<vec2> grab_point_;  // the mouse's place on the item, from its centre; none for a finger
