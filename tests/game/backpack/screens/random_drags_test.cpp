@@ -122,7 +122,7 @@ class random_drags : public shop_screen_test {
 };
 
 TEST_F(random_drags, never_lose_or_double_anything_and_never_leave_a_drag_open) {
-    constexpr int PRESSES = 2000, ROUND_FRAMES = 40, ITEMS_MAX = 14;
+    constexpr int PRESSES = 2500, ROUND_FRAMES = 40, ITEMS_MAX = 14;
     const auto SHOP = ns_popup::popup_enum::index::SHOP_EQUIPMENT;
     for (int round = 0; presses < PRESSES; ++round) {
         if (items.count() > ITEMS_MAX)
