@@ -89,7 +89,7 @@ TEST_F(tower_rules, a_wounded_monster_and_the_used_party_survive_a_reload) {
     EXPECT_TRUE(tower.make_party_soldier_list().empty());
 
     ASSERT_TRUE(book(result::CLEAR));
-    EXPECT_FALSE(progress.has_monster_index()) << "each floor draws its own";
+    EXPECT_EQ(progress.monster_index(), progress.MONSTER_INDEX_NONE) << "each floor draws its own";
     EXPECT_TRUE(make_monster()->is_hp_max());
 }
 
