@@ -119,6 +119,7 @@ void save_data_connect_mgr::onSaveAns(int in_number, const response& in_response
     }
     const auto on_saved = uploads_.front().what.on_saved;
     uploads_.pop_front();
+    stop(packing_);  // it was for this upload
     ns_record::record_info_mgr::instance().save();
     // During a manual save, other uploads raise no event.
     if (!saves.is_save_to_server_manual_ing()) game_event_mgr::instance().event_save_to_server_succ.raise();

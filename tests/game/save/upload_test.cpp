@@ -74,6 +74,21 @@ TEST(upload, waits_for_a_slow_disk) {
     EXPECT_EQ(p.connection.uploads, 1);
 }
 
+TEST(upload, waits_for_the_disk_anew_after_a_response) {
+    connected_player p;
+    slow_disk disk(p.client.game);
+    p.client.saves.save_to_server(true);
+    while (p.connection.uploads == 0) p.client.game.frame();
+    disk.hold();
+    p.client.earn(1);
+    p.client.saves.save_to_server(true, {type::USER});
+    p.client.game.seconds(1);  // the first upload's response arrives
+    disk.release();
+    p.client.game.seconds(1);
+    EXPECT_EQ(p.connection.uploads, 2);
+    EXPECT_EQ(p.difference(), "");
+}
+
 // The server's copy is never ahead of the local files, or it would win at the next login.
 TEST(upload, a_killed_game_keeps_its_local_progress) {
     server::service server;
