@@ -37,8 +37,9 @@ bool open_sound_device() {
     wanted.callback = [](void*, Uint8* out, int in_bytes) {
         sound::mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
     };
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        sound_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    // A failed start isn't to be ended: each end also counts for SDL's events, which would stop in the end.
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    sound_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (sound_device == 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next try would keep this driver
         return false;

@@ -8,6 +8,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/util_scene_info.h"
 #include "game/battle/abilities/cooltime/cooltime_mgr.h"
 #include "game/battle/flow/battle_mgr.h"

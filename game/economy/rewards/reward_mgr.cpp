@@ -1,6 +1,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"

@@ -10,6 +10,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"

@@ -63,13 +63,17 @@ bool is_dia(goods_type in_goods, std::string_view in_reason) {
     return true;
 }
 
-void log_goods(goods_type in_goods, int64_t in_change, int64_t in_now, std::string_view in_reason) {
-    log_connect_mgr::instance().goods_log(reward_type::GOODS, static_cast<int>(in_goods), in_change, in_now,
+void log_goods(goods_type in_goods, refresh_type in_type, int64_t in_amount, int64_t in_now,
+               std::string_view in_reason) {
+    log_connect_mgr::instance().goods_log(reward_type::GOODS, static_cast<int>(in_goods),
+                                          in_type == refresh_type::SUB ? -in_amount : in_amount, in_now,
                                           in_reason);
 }
-void log_goods(goods_type in_goods, BBNumber in_change, BBNumber in_now, std::string_view in_reason) {
+void log_goods(goods_type in_goods, refresh_type in_type, BBNumber in_amount, BBNumber in_now,
+               std::string_view in_reason) {
+    const char* sign = in_type == refresh_type::SUB ? "-" : "";
     log_connect_mgr::instance().goods_log_infinity(reward_type::GOODS, static_cast<int>(in_goods),
-                                                   in_change.ToString(), in_now.ToString(), in_reason);
+                                                   sign + in_amount.ToString(), in_now.ToString(), in_reason);
 }
 
 // Big numbers are held whole, and may be given a negative amount.
@@ -79,12 +83,16 @@ BBNumber whole(BBNumber in_amount) { return BBNumber::RoundDown(in_amount); }
 bool is_change(int64_t in_amount) { return in_amount > 0; }
 bool is_change(BBNumber) { return true; }
 
-int64_t sum(int64_t in_held, int64_t in_change) {
+int64_t booked(int64_t in_held, refresh_type in_type, int64_t in_amount) {
+    const int64_t change = in_type == refresh_type::SUB ? -in_amount : in_amount;
     int64_t total = 0;
-    if (__builtin_add_overflow(in_held, in_change, &total)) return in_change > 0 ? INT64_MAX : INT64_MIN;
+    if (__builtin_add_overflow(in_held, change, &total)) return change > 0 ? INT64_MAX : INT64_MIN;
     return total;
 }
-BBNumber sum(BBNumber in_held, BBNumber in_change) { return whole(in_held + whole(in_change)); }
+BBNumber booked(BBNumber in_held, refresh_type in_type, BBNumber in_amount) {
+    const BBNumber amount = whole(in_amount);
+    return whole(in_type == refresh_type::SUB ? in_held - amount : in_held + amount);
+}
 
 }  // namespace
 
@@ -186,9 +194,8 @@ bool user_info_mgr::change(goods_type in_goods, Amount& inout_held, Amount in_am
                                                       in_amount);
         return false;
     }
-    const Amount change = is_sub ? -in_amount : in_amount;
-    inout_held = sum(inout_held, change);
-    log_goods(in_goods, change, inout_held, in_reason);
+    inout_held = booked(inout_held, in_type, in_amount);
+    log_goods(in_goods, in_type, in_amount, inout_held, in_reason);
     if (in_options.need_after_process) after(in_goods, in_type);
     return true;
 }
@@ -209,9 +216,10 @@ bool user_info_mgr::sub_goods(goods_type in_goods, goods_amount in_amount, std::
 
 bool user_info_mgr::set_goods(goods_type in_goods, goods_amount in_amount, std::string_view in_reason) {
     return with_held(in_goods, in_amount, [&](auto& inout_held, auto in_value) {
-        if (inout_held == whole(in_value)) return false;
+        // A big number is logged and announced even if it stays the same.
+        if (!goods_mgr::is_infinity_goods(in_goods) && inout_held == in_value) return false;
         inout_held = whole(in_value);
-        log_goods(in_goods, in_value, inout_held, in_reason);
+        log_goods(in_goods, refresh_type::SET, in_value, inout_held, in_reason);
         after(in_goods, refresh_type::SET);
         return true;
     });

@@ -44,6 +44,9 @@ TEST(user_info, goods_are_added_and_spent_by_their_rules) {
     EXPECT_FALSE(user.sub_goods(goods::GOLD, 13, "dear"));
     EXPECT_TRUE(user.add_goods(goods::GOLD, -2.5, "a debt"));
     EXPECT_EQ(user.gold(), 9);
+    EXPECT_TRUE(user.sub_goods(goods::GOLD, 2.5, "a fee, rounded down"));
+    EXPECT_EQ(user.gold(), 7);
+    EXPECT_TRUE(user.set_goods(goods::GOLD, 7, "announced all the same"));
 
     EXPECT_FALSE(user.add_goods(goods::AD, 1, "no goods"));
     EXPECT_FALSE(user.add_goods(goods::DIA, 5, "not from the server"));

@@ -3,6 +3,7 @@
 #include "engine/base/clocks.h"
 #include "engine/render/canvas.h"
 #include "engine/render/drawable.h"
+#include "engine/scene/component_kind.h"
 #include "engine/ui/pointers.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/battle/abilities/ability_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"

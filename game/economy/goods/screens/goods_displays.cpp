@@ -38,6 +38,8 @@ void goods_abstract::set_goods_type(goods_enum::goods_type in_type) {
 
 void goods_abstract::refresh() { set_text(txt_, goods_mgr::instance().str_value(goods_type_)); }
 
+goods_pick_key_soldier::goods_pick_key_soldier() { goods_type_ = goods_enum::goods_type::PICK_KEY_SOLDIER; }
+
 void goods_item::bind(binder& b) {
     goods_abstract::bind(b);
     if (int category = -1; b.value("shop_link", category))

@@ -35,7 +35,7 @@ class goods_infinity : public goods_abstract {};
 
 class goods_pick_key_soldier : public goods_abstract {
   public:
-    goods_pick_key_soldier() { goods_type_ = goods_enum::goods_type::PICK_KEY_SOLDIER; }
+    goods_pick_key_soldier();
 };
 
 // With shop_link, the number of a shop category, a tap opens that shop in place of the details.

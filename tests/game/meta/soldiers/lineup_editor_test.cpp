@@ -153,6 +153,17 @@ TEST_F(lineup_editor, a_change_by_a_second_finger_cancels_the_drag) {
     EXPECT_EQ(edited(), (slots{202, -1, -1, -1}));
 }
 
+TEST_F(lineup_editor, a_dragged_soldier_returns_when_the_window_loses_the_focus) {
+    open_in_edit_mode();
+    pick_up("entry_301");
+    move(middle("slot_2"));
+    input::cancel_touches();
+    w.frames(3);
+    EXPECT_EQ(w.count("ghost"), 0);
+    EXPECT_FALSE(party().is_drag_power_preview());
+    EXPECT_EQ(edited(), (slots{202, 102, -1, -1}));
+}
+
 TEST_F(lineup_editor, random_edits_never_repeat_a_soldier_and_only_a_save_changes_the_saved_lineup) {
     set_up({"lineup 202"});
     own({101, 102, 208, 301, 302});

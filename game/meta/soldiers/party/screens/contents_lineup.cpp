@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointer.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -120,7 +121,7 @@ void contents_lineup::onDrag(lineup_card& in_card, drag_phase in_phase, const po
     if (!is_player_in_control(*this)) return cancel_drag();
     aim_drag(in_finger);
     if (in_phase != drag_phase::END) return;
-    do_drop();
+    if (!in_finger.is_canceled) do_drop();
     cancel_drag();
 }
 
