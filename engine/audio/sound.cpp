@@ -11,8 +11,9 @@
 
 namespace {
 SDL_AudioDeviceID sound_device = 0;
-double next_device_try = 0;  // after the device was lost; 0 if it wasn't
-constexpr int GLIDE = 256;   // sample frames of a volume ramp: 6 ms
+double next_device_try = 0;  // while there is no device; 0 if none is wanted
+constexpr double DEVICE_TRY_SEC = 2;
+constexpr int GLIDE = 256;  // sample frames of a volume ramp: 6 ms
 
 std::ofstream recording, recorded_sounds;
 double recorded_frames = 0;
@@ -48,18 +49,21 @@ bool open_sound_device() {
     return true;
 }
 
+// From now on only this driver is tried: another one could take the hardware away from the sound server.
+void wait_for_device(const std::string& in_driver) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, in_driver.c_str());
+    sound::close_device();
+    next_device_try = clocks::real_time() + DEVICE_TRY_SEC;
+}
+
 // Opens the device again after the sound server restarted or the device was unplugged.
 void reopen_sound_device() {
-    constexpr double PAUSE_SEC = 2;
     if (sound_device != 0 && SDL_GetAudioDeviceStatus(sound_device) == SDL_AUDIO_STOPPED) {
         log_error("sound", "the device was lost; waiting for it");
-        // Only the same driver: another one could take the hardware away from the sound server.
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, std::string(SDL_GetCurrentAudioDriver()).c_str());
-        sound::close_device();
-        next_device_try = clocks::real_time();
+        wait_for_device(SDL_GetCurrentAudioDriver());
     }
     if (next_device_try == 0 || clocks::real_time() < next_device_try) return;
-    next_device_try = open_sound_device() ? 0 : clocks::real_time() + PAUSE_SEC;
+    next_device_try = open_sound_device() ? 0 : clocks::real_time() + DEVICE_TRY_SEC;
 }
 }  // namespace
 
@@ -73,6 +77,7 @@ bool sound::record(const std::string& in_file) {
 bool sound::open_device() {
     if (sound_device != 0 || open_sound_device()) return true;
     log_error("sound", "no device: {}", SDL_GetError());
+    wait_for_device("pulseaudio");  // the usual sound server may start later, and asking it is quick
     return false;
 }
 

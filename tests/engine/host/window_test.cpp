@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/audio/sound.h"
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
 
@@ -74,6 +75,17 @@ TEST_F(window_test, keys_have_names) {
         frame({key(SDL_KEYUP, each.key)});
         EXPECT_TRUE(input::is_released(each.name)) << each.name;
     }
+}
+
+TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device) {
+    for (int i = 0; i < 4; ++i) {
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
+        EXPECT_FALSE(sound::open_device());
+    }
+    sound::close_device();
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    frame({key(SDL_KEYDOWN, SDLK_a)});
+    EXPECT_TRUE(input::is_pressed("a"));
 }
 
 TEST_F(window_test, losing_the_focus_cancels_touches) {
