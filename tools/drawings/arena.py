@@ -97,6 +97,36 @@ def banner():
     d.save('arena/banner')
 
 
+def leagues():
+    """From bronze to master, for badges of 56 to 200 units."""
+    plate = 'M0 -78 Q26 -60 62 -60 V6 C62 52 28 76 0 90 C-28 76 -62 52 -62 6 V-60 Q-26 -60 0 -78 Z'
+    field = 'M0 -58 Q22 -44 46 -43 V5 C46 40 21 59 0 70 C-21 59 -46 40 -46 5 V-43 Q-22 -44 0 -58 Z'
+    for number, fill in enumerate(('#c98a5e', '#b9c5d6', '#f5b53f', '#6fd0e0', '#c08af5'), 1):
+        d = drawing(200, 200, center=True)
+        with d.group('translate(0 10) scale(.9)' if number == 5 else 'scale(.88)' if number > 2 else 'translate(0 -4)'):
+            for side in (-1, 1) if number >= 3 else ():
+                with d.group(f'scale({side} 1)'):
+                    for turn, length in ((18, 58), (-6, 66), (-30, 72)):
+                        with d.group(f'translate(40 12) rotate({turn})'):
+                            d.form(f'M0 -14 Q{length * .6:.0f} -20 {length} -4 Q{length * .6:.0f} 18 0 14 Z',
+                                   mixed(fill, WHITE, .55), shade=0, fall=6, ink=6)
+            d.form(plate, mixed(fill, WHITE, .35), shade=12, ink=7)
+            d.form(field, fill, shade=15, ink=3.5,
+                   inner=lambda: d.flat(corners((-60, 10), (-12, -70), (8, -70), (-60, 44)), WHITE, .3))
+            count = min(number, 3)
+            for i in range(count):
+                x = (i - (count - 1) / 2) * (30 if count == 3 else 38)
+                y = 8 if count == 3 and i != 1 else -6
+                d.form(star(x, y, 25 if count == 1 else 18 if count == 2 else 16), '#fff6e2', shade=0, ink=4)
+            d.glint(-47, -46, 6, 3.4, -12)
+            if number == 5:
+                d.form('M-34 -62 L-42 -100 L-18 -84 L0 -108 L18 -84 L42 -100 L34 -62 Z', AMBER, shade=8, ink=6)
+                for x, y in ((-42, -100), (0, -108), (42, -100)):
+                    d.form(circle(x, y, 6), '#ffe06b', shade=0, ink=4)
+                d.flat(circle(0, -76, 7), CORAL)
+        d.save(f'common/pvp_league_{number}')
+
+
 def dummy():
     """A straw sparring dummy, so that a computer's team never wears a person's face."""
     d = drawing(128, 128, center=True)
@@ -121,7 +151,7 @@ def podium():
 
 
 def draw():
-    for paint in (trophy, hearts, crests, banner, dummy, podium):
+    for paint in (trophy, hearts, crests, banner, leagues, dummy, podium):
         paint()
 
 

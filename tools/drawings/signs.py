@@ -47,29 +47,6 @@ def dots(d):
         d.flat(circle(x, -6, 4.6), INK)
 
 
-def league(number):
-    fill = ('#c98a5e', '#b9c5d6', '#f5b53f', '#6fd0e0', '#c08af5')[number - 1]
-
-    def paint(d):
-        if number == 5:  # the crown needs room above
-            with d.group('translate(0 4) scale(.88)'):
-                shield(d)
-        else:
-            shield(d)
-
-    def shield(d):
-        if number >= 3:
-            for side in (-1, 1):
-                with d.group(f'scale({side} 1)'):
-                    d.form('M12 -10 Q34 -22 34 -2 Q34 14 14 18 Z', mixed(fill, WHITE, .4), shade=0)
-        d.form('M0 -30 L22 -22 L22 4 Q19 22 0 32 Q-19 22 -22 4 L-22 -22 Z', fill, shade=8)
-        for i in range(min(number, 3)):
-            d.flat(star((i - (min(number, 3) - 1) / 2) * 12 - 1, -4, 6.5, .5), WHITE)
-        if number == 5:
-            d.form('M-14 -24 L-16 -37 L-6 -31 L0 -39 L6 -31 L16 -37 L14 -24 Z', AMBER, shade=3, ink=3.5)
-    return paint
-
-
 def grade(number):
     """Stone, leaf, water and violet with one to four points."""
     def paint(d):
@@ -141,7 +118,6 @@ SIGNS = {
     'pick_category_atk': banner(CORAL, SWORD),
     'pick_category_def': banner('#6d7fc0', SHIELD),
     'event': banner('#b06be0', star(0, 0, 15, .5)),
-    **{f'pvp_league_{i}': league(i) for i in range(1, 6)},
     **{f'ally_grade_{i}': grade(i) for i in range(4)},
     **{'equipment_type_' + make.__name__: equipment_type(make) for make in (sword, sword_s, axe, bow, wand, staff, shield, armor, potion)},
 }

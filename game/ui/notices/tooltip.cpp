@@ -27,11 +27,12 @@ bool tooltip::set_info(const args& in_args) {
     if (in_args.count() < 2) return false;
     set_text(txt_desc_, convert_to_type<std::string>(in_args, 0));
     target_ = convert_to_type<vec2>(in_args, 1);
+    target_below_ = in_args.count() > 2 ? convert_to_type<vec2>(in_args, 2) : target_;
     place();
     return true;
 }
 
-// As wide as its text, up to the screen's width; above its target, unless that is too near the top.
+// As wide as its text, up to the screen's width; above its target, or below one too near the top.
 void tooltip::place() {
     if (!contents_ || !txt_desc_ || !body().rect()) return;
     area screen = body().rect()->local_area();
@@ -46,12 +47,16 @@ void tooltip::place() {
     vec2 target = body().to_local(target_) + vec2{0, TIP};
     float x = kept_inside(target.x, screen.x + BOUND_OFFSET_X + size.x / 2,
                           screen.right() - BOUND_OFFSET_X - size.x / 2);
-    float y = kept_inside(target.y, screen.y + BOUND_OFFSET_Y, screen.top() - BOUND_OFFSET_Y - size.y);
+    const float highest = screen.top() - BOUND_OFFSET_Y - size.y;
+    const bool is_below = target.y > highest;
+    if (is_below) target.y = body().to_local(target_below_).y - TIP - size.y;
+    float y = kept_inside(target.y, screen.y + BOUND_OFFSET_Y, highest);
     contents_->body().set_position({x, y});
     if (tip_) {
         tip_->set_active(y == target.y);
         tip_->set_position(
-            {kept_inside(target.x - x, -size.x / 2 + 30, size.x / 2 - 30), tip_->position().y});
+            {kept_inside(target.x - x, -size.x / 2 + 30, size.x / 2 - 30), is_below ? size.y : 0});
+        tip_->set_angle(is_below ? 180 : 0);
     }
 }
 

@@ -7,7 +7,7 @@ class layout;
 namespace ns_notice {
 
 // A tooltip that is kept on the screen. Opened by notice_mgr::show_tooltip with its text and the world
-// position that it points at.
+// positions of its target's upper and lower edge, the second of which may be missing.
 class tooltip : public ns_popup::popup {
   public:
     static constexpr float BOUND_OFFSET_X = 10, BOUND_OFFSET_Y = 70;  // its margins from the screen's edges
@@ -23,7 +23,7 @@ class tooltip : public ns_popup::popup {
     ref<layout> contents_;
     ref<label> txt_desc_;
     ref<node> tip_;
-    vec2 target_;
+    vec2 target_, target_below_;
 };
 
 }  // namespace ns_notice

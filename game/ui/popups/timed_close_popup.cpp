@@ -7,7 +7,7 @@ namespace ns_popup {
 
 void timed_close_popup::bind(binder& b) {
     popup::bind(b);
-    b.part("close_msg", game_obj_close_msg_);
+    b.optional_part("close_msg", game_obj_close_msg_);
 }
 
 routine timed_close_popup::close_enable_after_delay() {

@@ -4,7 +4,7 @@
 namespace ns_popup {
 
 // A popup that a tap anywhere closes, but only after a delay, so that a tap meant for the screen below does
-// not dismiss it unseen. Its part "close_msg" appears when the delay is over.
+// not dismiss it unseen. Its part "close_msg", if it has one, appears when the delay is over.
 class timed_close_popup : public popup {
   public:
     void bind(binder& b) override;

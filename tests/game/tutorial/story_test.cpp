@@ -76,9 +76,9 @@ TEST_P(boss_scenes, the_battle_goes_on_and_the_clear_arrives_once) {
     EXPECT_EQ(run.last_stage(), stage + 1);  // booked before the story
     read_story(s, c.skip_clear);
 
-    ASSERT_TRUE(s.wait_for("close_msg"));
+    ASSERT_TRUE(s.wait_for("btn_home"));
     EXPECT_EQ(clears, 1);
-    s.w.tap("close_msg");
+    s.w.tap("btn_home");
     ASSERT_TRUE(s.wait_until([&] { return teller().is_playing({c.ending}); }));
     read_story(s, c.skip_ending);
     EXPECT_TRUE(s.wait_for_lobby());
@@ -126,7 +126,7 @@ TEST(story, a_skipped_meeting_still_grants_the_soldier_once_and_clears_the_stage
     s.w.seconds(1);
     EXPECT_EQ(s.w.count("btn_action"), 0);
     read_story(s, 0);
-    EXPECT_TRUE(s.wait_for("close_msg"));
+    EXPECT_TRUE(s.wait_for("btn_home"));
 
     const auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
     EXPECT_TRUE(soldiers.is_alive(208));

@@ -25,6 +25,13 @@ def chest(name, wood, band, is_grand=False):
         for side in (-1, 1):
             d.form(f'M{side * 48} 2 L{side * 52} -78 H{side * 75} L{side * 70} 2 Z', band, 6)
             d.flat(circle(side * 63, -46, 3) + circle(side * 60, -18, 3), darker(darker(band)))
+    if is_grand:  # the lid tipped back, seen from inside
+        with part(name + '_open') as d:
+            d.form('M-92 -90 L-98 -176 Q-96 -192 -78 -192 H78 Q96 -192 98 -176 L92 -90 Z', wood, 16)
+            d.form('M-74 -90 L-79 -172 H79 L74 -90 Z', darker(darker(wood)), 0, 3.5,
+                   inner=lambda: d.flat(oval(0, -92, 74, 44), GOLD, .45))
+            d.form(box(-104, -202, 208, 18, 8), band, 22)
+            d.line('M-90 -196 H-34', CREAM, 3.5)
     with part(name + '_lid') as d:
         if is_grand:
             d.form('M-30 -150 L-36 -190 L-16 -174 L0 -200 L16 -174 L36 -190 L30 -150 Z', GOLD, 8)

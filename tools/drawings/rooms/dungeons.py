@@ -175,10 +175,10 @@ def arena():
     glow(360, 960, 380, MINT, .2, 200)
     pennants(LEFT, -10, RIGHT, -10, 50, 1.3)
     for side in SIDES:
-        for y, color in ((270, '#b8505a'), (880, '#2f8c88')):
+        for y, color in ((125, '#b8505a'), (880, '#2f8c88')):
             line(f'M{360 + side * 322} {y - 14} v190', IRON, 6)
             banner(360 + side * 322, y, 1.25, color)
-        brazier(360 + side * 316, 590, .95)
+        brazier(360 + side * 316, 445, .95)
     dusk_below(900)
 
 

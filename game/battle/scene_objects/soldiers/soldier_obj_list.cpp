@@ -7,6 +7,7 @@
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/scene_objects/soldiers/soldier_obj.h"
 #include "game/battle/units/unit.h"
+#include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -19,7 +20,10 @@ using ns_tutorial::tutorial_enum;
 
 namespace ns_unit_obj::soldier_obj {
 
-void soldier_obj_list::bind(binder& b) { b.value("is_enemy", is_enemy_); }
+void soldier_obj_list::bind(binder& b) {
+    b.value("is_enemy", is_enemy_);
+    b.optional_part("vacant", game_obj_vacant_);
+}
 
 void soldier_obj_list::init() {
     for (auto* card : body().all_below<soldier_obj>()) {
@@ -62,6 +66,7 @@ bool soldier_obj_list::make_items() {
     const auto& scene = ns_scene::scene_mgr::instance();
     const auto* lineup = ns_party::party_info_mgr::get_item(team(), scene.get_current_battle_scene_index());
     int position = 0;
+    set_visible_obj(game_obj_vacant_, true);
     for (ns_unit::unit* each : members->get_unit_list(true)) {
         const int lineup_slot = lineup ? lineup->get_slot(each->unit_index()) : -1;
         auto* card = get_item(scene.is_current_scene_intro_all() ? position++ : lineup_slot);
@@ -73,6 +78,7 @@ bool soldier_obj_list::make_items() {
 }
 
 void soldier_obj_list::reset_items() {
+    set_visible_obj(game_obj_vacant_, false);
     for (auto& card : items_) {
         if (!card) continue;
         card->reset();

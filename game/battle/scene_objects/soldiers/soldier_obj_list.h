@@ -26,6 +26,7 @@ class soldier_obj_list : public component {
     void onObjMake(ns_team::team_enum::team_type in_team);
 
     std::vector<ref<soldier_obj>> items_;
+    ref<node> game_obj_vacant_;  // the frames of empty places, hidden until a team is there
     bool is_enemy_ = false;
 };
 

@@ -19,11 +19,16 @@ namespace ns_item {
 
 using ns_reward::reward_data;
 
+static bool is_soldier(ns_reward::reward_enum::type in_type) {
+    using type = ns_reward::reward_enum::type;
+    return in_type == type::SOLDIER || in_type == type::SOLDIER_PIECE;
+}
+
 // 0 (plain) to 3 (rarest). It only colours the tile.
 static int tile_tier(const reward_data& in_reward) {
     using type = ns_reward::reward_enum::type;
     using goods = ns_goods::goods_enum::goods_type;
-    if (in_reward.type() == type::SOLDIER || in_reward.type() == type::SOLDIER_PIECE)
+    if (is_soldier(in_reward.type()))
         return static_cast<int>(ns_unit::soldier::soldier_mgr::instance().get_grade(in_reward.index())) + 1;
     if (in_reward.type() == type::GOODS_ETC) return 0;
     if (in_reward.type() != type::GOODS) return 2;
@@ -44,6 +49,7 @@ static int tile_tier(const reward_data& in_reward) {
 
 void list_item::bind(binder& b) {
     b.part("picture", img_pic_);
+    b.optional_part("portrait", img_portrait_);
     b.part("count", txt_count_);
     b.value("tier_colors", tier_colors_);
     b.value("use_bg", use_bg_);
@@ -57,7 +63,10 @@ bool list_item::set_info(const reward_data& in_reward, const list_item_options& 
     show_contents(true);
     const size_t tier = tile_tier(reward_);
     if (img_bg_ && tier < tier_colors_.size()) img_bg_->set_fill(tier_colors_[tier]);
-    set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
+    const bool is_portrait = img_portrait_ && is_soldier(reward_.type());
+    set_img(is_portrait ? img_portrait_ : img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
+    set_visible_obj(img_pic_, !is_portrait);
+    set_visible_obj(img_portrait_, is_portrait);
     set_text(txt_count_, str_count(in_options));
     set_visible_obj(txt_count_, in_options.show_value);
     return true;
@@ -71,6 +80,7 @@ void list_item::set_use_bg(bool in_use_bg) {
 void list_item::show_contents(bool in_is_visible) {
     set_alpha(img_bg_, in_is_visible && use_bg_);
     set_visible_obj(img_pic_, in_is_visible);
+    set_visible_obj(img_portrait_, false);
     set_visible_obj(txt_count_, in_is_visible);
 }
 

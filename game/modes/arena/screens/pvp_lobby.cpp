@@ -1,5 +1,6 @@
 // The screens before a run: the arena's lobby page, the lineup check and the help. Only templates name them.
 #include "engine/base/format_text.h"
+#include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_connect_mgr.h"
@@ -74,6 +75,7 @@ class pvp_lobby : public ns_popup::popup {
         popup::bind(b);
         b.part("txt_season", txt_cooltime_season_);
         b.part("txt_keys", txt_cooltime_key_);
+        b.parts("key", img_keys_);
         b.part("txt_master_cut", txt_master_cut_);
         b.part("record", record_brief_);
         b.part("btn_start", btn_start_);
@@ -118,6 +120,7 @@ class pvp_lobby : public ns_popup::popup {
 
   private:
     static constexpr auto AD_INDEX = ns_ad::ad_enum::index::KEY_PVP;
+    static constexpr float ALPHA_KEY_SPENT = 0.3f;
 
     bool is_ready() const { return is_enable_using_server_ && pvp_standard_data_mgr::instance().is_exist(); }
 
@@ -164,7 +167,8 @@ class pvp_lobby : public ns_popup::popup {
             format_text(lang_mgr::instance().get_text("PVP_KEY_COUNT"), keys, pvp_mgr::key_count_refresh);
         const std::string refill =
             time_mgr::str_time(time_mgr::type::BRIEF_LV_1, refill_sec, "TICKET_COOLTIME");
-        set_text(txt_cooltime_key_, refill.empty() ? count : count + "\n" + refill);
+        set_text(txt_cooltime_key_, refill.empty() ? count : count + " · " + refill);
+        for (int64_t i = 0; const auto& key : img_keys_) set_alpha(key, i++ < keys ? 1 : ALPHA_KEY_SPENT);
 
         if (!btn_start_ || !btn_start_ad_) return;
         const auto& ads = ns_ad::ad_mgr::instance();
@@ -197,6 +201,7 @@ class pvp_lobby : public ns_popup::popup {
     }
 
     ref<label> txt_cooltime_season_, txt_cooltime_key_, txt_master_cut_;
+    std::vector<ref<picture>> img_keys_;  // one for each key of a day
     ref<record_brief> record_brief_;
     ref<btn_buy> btn_start_, btn_start_ad_;
     bool is_enable_using_server_ = false;  // the configuration has arrived for this opening

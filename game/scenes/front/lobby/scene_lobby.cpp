@@ -165,7 +165,8 @@ class hud_lobby : public component {
 };
 REGISTER_COMPONENT(ns_scene_lobby::hud_lobby);
 
-// The hero and the lineup below this node. Only one of them talks at a time.
+// The hero and the lineup below this node. Only one of them talks at a time. They make way for the speakers who
+// stand in front of them while the logo shows.
 class unit_list_lobby : public component {
   public:
     void init() override {
@@ -173,6 +174,12 @@ class unit_list_lobby : public component {
     }
 
     void listen() override {
+        listen_while_inactive();
+        on(tutorial_mgr::instance().event_state_change,
+           [this](tutorial_enum::state in_state, const args& in_args) {
+               if (in_state == tutorial_enum::state::LOGO_VISIBLE)
+                   set_visible_with_fade(&body(), !convert_to_type<bool>(in_args, 0), LOBBY_LOGO_FADE_SEC);
+           });
         for (auto& figure : items_) on(figure->event_click, &unit_list_lobby::onItemClick);
         on(game_event_mgr::instance().event_hide_bubble_all, [this] { hide_bubble_all(); });
         on(ns_party::party_mgr::instance().event_refresh, &unit_list_lobby::make_obj_soldier);

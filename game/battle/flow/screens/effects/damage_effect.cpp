@@ -11,6 +11,8 @@
 #include "game/battle/flow/screens/view_pool.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
+#include "game/battle/units/unit.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_effect {
 
@@ -30,6 +32,7 @@ class damage_effect : public component {
 
     void show(vec2 in_world, std::string_view in_text, const ns_unit_obj::unit_obj* in_target) {
         target_ = in_target;
+        amount_ = BBNumber(in_text);
         set_text(txt_, in_text);
         time_ = 0;
         body().set_world_position(in_world);
@@ -37,6 +40,11 @@ class damage_effect : public component {
         body().move_last();
         body().set_active(true);
         late_update();
+    }
+
+    void add(BBNumber in_amount) {
+        amount_ += in_amount;
+        set_text(txt_, amount_.ToString());
     }
 
     void update() override {
@@ -54,6 +62,7 @@ class damage_effect : public component {
 
   private:
     ref<label> txt_;
+    BBNumber amount_;
     const ns_unit_obj::unit_obj* target_ = nullptr;  // only compared, since the number may outlast it
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
     float time_ = 0;
@@ -91,12 +100,24 @@ class damage_effect_list : public component {
                    const ns_unit_obj::unit_obj* in_target) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
+        if (is_blow(kind) && is_card(in_target)) {
+            // Several numbers would hide the card, so blows that land on it together add up.
+            auto* fresh = pool_.find_shown([&](int in_kind, const damage_effect& in_number) {
+                return is_blow(in_kind) && in_number.is_fresh_on(in_target);
+            });
+            if (fresh) return fresh->add(BBNumber(in_text));
+        }
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
         const vec2 offset{cosmetic_rng::random_float(-SCATTER, SCATTER),
                           cosmetic_rng::random_float(-SCATTER, SCATTER)};
         const vec2 first{in_world.x + offset.x, std::min(in_world.y + offset.y, highest_start())};
         if (number) number->show(place_in_burst(in_target).value_or(first), in_text, in_target);
+    }
+
+    static bool is_blow(int in_kind) { return ROW_NAMES[in_kind] != "heal" && ROW_NAMES[in_kind] != "miss"; }
+    static bool is_card(const ns_unit_obj::unit_obj* in_target) {
+        return in_target && in_target->unit() && in_target->unit()->is_soldier();
     }
 
     // A number that starts higher would rise into the top bar.

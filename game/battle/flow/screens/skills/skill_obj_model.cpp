@@ -64,6 +64,9 @@ void skill_obj_model_abstract::set_pos(const skill_obj_controller& in_controller
     }
 }
 
+// The effects are drawn for figures on the field, which are wider than a card.
+static constexpr float SCALE_ON_CARD = 0.66f;
+
 void skill_obj_model_abstract::show_on_targets(const skill_obj_data& in_use) {
     if (!target_row_) return;
     for (const auto& mark : target_marks_) set_visible_obj(mark, false);
@@ -77,6 +80,7 @@ void skill_obj_model_abstract::show_on_targets(const skill_obj_data& in_use) {
         node* mark = target_marks_[count++].get();
         if (!mark) continue;
         mark->set_world_position(target->hurt_pos());
+        mark->set_scale(each->is_soldier() ? SCALE_ON_CARD : 1);
         if (aims_ && user) {
             const vec2 way = target->hurt_pos() - user->hurt_pos();
             mark->set_angle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - 90);
