@@ -91,12 +91,8 @@ class pick_ani_soldier : public pick_ani_abstract {
     }
 
     // The figure is a black shape until it flashes white, and the card would give its name away.
-    routine show_card_after_flash(int in_index_pick) {
-        co_await seconds(TIME_FLASH);
-        if (is_show_complete_ && in_index_pick == current_index_pick_) show_card();
-    }
-
-    void show_card() {
+    routine show_card_after(float in_seconds) {
+        if (in_seconds > 0) co_await seconds(in_seconds);
         if (brief_info_) brief_info_->set_info(*soldier_, is_new_);
         set_visible_obj(brief_info_, true);
     }
@@ -113,13 +109,10 @@ class pick_ani_soldier : public pick_ani_abstract {
         set_visible_obj(obj_unit_, true);
         if (obj_unit_ && obj_unit_->set_info_soldier(soldier_->index, 1, unit_enum::model_type::NORMAL))
             in_is_skip ? obj_unit_->ani_pick_show_skip() : obj_unit_->ani_pick_show();
-        if (in_is_skip)
-            show_card();
-        else
-            start(show_card_after_flash(current_index_pick_));
         ns_sound::sound_helper::instance().play_effect_voice(unit_enum::unit_type::SOLDIER, soldier_->index,
                                                              ns_sound::sound_enum::voice_type::APPEAR, true);
         do_next_pick_after(in_is_skip ? TIME_AUTO_NEXT_SKIP : TIME_AUTO_NEXT);
+        start(show_card_after(in_is_skip ? 0 : TIME_FLASH));
     }
 
     ref<timeline> director_soldier_b_, director_soldier_a_, director_soldier_s_, director_icon_;

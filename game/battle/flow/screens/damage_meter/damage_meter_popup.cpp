@@ -124,12 +124,14 @@ class damage_meter_popup : public ns_popup::popup {
         for (const entry& each : entries) {
             const auto share =
                 " " + str_bracket(percent_text(calc_ratio(each.damage_dealt, dealt_total(in_report))));
-            make_row(each,
-                     each.damage_dealt.ToString() +
-                         str_color(share, each.is_soldier() ? COLOR_PCT_SOLDIER : COLOR_PCT_BACKPACK),
-                     {each.is_soldier() ? COLOR_SOLDIER : COLOR_BACKPACK,
-                      calc_ratio(each.damage_dealt, in_report.damage_dealt_max())},
-                     {});
+            auto* row =
+                make_row(each,
+                         each.damage_dealt.ToString() +
+                             str_color(share, each.is_soldier() ? COLOR_PCT_SOLDIER : COLOR_PCT_BACKPACK),
+                         {each.is_soldier() ? COLOR_SOLDIER : COLOR_BACKPACK,
+                          calc_ratio(each.damage_dealt, in_report.damage_dealt_max())},
+                         {});
+            if (row && &each == &entries.front()) row->show_medal();
         }
     }
 
@@ -174,9 +176,10 @@ class damage_meter_popup : public ns_popup::popup {
         set_text(header->get<label>(), text(in_key));
     }
 
-    void make_row(const entry& in_entry, std::string_view in_value, segment in_first, segment in_second) {
+    damage_meter_row* make_row(const entry& in_entry, std::string_view in_value, segment in_first,
+                               segment in_second) {
         auto* row = row_.make<damage_meter_row>();
-        if (!row) return;
+        if (!row) return nullptr;
         items_.emplace_back(&row->body());
         const sprite* icon =
             in_entry.is_soldier()
@@ -184,6 +187,7 @@ class damage_meter_popup : public ns_popup::popup {
                 : ns_equipment::util_pic::get_pic(in_entry.equipment_index, in_entry.equipment_lv);
         row->set_info(icon, make_str_name(in_entry), in_entry.is_dead ? COLOR_DEAD : COLOR_TEXT, in_value);
         row->set_fill(in_first, in_second);
+        return row;
     }
 
     static std::string make_str_name(const entry& in_entry) {

@@ -21,12 +21,14 @@ class damage_meter_row : public component {
 
     void set_info(const sprite* in_icon, std::string_view in_name, color in_name_color,
                   std::string_view in_value);
+    void show_medal();  // for the best of a section
     void set_fill(segment in_first, segment in_second);
 
     // Stretches a bar over that part of its parent's width, or hides it when the part is empty.
     static void set_fill_ratio(const ref<drawable>& in_bar, float in_from, float in_to);
 
   private:
+    ref<node> game_obj_medal_;
     ref<picture> img_icon_;
     ref<label> txt_name_, txt_value_;
     ref<drawable> img_fill_first_, img_fill_second_;

@@ -1,7 +1,9 @@
 #include "engine/base/format_text.h"
+#include "engine/motion/skeleton.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
+#include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/stat_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
@@ -48,6 +50,7 @@ class monster_mini_info : public ns_popup::popup {
     void bind(binder& b) override {
         popup::bind(b);
         b.part("title", txt_title_);
+        b.part("figure", figure_);
         b.part("stat_lv", lv_);
         b.part("stat_atk", atk_);
         b.part("stat_def", def_);
@@ -70,6 +73,7 @@ class monster_mini_info : public ns_popup::popup {
             ns_unit::unit_mgr::str_unit_name(monster->unit_type(), monster->unit_index());
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
         set_text(txt_title_, kind.empty() ? name : format_text("{0} ({1})", name, kind));
+        show_figure(*monster);
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text(lang_enum::LV2), monster->lv()));
         show_stats(monster->stat());
@@ -83,6 +87,18 @@ class monster_mini_info : public ns_popup::popup {
     }
 
   private:
+    // As it stands in the room, but no higher than the box.
+    void show_figure(const ns_unit::unit& in_monster) {
+        constexpr float HEIGHT_MAX = 1.95f;
+        const auto* obj = in_monster.unit_obj();
+        const auto* model = obj ? obj->body().find_below<skeleton>() : nullptr;
+        const auto box = obj ? obj->rect_local() : std::nullopt;
+        if (!set_visible_obj(figure_, model && model->figure() && box && box->height > 0)) return;
+        figure_->set_figure(model->figure());
+        figure_->play("idle");
+        figure_->body().set_scale(std::min(1.0f, HEIGHT_MAX / box->height));
+    }
+
     void show_stats(const ns_unit::unit_stat& in_stat) {
         const auto origin = [&](stat_mgr::index in_index) {
             return static_cast<float>(in_stat.get_stat_origin_value(in_index));
@@ -107,6 +123,7 @@ class monster_mini_info : public ns_popup::popup {
     }
 
     ref<label> txt_title_;
+    ref<skeleton> figure_;
     ref<stat_cell> lv_, atk_, def_, hp_, atk_speed_, target_;
     ref<node> img_target_solo_, img_target_all_;
     row_maker skill_template_;
