@@ -16,6 +16,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
+#include "game/ui/popups/popup_enum.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop::util_buy {
@@ -77,10 +78,14 @@ bool buy_confirm(const shop_data& in_row, int in_count, bool in_need_result) {
     const std::string name = in_row.name_lang.empty() ? reward_mgr::instance().str_reward(
                                                             make_reward_list(in_row, in_count), 1, true)
                                                       : lang.get_text(in_row.name_lang);
-    return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::SHOP),
-        format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(name)), shops,
-        [=] { buy_internal(in_row, in_count, in_need_result); }, {}, lang.get_text(lang_enum::BUY));
+    using callback = ns_popup::popup_mgr::callback;
+    const callback buy = [=] { buy_internal(in_row, in_count, in_need_result); };
+    return ns_popup::popup_mgr::instance().show(
+        ns_popup::popup_enum::index::COMMON_CONFIRM_POPUP,
+        {lang.get_text(lang_enum::SHOP),
+         format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(name)), buy, callback(),
+         lang.get_text(lang_enum::BUY), true, false, make_reward_list(in_row, in_count),
+         in_row.cost_data(in_count)});
 }
 
 bool buy_internal(const shop_data& in_row, int in_count, bool in_need_result) {

@@ -1,18 +1,34 @@
 #include "game/ui/popups/common_confirm_popup.h"
 
 #include "engine/render/shape.h"
+#include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
 #include "engine/scene/styles.h"
 #include "engine/ui/button.h"
 #include "game/core/containers/args.h"
+#include "game/core/node_helpers.h"
+#include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/screens/list_reward.h"
+#include "game/ui/buttons/obj_cost.h"
 
 namespace ns_popup {
 
 REGISTER_COMPONENT(ns_popup::common_confirm_popup);
 
+void common_confirm_popup::bind(binder& b) {
+    dialog_abstract::bind(b);
+    b.part("speaker", speaker_);
+    b.part("keeper", keeper_);
+    b.part("offer", offer_);
+    b.part("reward", reward_);
+    b.part("cost", cost_);
+}
+
 bool common_confirm_popup::set_info(const args& in_args) {
     if (!dialog_abstract::set_info(in_args)) return false;
     closed_ = no_;
+    show_offer(convert_to_type<ns_reward::reward_data_list>(in_args, 7),
+               convert_to_type<ns_reward::reward_data>(in_args, 8));
     set_is_hide_when_click_dark_layer(false);
     set_text(btn_yes_, convert_to_type<std::string>(in_args, 4, "@CONFIRM"));
     set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 5, true));
@@ -20,6 +36,17 @@ bool common_confirm_popup::set_info(const args& in_args) {
     styles::read_color(convert_to_type<bool>(in_args, 6) ? "coral" : "teal", fill);
     if (auto* face = btn_yes_->body().get<shape>()) face->set_fill(fill);
     return true;
+}
+
+void common_confirm_popup::show_offer(const ns_reward::reward_data_list& in_goods,
+                                      const ns_reward::reward_data& in_cost) {
+    const bool is_purchase = in_goods.is_valid();
+    set_visible_obj(speaker_, !is_purchase);
+    set_visible_obj(keeper_, is_purchase);
+    set_visible_obj(offer_, is_purchase);
+    if (!is_purchase) return;
+    set_visible_obj(reward_, reward_->set_info(in_goods.items().front()));
+    set_visible_obj(cost_, in_cost.is_valid() && cost_->set_info(in_cost, true));
 }
 
 }  // namespace ns_popup

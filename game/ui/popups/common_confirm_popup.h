@@ -1,13 +1,29 @@
 #pragma once
 #include "game/ui/popups/dialog_abstract.h"
 
+class obj_cost;
+namespace ns_reward {
+class list_reward;
+class reward_data;
+class reward_data_list;
+}  // namespace ns_reward
+
 namespace ns_popup {
 
 // A confirmation with one labelled button; the cross and the back key cancel. Extra arguments: the button's
-// text, and whether the back key closes it. See popup_mgr::show_common_confirm_popup.
+// text, whether the back key closes it, whether accepting loses something, and for a purchase its goods and
+// cost. See popup_mgr::show_common_confirm_popup.
 class common_confirm_popup : public dialog_abstract {
   public:
+    void bind(binder& b) override;
     bool set_info(const args& in_args) override;
+
+  private:
+    void show_offer(const ns_reward::reward_data_list& in_goods, const ns_reward::reward_data& in_cost);
+
+    ref<node> speaker_, keeper_, offer_;
+    ref<ns_reward::list_reward> reward_;
+    ref<obj_cost> cost_;
 };
 
 }  // namespace ns_popup

@@ -1,6 +1,7 @@
 // The mailbox: its lobby button, the popup, and its two pages of rows.
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -73,8 +74,6 @@ class part_mail_abstract : public part_abstract {
   protected:
     virtual void request() = 0;
     virtual const message_box_info_mgr_abstract& mails() const = 0;
-
-  private:
     void refresh_contents(const args&) override {
         if (is_first_refresh()) request();
         const bool is_loading = message_box_connect_mgr::instance().is_message_get_send();
@@ -84,6 +83,7 @@ class part_mail_abstract : public part_abstract {
         if (list_) list_->set_data_list(mails().items());
     }
 
+  private:
     ref<list> list_;
     ref<node> game_obj_help_;
     ref<label> txt_help_;
@@ -93,6 +93,8 @@ class part_mail : public part_mail_abstract {
   public:
     void bind(binder& b) override {
         part_mail_abstract::bind(b);
+        b.part("btn_take_all", btn_take_all_);
+        b.part("txt_expiry", txt_expiry_);
         b.action("onTakeAllClick", &part_mail::onTakeAllClick);
     }
 
@@ -107,6 +109,13 @@ class part_mail : public part_mail_abstract {
     void request() override { message_box_connect_mgr::instance().message_get(); }
     const message_box_info_mgr_abstract& mails() const override { return message_box_info_mgr::instance(); }
 
+    void refresh_contents(const args& in_args) override {
+        part_mail_abstract::refresh_contents(in_args);
+        const bool has_mail = mails().count() > 0;
+        if (btn_take_all_) btn_take_all_->set_gray(!has_mail);
+        set_visible_obj(txt_expiry_, has_mail);
+    }
+
     void onTakeAllClick() {
         if (message_box_mgr::instance().take_all()) return;
         const bool is_empty = mails().count() == 0;
@@ -114,6 +123,9 @@ class part_mail : public part_mail_abstract {
         ns_notice::notice_mgr::instance().show_error_notice(is_empty ? lang_enum::MESSAGE_BOX_EMPTY
                                                                      : lang_enum::RETRY_NOTI);
     }
+
+    ref<button> btn_take_all_;
+    ref<node> txt_expiry_;
 };
 
 class part_mail_record : public part_mail_abstract {

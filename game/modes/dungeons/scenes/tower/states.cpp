@@ -40,7 +40,7 @@ class state_setting : public scene_state {
     }
 };
 
-// Makes the floor's monster, which stays out of sight until the battle.
+// Makes the floor's monster. It waits before the door while the lobby is open, and again in the battle.
 class state_make_enemy_team : public scene_state {
     void enter(scene_dungeon_vell&) override {
         ns_scene_ingame::reserve_team(ns_team::team_enum::team_type::ENEMY_TEAM);
@@ -58,11 +58,16 @@ class state_make_enemy_team : public scene_state {
 };
 
 class state_lobby : public scene_state {
-    void enter(scene_dungeon_vell&) override { dungeon_vell_mgr::instance().show_lobby(); }
+    void enter(scene_dungeon_vell&) override {
+        battle_mgr::instance().team_enemy()->util_team().set_visible_units(
+            !dungeon_vell_info_mgr::instance().is_floor_max());
+        dungeon_vell_mgr::instance().show_lobby();
+    }
 
     void exit(scene_dungeon_vell&) override {
         using enum ns_popup::popup_enum::index;
         ns_popup::popup_mgr::instance().hide_all({DUNGEON_VELL_LOBBY, DUNGEON_VELL_ENTER});
+        battle_mgr::instance().team_enemy()->util_team().set_visible_units(false);
     }
 };
 
