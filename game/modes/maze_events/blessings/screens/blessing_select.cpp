@@ -1,6 +1,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_use.h"
@@ -9,19 +10,28 @@
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 #include "game/modes/maze_events/cards/offer_popup.h"
+#include "game/roster/soldiers/soldier_mgr.h"
 
 namespace ns_maze_obj {
 
 // One option of a blessing. The title of the focused option names whom it would go to.
 class item_card_blessing : public item_card_ani_abstract {
   public:
+    void bind(binder& b) override {
+        item_card_ani_abstract::bind(b);
+        b.parts("head", img_heads_);
+    }
+
     bool set_info(const blessing::blessing_data& in_row, int in_list_index) {
         const auto* ability = in_row.get_ability(in_list_index);
         if (!ability) return false;
         list_index_ = in_list_index;
         set_bg(in_list_index);
+        show_heads(in_list_index == blessing::blessing_data::OPTION_FOCUS ? ability->index
+                                                                          : ability_index::NONE);
         set_face(blessing::blessing_mgr::instance().get_pic(in_row), str_title(in_list_index, ability->index),
                  ns_ability::util_str::str_ability(*ability));
         return true;
@@ -34,6 +44,29 @@ class item_card_blessing : public item_card_ani_abstract {
             return lang.get_text(lang_enum::BLESSING_SPREAD);
         const std::string target = str_target_preview(in_ability);
         return lang.get_text(lang_enum::BLESSING_FOCUS) + (target.empty() ? "" : " · " + target);
+    }
+
+    // The soldiers who receive it: a row, one of them, or without a focus all.
+    void show_heads(ability_index in_focus) {
+        constexpr int SLOT_BACK_FIRST = 2;
+        const auto* lineup = ns_party::party_info_mgr::get_item(
+            ns_team::team_enum::team_type::MY_TEAM,
+            ns_scene::scene_mgr::instance().get_current_battle_scene_index());
+        const ns_unit::unit* target =
+            in_focus == ability_index::NONE ? nullptr : ns_ability::util_use_target::find_target(in_focus);
+        for (const auto& each : img_heads_) set_visible_obj(each, false);
+        if (!lineup) return;
+        for (size_t shown = 0; const auto& [slot, soldier] : lineup->items()) {
+            const bool is_back = slot >= SLOT_BACK_FIRST;
+            const bool is_meant = in_focus == ability_index::NONE                         ? true
+                                  : in_focus == ability_index::ATK_SPEED_ADD_SOLDIER_BACK ? is_back
+                                  : in_focus == ability_index::HP_MAX_ADD_SOLDIER_FRONT
+                                      ? !is_back
+                                      : target && target->unit_index() == soldier;
+            if (soldier < 0 || !is_meant || shown == img_heads_.size()) continue;
+            set_img(img_heads_[shown], ns_unit::soldier::soldier_mgr::instance().get_pic(soldier));
+            set_visible_obj(img_heads_[shown++], true);
+        }
     }
 
     static std::string str_target_preview(ability_index in_ability) {
@@ -51,6 +84,7 @@ class item_card_blessing : public item_card_ani_abstract {
         blessing::blessing_mgr::instance().event_select_do.raise(list_index_);
     }
 
+    std::vector<ref<picture>> img_heads_;
     int list_index_ = -1;
 };
 
