@@ -1,6 +1,7 @@
 #include "game/battle/abilities/util_condition.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/game_enum.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
@@ -92,7 +93,7 @@ namespace ns_ability::util_condition {
 namespace {
 
 constexpr auto PLAYER_TEAM = ns_team::team_enum::team_type::MY_TEAM;
-constexpr std::string_view STR_COLOR_NOT_OK = "#FF7070";
+constexpr std::string_view STR_COLOR_NOT_OK = game_enum::STR_COLOR_STAT_DOWN;
 constexpr std::string_view STR_SEPARATOR = " · ";
 
 // The lobby still holds the last run's backpack, which says nothing about the next one.

@@ -1,6 +1,7 @@
 #include "game/core/text/markup.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/game_enum.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -11,7 +12,9 @@ std::string str_color(std::string_view in_text, std::string_view in_color) {
     return format_text("<color={}>{}</color>", in_color, in_text);
 }
 
-std::string str_emphasis(std::string_view in_text) { return str_color(in_text, "#FFF999"); }
+std::string str_emphasis(std::string_view in_text) {
+    return str_color(in_text, game_enum::STR_COLOR_STAT_EMPHASIS);
+}
 std::string str_emphasis(int in_value) { return str_emphasis(str_num(in_value)); }
 
 std::string str_size(std::string_view in_text, int in_size) {

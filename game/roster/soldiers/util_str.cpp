@@ -1,6 +1,7 @@
 #include "game/roster/soldiers/util_str.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/game_enum.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
@@ -11,7 +12,7 @@ namespace ns_unit::soldier::util_str {
 
 namespace {
 
-constexpr std::string_view COLOR_STAT_LOSS = "#FF7070";
+constexpr std::string_view COLOR_STAT_LOSS = game_enum::STR_COLOR_STAT_DOWN;
 
 const std::string& text(std::string_view in_key) { return lang_mgr::instance().get_text(in_key); }
 

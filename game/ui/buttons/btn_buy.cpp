@@ -5,6 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "game/app/game_enum.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
@@ -63,7 +64,7 @@ void btn_buy::set_cost_text(std::string_view in_text) { set_text(txt_cost_, in_t
 void btn_buy::set_title(std::string_view in_text) { set_text(txt_title_, in_text); }
 
 std::string btn_buy::str_cost(const reward_data& in_cost, bool in_show_current) const {
-    constexpr std::string_view STR_COLOR_SHORT = "#FF7070";
+    constexpr std::string_view STR_COLOR_SHORT = game_enum::STR_COLOR_STAT_DOWN;
     if (is_goods(in_cost, goods_type::AD) || in_cost.value() < 1)
         return lang_mgr::instance().get_text("FREE_ENG");
 

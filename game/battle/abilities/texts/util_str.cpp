@@ -1,6 +1,7 @@
 #include "game/battle/abilities/texts/util_str.h"
 
 #include "engine/base/texts.h"
+#include "game/app/game_enum.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/flow/skills/util_skill_str.h"
@@ -16,7 +17,8 @@ namespace ns_ability::util_str {
 namespace {
 
 constexpr int TEXT_DECIMALS = 2;
-constexpr std::string_view STR_COLOR_LOSS = "#FF7070";  // of amounts that make the party weaker
+constexpr std::string_view STR_COLOR_LOSS =
+    game_enum::STR_COLOR_STAT_DOWN;  // of amounts that make the party weaker
 
 std::string str_rounded(float in_value) {
     return util_lang::str_decimal_point(convert_decimal_point(in_value, TEXT_DECIMALS));

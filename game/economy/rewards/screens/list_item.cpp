@@ -5,6 +5,7 @@
 #include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/economy/goods/goods_mgr.h"
@@ -89,9 +90,11 @@ std::string list_item::str_count(const list_item_options& in_options) const {
     if (in_options.show_have) {
         const BBNumber owned =
             ns_goods::goods_mgr::instance().get_value_infinity(reward_.type(), reward_.index());
-        text = format_text(
-            "{0}/{1}", owned < reward_.value() ? str_color(owned.ToString(), "#FF7070") : owned.ToString(),
-            text);
+        text =
+            format_text("{0}/{1}",
+                        owned < reward_.value() ? str_color(owned.ToString(), game_enum::STR_COLOR_STAT_DOWN)
+                                                : owned.ToString(),
+                        text);
     }
     if (in_options.bonus > 0) text += "\n" + str_emphasis(format_text("(+{0})", in_options.bonus.ToString()));
     return text;

@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "game/app/game_enum.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
@@ -80,7 +81,8 @@ class brief_info : public component {
         const BBNumber bonus = value - BBNumber::Round(BBNumber(in_table_value));
         if (bonus.IsZero()) return value.ToString();
         const auto bracket = format_text("({0}{1})", bonus < 0 ? "-" : "+", BBNumber::Abs(bonus).ToString());
-        return value.ToString() + str_color(bracket, bonus < 0 ? "#FF7070" : "#FFF999");
+        return value.ToString() + str_color(bracket, bonus < 0 ? game_enum::STR_COLOR_STAT_DOWN
+                                                               : game_enum::STR_COLOR_STAT_EMPHASIS);
     }
 
     static std::string str_value(const equipment_hero_info& in_gear) {

@@ -3,6 +3,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
@@ -16,7 +17,7 @@ namespace ns_soldier_ui {
 REGISTER_COMPONENT(ns_soldier_ui::obj_piece);
 
 namespace {
-constexpr std::string_view PIECE_COLOR_SHORT = "#FF7070";
+constexpr std::string_view PIECE_COLOR_SHORT = game_enum::STR_COLOR_STAT_DOWN;
 constexpr std::string_view PIECE_COLOR_SELECTED = "#FFCC00";
 }  // namespace
 

@@ -4,6 +4,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -31,7 +32,7 @@ namespace {
 std::string str_power_diff(BBNumber in_diff) {
     if (in_diff.IsZero()) return {};
     return in_diff > 0 ? str_color("(+" + in_diff.ToString() + ")", "#FFCC00")
-                       : str_color("(" + in_diff.ToString() + ")", "#FF7070");
+                       : str_color("(" + in_diff.ToString() + ")", game_enum::STR_COLOR_STAT_DOWN);
 }
 
 // What a running drag would produce, else the edit copy. None outside edit mode.
