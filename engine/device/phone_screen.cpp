@@ -17,6 +17,7 @@ void phone_screen::bind(binder& b) {
     b.part("text", text_);
     b.optional_rows("choice", first_choice_);
     b.optional_rows("other_choice", other_choice_);
+    b.optional_part("shield", shield_);
     b.action("onChoiceClick", &phone_screen::onChoiceClick);
     b.action("onCloseClick", &phone_screen::close);
 }
@@ -46,10 +47,17 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
     if (!made->choices_.empty()) ++open_;
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
+    if (made->shield_) made->start(made->lift_shield());
     return made;
 }
 
 void phone_screen::set_message(std::string_view in_text) { set_text(text_, in_text); }
+
+routine phone_screen::lift_shield() {
+    constexpr float DOUBLE_CLICK_SEC = 0.4f;
+    co_await real_seconds(DOUBLE_CLICK_SEC);
+    shield_->set_active(false);
+}
 
 void phone_screen::onChoiceClick(const action_call& in_call) {
     auto found =

@@ -33,6 +33,7 @@ class phone_screen : public component {
   private:
     void onChoiceClick(const action_call& in_call);
     void choose(int in_choice);
+    routine lift_shield();
 
     static inline int open_ = 0;
 
@@ -40,5 +41,6 @@ class phone_screen : public component {
     std::function<void(int)> chosen_;
     std::vector<ref<button>> choices_;
     ref<label> title_, text_;
+    ref<node> shield_;  // covers the choices at first, so that the second click of a double click takes none
     row_maker first_choice_, other_choice_;  // the default choice, and the others
 };

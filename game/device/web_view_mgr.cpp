@@ -31,6 +31,7 @@ bool show_shipped_page(std::string_view in_address) {
         std::string address;
         std::string_view title_key, text_key;
         std::array<std::string_view, 2> names;  // of the buttons that the text mentions
+        std::string_view look = "page";
     };
     const page PAGES[] = {
         {format_text("{}/service_info/terms_", conf::URL_WEB), "SERVICE_TERMS", "PAGE_TERMS", {}},
@@ -38,7 +39,12 @@ bool show_shipped_page(std::string_view in_address) {
          "PERSONAL_INFO",
          "PAGE_PRIVACY",
          {"OPTION_DELETE"}},
-        {std::string(conf::URL_COMMUNITY), "COMMUNITY", "PAGE_COMMUNITY", {"NOTICE", "INQUIRY"}}};
+        {std::string(conf::URL_COMMUNITY), "COMMUNITY", "PAGE_COMMUNITY", {"NOTICE", "INQUIRY"}},
+        {format_text("{}/survey", conf::URL_WEB),
+         "SURVEY",
+         "PAGE_SURVEY",
+         {"INQUIRY", "INQUIRY_MAIL_TITLE_PROPOSAL"},
+         "note"}};
     const auto* found =
         std::ranges::find_if(PAGES, [&](const page& each) { return in_address.starts_with(each.address); });
     if (found == std::end(PAGES)) return false;
@@ -50,7 +56,7 @@ bool show_shipped_page(std::string_view in_address) {
     const phone_screen::dialog shown{lang.get_text(found->title_key),
                                      format_text(lang.get_text(found->text_key), name(0), name(1)),
                                      {lang.get_text("CONFIRM")}};
-    return bool(phone_screen::show(web_view_mgr::instance(), "page", shown, [](int) {}));
+    return bool(phone_screen::show(web_view_mgr::instance(), found->look, shown, [](int) {}));
 }
 
 }  // namespace

@@ -119,7 +119,8 @@ void shop_equipment_mgr::do_after_buy() {
     event_refresh.raise(false);
     ns_inventory::inventory_mgr::instance().event_refresh.raise(team_type::MY_TEAM);
     const bool is_stage_run = scene_mgr::instance().is_current_scene_game();
-    if (is_stage_run) ns_sound::sound_helper::instance().play_voice_zaro("WEAPON_FAIRY_BUY");
+    auto& sounds = ns_sound::sound_helper::instance();
+    is_stage_run ? sounds.play_voice_zaro("WEAPON_FAIRY_BUY") : sounds.play_effect_equip();
 
     const bool is_first_lesson =
         is_stage_run && ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();

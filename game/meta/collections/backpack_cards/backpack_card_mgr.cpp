@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/format_text.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/core/numbers/random.h"
+#include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
@@ -239,6 +241,11 @@ std::string backpack_card_mgr::str_count(const level_data& in_progress) {
     if (in_progress.current_exp < 1) return lang_mgr::instance().get_text("HAVE_NOT");
     return str_num(in_progress.current_exp_from_current_lv()) + " / " +
            str_num(in_progress.next_exp_from_current_lv());
+}
+
+std::string backpack_card_mgr::str_star_help() {
+    const std::string per_star = "+" + str_percent(backpack_card_enum::BUFF_RATIO_PER_STAR, true);
+    return format_text(lang_mgr::instance().get_text("BACKPACK_CARD_BUFF_HELP"), str_emphasis(per_star));
 }
 
 }  // namespace ns_backpack_card

@@ -53,6 +53,7 @@ class backpack_card_mgr : public manager<backpack_card_mgr> {
     bool show_pick_select();  // false without a paid pick
     bool show_detail(const backpack_card& in_card);
     static std::string str_count(const level_data& in_progress);
+    static std::string str_star_help();  // what a card's stars do
 
     // Set by the card tab. Returns where it shows a card, so that the chosen one can fly there.
     std::function<rectangle*(const backpack_card&)> func_find_card_transform;

@@ -1,5 +1,6 @@
 // The screens that lead out of the game: to the store page, the survey form and the support address.
 #include "engine/base/format_text.h"
+#include "engine/device/phone_screen.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "game/app/game_event_mgr.h"
@@ -10,6 +11,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_review {
@@ -77,8 +79,8 @@ class btn_survey : public component {
 
 namespace ns_inquiry {
 
-// Starts a mail to support whose subject names a category. It also opens over the session's error popups,
-// so its buttons use the forced click gate.
+// Shows first aid, and offers to start a mail to support whose subject names the chosen category. It also
+// opens over the session's error popups, so its buttons use the forced click gate.
 class inquiry_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
@@ -111,8 +113,15 @@ class inquiry_popup : public ns_popup::popup {
     void send_mail(std::string_view in_category_key) {
         if (!accepts_click()) return;
         const auto& lang = lang_mgr::instance();
-        game_mgr::instance().send_mail(util_lang::str_parentheses_exception(
-            format_text("{0}({1})", lang.get_text(in_category_key), lang.get_text(lang_enum::GAME_TITLE))));
+        const std::string& category = lang.get_text(in_category_key);
+        const std::string subject = util_lang::str_parentheses_exception(
+            format_text("{0}({1})", category, lang.get_text(lang_enum::GAME_TITLE)));
+        const phone_screen::dialog help{
+            category, lang.get_text("PAGE_HELP"), {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
+        phone_screen::show(*this, "note", help, [subject](int in_choice) {
+            constexpr int WRITE = 0;
+            if (in_choice == WRITE && !game_mgr::instance().send_mail(subject)) ns_notice::refuse();
+        });
     }
 };
 

@@ -1,13 +1,9 @@
 #include <algorithm>
 
-#include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/gauge.h"
 #include "game/core/containers/args.h"
-#include "game/core/text/markup.h"
-#include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/backpack_cards/screens/list_backpack_card.h"
@@ -29,9 +25,7 @@ class backpack_card_detail : public ns_popup::popup {
     }
 
     bool set_info(const args& in_args) override {
-        const std::string per_star = "+" + str_percent(backpack_card_enum::BUFF_RATIO_PER_STAR, true);
-        set_text(txt_help_, format_text(lang_mgr::instance().get_text("BACKPACK_CARD_BUFF_HELP"),
-                                        str_emphasis(per_star)));
+        set_text(txt_help_, backpack_card_mgr::str_star_help());
         return refresh({.generation = convert_to_type(in_args, 1, -1),
                         .type = convert_to_type(in_args, 0, item_type::SWORD_SHORT),
                         .tier = convert_to_type(in_args, 2, -1)});

@@ -4,6 +4,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/timeline.h"
 #include "engine/scene/binder.h"
+#include "engine/text/label.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
@@ -27,6 +28,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
         b.part("stage", timeline_);
         b.part("btn_skip", btn_skip_);
         b.part("txt_choose", txt_choose_);
+        b.part("txt_help", txt_help_);
         b.parts("item", items_);
         b.parts("card", cards_);
         b.action("onSkipClick", &backpack_card_pick_ver2::onSkipClick);
@@ -46,6 +48,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
                 i < candidates.size() ? util_converter::make_backpack_card_info(candidates[i]) : std::nullopt;
             set_visible_obj(items_[i], card && cards_[i]->set_info(*card));
         }
+        set_text(txt_help_, backpack_card_mgr::str_star_help());
         set_is_hide_when_click_dark_layer(false);
         set_is_hide_using_back_btn(false);
         stop_all();
@@ -131,6 +134,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
 
     ref<timeline> timeline_;
     ref<node> btn_skip_, txt_choose_;
+    ref<label> txt_help_;
     std::vector<ref<animator>> items_;
     std::vector<ref<list_backpack_card>> cards_;
     bool is_select_enable_ = false;

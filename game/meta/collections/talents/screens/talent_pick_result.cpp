@@ -2,7 +2,9 @@
 
 #include "engine/render/drawable.h"
 #include "engine/scene/binder.h"
+#include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/texts/util_str.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -10,6 +12,7 @@
 #include "game/meta/collections/screens/card_flight.h"
 #include "game/meta/collections/talents/screens/list_ability_card.h"
 #include "game/meta/collections/talents/talent_data.h"
+#include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
 #include "game/ui/custom_color_img.h"
 #include "game/ui/popups/popup.h"
@@ -64,6 +67,8 @@ class talent_pick_result : public ns_popup::popup {
         b.part("glowWobble", glow_);
         b.part("Ring", ring_);
         b.part("close_msg", close_msg_);
+        b.part("ability", ability_);
+        b.part("txt_ability", txt_ability_);
         b.part("btn_skip", btn_skip_);
         b.action("onSkipClick", &talent_pick_result::skip_ani);
     }
@@ -77,6 +82,9 @@ class talent_pick_result : public ns_popup::popup {
         const auto tier = static_cast<size_t>(data_->tier);
         spec_ = SPEC_BY_TIER[tier < std::size(SPEC_BY_TIER) ? tier : 0];
         count_prev_ = convert_to_type(in_args, 1, 0);
+        const talent_info* owned = talent_info_mgr_my::instance().get_item(data_->id);
+        const auto ability = owned ? owned->ability_stat_data() : std::nullopt;
+        set_text(txt_ability_, ability ? ns_ability::util_str::str_ability(*ability) : std::string());
         list_card_->set_info(*data_);
         white_->get<custom_color_img>()->set_color(static_cast<int>(tier));
         play_ani();
@@ -179,7 +187,8 @@ class talent_pick_result : public ns_popup::popup {
         set_did_click(true);
         kill_ani();
         set_card_end();
-        for (const auto& part : {torch_, vfx_, glow_, close_msg_, btn_skip_}) set_visible_obj(part, false);
+        for (const auto& part : {torch_, vfx_, glow_, close_msg_, ability_, btn_skip_})
+            set_visible_obj(part, false);
         tween::fade(bg_, 0, DURATION_BG_FADE);
         ns_collection::fly_card(*card_, *target).on_end(*this, [this] {
             set_visible_obj(card_, false);
@@ -224,6 +233,7 @@ class talent_pick_result : public ns_popup::popup {
     void set_revealing(bool in_is) {
         set_is_hide_when_click_dark_layer(!in_is);
         set_visible_obj(close_msg_, !in_is);
+        set_visible_obj(ability_, !in_is);
         set_visible_obj(btn_skip_, in_is);
     }
 
@@ -233,7 +243,8 @@ class talent_pick_result : public ns_popup::popup {
     }
 
     ref<list_ability_card> list_card_;
-    ref<node> bg_, torch_, card_, white_, vfx_, glow_, ring_, close_msg_, btn_skip_;
+    ref<node> bg_, torch_, card_, white_, vfx_, glow_, ring_, close_msg_, ability_, btn_skip_;
+    ref<label> txt_ability_;
     const talent_data* data_ = nullptr;
     ani_spec spec_ = SPEC_BY_TIER[0];
     int count_prev_ = 0;

@@ -31,6 +31,7 @@ void lineup_card::show_soldier(const ns_unit::soldier::soldier_info* in_info) {
     soldier_index_ = is_shown ? in_info->soldier_index() : -1;
     set_visible_obj(item_ally_, is_shown);
     face().set_visible_advantage(is_shown && is_advantage(*in_info));
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) face().set_visible_lv(false);
 }
 
 bool lineup_card::is_draggable() const {
