@@ -1,4 +1,6 @@
 """Icons of the stage run: the minimap's cells and the HUD's buttons."""
+import re
+
 from brushes import *
 
 BONE, FLAME, GOBLIN = '#fff6e2', '#f5854a', '#8fc560'
@@ -151,6 +153,8 @@ def draw():
         d = drawing(144, 144, center=True)
         with d.group('scale(2)'):
             paint(d)
+        # An icon's ink, enlarged with it, would be too heavy.
+        d.lines = [re.sub(r'stroke-width="([\d.]+)"', lambda m: f'stroke-width="{n(float(m[1]) * .55)}"', line) for line in d.lines]
         d.save(f'stage/{paint.__name__}_large')
     laurel()
     cold_lantern()
