@@ -222,6 +222,19 @@ TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
     EXPECT_NEAR(hit_height(), 0, 0.31f);
 }
 
+TEST_F(effect_views, blows_on_a_card_add_up_while_they_are_fresh) {
+    begin();
+    auto* card = battle.soldier(0).unit_obj();
+    for (const char* each : {"12", "1.5K"})
+        effects.make_damage_string({}, card, number_type::ATK_MONSTER, each);
+    effects.make_damage_string({}, card, number_type::HEAL, "7");
+    EXPECT_EQ(w.count("damage_number"), 2);
+    EXPECT_EQ(w.readable_text("txt_atk_monster"), "1.51K");
+    w.seconds(0.4f);
+    effects.make_damage_string({}, card, number_type::ATK_MONSTER, "12");
+    EXPECT_EQ(w.count("damage_number"), 3);
+}
+
 TEST_F(effect_views, a_unit_carries_one_particle_of_a_type_until_it_is_reset_or_dies_out) {
     begin();
     for (int enemy : {0, 0, 1})
