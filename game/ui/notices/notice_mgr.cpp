@@ -11,6 +11,7 @@
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_data.h"
+#include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_enum.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -30,7 +31,8 @@ namespace ns_notice {
 
 void notice_mgr::take_turn(message in_message) {
     std::erase_if(waiting_, [&](const message& each) { return each.what == in_message.what; });
-    if (!is_place_taken() || shown_.what == in_message.what) return open(std::move(in_message));
+    const bool is_held = is_held_back(in_message);
+    if (!is_held && (!is_place_taken() || shown_.what == in_message.what)) return open(std::move(in_message));
     if (in_message.what == popup_enum::index::NOTICE) {
         waiting_.insert(waiting_.begin(), shown_);
         popup_mgr::instance().hide(shown_.what, false);
@@ -55,12 +57,20 @@ bool notice_mgr::is_place_taken() const {
             clocks::real_time() - opened_at_ < OPENING_SEC);
 }
 
+// A banner would cover the lines of a story or a lesson.
+bool notice_mgr::is_held_back(const message& in_message) {
+    return in_message.what == popup_enum::index::NOTICE_REWARD &&
+           ns_tutorial::tutorial_mgr::instance().is_playing_anything();
+}
+
 routine notice_mgr::show_waiting() {
     while (!waiting_.empty()) {
         co_await next_frame();
-        if (waiting_.empty() || is_place_taken()) continue;
-        message next = std::move(waiting_.front());
-        waiting_.erase(waiting_.begin());
+        if (is_place_taken()) continue;
+        const auto found = std::ranges::find_if_not(waiting_, is_held_back);
+        if (found == waiting_.end()) continue;
+        message next = std::move(*found);
+        waiting_.erase(found);
         open(std::move(next));
     }
 }

@@ -71,6 +71,7 @@ class notice_mgr : public manager<notice_mgr> {
     void take_turn(message in_message);
     void open(message in_message);
     bool is_place_taken() const;
+    static bool is_held_back(const message& in_message);
     routine show_waiting();
 
     message shown_;         // the last one opened
