@@ -15,6 +15,7 @@
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/sync/save_data_auto_mgr.h"
+#include "game/save/sync/save_data_connect_mgr.h"
 #include "game/save/sync/save_data_info_mgr.h"
 #include "game/save/sync/util_recent_state.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -33,12 +34,6 @@ namespace {
 constexpr std::string_view TIMER_ID_SAVE_MANUAL = "save_to_server_manual";
 
 std::string save_file_name(const save_type& in_type) { return format_text("save_data_{}.dat", in_type.name); }
-
-// The files can't be written, which is no fault of the connection.
-void end_without_disk(std::string_view in_reason) {
-    ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::SAVE_DISK_FAIL),
-                                               {.shows_reason = true, .log_reason = in_reason});
-}
 
 save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
@@ -151,6 +146,11 @@ bool save_data_mgr::reset_all_enemy() {
 }
 
 // ---- writing
+
+void save_data_mgr::end_without_disk(std::string_view in_reason) {
+    ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::SAVE_DISK_FAIL),
+                                               {.shows_reason = true, .log_reason = in_reason});
+}
 
 bool save_data_mgr::is_process_local_enable() const {
     return !game_info_mgr::instance().is_error() && !game_mgr::instance().did_quit();
@@ -383,6 +383,7 @@ void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {
 bool save_data_mgr::save_to_server_fail(std::string_view in_reason) {
     if (!is_save_to_server_manual_ing_) return false;
     log_debug("ns_save_data.save_data_mgr", "save_to_server_fail : {}", in_reason);
+    save_data_connect_mgr::instance().give_up_manual();
     set_is_save_to_server_manual_ing(false);
     ns_popup::popup_mgr::instance().hide(popup_enum::index::SAVE_ING);
     ns_notice::notice_mgr::instance().show_error_notice();

@@ -70,7 +70,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     // Takes the server's record for each store whose file is missing, and leaves the others alone. On a
     // device that never logged in it does nothing.
     void restore_missing(const str_items& in_str_items);
-    bool is_process_local_enable() const;  // false after an error and while quitting
+    bool is_process_local_enable() const;                      // false after an error and while quitting
+    static void end_without_disk(std::string_view in_reason);  // ends the session: no file can be written
 
     // ---- uploads
     // Call after something that the player must not lose. Uploads soon, subject to a cooldown.

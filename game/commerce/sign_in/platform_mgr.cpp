@@ -90,6 +90,7 @@ bool platform_mgr::check_guest_login_reserved() { return clear_guest_login_reser
 bool platform_mgr::logout(bool in_need_quit) {
     auto& session = ns_network::session::instance();
     const auto refuse = [] {
+        ns_network::session::instance().hide_loading(true);
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_popup(lang.get_text(lang_enum::LOGOUT),
                                                           lang.get_text(lang_enum::LOGOUT_SAVE_FAIL));
@@ -104,8 +105,10 @@ bool platform_mgr::logout(bool in_need_quit) {
         game_mgr::instance().relogin({.reset = true, .may_quit = in_need_quit});
     };
     const auto save = [=, this] {
+        ns_network::session::instance().hide_loading(true);
         if (!ns_save_data::save_data_mgr::instance().save_manually({this, erase})) refuse();
     };
+    session.show_loading();  // the player can't go on and be signed out in the middle of a battle
     return session.check_exception("logout", {this, save}, {.force = true}) || refuse();
 }
 

@@ -109,7 +109,10 @@ bool util_login::login_count_add() {
     // login would look like another device's.
     auto& info = game_info_mgr::instance();
     info.set_login_count(info.login_count_from_server());
-    ns_save_data::save_data_mgr::instance().save_now();
+    if (!ns_save_data::save_data_mgr::instance().save_now()) {
+        ns_save_data::save_data_mgr::end_without_disk("login_count_add");
+        return false;
+    }
     kept_login::keep();
     if (std::exchange(login_count_add_done_, false)) return true;
     if (!http_connect_mgr::instance().send(packet_enum::LOGIN_COUNT_ADD_REQ, session_.make_fields(),

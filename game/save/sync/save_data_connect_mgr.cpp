@@ -127,6 +127,13 @@ void save_data_connect_mgr::onSaveAns(int in_number, const response& in_response
     on_saved();
 }
 
+void save_data_connect_mgr::give_up_manual() {
+    for (auto& each : uploads_) {
+        each.what.is_manual = false;
+        each.what.on_saved = {};
+    }
+}
+
 void save_data_connect_mgr::reset() {
     delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_SAVE_RETRY);
     is_load_send_ = false;

@@ -15,6 +15,7 @@ class save_data_connect_mgr : public manager<save_data_connect_mgr> {
     bool save(save_upload in_upload);
     int save_queue_count() const { return static_cast<int>(uploads_.size()); }  // including the one in flight
     bool is_save_enable() const;
+    void give_up_manual();  // nobody waits for them any more; what they carry is still uploaded
     // From save_data_mgr::make_log_str; nothing asks for it yet.
     void onSendDataLog(const str_items& in_summaries);
 

@@ -7,6 +7,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/save_types.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
 
@@ -91,4 +92,33 @@ TEST(lost_files, a_damaged_login_record_does_not_cost_a_guest_the_account) {
     launched_game game(server, device);
     ASSERT_TRUE(game.reach_sign_in());
     EXPECT_TRUE(game_info_mgr::instance().is_new_user()) << "a deleted account is forgotten";
+}
+
+// Nothing of that start is on disk, so the next one must find the old files as they were.
+TEST(lost_files, a_disk_that_is_full_during_the_login_costs_nothing) {
+    server::service server;
+    device_state device;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        given("player_at 12");
+        given("goods RUBY 3000");
+        save_data_mgr::instance().save_to_server_direct(true);
+        game.w.seconds(8);
+        given("goods RUBY 3001");
+        game.w.seconds(1);
+        device = game.kill();
+    }
+    for (int start = 0; start < 3; ++start) {
+        launched_game game(server, device);
+        game.w.files.is_refused = [](std::string_view) { return true; };
+        game.tap_when_ready("btn_guest");
+        EXPECT_TRUE(game.wait_for("disconnect/btn_exit"));
+        game.w.seconds(1);
+        device = game.kill();
+        game.w.errors.clear();
+    }
+    launched_game game(server, device);
+    ASSERT_TRUE(game.reach_lobby()) << "no question about another hero";
+    EXPECT_EQ(ns_user::user_info_mgr::instance().star(), 3001);
 }

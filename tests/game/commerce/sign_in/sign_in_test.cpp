@@ -10,6 +10,7 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/http/ip_info_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "tests/game/commerce/sign_in/sign_in_steps.h"
@@ -210,6 +211,39 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
     sign_in_as(game, server, "\"Player one\"");
     game.tap_when_ready("btn_confirm");
     expect_title_with_server_progress(game);
+}
+
+// The upload's response comes after the player was told that the sign-out failed, and has played on.
+TEST(sign_in, a_sign_out_that_failed_erases_nothing_later) {
+    struct : server::service {
+        void start(http_handle in_handle, const http_request& in_request) override {
+            const bool is_upload =
+                in_request.url.find(ns_network::packet_enum::SAVE_REQ) != std::string::npos;
+            if (is_slow && is_upload)
+                late = [=, this] { service::start(in_handle, in_request); };
+            else
+                service::start(in_handle, in_request);
+        }
+        bool is_slow = false;
+        std::function<void()> late;
+    } server;
+    launched_game game(server, play_linked_account(server));
+    ASSERT_TRUE(game.reach_lobby());
+    game.w.seconds(8);  // behind the lobby's own upload
+    const std::string uid = game_info_mgr::instance().uid();
+    game.tap_when_ready("top_bar/options");
+    game.tap_when_ready("\"Sign out\"");
+    game.wait_for("yes");
+    server.is_slow = true;
+    game.w.tap("yes");
+    const auto is_saving = [] {
+        return ns_save_data::save_data_mgr::instance().is_save_to_server_manual_ing();
+    };
+    ASSERT_TRUE(game.wait_until(is_saving));
+    ASSERT_TRUE(game.wait_until([&] { return !is_saving(); }, 100));
+    server.late();
+    game.w.seconds(1);
+    EXPECT_EQ(game_info_mgr::instance().uid(), uid);
 }
 
 TEST(sign_in, a_guest_login_that_comes_too_early_runs_when_the_boot_is_ready) {
