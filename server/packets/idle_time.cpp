@@ -6,7 +6,12 @@ namespace server {
 
 namespace {
 
-// Without a believable mark it is so long ago that a claim pays in full.
+void set_idle_since(request& in, int64_t in_time) {
+    in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account, in_time);
+}
+
+// After a claim with a wrong clock the time counts anew from now. Those hours were paid, so turning the clock
+// back pays nothing.
 int64_t idle_since(request& in) {
     const int64_t since =
         in.data
@@ -15,7 +20,9 @@ int64_t idle_since(request& in) {
                 "WHERE id = ?",
                 in.account)
             .integer(0);
-    return game_day::is_from_wrong_clock(since, in.now) ? 0 : since;
+    if (!game_day::is_from_wrong_clock(since, in.now)) return since;
+    set_idle_since(in, in.now);
+    return in.now;
 }
 
 // The server's time follows the seconds, so that a client can leave out what it has paid but not reported.
@@ -23,8 +30,7 @@ reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - id
 
 // A believable mark never moves back, so a clock that does cannot pay the same hours again.
 reply restart_idle_time(request& in) {
-    in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account,
-                   std::max(in.now, idle_since(in)));
+    set_idle_since(in, std::max(in.now, idle_since(in)));
     return reply(1);
 }
 

@@ -99,7 +99,9 @@ TEST_F(liveops_server_test, a_clock_that_was_a_year_ahead_blocks_nothing) {
     set_time(365 * DAY);
     EXPECT_EQ(use_everything(), "111,1");
     set_time(DAY);
-    EXPECT_GE(idle_seconds(), 12 * HOUR);
+    EXPECT_EQ(idle_seconds(), 0) << "those hours were paid";
+    clock.ticks += HOUR * clocks::TICKS_A_SECOND;
+    EXPECT_EQ(idle_seconds(), HOUR);
     EXPECT_EQ(player.send("purchase_info_get_req"), "1|end");
     EXPECT_EQ(use_everything(), "111,1");
     EXPECT_EQ(idle_seconds(), 0);
