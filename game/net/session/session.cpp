@@ -17,6 +17,7 @@
 #include "game/net/http/network_enum.h"
 #include "game/net/session/util_server.h"
 #include "game/net/session/version_mgr.h"
+#include "game/save/files/save_files.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/save_data_mgr.h"
@@ -54,8 +55,13 @@ session::session()
 session::~session() = default;
 
 void session::init() {
-    on(http_connect_mgr::instance().event_disconnect,
-       [this](const std::string& in_reason) { disconnect(in_reason); });
+    // The embedded server keeps its database on the same disk, and can't answer when that is full.
+    on(http_connect_mgr::instance().event_disconnect, [this](const std::string& in_reason) {
+        if (ns_save_data::save_files::can_write())
+            disconnect(in_reason);
+        else
+            ns_save_data::save_data_mgr::end_without_disk(in_reason);
+    });
     on(http_connect_mgr::instance().event_auth_log,
        [](const std::string& in_text) { log_connect_mgr::instance().debug_log(in_text); });
 }

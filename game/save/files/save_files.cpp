@@ -75,6 +75,15 @@ bool save_files::finish() {
     return !has_failed_;
 }
 
+bool save_files::can_write() {
+    constexpr std::string_view TRIAL = "save_trial.dat";
+    constexpr size_t TRIAL_BYTES = 64 * 1024;
+    storage::wait();
+    const bool is_written = storage::write(TRIAL, std::string(TRIAL_BYTES, ' '));
+    storage::remove(TRIAL);
+    return is_written;
+}
+
 // A single file is written atomically. Several go to the journal first. The next start replays an existing
 // journal, so while one exists it must also include every newer change.
 void save_files::commit(files in_files) {
