@@ -6,14 +6,15 @@
 
 namespace ns_unit {
 
-// Shows the remaining battle time on the gauge of its node:  <gauge component="ns_unit::time_gauge_boss"/>
+// Shows the remaining battle time on the gauge of its node, until the battle is over:  <gauge
+// component="ns_unit::time_gauge_boss"/>
 class time_gauge_boss : public component {
   public:
     void init() override { gauge_ = body().get<gauge>(); }
 
     void listen() override {
         on(ns_battle::battle_event_mgr::instance().event_battle_time_refresh, &time_gauge_boss::set_gauge);
-        on(game_event_mgr::instance().event_reset_ingame_info, [this](bool) { set_gauge(0, 1); });
+        on(game_event_mgr::instance().event_reset_ingame_info, [this](bool) { body().set_active(false); });
     }
 
   private:
