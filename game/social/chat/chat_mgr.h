@@ -21,10 +21,12 @@ class chat_mgr : public manager<chat_mgr> {
     folded_event<chat_enum::add_type> event_refresh;  // messages were stored
     event<const chat_info&> event_brief_refresh;      // a poll brought a newer line for the strip
     event<type> event_brief_refresh_using_last;       // the chat screen closed
-    event<> event_chat_show;          // the strip of another chat than the public one was tapped
-    event<bool> event_brief_visible;  // shows or hides the strips
-    event<> event_block_refresh;      // the block list changed
-    event<> event_hidden_refresh;     // the player hid the chat, or shows it again
+    event<> event_chat_show;                     // the strip of another chat than the public one was tapped
+    event<bool> event_brief_visible;             // shows or hides the strips
+    event<node&> event_brief_root_set;           // moves the strips below this node
+    event<> event_brief_root_refresh_using_hud;  // asks the stage's HUD to take them
+    event<> event_block_refresh;                 // the block list changed
+    event<> event_hidden_refresh;                // the player hid the chat, or shows it again
     event<> event_channel_set;
 
     // Raises event_brief_refresh with the newest message whose sender isn't blocked.

@@ -4,11 +4,13 @@
 
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_keys.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -294,6 +296,17 @@ bool message_box_connect_mgr::message_remove(const ns_reward::reward_data& in_re
     };
     return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_REMOVE_REQ, fields, {this, on_response},
                                              {.resend = true});
+}
+
+std::string message_box_connect_mgr::make_str_reward(const ns_reward::reward_data_list& in_rewards) {
+    if (!in_rewards.is_valid()) return {};
+    std::vector<std::string> rewards;
+    for (const ns_reward::reward_data& each : in_rewards.items()) {
+        std::string amount = each.str_value();
+        std::ranges::replace(amount, ',', '.');
+        rewards.push_back(format_text("{0}|{1}|{2}", each.type(), each.index(), amount));
+    }
+    return joined(rewards, ",");
 }
 
 }  // namespace ns_message_box

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -11,7 +12,8 @@ class response;
 }
 namespace ns_reward {
 class reward_data;
-}
+class reward_data_list;
+}  // namespace ns_reward
 
 namespace ns_message_box {
 
@@ -39,6 +41,10 @@ class message_box_connect_mgr : public manager<message_box_connect_mgr> {
     bool message_add(message_box_enum::type in_type, int in_sub_type, std::string_view in_offer = {},
                      std::function<void(bool)> in_done = {});
     bool message_remove(const ns_reward::reward_data& in_reward);  // the open mails with this reward
+
+    // "type|index|amount", separated by commas; the decimal mark of an amount is always a point. Empty unless
+    // all rewards are valid. No request sends it yet.
+    static std::string make_str_reward(const ns_reward::reward_data_list& in_rewards);
 
     bool count_retrieve(const response& in_response, int& inout_index);  // a section of any response
 

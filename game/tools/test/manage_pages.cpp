@@ -1,4 +1,4 @@
-// The pages of the developer test popup. They only display: a typed value is previewed, never applied.
+// The pages of the developer test popup: they show the player's progress, and a row's button changes it.
 #include "engine/assets/content.h"
 #include "engine/base/format_text.h"
 #include "engine/base/texts.h"
@@ -8,6 +8,7 @@
 #include "engine/ui/text_field.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/core/node_helpers.h"
 #include "game/core/text/util_convert.h"
 #include "game/device/ab_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -19,8 +20,13 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_data.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "game/scenes/front/login/title.h"
+#include "game/tools/edit_record.h"
 #include "game/tools/listed_goods.h"
+#include "game/tools/test/ab_test_reset.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/tabs/part_abstract.h"
 
 namespace ns_test::manage {
@@ -35,9 +41,19 @@ constexpr std::string_view PLACEHOLDER_INFINITY_NUMBER = "(ex) 123.45zz";
 struct item_data {
     std::string key;  // the row's node is named "row_KEY"
     std::string name, value;
-    std::string_view placeholder;              // empty: the row has no input
-    std::function<std::string(int)> str_info;  // describes a typed number of 1 or more
+    std::string_view placeholder;                   // empty: the row has no input
+    std::function<std::string(int)> str_info;       // describes a typed number of 1 or more
+    std::function<void(const std::string&)> apply;  // of the row's button, with the typed text
 };
+
+// Applies a whole number, and refuses anything else.
+std::function<void(const std::string&)> apply_number(std::function<void(int)> in_set) {
+    return [in_set = std::move(in_set)](const std::string& in_text) {
+        const int number = convert_to_int(in_text, -1);
+        if (number >= 0) return in_set(number);
+        ns_notice::notice_mgr::instance().show_error_notice_using_str("Please Input number only(ex)12345");
+    };
+}
 
 class item : public component {
   public:
@@ -46,7 +62,9 @@ class item : public component {
         b.part("txt_value", txt_value_);
         b.part("txt_info", txt_info_);
         b.part("input_value_new", input_value_new_);
+        b.part("btn_apply", game_obj_btn_apply_);
         b.action("onValueChanged", &item::onValueChanged);
+        b.action("onApplyClick", &item::onApplyClick);
     }
 
     void set_info(item_data in_data) {
@@ -57,6 +75,8 @@ class item : public component {
         input.set_active(!in_data.placeholder.empty());
         set_text(ref<label>(input.child("room/placeholder")->get<label>()), in_data.placeholder);
         str_info_ = std::move(in_data.str_info);
+        apply_ = std::move(in_data.apply);
+        set_visible_obj(game_obj_btn_apply_, apply_ != nullptr);
     }
 
   private:
@@ -65,9 +85,16 @@ class item : public component {
         set_text(txt_info_, str_info_ && typed >= 1 ? str_info_(typed) : "");
     }
 
+    void onApplyClick() {
+        const auto apply = apply_;  // it may rebuild the page, and this row with it
+        apply(std::string(input_value_new_->text()));
+    }
+
     ref<label> txt_name_, txt_value_, txt_info_;
     ref<text_field> input_value_new_;
+    ref<node> game_obj_btn_apply_;
     std::function<std::string(int)> str_info_;
+    std::function<void(const std::string&)> apply_;
 };
 REGISTER_COMPONENT(ns_test::manage::item);
 
@@ -108,9 +135,25 @@ class part_goods : public part_rows_abstract {
         const auto& goods = goods_mgr::instance();
         for (const auto type : listed_goods()) {
             if (type == goods_mgr::goods_type::DIA) continue;
-            add_item({std::string(name_of(type)), goods.str_goods(type), goods.str_value(type),
-                      goods.is_infinity_goods(type) ? PLACEHOLDER_INFINITY_NUMBER : PLACEHOLDER_NUMBER});
+            const bool is_infinity = goods.is_infinity_goods(type);
+            auto apply =
+                is_infinity ? std::bind_front(set_infinity, type) : apply_number([type](int in_amount) {
+                    ns_user::user_info_mgr::instance().set_goods(type, in_amount, "developer");
+                });
+            add_item({.key = std::string(name_of(type)),
+                      .name = goods.str_goods(type),
+                      .value = goods.str_value(type),
+                      .placeholder = is_infinity ? PLACEHOLDER_INFINITY_NUMBER : PLACEHOLDER_NUMBER,
+                      .apply = std::move(apply)});
         }
+    }
+
+    static void set_infinity(goods_mgr::goods_type in_type, const std::string& in_text) {
+        const BBNumber amount(in_text);
+        if (in_text == "0" || amount > 0)
+            ns_user::user_info_mgr::instance().set_goods(in_type, amount, "developer");
+        else
+            ns_notice::notice_mgr::instance().show_error_notice_using_str("Please Input properly(ex)123.45z");
     }
 };
 REGISTER_COMPONENT(ns_test::manage::goods::part_goods);
@@ -125,20 +168,41 @@ class part_stage : public part_rows_abstract {
     void listen() override { on(stage_mgr::instance().event_stage_refresh, &part_stage::force_refresh); }
 
     void add_items() override {
-        const auto& mimic = ns_dungeon_mimic::dungeon_mimic_info_mgr::instance();
-        const auto& tower = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
-        add_progress("stage", scene::GAME, ns_stage::stage_info_mgr::instance().last_stage(),
-                     str_stage_of_max);
+        auto& stages = ns_stage::stage_info_mgr::instance();
+        auto& mimic = ns_dungeon_mimic::dungeon_mimic_info_mgr::instance();
+        auto& tower = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
+        add_progress("stage", scene::GAME, stages.last_stage(), str_stage_of_max, set_stage);
         add_progress("mimic", scene::DUNGEON_MIMIC, mimic.stage(),
-                     std::bind_front(str_floor, mimic.stage_max()));
+                     std::bind_front(str_floor, mimic.stage_max()),
+                     [&](int in_stage) { edit_record(mimic, [=](auto& inout) { inout.stage = in_stage; }); });
         add_progress("vell", scene::DUNGEON_VELL, tower.floor(),
-                     std::bind_front(str_floor, tower.floor_max()));
+                     std::bind_front(str_floor, tower.floor_max()),
+                     [&](int in_floor) { tower.set_floor(in_floor); });
+        add_item({.key = "chapter_first",
+                  .placeholder = PLACEHOLDER_NUMBER,
+                  .str_info = [](int in_chapter) { return str_stage(first_stage_of(in_chapter)); },
+                  .apply = apply_number([](int in_chapter) { set_stage(first_stage_of(in_chapter)); })});
     }
 
     void add_progress(std::string in_key, scene in_scene, int in_value,
-                      std::function<std::string(int)> in_str) {
+                      std::function<std::string(int)> in_str, std::function<void(int)> in_set) {
         add_item({std::move(in_key), ns_scene::scene_mgr::str_name(in_scene), in_str(in_value),
-                  PLACEHOLDER_NUMBER, in_str});
+                  PLACEHOLDER_NUMBER, in_str, apply_number([this, in_set = std::move(in_set)](int in_typed) {
+                      in_set(std::max(in_typed, 1));
+                      force_refresh();
+                  })});
+    }
+
+    static void set_stage(int in_stage) {
+        edit_record(ns_stage::stage_info_mgr::instance(), [=](auto& inout) {
+            inout.last_stage = std::clamp(in_stage, 1, stage_mgr::instance().get_stage_max());
+        });
+        stage_mgr::instance().event_stage_refresh.raise();
+    }
+
+    static int first_stage_of(int in_chapter) {
+        const auto* last = stage_mgr::instance().find_data_stage_last_in_chapter(in_chapter - 1);
+        return last ? last->stage + 1 : 1;
     }
 
     static std::string str_stage(int in_stage) {
@@ -215,11 +279,44 @@ REGISTER_COMPONENT(ns_test::manage::monster_test::part_monster_test);
 
 namespace title_test {
 
+class title_preview : public component {
+  public:
+    void bind(binder& b) override {
+        b.part("title", transform_title_);
+        b.action("onClick", &title_preview::onClick);
+    }
+    void set_info(const std::string& in_name) {
+        prefab::find("ui/title/" + in_name)->make(*transform_title_);
+    }
+
+  private:
+    void onClick() { body().destroy(); }
+
+    ref<node> transform_title_;
+};
+REGISTER_COMPONENT(ns_test::manage::title_test::title_preview);
+
 class part_title : public part_rows_abstract {
+  public:
+    void became_inactive() override { hide_preview(); }
+
+  private:
     void add_items() override {
         for (const std::string& name : content::list("prefab/ui/title")) {
-            if (!name.starts_with("TitlePageBase") && is_title(name)) add_item({name, "", name});
+            if (name.starts_with("TitlePageBase") || !is_title(name)) continue;
+            add_item({.key = name, .value = name, .apply = [=, this](auto&) { show_preview(name); }});
         }
+    }
+
+    void show_preview(const std::string& in_name) {
+        hide_preview();
+        preview_ = prefab::find("test/title_preview")
+                       ->make<title_preview>(body().find_above<ns_popup::popup>()->body());
+        preview_->set_info(in_name);
+    }
+
+    void hide_preview() {
+        if (preview_) preview_->body().destroy();
     }
 
     // The component may come from an included template, so a hidden instance is inspected.
@@ -231,6 +328,8 @@ class part_title : public part_rows_abstract {
         hidden->destroy();
         return is;
     }
+
+    ref<title_preview> preview_;
 };
 REGISTER_COMPONENT(ns_test::manage::title_test::part_title);
 
@@ -240,19 +339,43 @@ namespace etc {
 
 class part_etc : public part_rows_abstract {
     void add_items() override {
+        using arm = ns_ab::ab_enum::arm;
+        const auto replay_intro = [](arm in_arm) {
+            item_intro_ab::reset_record();
+            item_intro_ab::do_enter_intro(in_arm);
+        };
+        const std::function<void()> replay_lessons = [] {
+            item_tuto_ab::reset_record();
+            item_tuto_ab::do_enter_stage();
+        };
         const bool has_battle = ns_ab::ab_mgr::is_intro_battle_enable();
-        add_arm("intro_a", "Intro arm A · no intro battle", !has_battle);
-        add_arm("intro_b", "Intro arm B · both scenes", has_battle);
+        add_arm("intro_a", "Intro arm A · no intro battle", !has_battle, [=] { replay_intro(arm::A); });
+        add_arm("intro_b", "Intro arm B · both scenes", has_battle, [=] { replay_intro(arm::B); });
+        // The stage teaches by the player's own arm, so only that one can be replayed.
         const bool has_lessons = ns_ab::ab_mgr::is_tuto_rotation_compose_enable();
-        add_arm("tuto_a", "Arm A · no rotate or merge tutorial", !has_lessons);
-        add_arm("tuto_b", "Arm B · all three tutorials", has_lessons);
-        add_item({"quest", "Guide Quest\n(Normal)",
-                  std::to_string(ns_quest::quest_info_mgr::instance().current_index()), PLACEHOLDER_NUMBER});
+        add_arm("tuto_a", "Arm A · no rotate or merge tutorial", !has_lessons,
+                has_lessons ? std::function<void()>() : replay_lessons);
+        add_arm("tuto_b", "Arm B · all three tutorials", has_lessons,
+                has_lessons ? replay_lessons : std::function<void()>());
+
+        auto& quests = ns_quest::quest_info_mgr::instance();
+        add_item({.key = "quest",
+                  .name = "Guide Quest\n(Normal)",
+                  .value = std::to_string(quests.current_index()),
+                  .placeholder = PLACEHOLDER_NUMBER,
+                  .apply = apply_number([&, this](int in_index) {
+                      edit_record(quests, [=](auto& inout) { inout = {.current_index = in_index}; });
+                      quests.refresh_quest();
+                      force_refresh();
+                  })});
     }
 
-    void add_arm(std::string in_key, const std::string& in_name, bool in_is_current) {
-        add_item({std::move(in_key),
-                  in_is_current ? "<color=#FFD54A>" + in_name + "  (current)</color>" : in_name});
+    void add_arm(std::string in_key, const std::string& in_name, bool in_is_current,
+                 std::function<void()> in_replay) {
+        item_data row{.key = std::move(in_key), .name = in_name};
+        if (in_is_current) row.name = "<color=#FFD54A>" + in_name + "  (current)</color>";
+        if (in_replay) row.apply = [in_replay = std::move(in_replay)](auto&) { in_replay(); };
+        add_item(std::move(row));
     }
 };
 REGISTER_COMPONENT(ns_test::manage::etc::part_etc);

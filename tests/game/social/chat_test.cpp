@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/live_path.h"
 #include "game/app/game_info_mgr.h"
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_connect_mgr.h"
@@ -146,6 +147,8 @@ TEST_F(chat, a_guilds_strip_leaves_its_screen_to_the_guild) {
     game.w.frames(3);
     EXPECT_EQ(guild.count, 1);
     EXPECT_FALSE(ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::CHAT_POPUP));
+    chat_mgr::instance().event_brief_root_set.raise(*live_path::first("news_strip"));
+    EXPECT_EQ(game.w.count("news_strip/guild_chat"), 1);
     chat_mgr::instance().event_brief_visible.raise(false);
     EXPECT_EQ(game.w.count("guild_chat"), 0);
 }

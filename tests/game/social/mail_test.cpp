@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_data_list.h"
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
@@ -325,4 +326,14 @@ TEST(store_review, a_hidden_component_opens_the_store_page) {
     w.show_text(R"(<box component="ns_review::review_play_store" active="false"/>)");
     EXPECT_TRUE(reviews.show_review_play_store());
     EXPECT_FALSE(device::opened().empty());
+}
+
+TEST(mail_texts, rewards_become_one_text_in_every_language) {
+    using ns_goods::goods_enum;
+    constexpr auto make_str_reward = message_box_connect_mgr::make_str_reward;
+    ns_reward::reward_data_list rewards;
+    EXPECT_EQ(make_str_reward(rewards), "");
+    rewards.add_item({goods_enum::goods_type::RUBY, 30});
+    rewards.add_item({goods_enum::goods_type::GOLD, BBNumber(1500)});
+    EXPECT_EQ(make_str_reward(rewards), "0|1|30,0|0|1.5K");
 }

@@ -39,6 +39,7 @@ class chat_brief : public component {
         on(chat.event_block_refresh, &chat_brief::onBlockRefresh);
         on(chat.event_hidden_refresh, [this] { refresh_state(); });
         on(chat.event_channel_set, &chat_brief::onChannelSet);
+        on(chat.event_brief_root_set, [this](node& in_parent) { body().set_parent(in_parent); });
         on(chat.event_brief_visible, [this](bool in_is_visible) { body().set_active(in_is_visible); });
     }
 

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/node.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_loop.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
+#include "game/meta/collections/backpack_cards/screens/item_card_backpack_card_pick.h"
 #include "game/tools/util_pick_auto_test.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -58,6 +61,34 @@ TEST_F(card_pick_screen, the_soak_test_picks_through_the_screen_until_the_tab_is
     ASSERT_TRUE(player.wait_until([&] { return store.pick_count() == 3 && !is_open(); }));
     player.w.tap("btnAbility");
     EXPECT_FALSE(tester.is_running());
+}
+
+TEST(candidate_card, glows_from_its_third_tier_on_and_asks_to_be_chosen) {
+    world w;
+    game_loop::load_without_login();
+    node* shown = w.show("collection/candidate_select");
+    auto* card = shown->find_below<pick_select::item_card_backpack_card_pick>();
+    const auto index_of = [](int in_tier) {
+        return util_converter::make_reward_index({0, item_type::SWORD, in_tier});
+    };
+    EXPECT_FALSE(card->set_info(-1, 0) || card->set_info(index_of(0), -1));
+    ASSERT_TRUE(card->set_info(index_of(1), 1));
+    EXPECT_EQ(w.count("tier_glow"), 0);
+    ASSERT_TRUE(card->set_info(index_of(2), 1));
+    EXPECT_EQ(w.count("tier_glow") * w.count("back"), 1);
+    card->open();
+    w.seconds(0.5f);
+    EXPECT_EQ(w.count("back"), 0);
+
+    struct : owner {
+        using owner::on;
+        int position = -1;
+    } screen;
+    screen.on(backpack_card_mgr::instance().event_pick_select_do,
+              [&](int in_position) { screen.position = in_position; });
+    w.tap("choose");
+    w.frames(3);
+    EXPECT_EQ(screen.position, 1);
 }
 
 }  // namespace pick_screen_cases

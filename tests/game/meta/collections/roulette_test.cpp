@@ -2,6 +2,7 @@
 
 #include "engine/base/rng.h"
 #include "engine/host/live_path.h"
+#include "engine/scene/node.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
@@ -79,6 +80,23 @@ TEST(roulette, only_a_granted_prize_uses_up_the_free_spin) {
     EXPECT_EQ(record.save_to_str(), R"({"free_use_list":[0],"record_spin_count":1})");
     roulette.reset_spin_ing();
     EXPECT_FALSE(roulette.do_spin(WHEEL, FREE_SPIN));
+}
+
+TEST(roulette, the_second_wheel_shows_its_prizes_but_cannot_be_spun_yet) {
+    logged_in_player player({"quest Q12"});
+    auto& roulette = roulette_mgr::instance();
+    ASSERT_TRUE(roulette.show_roulette(roulette_enum::type::TYPE_2));
+    ASSERT_TRUE(player.wait_for("btn_spin"));
+    EXPECT_EQ(player.w.count("tab_list"), 0);
+    node* wheel = live_path::first("roulette/wheel1");
+    wheel->parent()->child("tab_list")->set_active(true);
+    player.w.frames(2);
+    player.w.tap("tab2");
+    EXPECT_EQ(text_at_pointer(),
+              roulette.get_data_using_type(roulette_enum::type::TYPE_2, 0)->reward_data().str_value());
+    player.w.tap("btn_spin");
+    player.w.seconds(1);
+    EXPECT_FALSE(roulette.is_spin_ing());
 }
 
 }  // namespace

@@ -1,53 +1,40 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "engine/ui/button.h"
-#include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
-#include "game/commerce/ads/screens/ad_widgets.h"
 #include "game/core/node_helpers.h"
-#include "game/core/time/time_mgr.h"
-#include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
-#include "game/meta/collections/roulette/screens/wheel.h"
+#include "game/meta/collections/roulette/screens/wheel_main.h"
+#include "game/ui/alarms/alarm.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/tabs/part_base.h"
 
 namespace ns_roulette::popup {
 
-// The lucky wheel with its spin button and the time until the next free spin. Whichever wheel it is opened
-// with, it shows the one that is open.
+// The lucky wheel, and the golden one behind a second tab. The tabs show once both wheels are open; until
+// then the popup shows the first, whichever it is asked for.
 class roulette_popup : public ns_popup::popup {
   public:
-    static constexpr auto TYPE = roulette_enum::type::TYPE_1;
+    using type = roulette_enum::type;
 
     void bind(binder& b) override {
         popup::bind(b);
-        b.part("wheel", wheel_);
-        b.part("bottom", bottom_);
-        b.part("txt_reset", txt_cooltime_);
-        b.part("btn_spin", btn_spin_);
-        b.part("btn_spin_ad", btn_spin_ad_);
-        b.part("txt_ad_count", txt_ad_count_);
-        b.part("ad_cooltime", obj_cooltime_);
-        b.part("ad_alarm", alarm_);
-        b.action("onSpinClick", &roulette_popup::onSpinClick);
-        b.action("onSpinAdClick", &roulette_popup::onSpinAdClick);
+        b.part("title", txt_title_);
+        b.part("tab_list", transform_tab_list_);
+        b.parts("wheel_main", wheels_);
     }
 
-    void listen() override {
-        auto& roulette = roulette_mgr::instance();
-        on(roulette.event_spin, &roulette_popup::onRouletteSpin);
-        on(roulette.event_spin_complete, &roulette_popup::show_buttons);
-        on(reset_daily_cooltime_mgr::instance().event_cooltime_refresh,
-           &roulette_popup::onResetDailyCooltimeRefresh);
+    void init() override {
+        for (const auto& [wheel, tab] : {std::pair{type::TYPE_1, "tab1"}, {type::TYPE_2, "tab2"}})
+            tabs_.add_tab(
+                wheel, transform_tab_list_.get(), tab, *this, [=, this] { onTabClick(wheel); },
+                roulette_mgr::instance().str_name(wheel));
     }
 
     bool set_info(const args&) override {
         set_is_hide_when_click_dark_layer(false);
         roulette_mgr::instance().reset_spin_ing();
-        set_visible_obj(txt_cooltime_, false);
-        wheel_->set_items(TYPE);
-        wheel_->reset();
-        show_buttons();
+        set_visible_obj(transform_tab_list_, roulette_enum::is_open(type::TYPE_2));
+        set_part(type::TYPE_1);
         return true;
     }
 
@@ -57,55 +44,54 @@ class roulette_popup : public ns_popup::popup {
         return popup::hide_internal();
     }
 
-    void show_buttons() {
-        set_visible_obj(bottom_, true);
-        set_btn_spin_state();
+    void set_part(type in_type) {
+        tabs_.set_type(in_type);
+        set_text(txt_title_, roulette_mgr::instance().str_name(in_type));
+        for (const auto& each : wheels_) set_visible_obj(each, false);
+        const auto& shown = wheels_[static_cast<int>(in_type)];
+        set_visible_obj(shown, true);
+        shown->set_info(in_type);
     }
 
-    void set_btn_spin_state() {
-        const bool is_free = !roulette_info_mgr::instance().did_free_use(TYPE);
-        set_visible_obj(btn_spin_, is_free);
-        set_visible_obj(btn_spin_ad_, !is_free);
-        if (is_free) return;
-
-        const auto placement = roulette_mgr::convert_ad_index(TYPE);
-        const auto& ads = ns_ad::ad_mgr::instance();
-        set_text(txt_ad_count_, ads.str_count(placement));
-        set_visible_obj(txt_ad_count_, ads.str_cooltime_remain(placement, true).empty());
-        obj_cooltime_->set_info(placement);
-        alarm_->set_ad_index(placement);
-        btn_spin_ad_->set_gray(!roulette_mgr::instance().spin_enable(TYPE));
+    // A turning wheel stays in view until it has shown its prize.
+    void onTabClick(type in_type) {
+        if (!roulette_mgr::instance().is_spin_ing()) set_part(in_type);
     }
 
-    void onRouletteSpin(roulette_enum::type in_type, int in_slot,
-                        const ns_reward::reward_data_list& in_rewards) {
-        if (in_type != TYPE) return;
-        wheel_->spin(in_slot, in_rewards);
-        set_visible_obj(bottom_, false);
+    ref<label> txt_title_;
+    ref<node> transform_tab_list_;
+    std::vector<ref<wheel_main>> wheels_;
+    part_base<type> tabs_;
+};
+
+// On the tab of a wheel that can be spun.
+//
+//     <alarm component="ns_roulette::popup::tab_alarm_roulette" wheel="1"/>    the second wheel's
+class tab_alarm_roulette : public ns_alarm::alarm {
+  public:
+    void bind(binder& b) override {
+        alarm::bind(b);
+        int wheel = -1;
+        if (b.value("wheel", wheel)) type_ = static_cast<roulette_enum::type>(wheel);
     }
 
-    // Also brings the free button back when the day turns while the popup is open.
-    void onResetDailyCooltimeRefresh(float in_remain_sec) {
-        set_visible_obj(txt_cooltime_, in_remain_sec >= 1);
-        set_text(txt_cooltime_,
-                 ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, static_cast<int>(in_remain_sec),
-                                             "ROULETTE_RESET_COOLTIME", false, false));
-        set_btn_spin_state();
+    void listen() override {
+        auto& roulette = roulette_mgr::instance();
+        on(roulette.event_free_refresh, [this](auto) { refresh(); });
+        on(roulette.event_spin_complete, [this] { refresh(); });
+        on(ns_ad::ad_mgr::instance().event_refresh, [this](auto&&...) { refresh(); });
     }
 
-    void onSpinClick() { roulette_mgr::instance().do_spin(TYPE, roulette_enum::cost_type::FREE); }
-    void onSpinAdClick() {
-        ns_ad::ad_mgr::instance().check_show_ad(roulette_mgr::convert_ad_index(TYPE), -1, -1, false);
+    ns_alarm::alarm_enum::type alarm_type() const override {
+        return roulette_mgr::instance().spin_enable(type_) ? ns_alarm::alarm_enum::type::REWARD
+                                                           : ns_alarm::alarm_enum::type::NONE;
     }
 
-    ref<wheel> wheel_;
-    ref<node> bottom_, btn_spin_;
-    ref<button> btn_spin_ad_;
-    ref<label> txt_cooltime_, txt_ad_count_;
-    ref<ns_ad::obj_cooltime> obj_cooltime_;
-    ref<ns_ad::alarm_ad> alarm_;
+  private:
+    roulette_enum::type type_ = roulette_enum::type::NONE;
 };
 
 }  // namespace ns_roulette::popup
 
 REGISTER_COMPONENT(ns_roulette::popup::roulette_popup);
+REGISTER_COMPONENT(ns_roulette::popup::tab_alarm_roulette);

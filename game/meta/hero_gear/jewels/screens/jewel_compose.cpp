@@ -7,6 +7,7 @@
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
 #include "game/meta/hero_gear/jewels/util_compose.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
@@ -47,8 +48,13 @@ class jewel_compose : public ns_popup::popup {
         b.action("onComposeClick", &jewel_compose::onComposeClick);
     }
 
-    // The brief overview of a group's tile can lock its kind.
-    void listen() override { on(jewel_mgr::instance().event_refresh, &jewel_compose::onJewelRefresh); }
+    // The brief overview of a group's tile can lock its kind and socket the jewel.
+    void listen() override {
+        auto& sockets = ns_jewel_equip::jewel_equip_mgr::instance();
+        on(jewel_mgr::instance().event_refresh, &jewel_compose::onJewelRefresh);
+        on(sockets.event_equip_succ, &jewel_compose::onJewelRefresh);
+        on(sockets.event_unequip_succ, &jewel_compose::onJewelRefresh);
+    }
 
     bool set_info(const args&) override {
         return make_items() || ns_notice::refuse("JEWEL_COMPOSE_FAIL_EMPTY");

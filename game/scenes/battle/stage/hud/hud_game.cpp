@@ -12,6 +12,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/util_escape.h"
 #include "game/roster/monsters/monster_mgr.h"
+#include "game/social/chat/chat_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_scene_game {
@@ -49,6 +50,8 @@ void hud_game::listen() {
     on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &hud_game::set_visible_relic_slot_list);
     on(ns_battle::battle_event_mgr::instance().event_battle_mode_refresh, &hud_game::onBattleModeRefresh);
     on(ns_tutorial::tutorial_mgr::instance().event_state_change, &hud_game::onTutoStateChangeHud);
+    auto& chat = ns_chat::chat_mgr::instance();
+    on(chat.event_brief_root_refresh_using_hud, [this, &chat] { chat.event_brief_root_set.raise(body()); });
 }
 
 void hud_game::reset() {
