@@ -1,5 +1,7 @@
 #include "game/ui/popups/sleep_mode_popup.h"
 
+#include <algorithm>
+
 #include "engine/base/clocks.h"
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
@@ -51,7 +53,8 @@ void sleep_mode_popup::update() {
     const bool is_fighting = ns_battle::battle_info_mgr::instance().is_battle_ing();
     set_text(txt_state_,
              lang_mgr::instance().get_text(is_fighting ? "SLEEP_MODE_FIGHTING" : "SLEEP_MODE_WAITING"));
-    if (input::is_any_released()) onBgClick();
+    const bool is_touched = std::ranges::count(input::touches(), touch::phase::ENDED, &touch::state) > 0;
+    if (is_touched || input::is_any_released()) onBgClick();
 }
 
 bool sleep_mode_popup::hide(bool in_use_tween, bool in_use_esc) {
