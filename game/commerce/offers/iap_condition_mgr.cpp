@@ -155,6 +155,14 @@ bool iap_condition_mgr::show_overview(int in_queue_key) {
            popup_mgr::instance().show(popup_enum::index::IAP_CONDITION_OVERVIEW, {offer});
 }
 
+void iap_condition_mgr::check_show_request() {
+    for (const auto* each : iap_condition_info_mgr::instance().items()) {
+        const int key = to_queue_key(each->key);
+        if (!each->did_expire() && announced_.insert(key).second)
+            ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_iap_condition(key));
+    }
+}
+
 bool iap_condition_mgr::show_story(offer_key in_offer) {
     const auto* offer = iap_condition_info_mgr::instance().get_item(in_offer);
     if (!offer || !is_valid(*offer)) return false;

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "game/commerce/offers/iap_condition_info_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
@@ -27,6 +28,9 @@ class iap_condition_mgr : public manager<iap_condition_mgr> {
     // The valid offer that closes first; NONE: of any family.
     const iap_condition_info_detail* find_view_enable_info(condition_type in_product_type) const;
     bool show_overview(int in_queue_key);  // for the popup queue
+    // Announces the open offers once after each start of the app: it may have ended before the player saw
+    // them, or before a reward was mailed.
+    void check_show_request();
     bool show_story(offer_key in_offer);
     offer_key viewing_offer() const { return viewing_; }
     void set_viewing_offer(offer_key in_offer) { viewing_ = in_offer; }
@@ -47,6 +51,7 @@ class iap_condition_mgr : public manager<iap_condition_mgr> {
     bool close_offer(offer_key in_offer);
 
     offer_key viewing_;
+    std::set<int> announced_;  // by queue key
     std::map<condition_type, int> iap_index_defaults_;
 };
 

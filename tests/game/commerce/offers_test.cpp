@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/commerce/offers/iap_condition_data.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/offers/package_effect_mgr.h"
@@ -70,6 +71,18 @@ TEST_F(offers_test, a_free_result_closes_the_offer_only_once_its_mail_was_sent) 
     EXPECT_TRUE(player.wait_until([&] { return !is_open(sent); }));
     EXPECT_EQ(game_info_mgr::instance().purchase_tier(), 4);
     EXPECT_FALSE(take(sent));
+}
+
+TEST_F(offers_test, an_offer_that_was_left_open_is_announced_once_after_a_restart) {
+    ns_iap_condition::iap_condition_info_mgr::instance().add_item(
+        {STAGE_OFFERS, 0}, game_mgr::instance().current_time_sec() + 600);
+    offers.check_show_request();
+    ASSERT_TRUE(player.wait_for("iap_condition_overview/close"));
+    player.w.tap("iap_condition_overview/close");
+    player.w.seconds(1);
+    offers.check_show_request();
+    player.w.seconds(2);
+    EXPECT_EQ(player.w.count("iap_condition_overview"), 0);
 }
 
 TEST_F(offers_test, a_package_effects_button_follows_its_state) {

@@ -41,8 +41,11 @@ class offer_popup : public ns_popup::popup {
   private:
     routine count_down(int64_t in_end_sec) {
         for (;;) {
-            const auto remain_sec = static_cast<int>(in_end_sec - game_mgr::instance().current_time_sec());
-            if (remain_sec < 1) break;
+            // Without the server's time, during an outage, the offer stays open.
+            const int64_t now = game_mgr::instance().current_time_sec();
+            const int remain_sec = static_cast<int>(in_end_sec - now);
+            if (now >= 1 && remain_sec < 1) break;
+            set_visible_obj(txt_time_, now >= 1);
             set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec,
                                                             lang_enum::TIME_REMAIN, false, false));
             co_await real_seconds(1);

@@ -11,6 +11,7 @@
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/figures/unit_lobby.h"
 #include "game/commerce/ads/ad_cooltime_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
@@ -74,6 +75,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         do_after_scene_change();
         ns_survey::survey_mgr::instance().check_show_request();
         ns_survey::survey_mgr::instance().check_show_request_clear_all();
+        ns_iap_condition::iap_condition_mgr::instance().check_show_request();
     }
 
   private:
