@@ -83,12 +83,18 @@ void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, fl
     if (in_fade_sec <= 0)
         in_fade_sec = is_story || now_.group == bgm_group::STORY ? FADE_DURATION_STORY : FADE_DURATION_STOP;
     bool is_fading = in_fade_sec > 0 && is_playing_anything();
+    const bool is_stopping = now_.type == bgm_type::NONE;
     now_ = in_track;
     fade_.stop();
-    // A fade that is interrupted goes on from the louder of its two tracks.
-    const bool is_back = other().clip() == in_clip && other().is_playing();
-    if (is_fading && (is_back || source().volume() >= other().volume())) current_ = 1 - current_;
-    bool comes_back = is_fading && source().clip() == in_clip && source().is_playing();
+    // A track that is fading out comes back when it is requested again. Otherwise the louder of the two
+    // tracks of an interrupted fade fades out, and the new one replaces the other.
+    auto plays_clip = [&](const sound_source& in_source) {
+        return in_source.clip() == in_clip && in_source.is_playing();
+    };
+    const bool stays = is_stopping && plays_clip(source());
+    if (is_fading && !stays && (plays_clip(other()) || source().volume() >= other().volume()))
+        current_ = 1 - current_;
+    bool comes_back = is_fading && plays_clip(source());
     if (!comes_back) {
         source().set_clip(std::move(in_clip));
         source().set_volume(is_fading ? 0 : full_volume());

@@ -36,10 +36,10 @@ bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in
     // Copies of one sound in the same moment only add up to distortion: they count, but the first is heard.
     const double now = clocks::real_time();
     const bool is_copy = !in_is_force && std::ranges::any_of(playing_, [&](auto& each) {
-        return each.type == in_type && now - each.began < SAME_MOMENT_SEC;
+        return each.type == in_type && each.is_heard && now - each.began < SAME_MOMENT_SEC;
     });
-    playing_.push_back(
-        {in_type, clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET, now});
+    const double end = clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET;
+    playing_.push_back({.type = in_type, .end = end, .began = now, .is_heard = !is_copy});
     if (!is_copy) source_.play_once(found->second, volume, pitch_of(in_type));
     return true;
 }

@@ -32,6 +32,7 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
         effect_type type;
         double end;    // in game time
         double began;  // in real time
+        bool is_heard;
     };
 
     sound_source source_;

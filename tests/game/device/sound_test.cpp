@@ -282,6 +282,25 @@ TEST(effects, concurrent_effects_are_limited) {
     EXPECT_EQ(play(effect_type::BTN_CLICK, 12), 10);
 }
 
+TEST(effects, copies_in_one_moment_are_heard_once_but_a_rapid_series_goes_on) {
+    constexpr float LEVEL = 0.1f;
+    struct {
+        int copies, frames_between;
+        float heard;
+    } constexpr TABLE[] = {{4, 0, LEVEL}, {4, 2, 2 * LEVEL}, {4, 4, 4 * LEVEL}};  // 2 frames are 33 ms
+    for (auto& [copies, frames_between, heard] : TABLE) {
+        SCOPED_TRACE(frames_between);
+        sound_world w;
+        content::put("sound/hit.wav", even_sound(LEVEL, LEVEL, 1));
+        sound_effect_mgr::instance().add_effect(effect_type::HURT_1, sound_clip::find("hit"));
+        for (int i = 0; i < copies; ++i) {
+            EXPECT_TRUE(sound_effect_mgr::instance().play_effect(effect_type::HURT_1, 1, false));
+            w.frames(frames_between);
+        }
+        EXPECT_NEAR(w.heard().x, heard, 0.01f);
+    }
+}
+
 TEST(effects, buttons_play_a_click_or_their_named_effect) {
     sound_world w;
     content::put("sound/click.wav", even_sound(0.5f, 0, 1));

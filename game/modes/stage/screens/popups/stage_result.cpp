@@ -50,7 +50,7 @@ class stage_result : public ns_popup::timed_close_popup {
                         reward_list_ && reward_list_->make_items(data_result_.reward_data_list));
         set_visible_obj(obj_mvp_,
                         is_clear() && obj_mvp_ && obj_mvp_->set_info(data_result_.soldier_index_mvp));
-        play_sounds();
+        start(play_sounds());
         return true;
     }
 
@@ -70,14 +70,20 @@ class stage_result : public ns_popup::timed_close_popup {
   private:
     bool is_clear() const { return data_result_.result == ns_battle::battle_enum::result::CLEAR; }
 
-    void play_sounds() const {
+    // The popup opens as the boss begins to fall. A chapter's boss lands before the fanfare starts.
+    routine play_sounds() {
+        constexpr float BOSS_FALL_SEC = 0.78f, LANDING_SEC = 0.25f;
         auto& sounds = ns_sound::sound_helper::instance();
-        if (is_clear()) {
-            sounds.play_effect_stage_success();
-            return;
+        if (!is_clear()) {
+            sounds.play_effect_stage_fail();
+            sounds.play_effect_voice_result_fail();
+            co_return;
         }
-        sounds.play_effect_stage_fail();
-        sounds.play_effect_voice_result_fail();
+        if (stage_mgr::instance().is_stage_last_in_chapter(data_result_.stage)) {
+            co_await seconds(BOSS_FALL_SEC);
+            co_await real_seconds(LANDING_SEC);
+        }
+        sounds.play_effect_stage_success();
     }
 
     static bool check_tuto_story(int in_stage) {
