@@ -49,22 +49,56 @@ const lang_marks& marks_of(lang_type in_lang) {
                                                                  : OTHERS;
 }
 
+// The length of the markup tag that the text begins with, or 0.
+size_t tag_length(std::string_view in_text) {
+    if (!in_text.starts_with('<')) return 0;
+    const size_t end = in_text.find_first_of("> (", 1);
+    return end != std::string_view::npos && in_text[end] == '>' ? end + 1 : 0;
+}
+
+// "a (b)". Markup between the two doesn't count.
+std::string with_spaced_parentheses(std::string_view in_text) {
+    std::string text;
+    char last = '\n';
+    for (size_t at = 0; at < in_text.size();) {
+        const size_t length = std::max<size_t>(tag_length(in_text.substr(at)), 1);
+        if (length == 1) {
+            if (in_text[at] == '(' && last != ' ' && last != '\n') text += ' ';
+            last = in_text[at];
+        }
+        text += in_text.substr(at, length);
+        at += length;
+    }
+    return text;
+}
+
 // Wide parentheses bring their own space. A ")" without a "(" stays, as in ":)".
 std::string with_wide_parentheses(std::string_view in_text) {
     std::string text;
     int open = 0;
-    for (char each : in_text) {
-        const bool is_after_closing = text.ends_with("）");
+    size_t space = std::string::npos;  // where the last shown character is one
+    bool is_after_closing = false;
+    for (size_t at = 0; at < in_text.size();) {
+        const size_t length = tag_length(in_text.substr(at));
+        if (length > 0) {
+            text += in_text.substr(at, length);
+            at += length;
+            continue;
+        }
+        const char each = in_text[at++];
+        if (each == ' ' && is_after_closing) continue;
+        is_after_closing = each == ')' && open > 0;
         if (each == '(') {
-            if (text.ends_with(' ')) text.pop_back();
+            if (space != std::string::npos) text.erase(space, 1);
             text += "（";
             ++open;
-        } else if (each == ')' && open > 0) {
+        } else if (is_after_closing) {
             text += "）";
             --open;
-        } else if (each != ' ' || !is_after_closing) {
+        } else {
             text += each;
         }
+        space = each == ' ' ? text.size() - 1 : std::string::npos;
     }
     return text;
 }
@@ -131,15 +165,12 @@ std::string util_lang::str_parentheses_exception(std::string_view in_text) {
 }
 
 std::string util_lang::str_parentheses_exception(std::string_view in_text, lang_type in_lang) {
-    const parentheses style = marks_of(in_lang).parentheses_style;
-    if (style == parentheses::CLOSE) return std::string(in_text);
-    if (style == parentheses::WIDE) return with_wide_parentheses(in_text);
-    std::string text;
-    for (char each : in_text) {
-        if (each == '(' && !text.empty() && text.back() != ' ' && text.back() != '\n') text += ' ';
-        text += each;
+    switch (marks_of(in_lang).parentheses_style) {
+        case parentheses::SPACED: return with_spaced_parentheses(in_text);
+        case parentheses::WIDE: return with_wide_parentheses(in_text);
+        case parentheses::CLOSE: break;
     }
-    return text;
+    return std::string(in_text);
 }
 
 std::string util_lang::str_name_sub_type1(int in_type) {

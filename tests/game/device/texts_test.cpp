@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
-#include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_catalogue.h"
+#include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/save/save_data_mgr.h"
@@ -63,6 +63,13 @@ TEST(texts, languages_have_their_punctuation) {
         EXPECT_EQ(util_lang::str_mark_digit_division(each.lang), each.group);
     }
     EXPECT_EQ(util_lang::str_parentheses_exception("A (B) C :)", lang_type::ZH_CN), "A（B）C :)");
+
+    // Markup around them takes no part in it.
+    constexpr std::string_view COLORED = "A <b>(B)</b> C\n<b>(D)</b>";
+    EXPECT_EQ(util_lang::str_parentheses_exception(COLORED, lang_type::GER), COLORED);
+    EXPECT_EQ(util_lang::str_parentheses_exception("A<b>(B)</b>", lang_type::GER), "A<b> (B)</b>");
+    EXPECT_EQ(util_lang::str_parentheses_exception(COLORED, lang_type::ZH_CN),
+              "A<b>（B）</b>C\n<b>（D）</b>");
 }
 
 TEST(texts, names_are_truncated_between_characters) {
