@@ -1,5 +1,6 @@
 #include "tests/bot/common_moves.h"
 
+#include "engine/device/phone_screen.h"
 #include "engine/host/live_path.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/scenes.h"
@@ -77,8 +78,16 @@ move sign_in_move(player& inout_player, bool in_keeps_tutorials) {
 move dismiss_move(player& inout_player) {
     if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all", "yes"}))
         return close;
-    // The device's own screens: an ad, a sign-in, a purchase.
-    if (move close = tap_move(inout_player, {"\"Close\"", "\"Refuse\"", "\"Cancel\""})) return close;
+    // The last choice on the device's own screens, such as an ad, a purchase or a web page, closes them.
+    for (const node* screen : active_nodes_with<phone_screen>()) {
+        std::vector<node*> choices;
+        collect_active<press_target>(*screen, choices);
+        if (!choices.empty() && live_path::is_touchable(*choices.back()))
+            return {"close a screen of the device",
+                    [&inout_player, at = live_path::on_screen(*choices.back())] {
+                        inout_player.finger().tap(at);
+                    }};
+    }
     if (active_nodes_with<ns_popup::popup>().empty()) return {};
     return {.name = "back key",
             .play = [&inout_player] { inout_player.press_back_key(); },

@@ -92,7 +92,11 @@ move session::next_move() {
     if (move sign_in = sign_in_move(player_, options_.plays_tutorials)) return sign_in;
     if (player::can_tap("btn_relogin")) return tap_move(player_, {"btn_relogin"});
     if (player::sees("disconnect")) return {"quit and start again", [this] { restart(); }};
-    if (options_.plays_tutorials && player::sees("tutorial")) return tutorial_move(player_);
+    if (player::sees("tutorial")) {
+        // Without tutorials this is the intro, which a random player can watch again from the options.
+        return options_.plays_tutorials ? tutorial_move(player_)
+                                        : tap_move(player_, {"common_popup/yes", "tutorial/btn_skip"});
+    }
     if (player_.finger().is_down()) return {"let go", [this] { player_.finger().release(); }};
     if (move own = pilot_.next_move()) return own;
     return dismiss_move(player_);
