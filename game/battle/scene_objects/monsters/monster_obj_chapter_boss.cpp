@@ -30,6 +30,12 @@ bool is_last_story_due() {
 
 }  // namespace
 
+routine chapter_boss_fall() {
+    constexpr float FALL_SEC = 0.78f, LANDING_SEC = 0.25f;
+    co_await seconds(FALL_SEC);
+    co_await real_seconds(LANDING_SEC);
+}
+
 // ---- every chapter boss
 
 void monster_obj_chapter_boss::bind(binder& b) {

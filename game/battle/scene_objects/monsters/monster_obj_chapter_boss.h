@@ -3,6 +3,9 @@
 
 namespace ns_unit_obj::monster_obj {
 
+// From the start of a chapter boss's fall to its landing.
+routine chapter_boss_fall();
+
 // What all chapter bosses share: from phase 2 on they wear the figure's skin "phase_2", they stay slumped on
 // the field when they die, and the background's effects follow both changes.
 class monster_obj_chapter_boss : public monster_obj {

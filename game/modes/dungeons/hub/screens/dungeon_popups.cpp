@@ -11,6 +11,8 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
+#include "game/battle/flow/enrage/battle_profile_mgr.h"
+#include "game/battle/scene_objects/monsters/monster_obj_chapter_boss.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_mgr.h"
@@ -147,12 +149,21 @@ bool result_abstract::show_result(ns_battle::battle_enum::result in_result, int 
 
     set_visible_obj(game_obj_report_, in_result != SWEEP);
     if (in_result != SWEEP) ns_damage_meter::damage_meter_mgr::instance().set_floor(in_floor);
-    auto& sounds = ns_sound::sound_helper::instance();
-    if (is_win)
-        sounds.play_effect_result_win();
-    else
-        sounds.play_effect_result_lose();
+    start(play_sound(in_result));
     return true;
+}
+
+// A tower floor's chapter boss lands before the fanfare starts.
+routine result_abstract::play_sound(ns_battle::battle_enum::result in_result) {
+    using enum ns_battle::battle_enum::result;
+    auto& sounds = ns_sound::sound_helper::instance();
+    if (in_result == FAIL) {
+        sounds.play_effect_result_lose();
+        co_return;
+    }
+    if (in_result == CLEAR && ns_battle::battle_profile_mgr::is_enemy_chapter_boss())
+        co_await ns_unit_obj::monster_obj::chapter_boss_fall();
+    sounds.play_effect_result_win();
 }
 
 // A dungeon's rules. The texts are in the template.

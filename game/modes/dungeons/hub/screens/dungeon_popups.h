@@ -77,6 +77,8 @@ class result_abstract : public ns_popup::timed_close_popup {
     virtual void leave_scene() const = 0;
 
   private:
+    routine play_sound(ns_battle::battle_enum::result in_result);
+
     ref<label> txt_result_, txt_floor_;
     ref<ns_reward::reward_list> reward_list_;
     ref<node> game_obj_report_;

@@ -4,6 +4,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/scene_objects/monsters/monster_obj_chapter_boss.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -72,17 +73,14 @@ class stage_result : public ns_popup::timed_close_popup {
 
     // The popup opens as the boss begins to fall. A chapter's boss lands before the fanfare starts.
     routine play_sounds() {
-        constexpr float BOSS_FALL_SEC = 0.78f, LANDING_SEC = 0.25f;
         auto& sounds = ns_sound::sound_helper::instance();
         if (!is_clear()) {
             sounds.play_effect_stage_fail();
             sounds.play_effect_voice_result_fail();
             co_return;
         }
-        if (stage_mgr::instance().is_stage_last_in_chapter(data_result_.stage)) {
-            co_await seconds(BOSS_FALL_SEC);
-            co_await real_seconds(LANDING_SEC);
-        }
+        if (stage_mgr::instance().is_stage_last_in_chapter(data_result_.stage))
+            co_await ns_unit_obj::monster_obj::chapter_boss_fall();
         sounds.play_effect_stage_success();
     }
 
