@@ -54,7 +54,7 @@ double clocks::real_time() {
 
 int64_t clocks::utc_ticks() {
     if (!source_) use(nullptr);
-    return source_->utc_ticks() + device_skew_;
+    return std::max(source_->utc_ticks(), TICKS_TO_1970) + device_skew_;
 }
 
 int64_t clocks::true_utc_seconds() { return (utc_ticks() - device_skew_ - TICKS_TO_1970) / TICKS_A_SECOND; }

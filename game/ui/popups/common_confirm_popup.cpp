@@ -24,8 +24,8 @@ void common_confirm_popup::bind(binder& b) {
     b.part("cost", cost_);
 }
 
-bool common_confirm_popup::set_info(const args& in_args) {
-    if (!dialog_abstract::set_info(in_args)) return false;
+bool common_confirm_popup::set_question(const args& in_args) {
+    if (!dialog_abstract::set_question(in_args)) return false;
     closed_ = no_;
     show_offer(convert_to_type<ns_reward::reward_data_list>(in_args, 7),
                convert_to_type<ns_reward::reward_data>(in_args, 8));

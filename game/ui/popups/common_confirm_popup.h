@@ -16,9 +16,10 @@ namespace ns_popup {
 class common_confirm_popup : public dialog_abstract {
   public:
     void bind(binder& b) override;
-    bool set_info(const args& in_args) override;
 
   private:
+    bool set_question(const args& in_args) override;
+
     void show_offer(const ns_reward::reward_data_list& in_goods, const ns_reward::reward_data& in_cost);
 
     ref<node> speaker_, keeper_, offer_;

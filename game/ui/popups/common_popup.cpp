@@ -14,8 +14,8 @@ void common_popup::bind(binder& b) {
     b.part("close", btn_close_);
 }
 
-bool common_popup::set_info(const args& in_args) {
-    if (!dialog_abstract::set_info(in_args)) return false;
+bool common_popup::set_question(const args& in_args) {
+    if (!dialog_abstract::set_question(in_args)) return false;
     bool is_question = bool(no_);
     if (!is_question) closed_ = yes_;
     set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 4, true));

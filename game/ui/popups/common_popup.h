@@ -9,9 +9,10 @@ namespace ns_popup {
 class common_popup : public dialog_abstract {
   public:
     void bind(binder& b) override;
-    bool set_info(const args& in_args) override;
 
   private:
+    bool set_question(const args& in_args) override;
+
     ref<node> btn_close_;
 };
 

@@ -5,7 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
-#include "game/core/containers/args.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_popup {
 
@@ -21,8 +21,19 @@ void dialog_abstract::bind(binder& b) {
 
 bool dialog_abstract::set_info(const args& in_args) {
     if (in_args.count() < 4) return false;
-    set_text(txt_title_, convert_to_type<std::string>(in_args, 0));
-    set_text(txt_desc_, convert_to_type<std::string>(in_args, 1));
+    const bool is_open = state() == popup_enum::state::SHOWING || state() == popup_enum::state::NORMAL;
+    const bool is_same = convert_to_type<std::string>(in_args, 0) == title_ &&
+                         convert_to_type<std::string>(in_args, 1) == text_;
+    if (!is_open || is_same) return set_question(in_args);
+    waiting_.push_back(in_args);
+    return true;
+}
+
+bool dialog_abstract::set_question(const args& in_args) {
+    title_ = convert_to_type<std::string>(in_args, 0);
+    text_ = convert_to_type<std::string>(in_args, 1);
+    set_text(txt_title_, title_);
+    set_text(txt_desc_, text_);
     yes_ = convert_to_type<callback>(in_args, 2);
     no_ = convert_to_type<callback>(in_args, 3);
     closed_ = {};
@@ -46,6 +57,14 @@ bool dialog_abstract::hide(bool in_use_tween, bool in_use_esc) {
     popup::hide(in_use_tween, in_use_esc);
     if (given) given();
     return true;
+}
+
+bool dialog_abstract::hide_internal() {
+    const auto index = popup_index();
+    const std::vector<args> next = std::move(waiting_);
+    const bool is_hidden = popup::hide_internal();
+    for (const args& each : next) popup_mgr::instance().show(index, each);
+    return is_hidden;
 }
 
 }  // namespace ns_popup

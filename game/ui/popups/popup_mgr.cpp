@@ -58,7 +58,9 @@ void popup_mgr::onShow(index in_index, const args& in_args, layer in_layer) {
         there->hide(false);
         remove_item(in_index);
     }
-    if (is_loading(in_index)) return;
+    // A message that another one is loading for must be read too.
+    constexpr index MESSAGES[] = {index::COMMON_POPUP, index::COMMON_CONFIRM_POPUP};
+    if (is_loading(in_index) && !std::ranges::count(MESSAGES, in_index)) return;
 
     int number = ++last_number_;
     loads_.push_back({number, in_index, in_args, in_layer});
@@ -119,6 +121,7 @@ void popup_mgr::onLoadComplete(int in_number, const prefab& in_template) {
     if (!found) return;  // closed meanwhile
     load done = std::move(*found);
     drop_load(in_number);
+    if (get_item(done.what)) return onShow(done.what, done.opened_with, done.where);
     popup* made = make_popup(in_template, done);
     if (!made) return;
     made->show(true);

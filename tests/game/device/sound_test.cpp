@@ -379,6 +379,15 @@ TEST(voices, play_one_at_a_time_whatever_the_load_order) {
     }
 }
 
+// A forced story voice would replace the boss's own before it is heard.
+TEST(voices, the_story_leaves_the_lines_that_a_boss_speaks_itself) {
+    world w;
+    for (const auto line :
+         {"TUTO_BOSS_KALLIOS_ENTER_1", "TUTO_BOSS_KALLIOS_ING_1", "TUTO_BOSS_KALLIOS_CLEAR_1",
+          "TUTO_BOSS_MORG_ENTER_1", "TUTO_BOSS_MORG_ING_1", "TUTO_BOSS_AS_ENTER_4", "TUTO_BOSS_AS_ING_5"})
+        EXPECT_EQ(sound_voice_mgr::instance().get_path_story("kallios", line), "") << line;
+}
+
 TEST(voices, are_stopped_and_unloaded_by_kind) {
     voice_world w;
     w.voices.play_path(w.SHORT, 1, false);

@@ -111,6 +111,18 @@ TEST_F(chat, a_response_for_the_channel_just_left_is_dropped) {
     EXPECT_TRUE(stored().empty());
 }
 
+// The sender of each is blocked at once, and could not be reported again.
+TEST_F(chat, a_second_report_does_not_depend_on_the_first) {
+    ASSERT_TRUE(given("chat Pippa Rude") && given("chat Hawker Cheap"));
+    ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.seconds(5);
+    for (const chat_info& each : stored()) {
+        if (each.is_from_player()) EXPECT_TRUE(chat_connect_mgr::instance().report(each, 0));
+    }
+    game.w.seconds(1);
+    EXPECT_EQ(server.data().query("SELECT count(*) FROM chat_reports").integer(0), 2);
+}
+
 TEST_F(chat, the_throttle_limits_a_window_and_repeats) {
     const struct {
         float wait_sec;

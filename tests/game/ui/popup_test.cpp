@@ -156,6 +156,27 @@ TEST(popups, a_replaced_message_still_calls_back) {
     EXPECT_EQ(results, 1);
 }
 
+TEST(popups, messages_wait_for_the_one_that_is_open) {
+    for (const float gap : {0.0f, 0.05f, 0.3f}) {
+        SCOPED_TRACE(gap);
+        popup_world w;
+        std::string results;
+        for (const std::string text : {"a", "b", "c"}) {
+            w.popups.show_common_popup("Arena", text, w.popups, [&results, text] { results += text; });
+            w.seconds(gap);
+        }
+        for (const auto text : {"a", "b", "c"}) {
+            w.seconds(0.5f);
+            ASSERT_EQ(w.count("contents"), 1);
+            EXPECT_EQ(w.readable_text("message"), text);
+            w.tap("yes");
+        }
+        w.seconds(0.5f);
+        EXPECT_EQ(w.count("contents"), 0);
+        EXPECT_EQ(results, "abc");
+    }
+}
+
 TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
     popup_world w;
     w.popups.show_common_popup("Bag", "It is full.");

@@ -40,14 +40,14 @@ using arena_state = state<scene_pvp>;
 
 constexpr float RESPONSE_WAIT_SEC = 45;
 
-// Leaves for the lobby when the server takes too long. What it still owes is noted in the save, and the next
-// visit asks for it again.
+// Leaves for the lobby when the server takes too long, or when the popup that leads out is gone. What the
+// server still owes is noted in the save, and the next visit asks for it again.
 class response_limit {
   public:
     void update(float in_time_elapsed, bool in_is_waiting) {
-        time_ = in_is_waiting && !ns_popup::popup_mgr::instance().is_result_popup_showing()
-                    ? time_ + in_time_elapsed
-                    : 0;
+        const auto& popups = ns_popup::popup_mgr::instance();
+        const bool is_reading = popups.is_result_popup_showing() || popups.is_show(popup_index::COMMON_POPUP);
+        time_ = in_is_waiting && !is_reading ? time_ + in_time_elapsed : 0;
         if (time_ < RESPONSE_WAIT_SEC) return;
         time_ = 0;
         ns_network::session::instance().hide_loading();
@@ -167,7 +167,7 @@ class state_find_enemy : public arena_state {
     }
 
     void execute(scene_pvp&, float in_time_elapsed) override {
-        if (pvp_mgr::instance().is_season_end_due) return;
+        if (pvp_mgr::instance().is_season_end_due) return season_limit_.update(in_time_elapsed, true);
         const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
         if (action == response_wait::action::RESEND) send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
@@ -190,6 +190,7 @@ class state_find_enemy : public arena_state {
     }
 
     response_wait wait_{{.retry_sec = 12, .giveup_sec = RESPONSE_WAIT_SEC}};
+    response_limit season_limit_;
 };
 
 class state_make_etc : public arena_state {
@@ -230,9 +231,11 @@ class state_report : public arena_state {
     void execute(scene_pvp&, float in_time_elapsed) override {
         using enum pvp_connect_mgr::end_battle_state;
         auto& server = pvp_connect_mgr::instance();
-        // The result of the last round also waits for that of the run.
+        // The result of the last round also waits for that of the run, or for the message of the season's
+        // end.
         if (server.state_end_battle() == SUCC || server.state_end_battle() == FAIL)
-            return run_limit_.update(in_time_elapsed, pvp_info_mgr::instance().is_end_unanswered());
+            return run_limit_.update(in_time_elapsed, pvp_info_mgr::instance().is_end_unanswered() ||
+                                                          pvp_mgr::instance().is_season_end_due);
         const auto action = wait_.update(in_time_elapsed, server.state_end_battle() == WAITING);
         if (action == response_wait::action::RESEND) server.pvp_end_battle(result_);
         if (action == response_wait::action::GIVE_UP) pvp_mgr::instance().set_fail_ingame();

@@ -14,6 +14,8 @@
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
 
@@ -352,15 +354,22 @@ TEST(arena_run, a_lost_first_ranking_page_is_requested_again) {
 }
 
 TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_heart) {
-    server::service server;
-    arena_player player(server, {"arena_run 2"});
-    player.continue_run();
-    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
-    player.w.clock.ticks += int64_t{7} * 24 * 3600 * 10'000'000;
-    player.tap_when_ready("btn_start");
-    player.tap_when_ready("yes");
-    ASSERT_TRUE(player.wait_for_scene("lobby"));
-    EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+    for (const bool is_message_lost : {false, true}) {
+        SCOPED_TRACE(is_message_lost);
+        server::service server;
+        arena_player player(server, {"arena_run 2"});
+        player.continue_run();
+        ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+        player.w.clock.ticks += int64_t{7} * 24 * 3600 * 10'000'000;
+        player.tap_when_ready("btn_start");
+        ASSERT_TRUE(player.wait_for("yes"));
+        if (is_message_lost)
+            ns_popup::popup_mgr::instance().remove_item(ns_popup::popup_enum::index::COMMON_POPUP);
+        else
+            player.w.tap("yes");
+        ASSERT_TRUE(player.wait_for_scene("lobby"));
+        EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+    }
 }
 
 TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
