@@ -104,12 +104,24 @@ def stall_wall():
         flat(box(left, 226, right - left, 10), DEEP, .3)
         soft(box(left, 216, right - left, 8), '#96644a', 4)
     colors = ('#d8645a', '#5fb878', '#6f9fe0', '#b98be0', '#e9b867')
-    for i, x in enumerate((-112, -70, -24, 20, 222, 730, 776, 822)):
+    for i, x in enumerate((-112, -70, -24, 730, 776, 822)):
         bottle(x, 214, between(.9, 1.2), colors[i % 5])
     for x, color in ((-90, '#6d8fa0'), (22, '#a8685c'), (224, '#6d8fa0'), (790, '#a8685c')):
         jar(x, 312, 1.15, color)
     glow(120, 220, 170, FLAME, .4)
+    crate(124, 314, 78)
+    jar(124, 236, .9, '#6d8fa0')
+    for x in (-160, 34, 224, 866):
+        chain(x, 0, 150)
+        lantern(x, 170, 1)
     save('shop/stall_wall', LEFT, 0, WIDTH, 330)
+
+
+def shop_lantern():
+    """Hangs from a shelf."""
+    chain(100, 0, 150)
+    lantern(100, 170, 1)
+    save('shop/lantern', 0, 0, 200, 272)
 
 
 def stall_front():
@@ -227,6 +239,7 @@ def draw():
         chapter_banner(chapter, *look)
     stairwell()
     stall_wall()
+    shop_lantern()
     stall_front()
     stall_stock()
     stall_loft()

@@ -147,7 +147,20 @@ def medal(d):
     d.flat(star(-1, 11, 11, .5), '#fff0b8')
 
 
+def costume(d):
+    """The hero's tunic and scarf on a hanger."""
+    d.line('M0 -20 V-25 Q9 -27 7 -31 Q2 -34 -3 -30', INK, 4.5)
+    d.form('M-10 -20 L-24 -14 L-33 3 L-21 10 L-17 4 V30 H17 V4 L21 10 L33 3 L24 -14 L10 -20 Z', TEAL, shade=7)
+    d.line('M0 -6 V14', darker(TEAL), 3.5)
+    d.form(box(-19, 11, 38, 8, 2), WOOD, shade=4, ink=3.5)
+    d.form(box(-5, 9, 10, 12, 3), AMBER, shade=3, ink=3.5)
+    d.form('M4 -12 L17 6 L7 9 L-2 -8 Z', CORAL, shade=4, ink=3.5)
+    d.form('M-14 -20 Q0 -12 14 -20 L12 -9 Q0 -2 -12 -9 Z', CORAL, shade=5)
+
+
 def draw():
+    with good('costume') as d:
+        costume(d)
     with good('gold') as d:
         coin(d, AMBER, lambda d, c: d.flat(star(-1, 0, 11.5, .52), c))
     with good('coin') as d:  # the run's coin, with a hole

@@ -159,6 +159,7 @@ const sprite* reward_mgr::get_pic(type in_type, int in_index) const {
         case type::JEWEL: return ns_jewel::jewel_mgr::instance().get_pic_using_reward_index(in_index);
         case type::PROFILE: return ns_profile::profile_mgr::instance().get_pic(in_index);
         case type::PROFILE_FRAME: return ns_profile_frame::profile_frame_mgr::instance().get_pic(in_index);
+        case type::SKIN: return ns_skin::skin_mgr::instance().get_pic_icon(in_index);
         case type::GOODS_ETC:
         case type::AD_INVEN_SHOP_COIN:
         case type::AD_STAGE_FOOD_HELP:

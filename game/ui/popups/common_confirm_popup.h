@@ -1,6 +1,7 @@
 #pragma once
 #include "game/ui/popups/dialog_abstract.h"
 
+class btn_buy;
 class obj_cost;
 namespace ns_reward {
 class list_reward;
@@ -21,10 +22,12 @@ class common_confirm_popup : public dialog_abstract {
     bool set_question(const args& in_args) override;
 
     void show_offer(const ns_reward::reward_data_list& in_goods, const ns_reward::reward_data& in_cost);
+    bool show_remaining(const ns_reward::reward_data& in_cost);
 
-    ref<node> speaker_, keeper_, offer_;
+    ref<node> speaker_, keeper_, purse_;
     ref<ns_reward::list_reward> reward_;
-    ref<obj_cost> cost_;
+    ref<obj_cost> remains_;
+    ref<btn_buy> btn_buy_;
 };
 
 }  // namespace ns_popup

@@ -29,7 +29,11 @@ class part_category : public part_abstract {
     void bind(binder& b) override {
         b.part("txt_title", txt_title_);
         b.part("txt_cooltime_reset", txt_cooltime_reset_);
+        b.optional_part("keeper", keeper_);
+        b.optional_part("txt_remark", txt_remark_);
         b.rows("item", template_item_);
+        b.optional_rows("corner", template_corner_);
+        b.value("columns", columns_);
         b.action("onDecompositionClick", &part_category::onDecompositionClick);
     }
 
@@ -50,6 +54,17 @@ class part_category : public part_abstract {
             item->set_info(*row);
             items_.push_back(item);
         }
+        place_keeper();
+    }
+
+    // A keeper with a remark steps into the last row if that has room, and otherwise speaks from the counter.
+    void place_keeper() {
+        if (!txt_remark_) return;
+        dispose(corner_);
+        const bool has_room = columns_ > 0 && items_.size() % columns_ != 0;
+        corner_ = has_room ? template_corner_.make() : nullptr;
+        set_visible_obj(keeper_, !has_room);
+        set_visible_obj(txt_remark_, !has_room);
     }
 
     void set_text_reset() {
@@ -65,8 +80,10 @@ class part_category : public part_abstract {
 
     void onDecompositionClick() { ns_unit::soldier::soldier_mgr::instance().show_piece_sell(); }
 
-    ref<label> txt_title_, txt_cooltime_reset_;
-    row_maker template_item_;
+    ref<label> txt_title_, txt_cooltime_reset_, txt_remark_;
+    ref<node> keeper_, corner_;
+    row_maker template_item_, template_corner_;
+    int columns_ = 0;
     std::vector<ref<list_shop_item>> items_;
     category category_ = category::NONE;
 };

@@ -51,6 +51,7 @@ static int tile_tier(const reward_data& in_reward) {
 void list_item::bind(binder& b) {
     b.part("picture", img_pic_);
     b.optional_part("portrait", img_portrait_);
+    b.optional_part("medallion", medallion_);
     b.part("count", txt_count_);
     b.value("tier_colors", tier_colors_);
     b.value("use_bg", use_bg_);
@@ -64,10 +65,11 @@ bool list_item::set_info(const reward_data& in_reward, const list_item_options& 
     show_contents(true);
     const size_t tier = tile_tier(reward_);
     if (img_bg_ && tier < tier_colors_.size()) img_bg_->set_fill(tier_colors_[tier]);
-    const bool is_portrait = img_portrait_ && is_soldier(reward_.type());
+    const bool is_portrait = img_portrait_ && reward_.type() == ns_reward::reward_enum::type::SOLDIER;
     set_img(is_portrait ? img_portrait_ : img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
     set_visible_obj(img_pic_, !is_portrait);
     set_visible_obj(img_portrait_, is_portrait);
+    set_visible_obj(medallion_, is_portrait);
     set_text(txt_count_, str_count(in_options));
     set_visible_obj(txt_count_, in_options.show_value);
     return true;
@@ -82,6 +84,7 @@ void list_item::show_contents(bool in_is_visible) {
     set_alpha(img_bg_, in_is_visible && use_bg_);
     set_visible_obj(img_pic_, in_is_visible);
     set_visible_obj(img_portrait_, false);
+    set_visible_obj(medallion_, false);
     set_visible_obj(txt_count_, in_is_visible);
 }
 

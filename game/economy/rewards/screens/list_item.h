@@ -17,8 +17,9 @@ struct list_item_options {
 };
 
 // One reward or cost as a tile: the kit's <reward> with its parts "picture" and "count". With the attribute
-// tier_colors, the tile takes the colour of the reward's rarity. With the part "portrait", soldiers are shown there,
-// since their portraits are cut off below and at the sides.
+// tier_colors, the tile takes the colour of the reward's rarity. With the part "portrait", soldiers are shown
+// there, since their portraits are cut off below and at the sides; "medallion" is the optional frame around
+// it.
 class list_item : public ns_reward::reward_tap_target {
   public:
     void bind(binder& b) override;
@@ -36,6 +37,7 @@ class list_item : public ns_reward::reward_tap_target {
 
     ref<shape> img_bg_;
     ref<picture> img_pic_, img_portrait_;
+    ref<node> medallion_;
     ref<label> txt_count_;
     std::vector<color> tier_colors_;
     bool use_bg_ = true;

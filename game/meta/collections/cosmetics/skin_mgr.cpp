@@ -1,5 +1,6 @@
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 
+#include "engine/render/sprite.h"
 #include "game/app/game_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
@@ -35,6 +36,10 @@ std::string skin_mgr::get_filename(int in_index) const {
 std::string skin_mgr::str_name(int in_index) const {
     const skin_data* row = get_data(in_index);
     return row ? lang_mgr::instance().get_text(row->name_lang) : std::string();
+}
+
+const sprite* skin_mgr::get_pic_icon(int in_index) const {
+    return in_index < 0 ? nullptr : sprite::find("common/costume");  // one picture stands for every costume
 }
 
 bool skin_mgr::show_manage() {

@@ -40,6 +40,7 @@ class skin_mgr : public manager<skin_mgr> {
     }
     std::string get_filename(int in_index) const;  // empty: the hero's own model
     std::string str_name(int in_index) const;
+    const sprite* get_pic_icon(int in_index) const;  // null for a negative index
 
     bool show_manage();
     bool show_overview(int in_index);
