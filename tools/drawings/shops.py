@@ -90,7 +90,26 @@ def ad_theatre():
     d.save('shop/ad_theatre')
 
 
+def open_parcel():
+    """A box that Pim has packed and can't tie: its string has come undone."""
+    d = drawing(260, 210, center=True)
+    paper, flap = '#c9935a', '#dcab72'
+    d.form('M-70 -34 L-104 -62 L-26 -74 L0 -44 Z', flap, shade=0)
+    d.form('M70 -34 L104 -62 L26 -74 L0 -44 Z', darker(flap), shade=0)
+    d.form('M-70 -34 L0 -44 L70 -34 L0 -18 Z', '#6b4a4f', shade=0)
+    d.form('M-70 -34 L0 -18 V78 L-70 56 Z', paper, shade=0)
+    d.form('M70 -34 L0 -18 V78 L70 56 Z', darker(paper), shade=0)
+    d.form('M-70 -34 L0 -18 L-20 12 L-94 -8 Z', flap, shade=0)
+    d.form('M70 -34 L0 -18 L20 12 L94 -8 Z', mixed(flap, darker(flap), .5), shade=0)
+    string = 'M-116 84 Q-84 58 -60 78 Q-34 102 -14 88 Q20 66 40 88 Q60 104 82 84 Q96 66 112 78'
+    d.line(string, INK, 11)
+    d.line(string, CORAL, 4.5)
+    d.form(star(-36, 34, 12), AMBER, shade=0, ink=3.5)
+    d.save('shop/open_parcel')
+
+
 def draw():
+    open_parcel()
     diamond_packs()
     stamp_mark()
     ad_theatre()

@@ -46,6 +46,13 @@ const sprite* util_pic::get_pic(equipment_enum::type in_type, int in_generation,
     return get_pic(local_data::instance().get_data(in_type, in_generation, in_tier), in_compose_lv);
 }
 
+// An item of one cell has a finer drawing for this.
+const sprite* util_pic::get_pic_card(const equipment_data* in_row, int in_compose_lv) {
+    return in_row && in_row->type == equipment_enum::type::POTION
+               ? find_item_sprite("potion_card", *in_row, in_compose_lv)
+               : get_pic(in_row, in_compose_lv);
+}
+
 const sprite* util_pic::get_pic_bullet(int in_equipment_index, int in_compose_lv) {
     const equipment_data* row = local_data::instance().get_data_using_list_index(in_equipment_index);
     return row && row->type == equipment_enum::type::BOW ? find_item_sprite("arrow", *row, in_compose_lv)

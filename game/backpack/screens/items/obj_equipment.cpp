@@ -18,11 +18,16 @@ REGISTER_COMPONENT(ns_equipment::slot_appear_list);
 
 namespace ns_equipment {
 
-void obj_equipment::bind(binder& b) { b.value("tier_glows", tier_glows_); }
+void obj_equipment::bind(binder& b) {
+    b.value("tier_glows", tier_glows_);
+    b.value("on_card", is_on_card_);
+}
 
 bool obj_equipment::set_info(const equipment_data& in_row, int in_compose_lv) {
     const ref<picture> pic = body().get<picture>();
-    if (!set_img(pic, util_pic::get_pic(&in_row, in_compose_lv))) return false;
+    const sprite* drawing = is_on_card_ ? util_pic::get_pic_card(&in_row, in_compose_lv)
+                                        : util_pic::get_pic(&in_row, in_compose_lv);
+    if (!set_img(pic, drawing)) return false;
     const bool has_glow = in_row.tier >= 0 && in_row.tier < std::ssize(tier_glows_);
     pic->set_look({.glow = has_glow ? tier_glows_[in_row.tier] : 0});
     return true;

@@ -17,6 +17,7 @@ class obj_equipment : public component {
 
   private:
     std::vector<float> tier_glows_;
+    bool is_on_card_ = false;
 };
 
 // The icon of an item type, on the same node. Runes have none.
