@@ -5,6 +5,7 @@ canvas units, y downwards."""
 import contextlib
 import math
 import pathlib
+import re
 
 INK, PAPER, PAPER_DARK, NIGHT = '#2a1d35', '#f7ead0', '#ead4ab', '#27305a'
 TEAL, CORAL, AMBER, MINT, SKY = '#2f9c95', '#e8604c', '#f5b53f', '#8ff0e4', '#5b86cf'
@@ -113,6 +114,15 @@ class drawing:
     def glint(self, x, y, rx, ry, turn=0, alpha=.75):
         self.put(f'<ellipse cx="{n(x)}" cy="{n(y)}" rx="{n(rx)}" ry="{n(ry)}" fill="#fff" opacity="{n(alpha)}"'
                  + (f' transform="rotate({n(turn)} {n(x)} {n(y)})"' if turn else '') + '/>')
+
+    def enlarged(self, times=2, ink=.6):
+        """A copy for a place where it is shown larger than usual, with ink that stays fine there."""
+        d = drawing(times * self.width, times * self.height)
+        d.left, d.top = times * self.left, times * self.top
+        with d.group(f'scale({n(times)})'):
+            for line in self.lines:
+                d.put(re.sub(rf'(stroke="{INK}" stroke-width=)"([\d.]+)"', lambda m: f'{m[1]}"{n(float(m[2]) * ink)}"', line))
+        return d
 
     def text(self, border=None):
         more = f' data-border="{border}"' if border else ''

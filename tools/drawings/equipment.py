@@ -3,7 +3,6 @@
 Two generations, four tiers and three merge levels share their brushes: the tier decides metal and shape, the
 generation the material of everything else, the level the ornaments."""
 import dataclasses
-import re
 
 from brushes import *
 from goods import potion as bottle
@@ -281,16 +280,6 @@ def potion(k):
     return d
 
 
-def card_potion(k):
-    """The potion for a card, where it stands twice as large as in its cell, but with ink like the others'."""
-    small = potion(k)
-    d = drawing(2 * CELL, 2 * CELL, center=True)
-    with d.group('scale(2)'):
-        for each in small.lines:
-            d.put(re.sub(rf'(stroke="{INK}" stroke-width=)"([\d.]+)"', lambda m: f'{m[1]}"{n(float(m[2]) * .6)}"', each))
-    return d
-
-
 def rune(fill, sign):
     d = drawing(CELL, CELL, center=True)
     d.form(corners((0, -32), (29, -11), (19, 28), (-19, 28), (-29, -11)), fill, shade=9)
@@ -337,6 +326,6 @@ def draw():
         for tier in range(4):
             for level in range(3):
                 arrow(look(tier, generation, level)).save(f'equipment/arrow_{generation}_{tier}_{level}')
-                card_potion(look(tier, generation, level)).save(f'equipment/potion_card_{generation}_{tier}_{level}')
+                potion(look(tier, generation, level)).enlarged().save(f'equipment/potion_card_{generation}_{tier}_{level}')
     for name, (fill, sign) in RUNES.items():
         rune(fill, sign).save('equipment/rune_' + name)

@@ -167,3 +167,5 @@ def draw():
     for name, paint in GOODS.items():
         with good(name) as d:
             paint(d)
+        if name == 'pick_key_soldier':
+            d.enlarged(2.5, .5).save('pick/gate_key')

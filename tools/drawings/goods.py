@@ -189,6 +189,7 @@ def draw():
         gear(d, '#b9c5d6')
     with good('lock') as d:
         lock(d, AMBER)
+    d.enlarged().save('stage/unlock')
     with good('chest') as d:
         chest(d)
     with good('hourglass') as d:
