@@ -30,7 +30,10 @@ class damage_effect : public component {
         return in_target && target_ == in_target && time_ < BURST_SEC;
     }
 
-    void show(vec2 in_world, std::string_view in_text, const ns_unit_obj::unit_obj* in_target) {
+    void show(vec2 in_world, std::string_view in_text, const ns_unit_obj::unit_obj* in_target,
+              bool in_is_on_card) {
+        constexpr float SIZE_ON_CARD = 0.8f;
+        size_ = in_is_on_card ? SIZE_ON_CARD : 1;
         target_ = in_target;
         amount_ = BBNumber(in_text);
         set_text(txt_, in_text);
@@ -56,7 +59,7 @@ class damage_effect : public component {
         const camera* view = camera::main();
         if (!view) return;
         const float zoom = ns_camera::camera_mgr::instance().orthographic_size_scale();
-        if (zoom > 0) body().set_scale(scale_origin_ * zoom);
+        if (zoom > 0) body().set_scale(scale_origin_ * (zoom * size_));
         body().set_world_position(view->to_world(fixed_screen_pos_));
     }
 
@@ -65,7 +68,7 @@ class damage_effect : public component {
     BBNumber amount_;
     const ns_unit_obj::unit_obj* target_ = nullptr;  // only compared, since the number may outlast it
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
-    float time_ = 0;
+    float time_ = 0, size_ = 1;
 };
 
 // Shows the damage numbers of effect_mgr. It has one template, as rows, for each look.
@@ -91,7 +94,8 @@ class damage_effect_list : public component {
   private:
     using number_type = effect_enum::damage_effect_type;
 
-    static constexpr float SCATTER = 0.3f, STACK_STEP = 0.55f, TOP_CLEARANCE = 1.7f;  // world units
+    static constexpr float SCATTER = 0.3f, SCATTER_ON_CARD = 0.1f, STACK_STEP = 0.55f,
+                           TOP_CLEARANCE = 1.7f;  // world units
     // By number type, from ATK_HERO on.
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
@@ -100,7 +104,8 @@ class damage_effect_list : public component {
                    const ns_unit_obj::unit_obj* in_target) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
-        if (is_blow(kind) && is_card(in_target)) {
+        const bool is_on_card = is_card(in_target);
+        if (is_blow(kind) && is_on_card) {
             // Several numbers would hide the card, so blows that land on it together add up.
             auto* fresh = pool_.find_shown([&](int in_kind, const damage_effect& in_number) {
                 return is_blow(in_kind) && in_number.is_fresh_on(in_target);
@@ -109,10 +114,11 @@ class damage_effect_list : public component {
         }
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
-        const vec2 offset{cosmetic_rng::random_float(-SCATTER, SCATTER),
-                          cosmetic_rng::random_float(-SCATTER, SCATTER)};
+        const float scatter = is_on_card ? SCATTER_ON_CARD : SCATTER;
+        const vec2 offset{cosmetic_rng::random_float(-scatter, scatter),
+                          cosmetic_rng::random_float(-scatter, scatter)};
         const vec2 first{in_world.x + offset.x, std::min(in_world.y + offset.y, highest_start())};
-        if (number) number->show(place_in_burst(in_target).value_or(first), in_text, in_target);
+        if (number) number->show(place_in_burst(in_target).value_or(first), in_text, in_target, is_on_card);
     }
 
     static bool is_blow(int in_kind) { return ROW_NAMES[in_kind] != "heal" && ROW_NAMES[in_kind] != "miss"; }
