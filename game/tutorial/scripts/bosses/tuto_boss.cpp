@@ -37,6 +37,14 @@ void tuto_boss::hide_boss() {
     if (boss && !boss->ani_dead()) boss->hide();
 }
 
+void tuto_boss::show_boss_beaten() {
+    auto* boss = unit_obj_boss();
+    if (!boss) return;
+    for (skeleton* each : boss->body().all_below<skeleton>()) {
+        if (each->has("beaten")) each->play("beaten");
+    }
+}
+
 void tuto_boss::do_action_start() {
     hide_hud();
     hide_backpack(change::IMMEDIATE);
@@ -101,6 +109,7 @@ tuto_boss_clear::tuto_boss_clear(index in_index, float in_start_sec) : tuto_boss
     add_pause(in_start_sec, [] {
         do_action_start();
         stop_shakes();
+        show_boss_beaten();
     });
 }
 

@@ -19,8 +19,9 @@ class tuto_boss : public tuto_type_abstract {
 
     static ns_unit::unit* unit_boss();
     static ns_unit_obj::unit_obj* unit_obj_boss();
-    static bool show_boss();  // fades it in
-    static void hide_boss();  // plays its death
+    static bool show_boss();         // fades it in
+    static void hide_boss();         // plays its death
+    static void show_boss_beaten();  // out of breath, until it falls
     static void do_action_start();
     static void do_action_end();
     static void play_voice_boss_appear();
