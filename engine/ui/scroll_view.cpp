@@ -23,7 +23,12 @@ void scroll_view::bind(binder& b) {
     drawable::bind(b);
     b.value("horizontal", is_horizontal_);
     b.value("vertical", is_vertical_);
+    b.value("max_height", max_height_);
     b.part("content", content_);
+}
+
+float scroll_view::preferred_height(float in_width) const {
+    return content_ ? std::min(content_->preferred_height(in_width), max_height_) : 0;
 }
 
 rectangle* scroll_view::viewport() const {

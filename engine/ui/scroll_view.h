@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/event.h"
 #include "engine/render/drawable.h"
+#include "engine/scene/measured.h"
 #include "engine/scene/rectangle.h"
 #include "engine/ui/drag_target.h"
 
@@ -10,14 +11,18 @@
 //         <column part="content" anchor="top_edge"/>
 //     </scroll>
 //
+// In a layout, `max_height="560"` makes it as high as its content, up to that.
+//
 // It scrolls only along an axis on which the content doesn't fit, and passes other drags up. It is an
 // invisible drawable, so that touches between the rows hit it too.
-class scroll_view : public drawable, public drag_target {
+class scroll_view : public drawable, public drag_target, public measured {
   public:
     void bind(binder& b) override;
     void paint(painter&) override {}
     void late_update() override;
     void became_inactive() override;
+    float preferred_width() const override { return 0; }
+    float preferred_height(float in_width) const override;
 
     rectangle* content() const { return content_.get(); }
     rectangle* viewport() const;  // the content's parent
@@ -60,6 +65,7 @@ class scroll_view : public drawable, public drag_target {
 
     ref<rectangle> content_;
     bool is_horizontal_ = false, is_vertical_ = true;
+    float max_height_ = 0;
     bool is_dragged_ = false;
     vec2 velocity_;
     vec2 scrolled_before_;

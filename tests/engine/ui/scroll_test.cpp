@@ -129,4 +129,19 @@ TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     EXPECT_FALSE(press_and_pull({0, 20})) << "all of it is visible";
 }
 
+TEST(scroll_height, in_a_layout_it_is_as_high_as_its_content_up_to_a_limit) {
+    auto read = prefab::read("test", R"(
+        <column width="100">
+          <scroll max_height="200"><column part="content" anchor="top_edge"><box height="150"/></column></scroll>
+        </column>)");
+    node* made = read->make(scenes::root());
+    node* content = made->find_below<scroll_view>()->content()->body().children()[0];
+    layouts::update();
+    EXPECT_EQ(made->rect()->size().y, 150);
+    content->rect()->set_height(900);
+    layouts::settle();
+    EXPECT_EQ(made->rect()->size().y, 200);
+    scenes::clear();
+}
+
 }  // namespace scroll_cases

@@ -30,7 +30,7 @@ class slot_equipment_brief_obj : public component {
 
 namespace view {
 
-// One row of the catalogue.
+// One merge level of an item. A tap opens its details.
 class item : public component {
   public:
     void bind(binder& b) override;
@@ -40,10 +40,20 @@ class item : public component {
     void onDetailClick();
 
     ref<slot_equipment_brief_obj> equipment_obj_;
-    ref<label> txt_title_, txt_desc_;
     ref<node> game_obj_btn_detail_;
     const equipment_data* equipment_data_ = nullptr;
     int lv_ = -1;
+};
+
+// One row of the catalogue: an item with its merge levels side by side. A rune has one.
+class item_row : public component {
+  public:
+    void bind(binder& b) override;
+    void set_info(const equipment_data& in_row);
+
+  private:
+    ref<label> txt_title_, txt_desc_;
+    row_maker template_item_;
 };
 
 // The catalogue of all items by type, for checking tables and pictures. No button of the game opens it.
@@ -57,9 +67,10 @@ class equipment_view : public ns_popup::popup {
     void set_part(equipment_enum::type in_type);
 
     ref<node> transform_tab_list_;
-    row_maker template_tab_, template_item_;
+    ref<label> txt_type_;
+    row_maker template_tab_, template_row_;
     part_base<equipment_enum::type> tabs_;
-    std::vector<ref<item>> items_;
+    std::vector<ref<item_row>> items_;
 };
 
 }  // namespace view

@@ -32,6 +32,7 @@ class damage_meter_popup : public ns_popup::popup {
         b.part("txt_summary_soldier", txt_summary_soldier_);
         b.part("img_summary_fill_backpack", img_summary_fill_backpack_);
         b.rows("section", header_);
+        b.rows("best", best_row_);
         b.rows("row", row_);
     }
 
@@ -124,14 +125,12 @@ class damage_meter_popup : public ns_popup::popup {
         for (const entry& each : entries) {
             const auto share =
                 " " + str_bracket(percent_text(calc_ratio(each.damage_dealt, dealt_total(in_report))));
-            auto* row =
-                make_row(each,
-                         each.damage_dealt.ToString() +
-                             str_color(share, each.is_soldier() ? COLOR_PCT_SOLDIER : COLOR_PCT_BACKPACK),
-                         {each.is_soldier() ? COLOR_SOLDIER : COLOR_BACKPACK,
-                          calc_ratio(each.damage_dealt, in_report.damage_dealt_max())},
-                         {});
-            if (row && &each == &entries.front()) row->show_medal();
+            make_row(&each == &entries.front() ? best_row_ : row_, each,
+                     each.damage_dealt.ToString() +
+                         str_color(share, each.is_soldier() ? COLOR_PCT_SOLDIER : COLOR_PCT_BACKPACK),
+                     {each.is_soldier() ? COLOR_SOLDIER : COLOR_BACKPACK,
+                      calc_ratio(each.damage_dealt, in_report.damage_dealt_max())},
+                     {});
         }
     }
 
@@ -141,7 +140,7 @@ class damage_meter_popup : public ns_popup::popup {
         const BBNumber most = in_report.damage_taken_sum_max();
         for (const entry& each : in_report.entry_list) {
             if (!each.is_soldier()) continue;
-            make_row(each,
+            make_row(row_, each,
                      format_text("{0} ({1} {2} + {3} {4})", each.damage_taken_sum().ToString(),
                                  text(lang_enum::HP), each.damage_taken_hp.ToString(),
                                  text(lang_enum::DAMAGE_METER_SHIELD), each.damage_taken_shielded.ToString()),
@@ -164,7 +163,7 @@ class damage_meter_popup : public ns_popup::popup {
                 value += format_text("{0}{1} {2}", value.empty() ? "" : " · ",
                                      text(lang_enum::DAMAGE_METER_SHIELD), each.shield_generated.ToString());
             }
-            make_row(each, value, {COLOR_HEAL, calc_ratio(each.heal_effective, most)},
+            make_row(row_, each, value, {COLOR_HEAL, calc_ratio(each.heal_effective, most)},
                      {COLOR_SHIELD, calc_ratio(each.shield_generated, most)});
         }
     }
@@ -176,18 +175,28 @@ class damage_meter_popup : public ns_popup::popup {
         set_text(header->get<label>(), text(in_key));
     }
 
-    damage_meter_row* make_row(const entry& in_entry, std::string_view in_value, segment in_first,
-                               segment in_second) {
-        auto* row = row_.make<damage_meter_row>();
-        if (!row) return nullptr;
+    void make_row(const row_maker& in_template, const entry& in_entry, std::string_view in_value,
+                  segment in_first, segment in_second) {
+        auto* row = in_template.make<damage_meter_row>();
+        if (!row) return;
         items_.emplace_back(&row->body());
         const sprite* icon =
             in_entry.is_soldier()
                 ? ns_unit::soldier::soldier_mgr::instance().get_pic(in_entry.source_id)
                 : ns_equipment::util_pic::get_pic(in_entry.equipment_index, in_entry.equipment_lv);
-        row->set_info(icon, make_str_name(in_entry), in_entry.is_dead ? COLOR_DEAD : COLOR_TEXT, in_value);
+        row->set_info(icon, find_tier(in_entry), make_str_name(in_entry),
+                      in_entry.is_dead ? COLOR_DEAD : COLOR_TEXT, in_value);
         row->set_fill(in_first, in_second);
-        return row;
+    }
+
+    // Of the item, or the one whose colour the soldier's grade has.
+    static int find_tier(const entry& in_entry) {
+        if (in_entry.is_soldier()) {
+            const auto* soldier = ns_unit::soldier::soldier_mgr::instance().get_data(in_entry.source_id);
+            return soldier ? static_cast<int>(soldier->grade) + 1 : 0;
+        }
+        const auto* item = ns_equipment::equipment_mgr::instance().get_data(in_entry.equipment_index);
+        return item ? item->tier : 0;
     }
 
     static std::string make_str_name(const entry& in_entry) {
@@ -204,7 +213,7 @@ class damage_meter_popup : public ns_popup::popup {
     ref<label> txt_sub_, txt_summary_backpack_, txt_summary_soldier_;
     ref<node> rect_summary_;
     ref<drawable> img_summary_fill_backpack_;
-    row_maker header_, row_;
+    row_maker header_, best_row_, row_;
     std::vector<ref<node>> items_;
 };
 

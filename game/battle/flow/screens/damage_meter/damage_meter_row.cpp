@@ -5,6 +5,7 @@
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
+#include "game/ui/custom_color_img.h"
 
 REGISTER_COMPONENT(ns_damage_meter::damage_meter_row);
 
@@ -16,18 +17,17 @@ void damage_meter_row::bind(binder& b) {
     b.part("txt_value", txt_value_);
     b.part("img_fill_first", img_fill_first_);
     b.part("img_fill_second", img_fill_second_);
-    b.optional_part("medal", game_obj_medal_);
+    b.part("img_icon_bg", img_icon_bg_);
 }
 
-void damage_meter_row::set_info(const sprite* in_icon, std::string_view in_name, color in_name_color,
-                                std::string_view in_value) {
+void damage_meter_row::set_info(const sprite* in_icon, int in_tier, std::string_view in_name,
+                                color in_name_color, std::string_view in_value) {
+    set_color(img_icon_bg_, in_tier);
     set_img(img_icon_, in_icon);
     set_text(txt_name_, in_name);
     set_text_color(txt_name_, in_name_color);
     set_text(txt_value_, in_value);
 }
-
-void damage_meter_row::show_medal() { set_visible_obj(game_obj_medal_, true); }
 
 void damage_meter_row::set_fill(segment in_first, segment in_second) {
     set_color(img_fill_first_, in_first.fill);

@@ -2,6 +2,7 @@
 #include "engine/base/color.h"
 #include "engine/scene/component.h"
 
+class custom_color_img;
 class drawable;
 class label;
 class picture;
@@ -19,16 +20,15 @@ class damage_meter_row : public component {
 
     void bind(binder& b) override;
 
-    void set_info(const sprite* in_icon, std::string_view in_name, color in_name_color,
+    void set_info(const sprite* in_icon, int in_tier, std::string_view in_name, color in_name_color,
                   std::string_view in_value);
-    void show_medal();  // for the best of a section
     void set_fill(segment in_first, segment in_second);
 
     // Stretches a bar over that part of its parent's width, or hides it when the part is empty.
     static void set_fill_ratio(const ref<drawable>& in_bar, float in_from, float in_to);
 
   private:
-    ref<node> game_obj_medal_;
+    ref<custom_color_img> img_icon_bg_;
     ref<picture> img_icon_;
     ref<label> txt_name_, txt_value_;
     ref<drawable> img_fill_first_, img_fill_second_;

@@ -10,9 +10,12 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
+#include "game/meta/hero_gear/jewels/screens/socket_holes.h"
 #include "game/meta/hero_gear/jewels/screens/socket_rows.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_mgr.h"
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
+#include "game/meta/soldiers/widgets/obj_unit.h"
+#include "game/ui/custom_color_img.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/util_rect_transform.h"
@@ -82,6 +85,8 @@ class jewel_popup : public ns_popup::popup {
         return same_id && same_id->tier == jewel().tier;
     }
     int slot_empty() const { return jewel_equip_info_mgr_my::instance().get_slot_empty(jewel().type); }
+    virtual int target_slot() const { return slot_empty(); }  // where the jewel goes
+    const ref<node>& game_obj_btn_equip() const { return game_obj_btn_equip_; }
 
     void refresh_btn() {
         set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
@@ -99,7 +104,7 @@ class jewel_popup : public ns_popup::popup {
         } else if (same_id) {
             notices.show_error_notice("JEWEL_EQUIP_FAIL_SAME_ID");
         } else {
-            jewel_equip_mgr::instance().equip_set(jewel(), slot_empty());
+            jewel_equip_mgr::instance().equip_set(jewel(), target_slot());
         }
     }
 
@@ -143,14 +148,23 @@ class jewel_overview_brief : public jewel_popup {
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
 
-// Opened with an owned jewel. It covers only the upper half of the workshop, whose jewel list stays in use.
+// Opened with an owned jewel: the hero, the gear part that the jewel fits, its sockets, and what the selected
+// one holds. It covers only the upper half of the workshop, whose jewel list stays in use.
 class jewel_overview : public jewel_popup {
   public:
     void bind(binder& b) override {
         jewel_popup::bind(b);
-        b.part("sockets", list_);
+        b.part("figure", obj_unit_);
         b.part("txt_equipment", txt_equipment_);
+        b.part("txt_tier", txt_tier_);
+        b.part("img_bg", img_equipment_bg_);
         b.part("img_equipment", img_equipment_pic_);
+        b.part("sockets", holes_);
+        b.part("txt_socket", txt_socket_);
+        b.part("btn_remove", game_obj_btn_remove_);
+        b.part("btn_replace", game_obj_btn_replace_);
+        b.action("onRemoveClick", &jewel_overview::onRemoveClick);
+        b.action("onReplaceClick", &jewel_overview::onReplaceClick);
     }
 
     void listen() override {
@@ -159,6 +173,7 @@ class jewel_overview : public jewel_popup {
         on(ns_jewel_preset::jewel_preset_mgr::instance().event_select, &jewel_overview::refresh_sockets);
         on(jewel_mgr::instance().event_refresh, &jewel_overview::onJewelRefresh);
         on(jewel_mgr::instance().event_replace_select, &jewel_overview::onReplaceSelect);
+        on(holes_->event_select, &jewel_overview::refresh_selected);
     }
 
     bool set_info(const args& in_args) override {
@@ -166,26 +181,75 @@ class jewel_overview : public jewel_popup {
         const auto jewel = convert_to_type<jewel_info>(in_args, 0);
         if (!jewel.is_valid() || !jewel.is_owned()) return false;
         show_jewel(jewel);
+        set_visible_obj(obj_unit_, obj_unit_->set_info_hero(1, ns_unit::unit_enum::model_type::NORMAL));
 
         const gear_tier tier =
             std::max(equipment_hero_info_mgr_my::instance().get_tier(jewel.type), gear_tier::TIER_1);
         set_text(txt_equipment_, equipment_hero_mgr::str_equipment(jewel.type));
+        set_text(txt_tier_, equipment_hero_mgr::str_tier(tier));
+        set_color(img_equipment_bg_, static_cast<int>(tier) - static_cast<int>(gear_tier::TIER_1));
         set_img(img_equipment_pic_, equipment_hero_mgr::get_pic(jewel.type, tier));
         refresh_sockets();
         return true;
     }
 
-  private:
-    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
-    void refresh_sockets() {
-        const jewel_info* same_id = equipped_same_id();
-        refresh_btn();
-        list_->make_items(jewel().type);
-        list_->show_replace_btn([&](const jewel_info& in_socketed) {
-            return same_id ? !is_socketed() && in_socketed.id == same_id->id : slot_empty() < 0;
-        });
+  protected:
+    int target_slot() const override {
+        const bool is_free = holes_->selected() >= 0 && !selected_jewel() && is_open(holes_->selected());
+        return is_free ? holes_->selected() : slot_empty();
     }
 
+  private:
+    // Selects the socket that the jewel is about: the one that holds its kind, else the first free one.
+    void refresh_sockets() {
+        const auto& sockets = jewel_equip_info_mgr_my::instance();
+        const jewel_info* same_id = equipped_same_id();
+        holes_->make_items(jewel().type);
+        holes_->select(same_id ? sockets.get_slot(sockets.current_preset(), *same_id) : slot_empty());
+        refresh_selected();
+    }
+
+    void refresh_selected() {
+        const jewel_info* socketed = selected_jewel();
+        set_text(txt_socket_, str_selected());
+        refresh_btn();
+        const bool is_replaceable = socketed && can_replace(*socketed);
+        set_visible_obj(game_obj_btn_replace_, is_replaceable);
+        if (is_replaceable) set_visible_obj(game_obj_btn_equip(), false);
+        // The card's own button takes out its twin.
+        const bool is_twin = is_socketed() && socketed && socketed->id == jewel().id;
+        set_visible_obj(game_obj_btn_remove_, socketed && !is_twin);
+    }
+
+    std::string str_selected() const {
+        const int slot = holes_->selected();
+        if (const jewel_info* socketed = selected_jewel())
+            return jewel_mgr::str_ability_with_condition(*socketed);
+        if (slot < 0) return lang_mgr::instance().get_text("JEWEL_REPLACE_SELECT_NOTI");
+        return is_open(slot) ? lang_mgr::instance().get_text("SLOT_EMPTY") : str_socket_unlock(slot);
+    }
+
+    bool is_open(int in_slot) const {
+        return in_slot < ns_equipment_hero::equipment_hero_mgr::get_jewel_slot_count(jewel().type);
+    }
+    const jewel_info* selected_jewel() const {
+        return jewel_equip_info_mgr_my::instance().get_jewel(jewel().type, holes_->selected());
+    }
+    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
+    bool can_replace(const jewel_info& in_socketed) const {
+        const jewel_info* same_id = equipped_same_id();
+        return same_id ? !is_socketed() && in_socketed.id == same_id->id : slot_empty() < 0;
+    }
+
+    void onRemoveClick() {
+        if (const auto* socketed = selected_jewel())
+            jewel_equip_mgr::instance().show_unequip_confirm(*socketed);
+    }
+    // A copy, because the change empties the socket that it is read from.
+    void onReplaceClick() {
+        if (const auto* socketed = selected_jewel())
+            jewel_mgr::instance().event_replace_select.raise(jewel_info(*socketed));
+    }
     void onReplaceSelect(const jewel_info& in_socketed) {
         if (!did_click()) jewel_equip_mgr::instance().do_change(in_socketed, jewel());
     }
@@ -199,9 +263,12 @@ class jewel_overview : public jewel_popup {
         if (state() != ns_popup::popup_enum::state::HIDING) hide();
     }
 
-    ref<slot_jewel_list_type> list_;
-    ref<label> txt_equipment_;
+    ref<ns_unit_ui::obj_unit> obj_unit_;
+    ref<socket_holes> holes_;
+    ref<label> txt_equipment_, txt_tier_, txt_socket_;
+    ref<custom_color_img> img_equipment_bg_;
     ref<picture> img_equipment_pic_;
+    ref<node> game_obj_btn_remove_, game_obj_btn_replace_;
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview);
 

@@ -15,18 +15,29 @@ namespace ns_jewel {
 
 using ns_equipment_hero::equipment_hero_mgr;
 
+static ns_equipment_hero::gear_tier find_tier_min(int in_slot_count) {
+    using enum ns_equipment_hero::gear_tier;
+    for (auto tier : {TIER_1, TIER_2, TIER_3, TIER_4}) {
+        if (equipment_hero_mgr::get_jewel_slot_count(tier) >= in_slot_count) return tier;
+    }
+    return TIER_5;
+}
+
+std::string str_socket_unlock(int in_slot) {
+    const auto tier = str_emphasis(equipment_hero_mgr::str_tier(find_tier_min(in_slot + 1)));
+    return format_text(lang_mgr::instance().get_text("SLOT_UNLOCK_HELP"), tier);
+}
+
 class list_jewel_effect_slot : public component {
   public:
     void bind(binder& b) override {
         b.part("detail", game_obj_detail_);
         b.part("gem", gem_);
         b.part("txt_ability", txt_ability_);
-        b.part("btn_replace", game_obj_btn_replace_);
         b.part("empty", game_obj_empty_);
         b.part("locked", game_obj_locked_);
         b.part("txt_locked", txt_locked_);
         b.action("onUnequipClick", &list_jewel_effect_slot::onUnequipClick);
-        b.action("onReplaceClick", &list_jewel_effect_slot::onReplaceClick);
     }
 
     void set_info(const jewel_info* in_jewel) {
@@ -38,33 +49,18 @@ class list_jewel_effect_slot : public component {
 
     void set_lock(int in_slot) {
         show_only(game_obj_locked_);
-        const auto tier = str_emphasis(equipment_hero_mgr::str_tier(find_tier_min(in_slot + 1)));
-        set_text(txt_locked_, format_text(lang_mgr::instance().get_text("SLOT_UNLOCK_HELP"), tier));
+        set_text(txt_locked_, str_socket_unlock(in_slot));
     }
-
-    const jewel_info* jewel() const { return is_visible(game_obj_detail_, false) ? &gem_->jewel() : nullptr; }
-    void show_replace_btn() { set_visible_obj(game_obj_btn_replace_, true); }
 
   private:
-    static ns_equipment_hero::gear_tier find_tier_min(int in_slot_count) {
-        using enum ns_equipment_hero::gear_tier;
-        for (auto tier : {TIER_1, TIER_2, TIER_3, TIER_4}) {
-            if (equipment_hero_mgr::get_jewel_slot_count(tier) >= in_slot_count) return tier;
-        }
-        return TIER_5;
-    }
-
     void show_only(const ref<node>& in_state) {
         for (const auto& state : {game_obj_detail_, game_obj_empty_, game_obj_locked_})
             set_visible_obj(state, state.get() == in_state.get());
-        set_visible_obj(game_obj_btn_replace_, false);
     }
 
     void onUnequipClick() { ns_jewel_equip::jewel_equip_mgr::instance().show_unequip_confirm(gem_->jewel()); }
-    // A copy, because the listener's change redraws this row.
-    void onReplaceClick() { jewel_mgr::instance().event_replace_select.raise(jewel_info(gem_->jewel())); }
 
-    ref<node> game_obj_detail_, game_obj_empty_, game_obj_locked_, game_obj_btn_replace_;
+    ref<node> game_obj_detail_, game_obj_empty_, game_obj_locked_;
     ref<list_jewel> gem_;
     ref<label> txt_ability_, txt_locked_;
 };
@@ -88,11 +84,6 @@ void slot_jewel_list_type::make_items(gear_part in_part) {
     }
 }
 
-void slot_jewel_list_type::show_replace_btn(const std::function<bool(const jewel_info&)>& in_is_replaceable) {
-    for (const auto& item : items_) {
-        if (item->jewel() && in_is_replaceable(*item->jewel())) item->show_replace_btn();
-    }
-}
 REGISTER_COMPONENT(ns_jewel::slot_jewel_list_type);
 
 }  // namespace ns_jewel

@@ -1,5 +1,5 @@
 #pragma once
-#include <functional>
+#include <string>
 
 #include "engine/scene/component.h"
 #include "engine/scene/rows.h"
@@ -9,6 +9,8 @@ namespace ns_jewel {
 
 class list_jewel_effect_slot;
 
+std::string str_socket_unlock(int in_slot);  // names the tier that opens the socket
+
 // The seven sockets of one gear part in the current preset, a row each: the open ones with their jewels and
 // abilities, then the locked ones with the tier that opens them. Its template is jewel/socket_rows.
 class slot_jewel_list_type : public component {
@@ -16,9 +18,7 @@ class slot_jewel_list_type : public component {
     void bind(binder& b) override;
     void init() override;
 
-    void make_items(gear_part in_part);  // hides the replace buttons
-    // On the socketed jewels that the caller accepts. A tap raises jewel_mgr::event_replace_select.
-    void show_replace_btn(const std::function<bool(const jewel_info&)>& in_is_replaceable);
+    void make_items(gear_part in_part);
 
   private:
     row_maker row_;

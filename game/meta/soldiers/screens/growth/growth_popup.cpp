@@ -25,7 +25,7 @@ void growth_popup::bind(binder& b) {
     b.part("stat_atk", stat_atk_);
     b.part("stat_hp", stat_hp_);
     b.part("btn_step", btn_step_);
-    b.part("success", game_obj_succ_);
+    b.parts("success", success_);
     b.part("payment", game_obj_payment_);
     b.rows("skill", skill_template_);
     b.rows("cost", cost_template_);
@@ -54,8 +54,7 @@ bool growth_popup::refresh() {
     dispose_game_obj_list(skill_items_);
     show_step(*info);
     obj_unit_->set_info_soldier(soldier_index_, 1, ns_unit::unit_enum::model_type::MID);
-    set_visible_obj(game_obj_succ_, false);
-    set_visible_obj(game_obj_payment_, true);
+    show_success(false);
     return true;
 }
 
@@ -84,13 +83,17 @@ void growth_popup::show_cost(const ns_reward::reward_data_list& in_cost, bool in
     btn_step_->set_gray(!in_can_pay);
 }
 
+void growth_popup::show_success(bool in_is) {
+    for (const auto& each : success_) set_visible_obj(each, in_is);
+    set_visible_obj(game_obj_payment_, !in_is);
+}
+
 list_ally_skill_info& growth_popup::add_skill_item() {
     return *skill_items_.emplace_back(skill_template_.make<list_ally_skill_info>());
 }
 
 routine growth_popup::ani_succ() {
-    set_visible_obj(game_obj_payment_, false);
-    set_visible_obj(game_obj_succ_, true);
+    show_success(true);
     play_succ_sound();
     if (auto* figure = obj_unit_->obj()) figure->ani_play("cheer", false);
     for (ref<list_stat_levelup> row : std::array{stat_lv_, stat_atk_, stat_hp_}) {

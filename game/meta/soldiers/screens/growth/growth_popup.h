@@ -49,12 +49,14 @@ class growth_popup : public ns_popup::popup {
     virtual void play_succ_sound() const = 0;
 
     bool refresh();  // false, with nothing changed, when the soldier has no such step left
+    void show_success(bool in_is);
     routine ani_succ();
 
     ref<ns_unit_ui::obj_unit> obj_unit_;
     ref<list_stat_levelup> stat_lv_, stat_atk_, stat_hp_;
     ref<button> btn_step_;
-    ref<node> game_obj_succ_, game_obj_payment_;
+    std::vector<ref<node>> success_;  // shown in place of the payment
+    ref<node> game_obj_payment_;
     row_maker skill_template_, cost_template_;
     std::vector<ref<list_ally_skill_info>> skill_items_;
     std::vector<ref<node>> cost_items_;

@@ -87,16 +87,16 @@ class monster_mini_info : public ns_popup::popup {
     }
 
   private:
-    // As it stands in the room, but no higher than the box.
+    // As it stands in the room, but no larger than its place.
     void show_figure(const ns_unit::unit& in_monster) {
-        constexpr float HEIGHT_MAX = 1.95f;
+        constexpr float WIDTH_MAX = 2.7f, HEIGHT_MAX = 1.95f;
         const auto* obj = in_monster.unit_obj();
         const auto* model = obj ? obj->body().find_below<skeleton>() : nullptr;
         const auto box = obj ? obj->rect_local() : std::nullopt;
         if (!set_visible_obj(figure_, model && model->figure() && box && box->height > 0)) return;
         figure_->set_figure(model->figure());
         figure_->play("idle");
-        figure_->body().set_scale(std::min(1.0f, HEIGHT_MAX / box->height));
+        figure_->body().set_scale(std::min({1.0f, WIDTH_MAX / box->width, HEIGHT_MAX / box->height}));
     }
 
     void show_stats(const ns_unit::unit_stat& in_stat) {
