@@ -34,8 +34,8 @@ class jewel_data {
     bool is_valid() const { return id_ >= 0 && is_enable_; }
     bool is_enable_type(gear_part in_part) const;
     gear_part random_type() const;
-    const ns_ability::ability_stat_data* get_ability_stat_data(
-        jewel_tier in_tier) const;  // null: no such tier
+    // Null: no such tier.
+    const ns_ability::ability_stat_data* get_ability_stat_data(jewel_tier in_tier) const;
 
   private:
     int id_;

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/live_path.h"
 #include "engine/scene/prefab.h"
+#include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -198,6 +200,19 @@ TEST_F(hero_gear, the_overview_closes_when_a_compose_reuses_its_jewels_index) {
     EXPECT_EQ(jewel(0).tier, jewel_tier::TIER_2);
     EXPECT_EQ(w.count("btn_equip"), 0);
     EXPECT_FALSE(jewel_equip_mgr::instance().equip_set(shown, 0));
+}
+
+TEST_F(hero_gear, a_second_tap_leaves_the_size_of_a_jewels_bubble) {
+    set_up({"jewel A1 weapon 1"});
+    const auto height_after_tap = [&] {
+        jewel_mgr::show_overview_brief(jewel(0), {});
+        w.seconds(0.3f);
+        const node* bubble = live_path::first("jewel_overview_brief/bubble");
+        return bubble ? bubble->rect()->size().y : 0;
+    };
+    const float height = height_after_tap();
+    EXPECT_GT(height, 0);
+    EXPECT_EQ(height_after_tap(), height);
 }
 
 TEST_F(hero_gear, a_part_takes_each_id_once_and_only_in_open_sockets) {

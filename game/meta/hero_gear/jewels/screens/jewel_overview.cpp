@@ -125,6 +125,8 @@ class jewel_overview_brief : public jewel_popup {
         b.part("bubble", rect_transform_contents_);
     }
 
+    void init() override { size_ = rect_transform_contents_->size(); }
+
     void listen() override {
         on(jewel_equip_mgr::instance().event_equip_succ, &jewel_overview_brief::refresh_btn);
         on(jewel_equip_mgr::instance().event_unequip_succ, &jewel_overview_brief::refresh_btn);
@@ -136,8 +138,7 @@ class jewel_overview_brief : public jewel_popup {
         if (!jewel.is_valid()) return false;
         show_jewel(jewel);
         refresh_btn();
-        const vec2 size = rect_transform_contents_->size();
-        if (jewel.is_owned()) rect_transform_contents_->set_size({size.x, size.y + BUTTON_HEIGHT});
+        rect_transform_contents_->set_size({size_.x, size_.y + (jewel.is_owned() ? BUTTON_HEIGHT : 0)});
         const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
         util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
         return true;
@@ -145,6 +146,7 @@ class jewel_overview_brief : public jewel_popup {
 
   private:
     ref<rectangle> rect_transform_contents_;
+    vec2 size_;  // without a button
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
 
