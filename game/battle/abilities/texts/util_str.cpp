@@ -17,8 +17,8 @@ namespace ns_ability::util_str {
 namespace {
 
 constexpr int TEXT_DECIMALS = 2;
-constexpr std::string_view STR_COLOR_LOSS =
-    game_enum::STR_COLOR_STAT_DOWN;  // of amounts that make the party weaker
+// Of amounts that make the party weaker.
+constexpr std::string_view STR_COLOR_LOSS = game_enum::STR_COLOR_STAT_DOWN;
 
 std::string str_rounded(float in_value) {
     return util_lang::str_decimal_point(convert_decimal_point(in_value, TEXT_DECIMALS));
@@ -32,7 +32,7 @@ std::string with_signed_value(std::string in_text, const std::string& in_marker,
     return replaced(in_text, in_marker, in_value);
 }
 
-// Whether the minus in its description is a loss. Shorter cooldowns and lower prices are gains.
+// Whether the amount in its description weakens the party.
 bool is_loss(ability_index in_index) {
     using enum ability_index;
     switch (in_index) {
@@ -41,10 +41,14 @@ bool is_loss(ability_index in_index) {
         case FOOD_SUB_AND_COIN_SUB_PERCENT_DIRECT:
         case ATK_SUB_ALL:
         case ATK_SUB_SOLDIER:
+        case ATK_SPEED_SUB_ALL:
         case DEF_SUB_ALL:
         case CRITICAL_PROB_SUB_ALL:
         case HIT_SUB_ALL:
         case DODGE_RATIO_SUB_ALL:
+        case HP_CURRENT_SUB_ALL_USING_CURRRENT_DIRECT:
+        case HP_CURRENT_SUB_ALL_USING_MAX_DIRECT:
+        case HP_CURRENT_SUB_SOLDIER_RANDOM_1_DIRECT:
         case HP_MAX_SUB_SOLDIER:
         case HP_MAX_SUB_MYSELF: return true;
         default: return false;
