@@ -50,9 +50,10 @@ static void end() {
 
 int main(int in_count, char** in_arguments) {
     device::set_language(device::locale_language());
-    int exit_code = launch(in_count, in_arguments,
-                           {conf::APP_NAME.data(), "hero_and_backpack", "common/app_icon", start, open_first_scene,
-                            game_loop::update, end, game_loop::load_without_login, game_loop::is_loading});
+    int exit_code =
+        launch(in_count, in_arguments,
+               {conf::APP_NAME.data(), "hero_and_backpack", "common/app_icon", start, open_first_scene,
+                game_loop::update, end, game_loop::load_without_login, game_loop::is_loading});
     backend.reset();
     return exit_code;
 }

@@ -33,6 +33,6 @@ struct sound_voice {
 
 struct sound_voices {
     static inline std::mutex lock;  // guards every voice
-    static inline auto& all =
-        *new std::vector<sound_voice>;  // never destroyed: sources may stop during process exit
+    // Never destroyed: sources may stop during process exit.
+    static inline auto& all = *new std::vector<sound_voice>;
 };

@@ -22,8 +22,8 @@ class live_path {
     static node* first(std::string_view in_path);     // null for none
     static std::string path_of(const node& in_node);  // for messages
     static vec2 on_screen(const node& in_node);       // its centre, in pixels
-    static std::string readable_text(
-        const node& in_node);  // its own text, or that of the first descendant with one
+    // Its own text, or that of the first descendant with one.
+    static std::string readable_text(const node& in_node);
 
     // The first match that a touch on its centre, moved by the given pixels, would reach. Null for none, with
     // the reason in out_reason.

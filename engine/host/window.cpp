@@ -317,8 +317,8 @@ void window::present() {
     if (opened.is_headless) return;
     if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
     double frame = 1.0 / std::max(1, clocks::target_frame_rate());
-    opened.next_frame =
-        std::max(opened.next_frame + frame, seconds_now() - frame);  // a stall is not caught up
+    // A stall is not caught up.
+    opened.next_frame = std::max(opened.next_frame + frame, seconds_now() - frame);
     double left = opened.next_frame - seconds_now();
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
 }

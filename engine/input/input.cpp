@@ -24,8 +24,8 @@ struct input_state {
     float wheel_next = 0, wheel = 0;
     std::string typed_next, typed;
     std::string composed_next, composed;
-    std::string
-        late_commit;  // composed text that is already typed, though the method hasn't committed it yet
+    // Composed text that is already typed, though the method hasn't committed it yet.
+    std::string late_commit;
     bool is_method_reset = false;
     std::vector<std::string> pressed_next, pressed;
     std::vector<std::string> released_next, released;

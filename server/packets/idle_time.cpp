@@ -7,7 +7,8 @@ namespace server {
 namespace {
 
 void set_idle_since(request& in, int64_t in_time) {
-    in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account, in_time);
+    in.data.change("INSERT OR REPLACE INTO idle_claims (account, claimed) VALUES (?, ?)", in.account,
+                   in_time);
 }
 
 // After a claim with a wrong clock the time counts anew from now. Those hours were paid, so turning the clock

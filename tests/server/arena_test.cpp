@@ -167,7 +167,7 @@ TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_team
     EXPECT_EQ(ann.send("pvp_find_enemy_req"), "3") << "the retry meets somebody else";
 }
 
-TEST_F(arena_server, the_board_and_the_record_agree_on_ranks_and_mark_every_rival) {
+TEST_F(arena_server, the_board_and_the_record_agree_on_ranks) {
     std::vector<std::unique_ptr<arena_client>> players;
     for (int i = 0; i < 14; ++i)
         players.emplace_back(std::make_unique<arena_client>(service))->play_run(std::string(i % 12, 'W'));

@@ -37,10 +37,10 @@ class iap_mgr : public manager<iap_mgr> {
     static const sprite* get_pic_dia(int in_index);
     static std::string str_cost(const iap_data& in_product);
     static std::string str_bonus(float in_bonus);  // "x1.5"; empty up to 1
-    static std::string str_time_reset(
-        ns_shop::shop_enum::reset_type in_reset_type);  // empty without a countdown
-    static int get_skin_index(
-        const ns_reward::reward_data_list& in_contents);  // of the first skin; -1 for none
+    // Empty without a countdown.
+    static std::string str_time_reset(ns_shop::shop_enum::reset_type in_reset_type);
+    // Of the first skin; -1 for none.
+    static int get_skin_index(const ns_reward::reward_data_list& in_contents);
     static bool show_buy_succ_popup(std::string_view in_title);
 
     // ---- packages

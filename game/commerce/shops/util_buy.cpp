@@ -16,7 +16,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
-#include "game/ui/popups/popup_enum.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop::util_buy {

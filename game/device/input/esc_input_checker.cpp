@@ -37,8 +37,8 @@ void esc_input_checker::update() {
 bool esc_input_checker::check_cancel() {
     if (dropdown::close_open_list()) return true;
     auto& popups = popup_mgr::instance();
-    const bool is_session_over = popups.is_show(popup_enum::index::DISCONNECT) ||
-                                 popups.is_show(popup_enum::index::SERVER_EXCEPTION);
+    const bool is_session_over =
+        popups.is_show(popup_enum::index::DISCONNECT) || popups.is_show(popup_enum::index::SERVER_EXCEPTION);
     if (is_session_over || !is_player_in_control() || popups.is_opening() ||
         !ns_pick::pick_mgr::instance().is_pick_enable_state())
         return false;

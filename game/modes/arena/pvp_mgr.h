@@ -55,8 +55,8 @@ class pvp_mgr : public manager<pvp_mgr> {
     void set_season(int in_season);
     bool is_season_ing() const;
     void do_season_end();  // the server named another season than the known one
-    bool is_season_end_due =
-        false;  // the season ended during this visit, which must end before another battle
+    // The season ended during this visit, which must end before another battle.
+    bool is_season_end_due = false;
     bool leave_after_season_end();  // says so, and leaves for the lobby; false when it isn't due
 
     // ---- a run

@@ -86,8 +86,8 @@ int soldier_info::awakening_max() const {
 }
 
 int soldier_info::transcendence_and_awakening() const {
-    return static_cast<int>(
-        std::min<int64_t>(int64_t{transcendence_} + awakening(), INT_MAX));  // saves are outside input
+    // Saves are outside input.
+    return static_cast<int>(std::min<int64_t>(int64_t{transcendence_} + awakening(), INT_MAX));
 }
 
 void soldier_info::set_lv(int in_lv) {

@@ -13,10 +13,10 @@
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 
+namespace packet_enum = ns_network::packet_enum;
 using lib_network::data_list;
 
 CREATE_MANAGER(ns_log::log_connect_mgr)
-namespace packet_enum = ns_network::packet_enum;
 
 namespace ns_log {
 

@@ -20,14 +20,14 @@
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
+namespace packet_enum = ns_network::packet_enum;
 using lib_network::http_connect_mgr;
 using lib_network::response;
 using ns_delay_timer::delay_timer_helper;
 using ns_network::session;
+using ns_popup::popup_enum;
 
 CREATE_MANAGER(ns_save_data::save_data_connect_mgr)
-namespace packet_enum = ns_network::packet_enum;
-using ns_popup::popup_enum;
 
 namespace ns_save_data {
 

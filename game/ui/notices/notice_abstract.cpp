@@ -46,8 +46,8 @@ void notice_abstract::end_with_screen() {
 }
 
 routine notice_abstract::watch_screen() {
-    constexpr float SAME_ACTION_SEC =
-        0.5f;  // a popup that opens or closes along with the message isn't a new screen
+    // A popup that opens or closes along with the message isn't a new screen.
+    constexpr float SAME_ACTION_SEC = 0.5f;
     const auto find_screen = [] {
         auto open = ns_popup::popup_mgr::instance().index_list();
         std::erase_if(open, [](auto each) { return !ns_popup::util_popup_info::is_real_popup(each); });

@@ -1,5 +1,4 @@
 #include "game/ui/notices/notice_mgr.h"
-#include "game/device/sound/sound_helper.h"
 
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
@@ -10,6 +9,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_enum.h"

@@ -183,8 +183,8 @@ TEST_F(draw, a_reveal_with_a_callback_calls_it_once_and_commits_nothing) {
 
 TEST_F(draw, a_recovered_soldier_who_has_joined_since_becomes_pieces) {
     leave_journal(draw_page::SOLDIER_NORMAL, {result_type::SOLDIER, 202, 1});
-    EXPECT_FALSE(
-        gacha().do_pick({draw_page::SOLDIER_NORMAL, draw_count::COUNT_1}));  // finishes the old one instead
+    // Finishes the old one instead.
+    EXPECT_FALSE(gacha().do_pick({draw_page::SOLDIER_NORMAL, draw_count::COUNT_1}));
     EXPECT_EQ(soldier_info_mgr_my::instance().get_count(202), 25);
     EXPECT_EQ(purse().star(), 3000);
 }

@@ -134,8 +134,8 @@ TEST_F(roster_growth, refused_level_ups_change_nothing) {
     set_up({"soldier 202 lv 48", "soldier 102", "pieces 301 1"});
     give(goods_type::SOLDIER_EXP, 100'000);
     give(goods_type::GOLD, 99);
-    expect_refused(
-        [] { return util_levelup::do_levelup(record(102), 1); });  // the experience is there, the gold is not
+    // The experience is there, the gold is not.
+    expect_refused([] { return util_levelup::do_levelup(record(102), 1); });
     EXPECT_FALSE(util_levelup::is_enable_levelup_any());
 
     give(goods_type::GOLD, 100'000);

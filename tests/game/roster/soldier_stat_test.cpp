@@ -111,8 +111,8 @@ TEST_F(soldier_stats, the_arena_ignores_growth_and_keeps_the_two_teams_apart) {
 }
 
 TEST_F(soldier_stats, team_bonuses_apply_only_where_their_condition_holds) {
-    set_up(
-        {"lineup 102 208 101"});  // a sub-tanker and a dealer, each with 10 attack and 400 HP; no Order yet
+    // A sub-tanker and a dealer, each with 10 attack and 400 HP; no Order yet.
+    set_up({"lineup 102 208 101"});
     grant(ability_index::HP_MAX_ADD_SOLDIER_MELEE, 50);
     grant(ability_index::ATK_ADD_SOLDIER_RANGED, 100);
     grant(ability_index::ATK_AND_HP_MAX_ADD_SOLDIER_IF_SOLDIER_USING_FACTION_ALL, 10);

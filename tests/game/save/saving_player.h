@@ -84,9 +84,7 @@ struct saving_player : player {
     void compare_saves() override { ns_save_data::save_data_connect_mgr::instance().load(false); }
 
     bool is_logged_in() const { return !seen.empty() && seen.back() == "in"; }
-    void earn(int in_count) {
-        ns_user::user_info_mgr::instance().add_goods(goods::RUBY, in_count, "test");
-    }
+    void earn(int in_count) { ns_user::user_info_mgr::instance().add_goods(goods::RUBY, in_count, "test"); }
     int64_t rubies() const { return ns_user::user_info_mgr::instance().star(); }
     device_files files() const { return game.files.files; }
 

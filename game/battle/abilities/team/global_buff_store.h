@@ -32,8 +32,8 @@ class global_buff_store {
     BBNumber get_part_ratio(part in_part, ns_ability::ability_span in_list, bool in_is_check_enable) const;
     // The container that team queries count. Records with another target than TEAM_MY are held apart from it.
     const ns_ability::ability_container* team_container(part in_part) const;
-    const ns_ability::ability_container_data* find(
-        ability_index in_index) const;  // in the first part with it
+    // In the first part with it.
+    const ns_ability::ability_container_data* find(ability_index in_index) const;
     const record* find_multi(ability_index in_index) const;
 
   private:

@@ -60,8 +60,8 @@ std::optional<skill_data> local_data::make_data(skill_data& in_row) {
     } else if (in_row.use_type == skill_enum::use_type::PASSIVE && passive) {
         in_row.passive_data = *passive;
     } else {
-        in_row.use_type =
-            skill_enum::use_type::NONE;  // the row stays, so that later rows keep their positions
+        // The row stays, so that later rows keep their positions.
+        in_row.use_type = skill_enum::use_type::NONE;
     }
     return std::move(in_row);
 }

@@ -20,8 +20,8 @@ class local_data_phase_set : public manager<local_data_phase_set>,
                              public local_json_data::local_data_abstract<skill_obj_phase_set_data> {
   public:
     local_data_phase_set() : local_data_abstract("skill_obj") {}
-    const skill_obj_phase_set_data* get_data(
-        skill_obj_enum::index in_index) const;  // by "i", the first match
+    // By "i", the first match.
+    const skill_obj_phase_set_data* get_data(skill_obj_enum::index in_index) const;
 };
 
 // One step of a skill's visible form.

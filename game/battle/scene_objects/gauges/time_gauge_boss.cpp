@@ -6,8 +6,8 @@
 
 namespace ns_unit {
 
-// Shows the remaining battle time on the gauge of its node, until the battle is over:  <gauge
-// component="ns_unit::time_gauge_boss"/>
+// Shows the remaining battle time on the gauge of its node, until the battle is over:
+//     <gauge component="ns_unit::time_gauge_boss"/>
 class time_gauge_boss : public component {
   public:
     void init() override { gauge_ = body().get<gauge>(); }

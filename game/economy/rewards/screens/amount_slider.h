@@ -27,8 +27,8 @@ class amount_slider : public component {
     int value_min() const { return value_min_; }
     int value_max() const { return value_max_; }
 
-    void set_value_show_offset(
-        float in_factor);  // the text shows the amount times this; 0: the amount itself
+    // The text shows the amount times this; 0: the amount itself.
+    void set_value_show_offset(float in_factor);
     void set_is_show_value(bool in_is_show);
 
   private:

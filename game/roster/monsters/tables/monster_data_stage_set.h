@@ -39,8 +39,8 @@ class local_data_stage_set
   public:
     local_data_stage_set() : local_data_abstract("unit_monster_stage_set") {}
 
-    std::vector<const monster_data_stage_set*> get_list_using_stage(
-        int in_stage) const;  // valid rows, by slot
+    // Valid rows, by slot.
+    std::vector<const monster_data_stage_set*> get_list_using_stage(int in_stage) const;
     bool has_stage(int in_stage) const { return !get_list_using_stage(in_stage).empty(); }
     const monster_data_stage_set* get_data(int in_stage, int in_slot) const;
     const monster_data_stage_set* get_data_using_floor(int in_stage,

@@ -167,8 +167,8 @@ class hud_lobby : public component {
 };
 REGISTER_COMPONENT(ns_scene_lobby::hud_lobby);
 
-// The hero and the lineup below this node. Only one of them talks at a time. They make way for the speakers who
-// stand in front of them while the logo shows.
+// The hero and the lineup below this node. Only one of them talks at a time. They make way for the speakers
+// who stand in front of them while the logo shows.
 class unit_list_lobby : public component {
   public:
     void init() override {

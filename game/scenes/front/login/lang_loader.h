@@ -13,8 +13,8 @@ class lang_loader : public component {
   public:
     bool load_lang();
     bool load_lang_using_local(lang_enum::lang_type in_lang);
-    bool load_lang_using_orv(
-        lang_enum::lang_type in_lang);  // from the cache, unless the gate has newer texts
+    // From the cache, unless the gate has newer texts.
+    bool load_lang_using_orv(lang_enum::lang_type in_lang);
 
     static void refresh_table_texts();  // once, after tables or the language were loaded
 

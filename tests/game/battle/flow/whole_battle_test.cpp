@@ -211,8 +211,8 @@ TEST(whole_battle, an_item_caught_acting_by_a_battles_end_does_not_stall_the_nex
     battle.add_soldier(ALDO, 10);
     battle.add_item(POTION);
     battle.start({{POT_SLIME}});
-    battle.my_team().equipment_battle_list().items().front()->do_action(
-        false);  // nobody is hurt, so it waits
+    // Nobody is hurt, so it waits.
+    battle.my_team().equipment_battle_list().items().front()->do_action(false);
     game_info_mgr::instance().battle_end(true);
 
     battle.clear_stores();

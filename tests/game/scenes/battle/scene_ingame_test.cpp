@@ -56,8 +56,8 @@ class scene_ingame_test : public testing::Test {
   protected:
     scene_ingame_test() {
         EXPECT_TRUE(battle.play_until([&] { return scene.reset_count() == 1; }, 1));
-        battle.off(
-            ns_battle::battle_event_mgr::instance().event_unit_dead);  // the controller decides instead
+        // The controller decides instead.
+        battle.off(ns_battle::battle_event_mgr::instance().event_unit_dead);
     }
 
     probe_controller& controller() { return static_cast<probe_controller&>(*scene.controller()); }

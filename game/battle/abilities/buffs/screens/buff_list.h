@@ -11,8 +11,8 @@ class buff_list : public owner {
   public:
     explicit buff_list(node& in_parent);
 
-    bool show_buff(
-        buff_enum::index in_index);  // false for a kind without an icon, or one that is still loading
+    // False for a kind without an icon, or one that is still loading.
+    bool show_buff(buff_enum::index in_index);
     bool hide_buff(buff_enum::index in_index);  // false when it is not shown
     void reset();                               // hides all without raising their events
     buff_item* get_buff(buff_enum::index in_index) const { return items_.get_item(in_index); }
