@@ -46,6 +46,14 @@ sound_clip_ptr sound_clip::held(std::string_view in_path) {
 
 bool sound_clip::exists(std::string_view in_path) { return held(in_path) || map_sound(in_path); }
 
+std::vector<sound_clip_ptr> sound_clip::all() {
+    std::vector<sound_clip_ptr> clips;
+    for (const auto& [path, held_clip] : held_clips()) {
+        if (auto clip = held_clip.lock()) clips.push_back(std::move(clip));
+    }
+    return clips;
+}
+
 sound_clip_ptr sound_clip::find(std::string_view in_path) {
     if (auto clip = held(in_path)) return clip;
     auto file = map_sound(in_path);

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/assets/mapped_file.h"
 
@@ -23,6 +24,7 @@ class sound_clip {
     static void load(owner& in_owner, std::string in_path, std::function<void(sound_clip_ptr)> in_done);
 
     static bool exists(std::string_view in_path);  // for optional sounds
+    static std::vector<sound_clip_ptr> all();      // those that somebody holds
 
     std::unique_ptr<vorbis_stream> open_stream() const;  // a decoder for one playback; null for a WAV file
     const std::string& path() const { return path_; }

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/audio/sound.h"
+#include "engine/audio/sound_clip.h"
 #include "engine/base/heap.h"
 #include "engine/device/device.h"
 #include "engine/host/frame_loop.h"
@@ -99,6 +100,7 @@ bool game_host::seconds(double in_seconds) {
 }
 
 bool game_host::restart() {
+    sounds_ = sound_clip::all();
     kill();
     return boot();
 }

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/clocks.h"
 #include "engine/base/owner.h"
@@ -12,6 +13,7 @@
 #include "engine/host/window.h"
 
 class folder;
+class sound_clip;
 
 // Runs one game in the window: its clock, its files and its frames. Play files and bots step it frame by
 // frame, and can kill and restart the game inside the process.
@@ -56,6 +58,8 @@ class game_host : owner {
     options options_;
     manual_clock clock_;
     std::unique_ptr<folder> files_;
+    std::vector<std::shared_ptr<const sound_clip>>
+        sounds_;  // of the last game: mapping them again takes a third of a restart
     int64_t frame_count_ = 0;
     bool is_booted_ = false;
     bool is_running_ = false;
