@@ -13,6 +13,7 @@
 REGISTER_COMPONENT(phone_screen);
 
 void phone_screen::bind(binder& b) {
+    b.value("ignores_back", ignores_back_);
     b.part("title", title_);
     b.part("text", text_);
     b.optional_rows("choice", first_choice_);
@@ -44,11 +45,17 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         key->body().set_name(each);
         made->choices_.push_back(key);
     }
-    if (!made->choices_.empty()) ++open_;
+    if (!made->choices_.empty()) open_.push_back(made);
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
     if (made->shield_) made->start(made->lift_shield());
     return made;
+}
+
+void phone_screen::go_back() {
+    if (open_.empty() || open_.back()->ignores_back_) return;
+    phone_screen& newest = *open_.back();
+    newest.choose(static_cast<int>(newest.choices_.size()) - 1);
 }
 
 void phone_screen::set_message(std::string_view in_text) { set_text(text_, in_text); }
@@ -67,7 +74,7 @@ void phone_screen::onChoiceClick(const action_call& in_call) {
 
 void phone_screen::choose(int in_choice) {
     auto chosen = std::exchange(chosen_, nullptr);
-    if (chosen && !choices_.empty()) --open_;
+    std::erase(open_, this);
     if (!is_gone()) body().destroy();
     if (chosen && owner_) chosen(in_choice);
 }

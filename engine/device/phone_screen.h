@@ -22,7 +22,8 @@ class phone_screen : public component {
     static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
                                   std::function<void(int)> in_chosen);
 
-    static bool is_any_open() { return open_ > 0; }  // one that waits for a choice
+    static bool is_any_open() { return !open_.empty(); }  // one that waits for a choice
+    static void go_back();  // takes the newest one's last choice, which closes or refuses; an ad stays
 
     void bind(binder& b) override;
     void destroyed() override { choose(-1); }
@@ -35,11 +36,12 @@ class phone_screen : public component {
     void choose(int in_choice);
     routine lift_shield();
 
-    static inline int open_ = 0;
+    static inline std::vector<phone_screen*> open_;
 
     ref<owner> owner_;
     std::function<void(int)> chosen_;
     std::vector<ref<button>> choices_;
+    bool ignores_back_ = false;
     ref<label> title_, text_;
     ref<node> shield_;  // covers the choices at first, so that the second click of a double click takes none
     row_maker first_choice_, other_choice_;  // the default choice, and the others

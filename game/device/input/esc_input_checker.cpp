@@ -30,8 +30,9 @@ bool esc_input_checker::remove_item(esc_input_enum::type in_type, int in_sub_ind
 }
 
 void esc_input_checker::update() {
-    if (phone_screen::is_any_open()) return;  // the key belongs to the phone
-    if (input::is_released("escape") && !ns_battle::battle_mgr::instance().is_sleep_ing()) check_cancel();
+    if (!input::is_released("escape")) return;
+    if (phone_screen::is_any_open()) return phone_screen::go_back();  // the key belongs to the phone
+    if (!ns_battle::battle_mgr::instance().is_sleep_ing()) check_cancel();
 }
 
 bool esc_input_checker::check_cancel() {

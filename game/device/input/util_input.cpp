@@ -8,10 +8,11 @@ bool is_contact(const touch& in_touch) {
     return in_touch.state != touch::phase::ENDED && in_touch.state != touch::phase::CANCELED;
 }
 
-const touch* first_finger() {
-    auto found = std::ranges::find(input::touches(), 0, &touch::finger);
+const touch* find_touch(int in_finger) {
+    auto found = std::ranges::find(input::touches(), in_finger, &touch::finger);
     return found == input::touches().end() ? nullptr : &*found;
 }
+const touch* first_finger() { return find_touch(0); }
 
 }  // namespace
 
@@ -28,6 +29,11 @@ bool util_input::is_mouse_left_pressing() {
 bool util_input::is_mouse_left_click() {
     auto* finger = first_finger();
     return finger && finger->state == touch::phase::ENDED;
+}
+
+bool util_input::is_mouse(int in_finger) {
+    auto* found = find_touch(in_finger);
+    return found && found->made_by == touch::tool::MOUSE;
 }
 
 int util_input::touch_count() {

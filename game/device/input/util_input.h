@@ -20,6 +20,7 @@ class util_input {
         return is_mouse_left_pressing() || is_mouse_right_pressing() || is_any_key_click_keyboard();
     }
     static vec2 mouse_position() { return input::pointer(); }  // pixels from the lower left
+    static bool is_mouse(int in_finger);                       // whether the mouse makes that touch
     static int touch_count();                                  // fingers in contact
     static int touch_count_began();
 };

@@ -23,7 +23,9 @@ bool notice_game_info_mgr::did_show() const {
 
 void notice_game_info_mgr::set_did_show(bool in_did) {
     did_show_ = in_did;
-    if (items_.count() > 0) preferences::set(KEY_SHOWN, in_did ? list_mark() : std::string());
+    if (items_.count() == 0) return;
+    preferences::set(KEY_SHOWN, in_did ? list_mark() : std::string());
+    preferences::flush_later();
 }
 
 bool notice_game_info_mgr::add_item(int in_type, std::string_view in_url_img) {

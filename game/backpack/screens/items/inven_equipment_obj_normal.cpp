@@ -65,8 +65,7 @@ void inven_equipment_obj_normal::press(const pointer& in_finger) {
     mouse_pos_screen_press_ = mouse_pos_screen_last_ = in_finger.position;
     press_time_ = clocks::real_time();
     grab_point_.reset();
-    const auto hand = std::ranges::find(input::touches(), finger_, &touch::finger);
-    if (hand != input::touches().end() && hand->made_by == touch::tool::MOUSE)
+    if (util_input::is_mouse(finger_))
         grab_point_ = body().to_local(pointers::place_for(body(), in_finger.position));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/pointer.h"
 #include "engine/ui/scroll_view.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/device/input/util_input.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
@@ -30,10 +31,11 @@ void entry_item::press(const pointer& in_finger) {
     if (is_draggable()) drag_ready_wait_ = start(get_drag_ready());
 }
 
+// A mouse scrolls by its wheel, so its every move drags.
 bool entry_item::is_drag_gesture(const pointer& in_finger) const {
     const vec2 moved = in_finger.position - in_finger.press;
-    return !is_scroll_enable() || std::abs(moved.x) > std::abs(moved.y) ||
-           in_finger.seconds >= DRAG_HOLD_DURATION;
+    return util_input::is_mouse(in_finger.finger) || !is_scroll_enable() ||
+           std::abs(moved.x) > std::abs(moved.y) || in_finger.seconds >= DRAG_HOLD_DURATION;
 }
 
 bool entry_item::is_scroll_enable() const {
