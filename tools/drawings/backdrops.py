@@ -104,7 +104,7 @@ def stall_wall():
         flat(box(left, 226, right - left, 10), DEEP, .3)
         soft(box(left, 216, right - left, 8), '#96644a', 4)
     colors = ('#d8645a', '#5fb878', '#6f9fe0', '#b98be0', '#e9b867')
-    for i, x in enumerate((-112, -70, -24, 730, 776, 822)):
+    for i, x in enumerate((-112, -70, -24, 752, 796, 838)):
         bottle(x, 214, between(.9, 1.2), colors[i % 5])
     for x, color in ((-90, '#6d8fa0'), (22, '#a8685c'), (224, '#6d8fa0'), (790, '#a8685c')):
         jar(x, 312, 1.15, color)

@@ -113,15 +113,16 @@ def summit():
     storm_sky(((-30, 150, 230, '#8f9cc0'), (110, 110, 290, '#a4aec8'), (640, 130, 260, '#9aa4c4'), (800, 130, 220, '#8f9cc0')))
     for i, color in enumerate(('#8494b8', '#66769f', '#4f5c8c', '#3d4676', '#2f3662', '#262a54', '#1f2148')):
         rx, ry = 250 + i * 62, 220 + i * 70
+        if i == 3:  # the bolts come from behind this cloud
+            for x, flip in ((70, False), (660, True)):
+                glow(x, 160, 110, '#cfe8ff', .5)
+                with at(x, -20, 1.2, flip=flip):
+                    flat('M10 0 L-18 84 L2 80 L-24 170 L-8 166 L-26 270 L16 142 L0 146 L26 62 L6 66 L26 0 Z', '#f4faff')
         ring = ''.join(oval(round(360 + rx * math.cos(w)), round(300 - ry * math.sin(w) + between(-9, 9)), 52 + i * 9, 38 + i * 7)
                        for w in (.22 + (math.pi - .44) * k / 17 for k in range(18)))
         with at(0, 6):
             flat(ring, mixed(color, SUN, .4 - i * .05))
         flat(ring, color)
-    for x, flip in ((70, False), (660, True)):
-        glow(x, 160, 110, '#cfe8ff', .5)
-        with at(x, 40, 1, flip=flip):  # from inside the clouds
-            flat('M10 0 L-18 84 L2 80 L-24 170 L-8 166 L-26 270 L16 142 L0 146 L26 62 L6 66 L26 0 Z', '#f4faff')
     flagstones('#737c9c', '#39426a', lights, .99)
     floor_ring(640, 330, '#cfe8ff', .3, 6)
     for side in SIDES:
