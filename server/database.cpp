@@ -135,6 +135,7 @@ void database::close() {
 }
 
 sqlite3_stmt* database::prepared(const char* in_text) {
+    if (is_damaged()) return nullptr;  // which is logged; the next request recovers
     auto& statement = statements_[in_text];
     if (!statement) sqlite3_prepare_v3(file_, in_text, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
     if (!statement || sqlite3_stmt_busy(statement)) {

@@ -94,6 +94,14 @@ move dismiss_move(player& inout_player) {
             .patience_sec = CUTSCENE_SEC};
 }
 
+move leave_stage_move(player& inout_player) {
+    if (scenes::current() != "game" || player::sees("covers/*")) return {};
+    if (move answer = tap_move(inout_player, {"yes", "btn_home", "btn_start"})) return answer;
+    return {.name = "leave the stage",
+            .play = [&inout_player] { inout_player.press_back_key(); },
+            .patience_sec = CUTSCENE_SEC};
+}
+
 std::string enemy_health() {
     std::string health;
     for (const auto* each : scenes::root().all_below<ns_unit_obj::monster_obj::monster_obj>()) {

@@ -14,6 +14,9 @@ move sign_in_move(player& inout_player, bool in_keeps_tutorials);
 // Closes a popup that no pilot has a use for.
 move dismiss_move(player& inout_player);
 
+// Gives up a stage run, into which random taps can stray from any other mode.
+move leave_stage_move(player& inout_player);
+
 // The enemies' health, so that a fight in which nobody falls for long counts as progress.
 std::string enemy_health();
 

@@ -19,6 +19,7 @@ void arena_pilot::watch() {
 }
 
 move arena_pilot::next_move() {
+    if (move leave = leave_stage_move(player_)) return leave;
     if (player::can_tap("yes") && !player::sees("exit_confirm")) return tap_move(player_, {"yes"});
     if (player::sees("pvp_result"))
         return {"close result", [this] { player_.tap("chest"), player_.press_back_key(); }};

@@ -74,8 +74,9 @@ class state_make_etc : public intro_state {
 class state_ready : public intro_state {
     void enter(scene_intro_abstract& in_scene) override {
         if (in_scene.is_first_of_intro()) ns_log::log_event_mgr::instance().send("intro_start");
-        // This also uncovers the scene.
-        ns_tutorial::tutorial_mgr::instance().start(in_scene.setup.opening, true);
+        // This also uncovers the scene, and only it leads on.
+        if (!ns_tutorial::tutorial_mgr::instance().start(in_scene.setup.opening, true))
+            battle_mgr::instance().go_lobby();
     }
 };
 
