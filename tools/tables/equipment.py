@@ -32,7 +32,7 @@ LATER_ITEMS = []
 VALUE_BY_GENERATION = [1, 1.25]
 VALUE_BY_TIER = [1, 1.6, 2.5, 4]
 VALUE_BY_MERGE_LEVEL = [1, 1.9, 3.6]
-PRICE_BY_TIER = [1, 1.8, 3, 5]
+PRICE_BY_TIER = [1, 1.8, 2.6, 3.8]
 
 # (generation, key, tier) -> shape. The intro battle's fixed layout needs a slim axe and bow.
 SHAPE_OVERRIDES = {(1, "AXE", 3): 1, (1, "BOW", 3): 2}
