@@ -33,11 +33,9 @@ const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
                                                 {"idle", policy::IDLE},
                                                 {"random", policy::RANDOM}};
 
-const std::map<std::string, build> BUILDS = {{"flurry", build::FLURRY},
-                                             {"bulwark", build::BULWARK},
-                                             {"marksman", build::MARKSMAN},
-                                             {"storm", build::STORM},
-                                             {"arsenal", build::ARSENAL}};
+const std::map<std::string, build> BUILDS = {{"flurry", build::FLURRY},     {"bulwark", build::BULWARK},
+                                             {"marksman", build::MARKSMAN}, {"storm", build::STORM},
+                                             {"arsenal", build::ARSENAL},   {"attack", build::ATTACK}};
 
 // POLICY [restart_often] [trace] [BUILD]
 std::optional<session_options> parse_session_options(play_words& inout_words) {

@@ -94,7 +94,8 @@ class packing_search {
 
 double seen_item::worth() const {
     constexpr double AREA_BONUS = 1.1, RUNE_WORTH = 5;
-    constexpr double WORTH_PER_SHIELD = 0.8, WORTH_PER_HP = 0.12, WORTH_PER_HEAL = 0.17;
+    constexpr double WORTH_PER_SHIELD = 0.8, WORTH_PER_HP = 0.12;
+    constexpr double WORTH_PER_HEAL = 0.5;  // wounds last from fight to fight
     const double values[] = {kind->base_value_lv_1, kind->base_value_lv_2, kind->base_value_lv_3};
     const double value = values[merge_level] * liking;
     switch (kind->main_type()) {
@@ -121,6 +122,7 @@ double liking_for(const seen_item& in_item, build in_build, const std::vector<se
         return in_item.kind->is_weapon() ? STOPGAP : 1;
     };
     switch (in_build) {
+        case build::ATTACK: return in_item.kind->is_weapon() ? 1 : STOPGAP;
         case build::FLURRY: return liking({SWORD_SHORT, RUNE_TWINS});
         case build::BULWARK: return liking({SWORD, SHIELD, ARMOR});
         case build::MARKSMAN: return liking({BOW, RUNE_FORCE});
