@@ -23,6 +23,7 @@ namespace {
 
 constexpr float TOLERANCE = 2;  // canvas units
 constexpr float SIZE_TOLERANCE = 0.01f;
+constexpr float BUTTON_MARGIN = 8;   // canvas units between a button's caption and its edge
 constexpr float ICON_MARGIN = 8;     // canvas units; pictures have transparent edges
 constexpr float LARGEST_ICON = 120;  // canvas units; a higher picture is scenery
 constexpr int NEIGHBOUR_LEVELS = 2;  // labels that share an ancestor this near must not overlap
@@ -147,6 +148,10 @@ std::string place_problem_of(const shown_label& in_label) {
                              (ink.y < bounds.y || ink.top() > bounds.top());
     if (ink.x < bounds.x || ink.right() > bounds.right() || is_too_high)
         return frame == &screen ? "sticks out of the screen" : "sticks out of its panel";
+    const bool is_button = frame->get<button>() || frame->parent()->get<button>();
+    const bool is_caption = is_button && ink.width > bounds.width / 2;  // not a count in a corner
+    const float room = std::min(ink.x - bounds.x, bounds.right() - ink.right()) - TOLERANCE;
+    if (is_caption && room < BUTTON_MARGIN - SIZE_TOLERANCE) return "touches its button's edge";
     return {};
 }
 

@@ -9,7 +9,8 @@ struct text_check {
     static constexpr float SMALLEST_SIZE = 16;  // in canvas units
 
     // One line for each visible label that overflows its box, is truncated, is too small, shows a key or a
-    // placeholder, sticks out of its panel or the screen, or runs into a neighbouring label, icon or button.
+    // placeholder, sticks out of its panel or the screen, touches its button's edge, or runs into a
+    // neighbouring label, icon or button.
     static std::vector<std::string> problems();
 
     // Only the problems that don't depend on a label's position, so it may be called during animations. It

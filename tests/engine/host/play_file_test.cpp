@@ -111,6 +111,8 @@ TEST(play_file, check_texts_finds_what_a_player_could_not_read) {
         {R"(<text text="Sold out" size="200 30"/><box component="shape button" size="60" at="50 0"/>)",
          false},
         {R"(<text text="Sold out" size="200 30"/><box component="shape button" size="60" at="90 0"/>)", true},
+        {R"(<box component="shape button" size="92 40"><text text="Sold out" size="200 30"/></box>)", false},
+        {R"(<box component="shape button" size="130 40"><text text="Sold out" size="200 30"/></box>)", true},
     };
     for (auto& [nodes, should_pass] : CASES) EXPECT_EQ(passes("check texts", nodes), should_pass) << nodes;
 }
