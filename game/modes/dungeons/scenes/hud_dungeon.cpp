@@ -90,7 +90,8 @@ class hud_dungeon_vell : public ns_scene_dungeon::hud_dungeon {
 
   private:
     static const ns_unit::unit* monster() {
-        return ns_battle::battle_mgr::instance().team_enemy()->util_team().get_alive_unit();
+        const auto* team = ns_battle::battle_mgr::instance().team_enemy();  // null while the scene reloads
+        return team ? team->util_team().get_alive_unit() : nullptr;
     }
 
     void set_battle_start() override {
