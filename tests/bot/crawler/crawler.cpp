@@ -161,8 +161,9 @@ void crawler::in_copy(const std::function<void()>& in_work) {
         std::fflush(stdout);
         _exit(0);
     }
+    // A signal ends the wait early. Then the copy still writes its notes, so this process must not go on.
     int status = -1;
-    if (copy > 0) waitpid(copy, &status, 0);
+    if (copy < 0 || waitpid(copy, &status, 0) < 0) log_fatal("crawler", "interrupted");
     notes_.catch_up();
     if (status == 0) return;
     const std::string& key = notes_.newest(journal::TAPPED);
