@@ -26,19 +26,12 @@ void canvas::late_update() {
     node* above = body().parent();
     if (above && above->find_above<canvas>()) return;  // a nested canvas only sets a layer
     if (!body().rect()) return;
-    area seen = camera::view_of(view());
+    area seen = camera::view_of(camera::of_screens());
     float pixels = pixels_per_unit();
     if (pixels <= 0) return;
     body().rect()->set_size(renderer::screen() / pixels);
     body().set_world_position(seen.center());
     body().set_scale(seen.width / body().rect()->size().x);
-}
-
-camera* canvas::view() const { return camera_ ? camera_.get() : camera::of_screens(); }
-
-void canvas::set_camera(camera* in_camera) {
-    camera_ = in_camera;
-    renderer::sort_again();
 }
 
 void canvas::set_layer(std::string_view in_name) {

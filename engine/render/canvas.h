@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/scene/component.h"
 
-class camera;
-
-// The root of a screen's layout: a rectangle that fills the screen in front of its camera, 720 units wide on
-// a phone. Screens wider than 9:16 get more units at the sides, taller ones at the top.
+// The root of a screen's layout: a rectangle that fills the screen in front of camera::of_screens(), 720
+// units wide on a phone. Screens wider than 9:16 get more units at the sides, taller ones at the top.
 class canvas : public component {
   public:
     static constexpr vec2 REFERENCE{720, 1280};
@@ -14,16 +12,13 @@ class canvas : public component {
 
     void bind(binder& b) override;
     void became_active() override;
-    void late_update() override;  // follows its camera and the screen
+    void late_update() override;  // follows the camera and the screen
 
-    camera* view() const;  // the one given, else the one tagged "camera_ui_2d", else the main one
-    void set_camera(camera* in_camera);
     void set_layer(std::string_view in_name);
     int layer() const { return layer_; }
     int order() const { return order_; }
 
   private:
-    ref<camera> camera_;
     int layer_ = -1;
     int order_ = 0;
 };

@@ -1,7 +1,6 @@
 #include "engine/render/drawable.h"
 
 #include "engine/render/camera.h"
-#include "engine/render/canvas.h"
 #include "engine/render/group.h"
 #include "engine/render/mask.h"
 #include "engine/render/renderer.h"
@@ -66,7 +65,7 @@ void drawable::set_order(int in_order) {
 camera* drawable::view() const {
     for (const node* above = &body(); above; above = above->parent()) {
         for (const component* each : above->components()) {
-            if (each->part_in_drawing() == role::CANVAS) return static_cast<const canvas*>(each)->view();
+            if (each->part_in_drawing() == role::CANVAS) return camera::of_screens();
         }
     }
     return camera::main();

@@ -72,7 +72,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
                 if (found->layer() >= 0) here.layer = found->layer(), here.order = 0;
                 here.order += found->order();
                 below = here;
-                surround({.shows = found, .camera = camera_number(found->view())});
+                surround({.shows = found, .camera = camera_number(camera::of_screens())});
                 break;
             }
             case component::role::GROUP: surround({.fades = static_cast<const group*>(each)}); break;

@@ -9,10 +9,8 @@ class mask : public component {
 
     void bind(binder& b) override;
 
-    float radius() const { return radius_; }
-    void set_radius(float in_radius);  // of the rectangle, before the inset
+    float radius() const { return radius_; }  // of the rectangle, before the inset
     float inset() const { return inset_; }
-    void set_inset(float in_inset);
     area opening() const;  // in the node's space
     bool contains(vec2 in_world) const;
 

@@ -85,8 +85,6 @@ void particles::set_speed(float in_speed) {
     for_all_below(body(), [=](particles& each) { each.speed_ = in_speed; });
 }
 
-void particles::set_what(source in_source) { source_ = std::move(in_source); }
-
 void particles::start_own() {
     flying_.clear();
     time_ = -source_.delay;

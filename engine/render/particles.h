@@ -56,7 +56,6 @@ class particles : public drawable {
     void emit(int in_count, vec2 in_place);
 
     const source& what() const { return source_; }
-    void set_what(source in_source);
     void set_diameter(vec2 in_range) { source_.diameter = in_range; }
 
   private:

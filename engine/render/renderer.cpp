@@ -40,7 +40,6 @@ struct renderer::state {
     screen_buffer target;
     quad_shader shader;
     texture_cache textures;
-    color background{0, 0, 0, 1};
     vec2 screen{720, 1280};
     vec2 window{720, 1280};
     area safe{0, 0, 720, 1280};
@@ -101,11 +100,6 @@ vec2 renderer::screen() { return all().screen; }
 void renderer::set_safe_area(const area& in_pixels) { all().safe = in_pixels; }
 area renderer::safe_area() { return all().safe; }
 
-void renderer::set_background(color in_color) {
-    all().background = in_color;
-    redraw_all();
-}
-
 void renderer::set_lowest_layer(int in_layer) {
     if (std::exchange(all().order.lowest_layer, in_layer) != in_layer) sort_again();
 }
@@ -150,7 +144,7 @@ void renderer::set_watched(bool in_is) { all().is_watched = in_is; }
 void renderer::state::render() {
     if (!target.bind(screen)) plan.invalidate();
     draw_calls = 0;
-    glClearColor(background.r, background.g, background.b, 1);
+    glClearColor(0, 0, 0, 1);
     shader.set_views(views, screen);
     textures.begin_frame(!wholes.empty());
     if (wholes.empty()) {

@@ -20,7 +20,6 @@ class renderer {
     // The area free of notches and rounded corners, in pixels from the lower left.
     static void set_safe_area(const area& in_pixels);
     static area safe_area();
-    static void set_background(color in_color);
     // Draws only that sorting layer and those in front of it, for a screen that covers the others completely.
     // They get no touches either. 0 draws all.
     static void set_lowest_layer(int in_layer);

@@ -75,11 +75,6 @@ void shape::paint(painter& p) {
     }
 }
 
-void shape::set_form(const looks& in_form) {
-    form_ = in_form;
-    repaint();
-}
-
 void shape::set_fill(color in_fill) {
     if (in_fill == form_.fill) return;
     form_.fill = in_fill;

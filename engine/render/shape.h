@@ -30,7 +30,6 @@ class shape : public drawable {
     void paint(painter& p) override;
 
     const looks& form() const { return form_; }
-    void set_form(const looks& in_form);
     void set_fill(color in_fill);
 
     // Presses it onto its lip, 0 to 1. Its contents should follow with a shift of {0, -sunk_by()}.

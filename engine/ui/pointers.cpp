@@ -266,8 +266,7 @@ bool pointers::is_on_ui(vec2 in_position) {
 }
 
 vec2 pointers::place_for(const node& in_node, vec2 in_position) {
-    auto* sheet = in_node.find_above<canvas>();
-    return seen_place(sheet ? sheet->view() : camera::main(), in_position);
+    return seen_place(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(), in_position);
 }
 
 void pointers::drop_click(int in_finger) {

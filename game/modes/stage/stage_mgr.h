@@ -13,7 +13,6 @@ namespace ns_stage {
 class stage_mgr : public manager<stage_mgr> {
   public:
     static constexpr int CHAPTER_MAX_BETA = 2;  // the last playable chapter
-    static constexpr float BATTLE_TIME_BOSS_CHAPTER = 1000;
 
     event<> event_stage_refresh;
     event<> event_stage_last_refresh;  // the first uncleared stage rose

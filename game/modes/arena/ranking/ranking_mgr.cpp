@@ -54,13 +54,6 @@ std::string ranking_mgr::str_rank(int in_rank, bool in_is_only_num) {
     return format_text(lang_mgr::instance().get_text(key), str_num(in_rank));
 }
 
-std::string ranking_mgr::str_rank_range(int in_rank, int in_rank_next) {
-    if (in_rank < 1) return {};
-    const std::string first = str_rank(in_rank, false);
-    if (in_rank_next < 1 || in_rank_next == in_rank) return first + " ~ ";
-    return in_rank_next <= in_rank + 1 ? first : first + " ~ " + str_rank(in_rank_next - 1, false);
-}
-
 std::string ranking_mgr::str_score(int in_score, bool in_is_only_num) {
     const std::string number = str_num(std::max(in_score, 0));
     return in_is_only_num ? number : format_text(lang_mgr::instance().get_text("SCORE"), number);

@@ -39,8 +39,6 @@ class ranking_mgr : public manager<ranking_mgr> {
     // Shortened, and marked if it is the player's own.
     static std::string str_name(std::string_view in_name, std::string_view in_uid);
     static std::string str_rank(int in_rank, bool in_is_only_num);  // "-" below 1
-    static std::string str_rank_range(int in_rank,
-                                      int in_rank_next);  // up to the rank before the next tier's
     static std::string str_score(int in_score, bool in_is_only_num);
 };
 
