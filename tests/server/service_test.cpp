@@ -1,13 +1,12 @@
 #include "server/service.h"
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
-#include <csignal>
 #include <filesystem>
 #include <fstream>
 
 #include "tests/server/test_client.h"
+#include "tests/support/full_disk.h"
 
 namespace {
 
@@ -32,18 +31,6 @@ struct service_on_disk_test : service_test {
         std::filesystem::temp_directory_path() / ("service_test_" + std::to_string(getpid()));
     std::string path = folder / "server.db";
     std::vector<std::string> errors;
-};
-
-// As a full disk: no file of this process can grow beyond that size.
-struct file_size_limit {
-    explicit file_size_limit(rlim_t in_bytes) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit limit{in_bytes, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    ~file_size_limit() { setrlimit(RLIMIT_FSIZE, &before); }
-    rlimit before{};
 };
 
 std::string bytes_of(const std::filesystem::path& in_path) {
@@ -220,7 +207,7 @@ TEST_F(service_on_disk_test, a_schema_update_that_failed_is_tried_again) {
     server::service again(path);
     test_client player(again);
     {
-        const file_size_limit full(0);
+        const full_disk full(0);
         EXPECT_EQ(player.send("account_register_req"), "status 503");
     }
     player.sign_up();
@@ -233,7 +220,7 @@ TEST_F(service_on_disk_test, refuses_a_request_that_cannot_be_committed) {
     player.sign_up();
     EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "A"}}), "1");
 
-    std::optional<file_size_limit> full(std::filesystem::file_size(path + "-wal"));
+    std::optional<full_disk> full(std::filesystem::file_size(path + "-wal"));
     EXPECT_EQ(player.send("data_save_req", {{"db_idx", "0"}, {"game", "B"}}), "status 503");
     auto save = player.last;
     EXPECT_EQ(player.send("data_load_req"), "1|1|2022-09-28 22:13|0|game|A|end");

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 
 #include <csignal>
@@ -8,6 +7,7 @@
 #include "engine/storage/folder.h"
 #include "engine/storage/preferences.h"
 #include "engine/storage/storage.h"
+#include "tests/support/full_disk.h"
 
 namespace {
 
@@ -32,13 +32,6 @@ struct storage_test : testing::Test {
 };
 
 const std::string LONG_TEXT(100'000, 'x');
-
-void limit_files_to(rlim_t in_bytes) {
-    rlimit limit{};
-    getrlimit(RLIMIT_FSIZE, &limit);
-    limit.rlim_cur = std::min(in_bytes, limit.rlim_max);
-    setrlimit(RLIMIT_FSIZE, &limit);
-}
 
 }  // namespace
 
@@ -70,10 +63,10 @@ TEST_F(storage_test, a_folder_that_cannot_be_written_says_why) {
     std::string inside_file = path + "/file/data";
     EXPECT_EQ(disk_folder(inside_file).take(),
               "The game can't write its files to " + inside_file + ": Not a directory.");
-    std::signal(SIGXFSZ, SIG_IGN);
-    limit_files_to(1000);  // as a full disk would
-    EXPECT_NE(disk_folder(path).take(), "");
-    limit_files_to(RLIM_INFINITY);
+    {
+        const full_disk full(1000);
+        EXPECT_NE(disk_folder(path).take(), "");
+    }
     EXPECT_EQ(disk_folder(path).take(), "");
 }
 
@@ -82,8 +75,8 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
     ASSERT_TRUE(storage::write("save.dat", "old"));
     EXPECT_EXIT(
         {
+            const full_disk full(1000);
             std::signal(SIGXFSZ, SIG_DFL);  // kills the process in the middle of the write
-            limit_files_to(1000);
             storage::write("save.dat", LONG_TEXT);
         },
         testing::KilledBySignal(SIGXFSZ), "");
@@ -92,11 +85,10 @@ TEST_F(storage_test, a_write_that_ends_midway_leaves_the_file_as_it_was) {
     EXPECT_EQ(storage::read("save.dat"), "old");
     EXPECT_EQ(storage::list().size(), 1u);
 
-    auto* before = std::signal(SIGXFSZ, SIG_IGN);  // now the write fails, as on a full disk
-    limit_files_to(1000);
-    EXPECT_FALSE(storage::write("save.dat", LONG_TEXT));
-    limit_files_to(RLIM_INFINITY);
-    std::signal(SIGXFSZ, before);
+    {
+        const full_disk full(1000);
+        EXPECT_FALSE(storage::write("save.dat", LONG_TEXT));
+    }
     EXPECT_EQ(errors.size(), 1u);
     EXPECT_EQ(storage::read("save.dat"), "old");
     EXPECT_TRUE(storage::write("save.dat", LONG_TEXT));
