@@ -58,8 +58,8 @@ class game_host : owner {
     options options_;
     manual_clock clock_;
     std::unique_ptr<folder> files_;
-    std::vector<std::shared_ptr<const sound_clip>>
-        sounds_;  // of the last game: mapping them again takes a third of a restart
+    // Of the last game: mapping them again takes a third of a restart.
+    std::vector<std::shared_ptr<const sound_clip>> sounds_;
     int64_t frame_count_ = 0;
     bool is_booted_ = false;
     bool is_running_ = false;

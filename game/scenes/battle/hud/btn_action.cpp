@@ -116,6 +116,7 @@ class btn_action : public component {
     }
 
     void refresh_game_obj_text() {
+        set_text(txt_object_, get_object_key(maze_common_mgr::instance().current_pos_maze_obj()));
         const ref<node> caption = find_caption();
         show_caption(caption);
         set_visible_obj(game_obj_stairs_, caption == game_obj_text_next_floor_);
@@ -132,10 +133,8 @@ class btn_action : public component {
             ns_scene::scene_mgr::instance().is_current_scene_game())
             return game_obj_text_next_floor_;
         if (cell.is_current_pos_enter()) return game_obj_text_inven_shop_open_;
-        const std::string_view key = get_object_key(cell.current_pos_maze_obj());
-        if (key.empty()) return game_obj_icon_touch_;
-        set_text(txt_object_, key);
-        return &txt_object_->body();
+        const bool has_key = !get_object_key(cell.current_pos_maze_obj()).empty();
+        return has_key ? ref<node>(&txt_object_->body()) : game_obj_icon_touch_;
     }
 
     static std::string_view get_object_key(const ns_maze::maze_obj_info* in_obj) {

@@ -54,16 +54,18 @@ class item_card_blessing : public item_card_ani_abstract {
             ns_scene::scene_mgr::instance().get_current_battle_scene_index());
         const ns_unit::unit* target =
             in_focus == ability_index::NONE ? nullptr : ns_ability::util_use_target::find_target(in_focus);
+        const auto is_meant = [&](int in_slot, int in_soldier) {
+            switch (in_focus) {
+                case ability_index::NONE: return true;
+                case ability_index::ATK_SPEED_ADD_SOLDIER_BACK: return in_slot >= SLOT_BACK_FIRST;
+                case ability_index::HP_MAX_ADD_SOLDIER_FRONT: return in_slot < SLOT_BACK_FIRST;
+                default: return target && target->unit_index() == in_soldier;
+            }
+        };
         for (const auto& each : img_heads_) set_visible_obj(each, false);
         if (!lineup) return;
         for (size_t shown = 0; const auto& [slot, soldier] : lineup->items()) {
-            const bool is_back = slot >= SLOT_BACK_FIRST;
-            const bool is_meant = in_focus == ability_index::NONE                         ? true
-                                  : in_focus == ability_index::ATK_SPEED_ADD_SOLDIER_BACK ? is_back
-                                  : in_focus == ability_index::HP_MAX_ADD_SOLDIER_FRONT
-                                      ? !is_back
-                                      : target && target->unit_index() == soldier;
-            if (soldier < 0 || !is_meant || shown == img_heads_.size()) continue;
+            if (soldier < 0 || !is_meant(slot, soldier) || shown == img_heads_.size()) continue;
             set_img(img_heads_[shown], ns_unit::soldier::soldier_mgr::instance().get_pic(soldier));
             set_visible_obj(img_heads_[shown++], true);
         }
