@@ -81,12 +81,15 @@ reply get_standards(request&) {
     return standards.end();
 }
 
-// The league's prizes, and the frames of all leagues that no earlier season reached.
-std::vector<reward> make_season_rewards(request& in, const league_row& in_league) {
-    std::vector<reward> prizes{rubies(in_league.season_rubies), arena_coins(in_league.season_coins)};
+// The league's prizes without those of the league that was paid before, and the frames of all leagues that no
+// earlier payment reached.
+std::vector<reward> make_season_rewards(request& in, const league_row& in_league, int in_paid_score) {
+    const league_row paid = in_paid_score > 0 ? league_of(in_paid_score) : league_row();
+    std::vector<reward> prizes{rubies(in_league.season_rubies - paid.season_rubies),
+                               arena_coins(in_league.season_coins - paid.season_coins)};
+    std::erase_if(prizes, [](const reward& each) { return each.amount < 1; });
     const int64_t best_score_before =
-        in.data.query("SELECT max(score) FROM arena_scores WHERE account = ? AND is_paid", in.account)
-            .integer(0);
+        in.data.query("SELECT max(paid_score) FROM arena_scores WHERE account = ?", in.account).integer(0);
     for (const league_row& each : leagues()) {
         if (each.frame >= 0 && each.score > best_score_before && each.league <= in_league.league)
             prizes.push_back(profile_frame(each.frame));
@@ -94,22 +97,31 @@ std::vector<reward> make_season_rewards(request& in, const league_row& in_league
     return prizes;
 }
 
-// Pays the oldest finished season that is still unpaid. The client asks at every visit to the lobby.
+// Pays the oldest finished season that is still unpaid. The client asks at every visit to the lobby. A clock
+// that was ahead for a while has ended a season early: its real end pays what the player reached since.
 reply take_season_rewards(request& in) {
     constexpr int SEASON_MAIL_TYPE_BASE = 10111;  // plus the league
     const int current = season::current(in).number;
-    const int finished = static_cast<int>(
-        in.data
-            .query("SELECT min(season) FROM arena_scores WHERE account = ? AND season < ? AND NOT is_paid",
-                   in.account, current)
-            .integer(0));
+    int finished = 0, paid_score = 0;
+    if (const auto due =
+            in.data.query("SELECT season, paid_score FROM arena_scores "
+                          "WHERE account = ? AND season < ? AND paid_score < score ORDER BY season LIMIT 1",
+                          in.account, current)) {
+        finished = static_cast<int>(due.integer(0));
+        paid_score = static_cast<int>(due.integer(1));
+    }
     if (finished == 0) return reply(1).end().end();
 
     const int score = season_record::find(in, in.account, finished).score;
     const league_row& league = league_of(score);
+    const std::vector<reward> prizes = make_season_rewards(in, league, paid_score);
+    in.data.change("UPDATE arena_scores SET paid_score = score WHERE account = ? AND season = ?", in.account,
+                   finished);
+    if (prizes.empty()) return reply(1).end().end();
+
     reply result(1, league.league, score, find_rank(in, {.number = finished}, score));
     result.end();
-    for (const reward& prize : make_season_rewards(in, league)) {
+    for (const reward& prize : prizes) {
         mail{.type = SEASON_MAIL_TYPE_BASE + league.league,
              .reward_type = prize.type,
              .reward_index = prize.index,
@@ -117,8 +129,6 @@ reply take_season_rewards(request& in) {
             .send(in, in.account);
         result.add(prize.type, prize.index, prize.amount);
     }
-    in.data.change("UPDATE arena_scores SET is_paid = 1 WHERE account = ? AND season = ?", in.account,
-                   finished);
     return result.end().add(finished);
 }
 
@@ -143,7 +153,10 @@ const subject seasons_subject{
      "CREATE TRIGGER arena_score_changed AFTER UPDATE OF score ON arena_scores BEGIN "
      "UPDATE arena_score_counts SET count = count - 1 WHERE season = old.season AND score = old.score; "
      "INSERT INTO arena_score_counts VALUES (new.season, new.score, 1) "
-     "ON CONFLICT (season, score) DO UPDATE SET count = count + 1; END"},
+     "ON CONFLICT (season, score) DO UPDATE SET count = count + 1; END",
+     "ALTER TABLE arena_scores ADD paid_score INTEGER NOT NULL DEFAULT 0",
+     "UPDATE arena_scores SET paid_score = score WHERE is_paid",
+     "ALTER TABLE arena_scores DROP COLUMN is_paid"},
     {{"pvp_config_get_req", get_config, access::ANYBODY},
      {"pvp_standard_get_req", get_standards, access::ANYBODY},
      {"pvp_reward_take_req", take_season_rewards}}};

@@ -136,6 +136,22 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
     EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|220|0|9|60|end|2")) << "no frame twice";
 }
 
+TEST_F(arena_server, a_season_that_a_wrong_clock_ended_early_pays_the_rest_at_its_end) {
+    constexpr int64_t YEAR = int64_t{364} * 24 * 3600 * 10'000'000;
+    arena_client ann(service);
+    ann.play_run("W");
+    clock.ticks += YEAR;
+    EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|140|0|9|20|16|1|1|end|1"));
+    clock.ticks -= YEAR;
+    EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
+
+    ann.play_run("WWWWWWWWWWWW");
+    ann.play_run("WWWWWWWW");
+    pass_to_season_end(ann, 0);
+    EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|200|0|9|100|16|2|1|end|1"));
+    EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
+}
+
 TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_teams_saves) {
     arena_client ann(service), bob(service);
     bob.send("data_save_req", {{"talent", "T"}, {"user", "secret"}, {"game", "secret"}});
