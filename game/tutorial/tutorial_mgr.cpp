@@ -247,7 +247,7 @@ bool tutorial_mgr::skip_confirm() {
     constexpr auto QUESTION = popup_enum::index::COMMON_POPUP;
     if (popups.is_show(QUESTION)) {
         onSkipCancel();
-        return popups.remove_item(QUESTION);
+        return popups.hide(QUESTION, false);  // another message may be open, and must call back
     }
     game_info_mgr::instance().set_is_pause(true);
     ftue_log_mgr::instance().step(ftue_enum::step::TUTO_SKIP_ASK, static_cast<int>(current_index_));

@@ -111,6 +111,13 @@ TEST_F(tutorial_machine, the_skip_question_pauses_the_game_only_while_it_is_open
     EXPECT_EQ(w.count("yes"), 0);
     EXPECT_TRUE(machine().is_playing_anything());
 
+    bool did_call_back = false;
+    auto& popups = ns_popup::popup_mgr::instance();
+    popups.show_common_popup("Arena", "The season is over.", popups, [&] { did_call_back = true; });
+    w.seconds(0.5f);
+    machine().skip_confirm();  // the back key closes another message too
+    EXPECT_TRUE(did_call_back);
+
     scenes::find_by_tag("popup_common")->destroy();
     EXPECT_FALSE(machine().skip_confirm());
     EXPECT_FALSE(game_info_mgr::instance().is_pause());
