@@ -84,7 +84,8 @@ void expect_change(relation in_change, double in_amount, double in_without, doub
         expected = std::min(expected, 1.0);  // chances and HP shares stop at 100%
     ASSERT_NE(expected, in_without) << "nothing to measure";
     const double change = std::abs(expected - in_without);
-    const bool is_rounded = in_change == SCALES && in_with == std::floor(in_with) && change > 2;
+    const bool is_whole = std::abs(in_with - std::round(in_with)) < 1e-6;
+    const bool is_rounded = in_change == SCALES && is_whole && change > 2;
     EXPECT_NEAR(in_with, expected, std::max(change * 0.02, is_rounded ? 1.0 : 0.0))
         << "without the ability: " << in_without;
 }
