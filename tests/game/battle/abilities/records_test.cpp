@@ -102,7 +102,7 @@ TEST_F(ability_records, texts_name_the_item_colour_the_sign_and_mark_one_shot_ki
     EXPECT_EQ(util_str::str_ability(sword, {.color = {}}), sword_text);
     EXPECT_EQ(util_str::str_ability(coins, {.color = "#fff", .is_append_direct = false}),
               "Coins <color=#fff>+</color><color=#fff>30</color>");
-    EXPECT_NE(coins.ToString().find("Instant"), std::string::npos);
+    EXPECT_NE(coins.ToString().find("at once"), std::string::npos);
 
     ability_stat_data weaker = sword;
     weaker.ratio = 10;
