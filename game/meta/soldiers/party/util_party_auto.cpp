@@ -41,6 +41,10 @@ bool util_party_auto_abstract::is_better(const soldier_info& in_lhs, const soldi
     return rank(in_lhs) > rank(in_rhs);
 }
 
+bool util_party_auto_abstract::is_front_line(const soldier_info& in_info) {
+    return in_info.role() == unit_enum::role::TANKER || in_info.role() == unit_enum::role::SUB_TANKER;
+}
+
 // The front slots choose first. A slot without a soldier of its own line takes the best that is left.
 util_party_auto_abstract::slot_list util_party_auto_abstract::make_slot_list(
     std::vector<const soldier_info*> in_sorted) {
@@ -49,10 +53,8 @@ util_party_auto_abstract::slot_list util_party_auto_abstract::make_slot_list(
     for (size_t slot = 0; slot < slots.size() && !in_sorted.empty(); ++slot) {
         const bool is_front_slot = ns_unit::soldier::soldier_mgr::get_formation_type(
                                        static_cast<int>(slot)) != unit_enum::formation_type::BACK;
-        auto pick = std::ranges::find(in_sorted, is_front_slot, [](const soldier_info* in_info) {
-            return in_info->role() == unit_enum::role::TANKER ||
-                   in_info->role() == unit_enum::role::SUB_TANKER;
-        });
+        auto pick = std::ranges::find(in_sorted, is_front_slot,
+                                      [](const soldier_info* in_info) { return is_front_line(*in_info); });
         if (pick == in_sorted.end()) pick = in_sorted.begin();
         slots[slot] = (*pick)->soldier_index();
         in_sorted.erase(pick);

@@ -21,6 +21,8 @@ class util_party_auto_abstract {
     // Fills the current preset's lineup or, in edit mode, the edit copy. Shows a notice either way.
     bool do_equip() const;
 
+    static bool is_front_line(const soldier_info& in_info);  // can take the blows in front
+
   protected:
     virtual bool is_pickable(const soldier_info&) const { return true; }
     // Comes before the common order. Negative puts the first soldier first.

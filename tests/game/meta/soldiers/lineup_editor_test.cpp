@@ -86,6 +86,16 @@ TEST_F(lineup_editor, a_touch_on_a_bench_card_is_exactly_one_of_tap_scroll_drag_
     }
 }
 
+// The lineup lesson puts the first card into the front row, also for a player who has Mirel already.
+TEST_F(lineup_editor, the_bench_shows_the_front_line_first_within_a_grade) {
+    set_up({"lineup 202"});
+    own({101, 102, 201});
+    ASSERT_TRUE(open(popup::PARTY_LINEUP));
+    tap("btn_edit");
+    EXPECT_LT(middle("entry_201").x, middle("entry_102").x);
+    EXPECT_LT(middle("entry_102").x, middle("entry_101").x);
+}
+
 TEST_F(lineup_editor, a_drop_goes_to_the_nearest_slot_in_reach) {
     open_in_edit_mode();
     drag("entry_301", middle("slot_3") + vec2{0, 100});  // 30 above the slot

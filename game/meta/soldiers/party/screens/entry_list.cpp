@@ -10,6 +10,7 @@
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/screens/entry_item.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
+#include "game/meta/soldiers/party/util_party_auto.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -59,10 +60,11 @@ std::vector<const soldier_info*> entry_list::make_soldier_list() {
     for (const soldier_info* info : soldier_info_mgr_my::instance().alive_list()) {
         if (!copy->is_equipped(info->soldier_index())) list.push_back(info);
     }
+    // Within a grade the front line comes first: the lineup lesson puts the first card into the front row.
     std::ranges::sort(list, std::greater(), [](const soldier_info* in_info) {
         return std::tuple(lineup_card::is_advantage(*in_info),
                           !entry_item::is_recover_need(in_info->soldier_index()), in_info->grade(),
-                          -in_info->soldier_index());
+                          util_party_auto::is_front_line(*in_info), -in_info->soldier_index());
     });
     return list;
 }
