@@ -66,8 +66,8 @@ def floor_layout(stage, floor):
     """Columns, rows, monster cells, and the ranges of chests, traps and shrines."""
     if floor == floor_count(stage):
         return 1, 3, 0, (0, 0), (0, 0), (1, 1)
-    columns = 2 if stage == 1 else 3 if floor <= 2 else 4  # a newcomer's floor has few empty rooms
-    return columns, 3, monster_count(stage, floor), (1, 2), (0, 1), (0, 1)
+    monsters = monster_count(stage, floor)
+    return 1 + monsters, 3, monsters, (1, 2), (0, 1), (0, 1)  # a column for each, so that few rooms are empty
 
 
 def floor_row(stage, floor):
