@@ -35,9 +35,9 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
         b.part("txt_resting", txt_resting_);
         b.part("reward_list", reward_list_);
         b.part("btn_enter", btn_start_);
-        b.part("btn_recover_free", game_obj_btn_recover_free_);
+        b.part("btn_recover_free", btn_recover_free_);
         b.part("btn_recover", btn_recover_);
-        b.part("btn_recover_ad", game_obj_btn_recover_ad_);
+        b.part("btn_recover_ad", btn_recover_ad_);
         b.part("txt_ad_amount", txt_ad_amount_);
         b.part("txt_ad_count", txt_ad_count_);
         b.action("onStartClick", &dungeon_vell_lobby::onStartClick);
@@ -88,10 +88,13 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
     void set_btn_recover() {
         using enum dungeon_vell_enum::recover_type;
         const auto offered = util_recover::recover_type();
-        set_visible_obj(game_obj_btn_recover_free_, offered == FREE);
+        set_visible_obj(btn_recover_free_, offered == FREE);
         set_visible_obj(btn_recover_, offered == GOODS);
-        set_visible_obj(game_obj_btn_recover_ad_, offered == AD);
+        set_visible_obj(btn_recover_ad_, offered == AD);
         btn_recover_->set_info(util_recover::make_recover_cost(), true);
+        if (!util_recover::is_recover_needed()) btn_recover_->body().get<button>()->set_gray(true);
+        for (const auto& each : {btn_recover_free_, btn_recover_ad_})
+            each->set_gray(!util_recover::is_recover_needed());
 
         const auto& ads = ns_ad::ad_mgr::instance();
         const auto ad_rewards = ads.make_reward_list(dungeon_vell_enum::RECOVER_AD_INDEX, -1, -1);
@@ -162,9 +165,8 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
 
     ref<label> txt_floor_, txt_cooltime_, txt_cooltime_recover_, txt_resting_, txt_ad_amount_, txt_ad_count_;
     ref<ns_reward::reward_list> reward_list_;
-    ref<button> btn_start_;
+    ref<button> btn_start_, btn_recover_free_, btn_recover_ad_;
     ref<btn_buy> btn_recover_;
-    ref<node> game_obj_btn_recover_free_, game_obj_btn_recover_ad_;
 };
 
 REGISTER_COMPONENT(ns_dungeon_vell::lobby::dungeon_vell_lobby);
