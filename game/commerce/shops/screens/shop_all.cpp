@@ -47,12 +47,21 @@ class part_category : public part_abstract {
         category_ = convert_to_type(in_args, 0, category_);
         set_text(txt_title_, shop_mgr::str_category(category_));
         set_text_reset();
+        const auto rows = shop_mgr::instance().get_shown_rows(category_);
+        make_items(rows);
+        for (size_t i = 0; i < items_.size(); ++i) items_[i]->set_info(*rows[i]);
+    }
+
+    // The same rows keep their items, since a response may come while a finger is on one.
+    void make_items(const std::vector<const shop_data*>& in_rows) {
+        if (!items_.empty() && std::ranges::equal(in_rows, shown_, {}, &shop_data::index)) return;
+        shown_.clear();
         dispose_game_obj_list(items_);
-        for (const shop_data* row : shop_mgr::instance().get_shown_rows(category_)) {
+        for (const shop_data* row : in_rows) {
             auto* item = template_item_.make<list_shop_item>();
             if (!item) break;
-            item->set_info(*row);
             items_.push_back(item);
+            shown_.push_back(row->index);
         }
         place_keeper();
     }
@@ -85,6 +94,7 @@ class part_category : public part_abstract {
     row_maker template_item_, template_corner_;
     int columns_ = 0;
     std::vector<ref<list_shop_item>> items_;
+    std::vector<int> shown_;  // the items' rows
     category category_ = category::NONE;
 };
 
