@@ -67,20 +67,27 @@ class part_normal : public part_abstract {
     void refresh_contents(const args&) override {
         ns_platform::platform_mgr::instance().iap_init();
         ns_iap::iap_connect_mgr::instance().purchase_reward_get();
-        dispose_game_obj_list(items_);
+        std::vector<const iap_data*> rows;
         for (const iap_data* row : ns_iap::local_iap_data::instance().rows()) {
-            if (row->category != ns_iap::iap_enum::category::DIA ||
-                !iap_mgr::instance().is_purchase_enable(*row, false))
-                continue;
-            auto* item = template_item_.make<product_item>();
-            if (!item) break;
-            item->set_info(*row);
-            items_.push_back(item);
+            if (row->category == ns_iap::iap_enum::category::DIA &&
+                iap_mgr::instance().is_purchase_enable(*row, false))
+                rows.push_back(row);
         }
+        make_items(rows);
+        for (size_t i = 0; i < items_.size(); ++i) items_[i]->set_info(*rows[i]);
+    }
+
+    // The same rows keep their items, since a response may come while a finger is on one.
+    void make_items(const std::vector<const iap_data*>& in_rows) {
+        if (in_rows == shown_) return;
+        shown_ = in_rows;
+        dispose_game_obj_list(items_);
+        for (size_t i = 0; i < in_rows.size(); ++i) items_.push_back(template_item_.make<product_item>());
     }
 
     row_maker template_item_;
     std::vector<ref<product_item>> items_;
+    std::vector<const iap_data*> shown_;  // the items' rows
 };
 
 // Shows only what its template holds.
