@@ -22,18 +22,27 @@ void dialog_abstract::bind(binder& b) {
 bool dialog_abstract::set_info(const args& in_args) {
     if (in_args.count() < 4) return false;
     const bool is_open = state() == popup_enum::state::SHOWING || state() == popup_enum::state::NORMAL;
-    const bool is_same = convert_to_type<std::string>(in_args, 0) == title_ &&
-                         convert_to_type<std::string>(in_args, 1) == text_;
-    if (!is_open || is_same) return set_question(in_args);
-    waiting_.push_back(in_args);
-    return true;
+    if (!is_open) return set_question(in_args);
+
+    const auto text = [](const args& in_from, int in_at) {
+        return convert_to_type<std::string>(in_from, in_at);
+    };
+    const bool is_same = text(in_args, 0) == text(asked_, 0) && text(in_args, 1) == text(asked_, 1);
+    if (body().parent()->children().back() != &body()) {
+        // Below another popup, which may be the one that asks now.
+        if (!is_same) waiting_.insert(waiting_.begin(), asked_);
+        popup_mgr::instance().move_to_top(popup_index());
+    } else if (!is_same) {
+        waiting_.push_back(in_args);
+        return true;
+    }
+    return set_question(in_args);
 }
 
 bool dialog_abstract::set_question(const args& in_args) {
-    title_ = convert_to_type<std::string>(in_args, 0);
-    text_ = convert_to_type<std::string>(in_args, 1);
-    set_text(txt_title_, title_);
-    set_text(txt_desc_, text_);
+    asked_ = in_args;
+    set_text(txt_title_, convert_to_type<std::string>(in_args, 0));
+    set_text(txt_desc_, convert_to_type<std::string>(in_args, 1));
     yes_ = convert_to_type<callback>(in_args, 2);
     no_ = convert_to_type<callback>(in_args, 3);
     closed_ = {};

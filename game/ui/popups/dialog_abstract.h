@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <string>
 #include <vector>
 
 #include "game/core/containers/args.h"
@@ -13,7 +12,7 @@ namespace ns_popup {
 
 // The base of the common question popups. Arguments: title, text, and the yes and no callbacks. The first
 // choice closes the popup and then calls back, so that the callback may open another. Whatever else is to be
-// said meanwhile waits until it is closed.
+// said meanwhile waits until it is closed, unless another popup covers it: then it waits itself.
 class dialog_abstract : public popup {
   public:
     using callback = std::function<void()>;
@@ -38,7 +37,7 @@ class dialog_abstract : public popup {
     void choose(callback& inout_callback);
 
     ref<label> txt_title_, txt_desc_;
-    std::string title_, text_;  // as given
+    args asked_;
     std::vector<args> waiting_;
 };
 

@@ -177,6 +177,27 @@ TEST(popups, messages_wait_for_the_one_that_is_open) {
     }
 }
 
+TEST(popups, a_message_is_read_at_once_if_a_popup_covers_the_open_one) {
+    for (const std::string second : {"a", "b"}) {
+        SCOPED_TRACE(second);
+        popup_world w;
+        std::string results;
+        const auto tell = [&](const std::string& in_text) {
+            w.popups.show_common_popup("Arena", in_text, w.popups,
+                                       [&results, in_text] { results += in_text; });
+            w.seconds(0.5f);
+        };
+        tell("a");
+        w.popups.show(popup_index::SLEEP_MODE_CONFIRM);
+        w.seconds(0.5f);
+        tell(second);
+        w.tap("common_popup/yes");
+        EXPECT_EQ(results, second);
+        w.seconds(0.5f);
+        EXPECT_EQ(w.popups.is_show(popup_index::COMMON_POPUP), second == "b") << "the covered one comes back";
+    }
+}
+
 TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
     popup_world w;
     w.popups.show_common_popup("Bag", "It is full.");
