@@ -37,8 +37,9 @@ class scene_intro : public scene_intro_abstract {
     void update_fight(float in_time_elapsed) override {
         time_ += in_time_elapsed;
         const bool is_won = ns_battle::battle_mgr::instance().team_enemy()->get_alive_unit_count() == 0;
-        if ((is_won || time_ >= BATTLE_DURATION_LIMIT) && !std::exchange(did_next_, true))
-            ns_tutorial::tutorial_mgr::instance().start(ns_tutorial::tutorial_enum::index::INTRO_END, true);
+        if ((!is_won && time_ < BATTLE_DURATION_LIMIT) || std::exchange(did_next_, true)) return;
+        if (!ns_tutorial::tutorial_mgr::instance().start(ns_tutorial::tutorial_enum::index::INTRO_END, true))
+            ns_battle::battle_mgr::instance().go_lobby();
     }
 
   private:
