@@ -46,7 +46,9 @@ class response_limit {
   public:
     void update(float in_time_elapsed, bool in_is_waiting) {
         const auto& popups = ns_popup::popup_mgr::instance();
-        const bool is_reading = popups.is_result_popup_showing() || popups.is_show(popup_index::COMMON_POPUP);
+        const bool is_reading = popups.is_result_popup_showing() ||
+                                (popups.is_show(popup_index::COMMON_POPUP) &&
+                                 !popups.is_show(popup_index::NOTICE_LOADING));  // which can block it
         time_ = in_is_waiting && !is_reading ? time_ + in_time_elapsed : 0;
         if (time_ < RESPONSE_WAIT_SEC) return;
         time_ = 0;

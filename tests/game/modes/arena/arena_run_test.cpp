@@ -12,6 +12,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
+#include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -354,8 +355,9 @@ TEST(arena_run, a_lost_first_ranking_page_is_requested_again) {
 }
 
 TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_heart) {
-    for (const bool is_message_lost : {false, true}) {
-        SCOPED_TRACE(is_message_lost);
+    enum class message { READ, LOST, BLOCKED };
+    for (const auto fate : {message::READ, message::LOST, message::BLOCKED}) {
+        SCOPED_TRACE(static_cast<int>(fate));
         server::service server;
         arena_player player(server, {"arena_run 2"});
         player.continue_run();
@@ -363,10 +365,10 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
         player.w.clock.ticks += int64_t{7} * 24 * 3600 * 10'000'000;
         player.tap_when_ready("btn_start");
         ASSERT_TRUE(player.wait_for("yes"));
-        if (is_message_lost)
+        if (fate == message::READ) player.w.tap("yes");
+        if (fate == message::LOST)
             ns_popup::popup_mgr::instance().remove_item(ns_popup::popup_enum::index::COMMON_POPUP);
-        else
-            player.w.tap("yes");
+        if (fate == message::BLOCKED) ns_network::session::instance().show_loading();
         ASSERT_TRUE(player.wait_for_scene("lobby"));
         EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
     }
