@@ -62,8 +62,7 @@ void arrange::slot_add_brief::onClick() {
     if (is_slot_full()) {
         popups.show_common_popup(title, lang.get_text("INVEN_SLOT_ADD_HELP_MAX"));
     } else if (enable_count() < 1) {
-        popups.show_common_confirm_popup(
-            title, lang.get_text("INVEN_SLOT_ADD_HELP_EMTPY"), *this, [] {}, {}, title);
+        popups.show_common_confirm_popup(title, lang.get_text("INVEN_SLOT_ADD_HELP_EMTPY"), *this, [] {});
     } else {
         const std::string left =
             format_text(lang.get_text("INVEN_SLOT_ADD_ENABLE_COUNT"), str_emphasis(enable_count()));

@@ -80,7 +80,7 @@ class btn_action : public component {
             return hide();
         }
         auto& maze = maze_mgr::instance();
-        if (maze.is_reward_battle_showing()) return hide();
+        if (maze.is_reward_battle_showing() || maze.is_rest_ing()) return hide();
 
         const action_key key{obj->type(), obj->pos()};
         if (action_key_ == key && maze.is_action_click_enable()) return refresh_game_obj_text();
@@ -126,7 +126,6 @@ class btn_action : public component {
 
     ref<node> find_caption() const {
         const auto& cell = maze_common_mgr::instance();
-        if (maze_mgr::instance().is_rest_ing()) return game_obj_icon_touch_;
         if (cell.is_current_pos_battle_enable() && !cell.is_current_pos_chapter_boss())
             return game_obj_text_battle_;
         if (cell.is_current_pos_next_floor_enable() &&
