@@ -2,6 +2,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/commerce/offer_items.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
@@ -73,21 +74,11 @@ class part_normal : public part_abstract {
                 iap_mgr::instance().is_purchase_enable(*row, false))
                 rows.push_back(row);
         }
-        make_items(rows);
-        for (size_t i = 0; i < items_.size(); ++i) items_[i]->set_info(*rows[i]);
-    }
-
-    // The same rows keep their items, since a response may come while a finger is on one.
-    void make_items(const std::vector<const iap_data*>& in_rows) {
-        if (in_rows == shown_) return;
-        shown_ = in_rows;
-        dispose_game_obj_list(items_);
-        for (size_t i = 0; i < in_rows.size(); ++i) items_.push_back(template_item_.make<product_item>());
+        items_.show(template_item_, rows);
     }
 
     row_maker template_item_;
-    std::vector<ref<product_item>> items_;
-    std::vector<const iap_data*> shown_;  // the items' rows
+    offer_items<product_item, iap_data> items_;
 };
 
 // Shows only what its template holds.

@@ -2,6 +2,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
+#include "game/commerce/offer_items.h"
 #include "game/commerce/shops/screens/list_shop_item.h"
 #include "game/commerce/shops/shop_connect_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
@@ -48,29 +49,14 @@ class part_category : public part_abstract {
         set_text(txt_title_, shop_mgr::str_category(category_));
         set_text_reset();
         const auto rows = shop_mgr::instance().get_shown_rows(category_);
-        make_items(rows);
-        for (size_t i = 0; i < items_.size(); ++i) items_[i]->set_info(*rows[i]);
-    }
-
-    // The same rows keep their items, since a response may come while a finger is on one.
-    void make_items(const std::vector<const shop_data*>& in_rows) {
-        if (!items_.empty() && std::ranges::equal(in_rows, shown_, {}, &shop_data::index)) return;
-        shown_.clear();
-        dispose_game_obj_list(items_);
-        for (const shop_data* row : in_rows) {
-            auto* item = template_item_.make<list_shop_item>();
-            if (!item) break;
-            items_.push_back(item);
-            shown_.push_back(row->index);
-        }
-        place_keeper();
+        if (items_.show(template_item_, rows) || rows.empty()) place_keeper();
     }
 
     // A keeper with a remark steps into the last row if that has room, and otherwise speaks from the counter.
     void place_keeper() {
         if (!txt_remark_) return;
         dispose(corner_);
-        const bool has_room = columns_ > 0 && items_.size() % columns_ != 0;
+        const bool has_room = columns_ > 0 && items_.count() % columns_ != 0;
         corner_ = has_room ? template_corner_.make() : nullptr;
         set_visible_obj(keeper_, !has_room);
         set_visible_obj(txt_remark_, !has_room);
@@ -93,8 +79,7 @@ class part_category : public part_abstract {
     ref<node> keeper_, corner_;
     row_maker template_item_, template_corner_;
     int columns_ = 0;
-    std::vector<ref<list_shop_item>> items_;
-    std::vector<int> shown_;  // the items' rows
+    offer_items<list_shop_item, shop_data> items_;
     category category_ = category::NONE;
 };
 

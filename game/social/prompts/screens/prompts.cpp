@@ -34,22 +34,16 @@ class review_request : public ns_popup::popup {
     }
 };
 
-// Where a store can ask for a review inside the game. Without such a service it only waits a
-// frame; a hidden one opens the store page.
+// Where a store would ask for a review inside the game. There is no such service, so this does nothing while
+// it is shown; a hidden one opens the store page.
 class review_play_store : public component {
   public:
     review_play_store() { listen_while_inactive(); }
     void listen() override {
         on(game_event_mgr::instance().event_review_show, [this] {
-            if (body().is_active())
-                start(wait());
-            else
-                review_mgr::instance().show_review_default();
+            if (!body().is_active()) review_mgr::instance().show_review_default();
         });
     }
-
-  private:
-    static routine wait() { co_await next_frame(); }
 };
 
 }  // namespace ns_review
