@@ -5,6 +5,7 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::btn_bag);
@@ -34,7 +35,8 @@ void btn_bag::set_visible(bool in_is_visible) {
 }
 
 void btn_bag::onClick() {
-    if (ns_maze::maze_common_mgr::instance().is_player_in_control()) inventory_mgr::instance().show_inven();
+    if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().is_player_in_control())
+        inventory_mgr::instance().show_inven();
 }
 
 void btn_block::bind(binder& b) {
@@ -42,7 +44,11 @@ void btn_block::bind(binder& b) {
     b.action("onClick", &btn_block::onClick);
 }
 
-void btn_block::onClick() { inventory_mgr::instance().event_inven_hud_visible_toggle.raise(); }
+void btn_block::onClick() {
+    const bool is_open = ns_maze::maze_mgr::instance().is_backpack_over_map();
+    if (is_open || ns_maze::maze_common_mgr::instance().is_player_in_control())
+        inventory_mgr::instance().event_inven_hud_visible_toggle.raise();
+}
 
 void btn_buff_have::init() {
     if (ns_stage::stage_info_mgr::instance().current_floor() == 1) body().set_active(false);

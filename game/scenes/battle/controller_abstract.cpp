@@ -5,6 +5,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -14,6 +15,7 @@
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit_dead_data.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/scenes/battle/brain_abstract.h"
@@ -108,6 +110,10 @@ bool controller_abstract::is_clear() const {
 void controller_abstract::onTouchBackBtn() {
     constexpr auto EXIT_CONFIRM = ns_popup::popup_enum::index::EXIT_CONFIRM;
     auto& popups = ns_popup::popup_mgr::instance();
+    if (ns_maze::maze_mgr::instance().is_backpack_over_map()) {
+        ns_inventory::inventory_mgr::instance().event_inven_hud_visible_toggle.raise();
+        return;
+    }
     if (game_mgr::instance().did_quit() || is_result_mode() || popups.is_result_popup_showing()) return;
     if (popups.is_show(EXIT_CONFIRM)) {
         onExitNo();

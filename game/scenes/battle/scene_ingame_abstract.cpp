@@ -26,6 +26,7 @@
 #include "game/core/tag_enum.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/scenes/battle/brain_abstract.h"
@@ -167,6 +168,7 @@ bool scene_ingame_abstract::reset_basic_info(bool in_is_reset_all) {
     if (!controller_ || !brain_) return false;
     if (in_is_reset_all) brain_->game_data().reset();
     controller_->reset();
+    ns_maze::maze_mgr::instance().reset();
     ns_unit::unit_mgr::instance().need_check_tuto_after_attack = true;
     game_event_mgr::instance().event_reset_ingame_info.raise(false);
     ++reset_count_;

@@ -49,7 +49,7 @@ void refresh_field() {
 
 void hide_maze_controls() {
     auto& maze = ns_maze::maze_mgr::instance();
-    maze.event_navigation_visible.raise(false);
+    maze.set_party(ns_maze::party_state::BUSY);
     maze.event_btn_action_hide.raise();
     ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(false, false, team_type::NONE);
 }

@@ -25,6 +25,7 @@ bool do_action_event(event_type in_type) {
                 return maze.event_maze_obj_appear.raise();
             if (ns_maze::maze_common_mgr::instance().is_current_pos_boss())
                 return maze.dispatch_monster_make_state_set(0);
+            maze.set_party(ns_maze::party_state::BUSY);
             maze.event_obj_next_floor_refresh.raise();
             return maze.dispatch_monster_make_state_set(EXIT_GUARD_DELAY_SEC);
         default: return maze.event_maze_obj_appear.raise();

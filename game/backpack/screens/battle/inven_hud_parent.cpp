@@ -102,7 +102,7 @@ void inven_hud_parent::bind(binder& b) {
 
 void inven_hud_parent::init() {
     if (inven_hud_base_) inven_hud_base_->set_team(team_);
-    set_extras_visible(false);
+    set_over_map(false);
     body().set_active(false);
 }
 
@@ -112,10 +112,15 @@ void inven_hud_parent::listen() {
     on(hub.event_size_refresh, &inven_hud_parent::refresh_size);
     on(hub.event_refresh, &inven_hud_parent::refresh_size);
     on(hub.event_inven_hud_visible_toggle, &inven_hud_parent::onToggle);
+    on(hub.event_btn_bag_visible, [this](bool in_is_visible) {
+        if (!in_is_visible && ns_maze::maze_mgr::instance().is_backpack_over_map()) onToggle();
+    });
     on(ns_maze::maze_mgr::instance().event_maze_refresh, &inven_hud_parent::onMazeRefresh);
     on(ns_battle::battle_event_mgr::instance().event_battle_start, &inven_hud_parent::set_pos_bag);
     on(hub.event_inven_hud_visible, [this](bool in_is_visible, bool in_is_immediate, team_type in_team) {
-        if (in_team == team_type::NONE || in_team == team_) set_visible(in_is_visible, in_is_immediate);
+        if (in_team != team_type::NONE && in_team != team_) return;
+        set_visible(in_is_visible, in_is_immediate);
+        set_over_map(false);
     });
     on(hub.event_inven_hud_alpha_set, [this](float in_alpha) {
         if (is_awake()) tween::fade(inven_hud_base_, in_alpha, ALPHA_TWEEN_DURATION);
@@ -148,21 +153,21 @@ void inven_hud_parent::set_pos_bag() {
         inven_hud_base_->pos_bag_world();
 }
 
-void inven_hud_parent::set_extras_visible(bool in_is_visible) {
-    set_visible_obj(game_obj_power_list_, in_is_visible);
-    set_visible_obj(btn_block_, in_is_visible);
+void inven_hud_parent::set_over_map(bool in_is) {
+    set_visible_obj(game_obj_power_list_, in_is);
+    set_visible_obj(btn_block_, in_is);
+    ns_maze::maze_mgr::instance().set_is_backpack_over_map(in_is);
 }
 
 void inven_hud_parent::onToggle() {
-    const bool was_visible = body().is_active_self();
-    set_visible(!was_visible);
-    set_extras_visible(!was_visible);
-    ns_maze::maze_mgr::instance().event_navigation_visible.raise(was_visible);
+    const bool is_opening = !ns_maze::maze_mgr::instance().is_backpack_over_map();
+    set_visible(is_opening);
+    set_over_map(is_opening);
 }
 
 void inven_hud_parent::onMazeRefresh() {
     set_visible(ns_maze::maze_common_mgr::instance().is_current_pos_battle_enable());
-    set_extras_visible(false);
+    set_over_map(false);
 }
 
 }  // namespace ns_inventory

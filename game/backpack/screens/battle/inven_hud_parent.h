@@ -48,7 +48,7 @@ class inven_hud_parent : public component {
   private:
     void refresh_size();
     void set_pos_bag();
-    void set_extras_visible(bool in_is_visible);
+    void set_over_map(bool in_is);  // in the map's place, with the strengths and a button to close it
     void onToggle();
     void onMazeRefresh();
 

@@ -165,11 +165,9 @@ routine monster_obj_list::show_obj() {
         co_await seconds(REVEAL_STEP_SEC);
     }
 
-    if (!is_boss_pos && scene_mgr::instance().is_current_scene_game()) {
-        maze.event_navigation_visible.raise(false);
+    if (!is_boss_pos && scene_mgr::instance().is_current_scene_game())
         ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(
             true, false, ns_team::team_enum::team_type::NONE);
-    }
     monster_mgr::instance().event_obj_make_succ.raise();
 }
 

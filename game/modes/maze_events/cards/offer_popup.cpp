@@ -56,9 +56,7 @@ void card_popup::play_result(int in_chosen_card) {
 bool offer_popup::hide(bool in_use_tween, bool in_use_esc) {
     if (!popup::hide(in_use_tween, in_use_esc)) return false;
     restore_hud();
-    auto& maze = ns_maze::maze_mgr::instance();
-    maze.set_visible_hud_btm_normal(true);
-    maze.do_action_after_move_event_end();
+    ns_maze::maze_mgr::instance().do_action_after_move_event_end();
     return true;
 }
 

@@ -134,7 +134,7 @@ bool shrine_mgr::show_select() {
     if (!find_open_cell<maze_obj_info_shrine>()) return false;
     if (!ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::STAGE_OBJ_SELECT_SHRINE))
         return false;
-    ns_maze::maze_mgr::instance().set_visible_hud_btm_normal(false);
+    ns_maze::maze_mgr::instance().set_party(ns_maze::party_state::BUSY);
     return true;
 }
 

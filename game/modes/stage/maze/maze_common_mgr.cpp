@@ -2,7 +2,6 @@
 
 #include "engine/base/rng.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
 #include "game/device/sound/sound_helper.h"
@@ -17,6 +16,7 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/tables/soldier_data.h"
 #include "game/ui/player_control.h"
+#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_maze::maze_common_mgr)
 
@@ -121,8 +121,8 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
 
 bool maze_common_mgr::is_player_in_control() const {
     const auto& maze = maze_mgr::instance();
-    return ::is_player_in_control() && !maze.is_step_ing() && !maze.is_reward_battle_showing() &&
-           !maze.is_rest_ing() && !ns_battle::battle_info_mgr::instance().is_battle_ing();
+    return ::is_player_in_control() && maze.party() == party_state::FREE &&
+           !maze.is_reward_battle_showing() && !ns_popup::popup_mgr::instance().is_opening();
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
@@ -131,14 +131,11 @@ bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
     auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
     if (is_stage_run() && relics.is_select_pending() && relics.show_select_popup()) return false;
 
-    maze_mgr::instance().set_is_step_ing(true);
     const bool did_move = is_stage_run()
                               ? ns_stage::util_maze_move::do_move(in_dir)
                               : is_mimic_dungeon() && dungeon_mimic_mgr::instance().do_move_maze(in_dir);
-    if (!did_move) {
-        maze_mgr::instance().set_is_step_ing(false);
-        return false;
-    }
+    if (!did_move) return false;
+    maze_mgr::instance().set_party(party_state::STEP);
     maze_mgr::instance().event_btn_action_hide.raise();  // it was for the room just left
     check_talk_after_move();
     return true;

@@ -29,8 +29,8 @@ class maze_common_mgr : public manager<maze_common_mgr> {
     bool is_move_maze_enable(game_enum::dir in_dir) const;
     bool is_move_maze_enable(row_col_data in_pos, game_enum::dir in_dir) const;
 
-    // Whether the party stands still and follows the player: no step, reward, rest or battle is going on. The
-    // buttons of the maze's HUD ask this, because they take taps until they have faded out.
+    // Whether the party follows the player: it is free, and no reward shows and no popup is about to open.
+    // The buttons of the maze's HUD ask this, because they take taps until they have faded out.
     bool is_player_in_control() const;
     bool do_move_maze(game_enum::dir in_dir);
     bool do_take_chest(maze_obj_info* in_obj);

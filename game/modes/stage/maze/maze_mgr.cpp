@@ -5,6 +5,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 
 CREATE_MANAGER(ns_maze::maze_mgr)
@@ -25,18 +26,38 @@ bool maze_mgr::dispatch_monster_make_state_set(float in_delay_sec) {
                                   [this] { event_monster_make_state_set.raise_now(); });
 }
 
-void maze_mgr::set_is_reward_battle_showing(bool in_is) {
-    if (std::exchange(is_reward_battle_showing_, in_is) != in_is) event_btn_action_refresh.raise(0);
+void maze_mgr::set_party(party_state in_party) {
+    // A floor begins with its shop. A step before that would leave no way on.
+    const bool is_shop_due = !maze_common_mgr::instance().did_use_shop();
+    party_ = in_party == party_state::FREE && is_shop_due ? party_state::BUSY : in_party;
+    ns_inventory::inventory_mgr::instance().event_btn_bag_visible.raise(is_hud_visible());
+    event_navigation_visible.raise(is_navigation_visible());
 }
 
-void maze_mgr::set_visible_hud_btm_normal(bool in_is_visible) {
-    if (in_is_visible) is_step_ing_ = false;
-    ns_inventory::inventory_mgr::instance().event_btn_bag_visible.raise(in_is_visible);
-    event_navigation_visible.raise(in_is_visible);
+void maze_mgr::reset() {
+    is_reward_battle_showing_ = is_backpack_over_map_ = false;
+    set_party(party_state::BUSY);
+}
+
+void maze_mgr::set_is_reward_battle_showing(bool in_is) {
+    if (std::exchange(is_reward_battle_showing_, in_is) == in_is) return;
+    event_navigation_visible.raise(is_navigation_visible());
+    event_btn_action_refresh.raise(0);
+}
+
+void maze_mgr::set_is_backpack_over_map(bool in_is) {
+    if (std::exchange(is_backpack_over_map_, in_is) != in_is)
+        event_navigation_visible.raise(is_navigation_visible());
+}
+
+bool maze_mgr::is_hud_visible() const { return party_ == party_state::FREE || party_ == party_state::STEP; }
+
+bool maze_mgr::is_navigation_visible() const {
+    return is_hud_visible() && !is_reward_battle_showing_ && !is_backpack_over_map_;
 }
 
 void maze_mgr::do_action_after_move_event_end() {
-    is_step_ing_ = false;
+    set_party(party_state::FREE);
     event_maze_refresh.raise();
     if (ns_scene::scene_mgr::instance().is_current_scene_game())
         ns_stage::stage_mgr::instance().check_show_food_help_popup();

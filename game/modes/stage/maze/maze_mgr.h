@@ -8,6 +8,20 @@ class reward_data_list;
 
 namespace ns_maze {
 
+// What the party is doing. The controls of a maze follow it:
+//
+//            arrows   map, stairs button   backpack, rest, relics   they take touches
+//     FREE     x              x                      x                     x
+//     STEP                    x                      x
+//     BUSY
+//     REST
+enum class party_state {
+    BUSY,  // loading, the floor's shop, a fight or a room's event; whoever sets it sets FREE again
+    FREE,  // it waits for the player
+    STEP,  // until the event of the new cell begins or there is none
+    REST   // at the campfire
+};
+
 // The event hub between the rules, the scene and the HUD of a maze, for the stage run and the mimic dungeon.
 class maze_mgr : public manager<maze_mgr> {
   public:
@@ -18,9 +32,9 @@ class maze_mgr : public manager<maze_mgr> {
     event<game_enum::dir> event_maze_move_ani;  // a listener must raise event_maze_move_succ when it is done
     event<game_enum::dir> event_maze_move_ask;  // a neighbour was tapped on the minimap
     folded_event<> event_maze_move_succ;        // the new cell is on screen
-    event<bool> event_navigation_visible;       // minimap, arrows and stairs button
-    event<> event_stage_clear;                  // a battle was won
-    event<> event_stage_clear_after;            // and the party is back in the maze
+    event<bool> event_navigation_visible;  // minimap and stairs button; the arrows also need a FREE party
+    event<> event_stage_clear;             // a battle was won
+    event<> event_stage_clear_after;       // and the party is back in the maze
     event<> event_rest_succ;
     event<const ns_reward::reward_data_list&> event_reward_battle_result_show;
     folded_event<> event_reward_battle_result_hide_succ;
@@ -37,23 +51,29 @@ class maze_mgr : public manager<maze_mgr> {
 
     bool is_action_click_enable() const { return is_action_click_enable_; }
     void set_is_action_click_enable(bool in_is) { is_action_click_enable_ = in_is; }
+
+    party_state party() const { return party_; }
+    void set_party(party_state in_party);  // and shows or hides the controls
+    bool is_rest_ing() const { return party_ == party_state::REST; }
+    void reset();  // when a scene starts
+
+    // Either of these takes the navigation's place, whatever the party does.
     bool is_reward_battle_showing() const { return is_reward_battle_showing_; }
     void set_is_reward_battle_showing(bool in_is);  // a change refreshes the action button
-    bool is_rest_ing() const { return is_rest_ing_; }
-    void set_is_rest_ing(bool in_is) { is_rest_ing_ = in_is; }
-    // From the start of a step until the event of the new cell gives the controls back.
-    bool is_step_ing() const { return is_step_ing_; }
-    void set_is_step_ing(bool in_is) { is_step_ing_ = in_is; }
+    bool is_backpack_over_map() const { return is_backpack_over_map_; }
+    void set_is_backpack_over_map(bool in_is);
 
-    void set_visible_hud_btm_normal(bool in_is_visible);  // the backpack button and the navigation
-    void do_action_after_move_event_end();                // the event of the cell just entered is over
+    bool is_navigation_visible() const;
+    void do_action_after_move_event_end();  // the event of the current cell is over, so the party is free
     bool has_trap_remove() const;
 
   private:
+    bool is_hud_visible() const;
+
     bool is_action_click_enable_ = false;
+    party_state party_ = party_state::BUSY;
     bool is_reward_battle_showing_ = false;
-    bool is_rest_ing_ = false;
-    bool is_step_ing_ = false;
+    bool is_backpack_over_map_ = false;
 };
 
 }  // namespace ns_maze

@@ -24,27 +24,20 @@ class btn_next_floor : public component {
         auto& maze = ns_maze::maze_mgr::instance();
         on(maze.event_maze_move_succ, &btn_next_floor::refresh);
         on(maze.event_obj_next_floor_refresh, &btn_next_floor::refresh);
-        on(maze.event_navigation_visible, [this](bool in_is_visible) {
-            is_navigation_visible_ = in_is_visible;
-            refresh();
-        });
+        on(maze.event_navigation_visible, &btn_next_floor::refresh);
     }
 
   private:
     void refresh() {
-        body().set_active(is_navigation_visible_ &&
-                          ns_stage::stage_info_mgr::instance().is_next_floor_enable_anywhere() &&
-                          !ns_stage::stage_info_mgr::instance().is_current_pos_next_floor_enable() &&
-                          !ns_battle::battle_info_mgr::instance().is_battle_ing() &&
-                          !ns_maze::maze_mgr::instance().is_reward_battle_showing());
+        const auto& run = ns_stage::stage_info_mgr::instance();
+        body().set_active(ns_maze::maze_mgr::instance().is_navigation_visible() &&
+                          run.is_next_floor_enable_anywhere() && !run.is_current_pos_next_floor_enable());
     }
 
     void onClick() {
         auto& maze = ns_maze::maze_common_mgr::instance();
         if (maze.is_player_in_control()) maze.do_action_exit_after_battle();
     }
-
-    bool is_navigation_visible_ = true;
 };
 REGISTER_COMPONENT(ns_maze_obj::btn_next_floor);
 

@@ -31,6 +31,7 @@ namespace {
 using ns_maze::maze_common_mgr;
 using ns_maze::maze_enum;
 using ns_maze::maze_mgr;
+using ns_maze::party_state;
 using ns_sound::sound_helper;
 using enum maze_enum::maze_obj_type;
 using view_type = maze_obj_enum::type;
@@ -90,18 +91,13 @@ bool show_popup_select(maze_enum::maze_obj_type in_type) {
     return destiny::destiny_mgr::instance().show_select();
 }
 
-void end_cell_event() {
-    maze_mgr::instance().set_visible_hud_btm_normal(true);
-    maze_mgr::instance().do_action_after_move_event_end();
-}
-
 // An uncleared trap or event room blocks every move, so one that cannot be played is cleared.
 void give_up_cell_event() {
     ns_maze::maze_obj_info* obj = maze_common_mgr::instance().current_pos_maze_obj();
     if (!obj) return;
     obj->set_did_clear(true);
     ns_stage::stage_info_mgr::instance().save();
-    end_cell_event();
+    maze_mgr::instance().do_action_after_move_event_end();
 }
 
 }  // namespace
@@ -120,7 +116,10 @@ void maze_obj_controller::listen() {
     on(maze.event_rest_succ, &maze_obj_controller::start_ani_campfire);
     on(maze.event_maze_move_ani, &maze_obj_controller::reset);
     on(maze.event_mimic_show, &maze_obj_controller::reset);
-    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, &maze_obj_controller::reset);
+    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, [this] {
+        reset();
+        maze_mgr::instance().set_party(party_state::FREE);
+    });
     on(ns_battle::battle_event_mgr::instance().event_battle_start, &maze_obj_controller::reset);
 }
 
@@ -135,7 +134,6 @@ void maze_obj_controller::onMazeObjAppearInvenShop() {
 void maze_obj_controller::reset() {
     stop(sequence_);
     hide_views();
-    maze_mgr::instance().set_is_rest_ing(false);  // in case the campfire was cut short
 }
 
 void maze_obj_controller::hide_views() {
@@ -186,7 +184,7 @@ routine maze_obj_controller::play_treasure(obj_type in_type) {
     auto& maze = maze_mgr::instance();
     show_arrival_notice(in_type);
     if (in_type == SHRINE) sound_helper::instance().play_voice_kururu("KURURU_APPEAR_1");
-    maze.set_visible_hud_btm_normal(false);
+    maze.set_party(party_state::BUSY);
     co_await seconds(maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ);
 
     show_obj(get_view_type(find_waiting_obj_type()), false);  // a quick player may have opened it already
@@ -194,13 +192,13 @@ routine maze_obj_controller::play_treasure(obj_type in_type) {
     maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
     co_await seconds(maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ);
 
-    end_cell_event();
+    maze.do_action_after_move_event_end();
 }
 
-// The lower HUD stays hidden until the room's popup closes.
+// The party stays busy until the room's popup closes.
 routine maze_obj_controller::play_event_room(obj_type in_type) {
     show_arrival_notice(in_type);
-    maze_mgr::instance().set_visible_hud_btm_normal(false);
+    maze_mgr::instance().set_party(party_state::BUSY);
     if (in_type == MERCHANT) sound_helper::instance().play_effect_goblin_merchant_appear();
     co_await seconds(maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ_LONG);
 
@@ -210,7 +208,7 @@ routine maze_obj_controller::play_event_room(obj_type in_type) {
 routine maze_obj_controller::play_trap(obj_type in_type) {
     constexpr float STEP_SEC = maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ;
     auto& events = game_event_mgr::instance();
-    maze_mgr::instance().set_visible_hud_btm_normal(false);
+    maze_mgr::instance().set_party(party_state::BUSY);
     co_await seconds(STEP_SEC);
 
     show_arrival_notice(in_type);
@@ -246,13 +244,11 @@ routine maze_obj_controller::play_campfire() {
         maze.dispatch_battle_notice(str_emphasis(format_text(lang.get_text(lang_enum::REST_DESC_2), percent)),
                                     true);
         show_obj(view_type::CAMPFIRE, false);
-        maze.set_visible_hud_btm_normal(false);
         maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
         co_await seconds(CAMPFIRE_SEC);
     }
-    maze.set_is_rest_ing(false);
     refresh();
-    maze.set_visible_hud_btm_normal(true);
+    maze.set_party(party_state::FREE);
     maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
 }
 

@@ -4,9 +4,7 @@
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
-#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
-#include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
 namespace ns_stage {
@@ -34,13 +32,6 @@ std::vector<int> draw_relic_offers(ns_maze_obj::adventure_item::adventure_item_e
 void heal_party(BBNumber in_ratio) {
     ns_team::util_team_my::instance().heal_units(in_ratio);
     ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
-}
-
-void reset_floor_flags() {
-    stage_mgr::instance().set_need_show_food_help_popup(false);
-    auto& maze = ns_maze::maze_mgr::instance();
-    maze.set_is_reward_battle_showing(false);
-    maze.set_is_rest_ing(false);
 }
 
 }  // namespace ns_stage

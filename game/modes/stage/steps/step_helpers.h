@@ -16,6 +16,4 @@ std::vector<int> draw_relic_offers(ns_maze_obj::adventure_item::adventure_item_e
 // Heals the living soldiers by a share of their maximum HP, and keeps the result for the next battle.
 void heal_party(BBNumber in_ratio);
 
-void reset_floor_flags();  // what the last floor left pending on screen
-
 }  // namespace ns_stage

@@ -7,6 +7,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
 #include "game/modes/stage/steps/util_maze_make.h"
 #include "game/save/logs/ftue_log_mgr.h"
@@ -42,7 +43,7 @@ bool do_next_floor() {
 
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.write_together([&] { book_climb(floor, std::move(maze)); });
-    reset_floor_flags();
+    stage_mgr::instance().set_need_show_food_help_popup(false);
     saves.save_auto({.force = true});
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::NEXT_FLOOR, floor);
 

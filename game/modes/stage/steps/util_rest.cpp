@@ -26,7 +26,7 @@ bool do_rest(bool in_is_ad) {
 
     const bool did_pay = ns_goods::pay(make_cost(), "rest", [&] {
         run.set_use_count_rest(rests_before + 1);
-        maze.set_is_rest_ing(true);
+        maze.set_party(ns_maze::party_state::REST);
         heal_party(calc_heal_ratio());
     });
     if (!did_pay) return false;  // the shortage popup has told the player

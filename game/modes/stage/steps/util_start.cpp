@@ -77,7 +77,7 @@ bool make_run(int in_stage) {
         reset_record(*row, std::move(maze));
         reset_party(in_stage);
     });
-    reset_floor_flags();
+    stage_mgr::instance().set_need_show_food_help_popup(false);
     return true;
 }
 

@@ -57,7 +57,11 @@ class btn_action : public component {
         });
         on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, refresh_unless_story);
         on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, refresh_locked);
-        on(game_event_mgr::instance().event_reward_take_popup_hide_succ, refresh_locked);
+        auto& game = game_event_mgr::instance();
+        on(game.event_reward_take_popup_hide_succ, refresh_locked);
+        on(game.event_check_popup_show, [this] {  // a tap that only led to a question doesn't use it up
+            if (maze_common_mgr::instance().is_player_in_control()) refresh(LOCK_SEC);
+        });
     }
 
     // Also after the whole HUD was hidden, which ends a running unlock wait.

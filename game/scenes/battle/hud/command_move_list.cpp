@@ -3,8 +3,6 @@
 #include "engine/scene/component_kind.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/backpack/model/shop/shop_equipment_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -35,18 +33,15 @@ class command_move_item : public component {
 
     game_enum::dir dir() const { return static_cast<game_enum::dir>(dir_); }
 
-    void set_visible(bool in_is_visible, float in_fade_sec = ARROW_FADE_SEC) {
+    void set_visible(bool in_is_visible, float in_fade_sec) {
         set_visible_with_fade(&body(), in_is_visible, in_fade_sec);
         if (in_is_visible) set_visible_obj(quest_arrow_, is_quest_arrow_enable());
     }
 
     void onClick() {
-        // The arrows are still fading out when a floor starts. A step before its shop would leave no way on.
-        if (!maze_common_mgr::instance().did_use_shop()) return;
         if (!game_mgr::instance().btn_click(false) || !maze_common_mgr::instance().do_move_maze(dir()))
             return;
         util_ui_mgr::instance().set_input_lock(this, game_enum::INPUT_LOCK_DURATION);
-        set_visible(false);
     }
 
   private:
@@ -61,43 +56,35 @@ class command_move_item : public component {
     int dir_ = -1;  // a game_enum::dir
 };
 
-// Shows the arrows that lead somewhere, and none during a step, a battle, its rewards or the floor's shop.
+// Shows the arrows that lead somewhere, together with the navigation and only while the party is free.
 class command_move_list : public component {
   public:
     void bind(binder& b) override { b.parts("arrow", items_); }
 
-    void init() override {
-        reset(0);
-        set_visible_with_fade(&body(), false, 0);
-    }
+    void init() override { body().set_active(false); }
 
     void listen() override {
         listen_while_inactive();
         auto& maze = ns_maze::maze_mgr::instance();
-        on(maze.event_maze_refresh, &command_move_list::refresh_items);
-        on(maze.event_maze_move_ani, [this](game_enum::dir) { reset(ARROW_FADE_SEC); });
+        on(maze.event_maze_refresh, [this] { refresh_items(ARROW_FADE_SEC); });
         on(maze.event_maze_move_ask, &command_move_list::press);
         on(maze.event_navigation_visible, &command_move_list::set_visible);
-        on(maze.event_maze_obj_appear_inven_shop, [this] {
-            if (!maze_common_mgr::instance().did_use_shop()) set_visible(false);
-        });
-        on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, [this] { set_visible(true); });
         auto& tutorials = ns_tutorial::tutorial_mgr::instance();
         on(tutorials.event_start, &command_move_list::onTutorial);
         on(tutorials.event_end, [this](tutorial_enum::index in_index, bool) { onTutorial(in_index); });
     }
 
-    void became_active() override { refresh_items(); }
+    void became_active() override { refresh_items(0); }
 
   private:
     void onTutorial(tutorial_enum::index in_index) {
-        if (in_index == tutorial_enum::index::HINT_FOOD) refresh_items();
+        if (in_index == tutorial_enum::index::HINT_FOOD) refresh_items(ARROW_FADE_SEC);
     }
 
-    void refresh_items() {
+    void refresh_items(float in_fade_sec) {
         if (!is_awake()) return;
         for (const auto& each : items_)
-            each->set_visible(maze_common_mgr::instance().is_move_maze_enable(each->dir()));
+            each->set_visible(maze_common_mgr::instance().is_move_maze_enable(each->dir()), in_fade_sec);
     }
 
     void press(game_enum::dir in_dir) {
@@ -106,16 +93,11 @@ class command_move_list : public component {
         }
     }
 
-    void reset(float in_fade_sec) {
-        for (const auto& each : items_) each->set_visible(false, in_fade_sec);
-    }
-
     void set_visible(bool in_is_visible) {
-        const bool is_blocked = ns_battle::battle_info_mgr::instance().is_battle_ing() ||
-                                ns_maze::maze_mgr::instance().is_reward_battle_showing();
-        const bool is_shown = in_is_visible && !is_blocked;
+        const bool is_shown =
+            in_is_visible && ns_maze::maze_mgr::instance().party() == ns_maze::party_state::FREE;
         set_visible_with_fade(&body(), is_shown, ARROW_FADE_SEC);
-        if (is_shown) refresh_items();  // it may still have been fading out
+        if (is_shown) refresh_items(ARROW_FADE_SEC);  // it may still have been fading out
     }
 
     std::vector<ref<command_move_item>> items_;

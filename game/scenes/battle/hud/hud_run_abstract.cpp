@@ -1,12 +1,10 @@
 #include "game/scenes/battle/hud/hud_run_abstract.h"
 
 #include "engine/scene/binder.h"
-#include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
-#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -16,7 +14,6 @@ void hud_run_abstract::bind(binder& b) {
     hud_abstract::bind(b);
     b.part("btn_battle_skip", game_obj_btn_battle_skip_);
     b.part("btn_game_speed", game_obj_btn_game_speed_);
-    b.optional_part("btn_list", game_obj_btn_list_);
     b.part("battle_effect", game_obj_battle_effect_);
     b.action("onOptionClick", &hud_run_abstract::onOptionClick);
 }
@@ -29,10 +26,6 @@ void hud_run_abstract::init() {
 
 void hud_run_abstract::listen() {
     hud_abstract::listen();
-    on(ns_maze::maze_mgr::instance().event_maze_obj_appear_inven_shop,
-       &hud_run_abstract::onMazeObjAppearInvenShop);
-    on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
-       [this] { set_visible_obj(game_obj_btn_list_, true); });
     on(ns_battle::enrage_mgr::instance().event_start, &hud_run_abstract::onEnrageMgrStart);
 }
 
@@ -67,10 +60,6 @@ void hud_run_abstract::hide_btn_battle_skip() {
 
 void hud_run_abstract::onOptionClick() {
     ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::OPTION);
-}
-
-void hud_run_abstract::onMazeObjAppearInvenShop() {
-    if (!ns_maze::maze_common_mgr::instance().did_use_shop()) set_visible_obj(game_obj_btn_list_, false);
 }
 
 void hud_run_abstract::onEnrageMgrStart() {

@@ -4,7 +4,7 @@
 namespace ns_scene_ingame {
 
 // What the HUDs of the stage run and the dungeons share: the speed and skip buttons of a battle, the enrage
-// effect, the side buttons that wait for the shop, and the options button.
+// effect and the options button.
 class hud_run_abstract : public hud_abstract {
   public:
     void bind(binder& b) override;
@@ -19,12 +19,10 @@ class hud_run_abstract : public hud_abstract {
 
   private:
     void onOptionClick();
-    void onMazeObjAppearInvenShop();
     void onEnrageMgrStart();
     routine show_btn_battle_skip_after_delay();
 
-    ref<node> game_obj_btn_battle_skip_, game_obj_btn_game_speed_, game_obj_btn_list_,
-        game_obj_battle_effect_;
+    ref<node> game_obj_btn_battle_skip_, game_obj_btn_game_speed_, game_obj_battle_effect_;
     routine_handle skip_btn_delay_;
 };
 

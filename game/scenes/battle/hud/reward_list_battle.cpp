@@ -3,7 +3,6 @@
 #include "engine/scene/component_kind.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/goods/goods_type.h"
@@ -11,7 +10,6 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/reward_card.h"
 #include "game/modes/maze_events/traps/trap_mgr.h"
-#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 
 namespace ns_scene_ingame {
@@ -44,13 +42,11 @@ class reward_list_battle : public component {
         if (!is_awake()) return hide();  // the whole HUD is hidden, so nothing would end the showing
         set_info(in_rewards);
 
-        auto& maze = ns_maze::maze_mgr::instance();
-        maze.set_is_reward_battle_showing(true);
-        maze.event_navigation_visible.raise(false);
-        maze.event_btn_action_refresh.raise(0);
-        hide_backpack(false);
+        ns_maze::maze_mgr::instance().set_is_reward_battle_showing(true);
+        ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(
+            false, false, ns_team::team_enum::team_type::NONE);
         stop_all();
-        start(hide_later(ns_maze::maze_common_mgr::instance().current_pos_maze()));
+        start(hide_later());
     }
 
     void set_info(const ns_reward::reward_data_list& in_rewards) {
@@ -79,14 +75,10 @@ class reward_list_battle : public component {
         return in_reward.type() == reward_type::ADVENTURE_ITEM ? item_item_.get() : nullptr;
     }
 
-    routine hide_later(row_col_data in_cell) {
+    routine hide_later() {
         const bool is_mimic_dungeon = ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic();
         co_await seconds(is_mimic_dungeon ? SHOW_MIMIC_DUNGEON_SEC : SHOW_SEC);
         hide();
-        const bool did_move = ns_maze::maze_common_mgr::instance().current_pos_maze() != in_cell;
-        if (did_move || ns_battle::battle_info_mgr::instance().is_battle_ing()) co_return;
-        ns_maze::maze_mgr::instance().event_navigation_visible.raise(true);
-        hide_backpack(true);
     }
 
     void hide() {
@@ -94,11 +86,6 @@ class reward_list_battle : public component {
         maze.set_is_reward_battle_showing(false);
         maze.event_reward_battle_result_hide_succ.raise();
         body().set_active(false);
-    }
-
-    static void hide_backpack(bool in_is_immediate) {
-        ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(
-            false, in_is_immediate, ns_team::team_enum::team_type::NONE);
     }
 
     ref<ns_reward::reward_card> item_coin_, item_food_, item_item_, item_gold_, item_blueprint_;

@@ -91,7 +91,6 @@ void controller::enemy_unit_dead(const ns_unit::unit_dead_data& in_data) {
 void controller::onRewardTakePopupHideSucc() {
     auto& maze = maze_mgr::instance();
     maze.event_obj_next_floor_refresh.raise();
-    maze.set_visible_hud_btm_normal(true);
     maze.do_action_after_move_event_end();
 }
 

@@ -27,6 +27,7 @@ using ns_battle::battle_mgr;
 using ns_log::ftue_enum;
 using ns_log::ftue_log_mgr;
 using ns_maze::maze_mgr;
+using ns_maze::party_state;
 using ns_stage::stage_info_mgr;
 
 void force_lobby(ftue_enum::forced_lobby_type in_reason) {
@@ -73,7 +74,7 @@ void restore_cell_event() {
 
     auto& maze = maze_mgr::instance();
     if (reopen_event_room(run.current_pos_maze_obj_type()))
-        maze.set_visible_hud_btm_normal(false);
+        maze.set_party(party_state::BUSY);
     else
         maze.event_maze_obj_appear.raise();
 }
@@ -114,7 +115,7 @@ void state_make_etc::enter(scene_game& in_scene) {
 void state_move_select::enter(scene_game&) {
     auto& maze = maze_mgr::instance();
     const auto& run = stage_info_mgr::instance();
-    maze.set_visible_hud_btm_normal(true);
+    maze.set_party(party_state::FREE);
     restore_relic_choice();
     restore_cell_event();
     if (run.did_use_shop()) {
@@ -132,7 +133,7 @@ void state_move_select::execute(scene_game& in_scene, float in_time_elapsed) {
     in_scene.update_game(in_time_elapsed, false);
 }
 
-void state_move_select::exit(scene_game&) { maze_mgr::instance().set_visible_hud_btm_normal(false); }
+void state_move_select::exit(scene_game&) { maze_mgr::instance().set_party(party_state::BUSY); }
 
 void state_make_enemy_team::enter(scene_game&) {
     ns_scene_ingame::hide_maze_controls();

@@ -10,6 +10,7 @@
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/maze/maze_obj_info.h"
+#include "game/modes/stage/stage_info_mgr.h"
 #include "game/scenes/battle/util_action_after_move.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"
@@ -96,7 +97,8 @@ TEST_F(hud_widgets_test, an_opened_mimic_attacks_without_another_tap) {
 
 TEST_F(hud_widgets_test, rewards_replace_the_navigation_for_a_moment) {
     show_on(obj_type::CHEST);
-    maze.event_navigation_visible.raise(true);
+    ns_stage::stage_info_mgr::instance().set_did_use_shop(true);
+    maze.set_party(ns_maze::party_state::FREE);
     w.seconds(0.3f);
     EXPECT_EQ(w.count("move_down"), 1);
     EXPECT_EQ(w.count("move_up"), 0);
@@ -106,7 +108,7 @@ TEST_F(hud_widgets_test, rewards_replace_the_navigation_for_a_moment) {
                       static_cast<int>(ns_goods::goods_enum::goods_type_etc::COIN), 12});
     rewards.add_item({ns_reward::reward_enum::type::SOLDIER, 202, 1});
     maze.event_reward_battle_result_show.raise(rewards);
-    maze.event_navigation_visible.raise(true);
+    maze.set_party(ns_maze::party_state::FREE);
     w.seconds(0.4f);
     EXPECT_EQ(w.count("rewards/*"), 1);
     EXPECT_EQ(w.readable_text("item_coin/txt_value"), "12");

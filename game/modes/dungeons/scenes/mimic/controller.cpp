@@ -57,10 +57,8 @@ std::string controller::str_exit_desc() const { return lang_mgr::instance().get_
 
 // The popup also follows an ad for keys in the lobby, where there is no maze to bring back.
 void controller::onRewardTakePopupHideSucc() {
-    if (scene_concrete_.current_state_type() != state_type::MOVE_SELECT) return;
-    auto& maze = ns_maze::maze_mgr::instance();
-    maze.set_visible_hud_btm_normal(true);
-    maze.event_maze_refresh.raise();
+    if (scene_concrete_.current_state_type() == state_type::MOVE_SELECT)
+        ns_maze::maze_mgr::instance().do_action_after_move_event_end();
 }
 
 void controller::onMazeMimicShow() {

@@ -18,6 +18,7 @@ namespace {
 using ns_dungeon_mimic::dungeon_mimic_info_mgr;
 using ns_dungeon_mimic::dungeon_mimic_mgr;
 using ns_maze::maze_mgr;
+using ns_maze::party_state;
 using ns_scene_dungeon::controller_dungeon;
 using scene_state = state<scene_dungeon_mimic>;
 
@@ -50,7 +51,7 @@ class state_make_etc : public scene_state {
 class state_move_select : public scene_state {
     void enter(scene_dungeon_mimic&) override {
         auto& maze = maze_mgr::instance();
-        maze.set_visible_hud_btm_normal(true);
+        maze.set_party(party_state::FREE);
         if (dungeon_mimic_info_mgr::instance().did_use_shop())
             maze.event_maze_refresh.raise();
         else
@@ -61,7 +62,7 @@ class state_move_select : public scene_state {
         in_scene.update_game(in_time_elapsed, false);
     }
 
-    void exit(scene_dungeon_mimic&) override { maze_mgr::instance().set_visible_hud_btm_normal(false); }
+    void exit(scene_dungeon_mimic&) override { maze_mgr::instance().set_party(party_state::BUSY); }
 };
 
 class state_make_enemy_team : public scene_state {

@@ -165,7 +165,7 @@ class btn_inven : public component {
     }
 
     void onClick() {
-        if (ns_maze::maze_common_mgr::instance().is_player_in_control())
+        if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().is_player_in_control())
             adventure_item_mgr::instance().show_inventory();
     }
 

@@ -3,17 +3,14 @@
 
 namespace ns_maze {
 
-// Base of the panels that come and go with a maze's navigation: hidden before the shop, during battles and
-// while a reward shows. Overridden init() and listen() must call this base.
+// Base of the panels that come and go with a maze's navigation (maze_mgr::is_navigation_visible). Overridden
+// init() and listen() must call this base.
 class navigation_panel : public component {
   public:
     static constexpr float FADE_SEC = 0.2f;
 
-    void init() override { set_visible(false, true); }  // the scene's states decide
+    void init() override { body().set_active(false); }
     void listen() override;
-
-  private:
-    void set_visible(bool in_is_visible, bool in_is_immediate);
 };
 
 }  // namespace ns_maze

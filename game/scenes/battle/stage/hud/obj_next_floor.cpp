@@ -36,7 +36,6 @@ class obj_next_floor : public component {
         if (!exit || exit->is_chest_waiting() || position.is_current_floor_boss()) return;
 
         set_visible_obj(exit->is_stairs_open() ? timeline_battle_end_ : timeline_show_, true);
-        ns_maze::maze_mgr::instance().set_visible_hud_btm_normal(exit->is_stairs_open());
     }
 
     ref<timeline> timeline_show_, timeline_battle_end_;
