@@ -13,6 +13,7 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/pointers.h"
 #include "engine/storage/storage.h"
 #include "game/app/game_loop.h"
 #include "game/core/manager.h"
@@ -47,6 +48,7 @@ world::~world() {
     folded_calls::clear();
     motion::clear();
     input::clear();
+    pointers::clear();
     logger::set_reader({});
     storage::use(nullptr);
     clocks::use(nullptr);

@@ -9,6 +9,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "engine/ui/pointers.h"
 
 REGISTER_COMPONENT(phone_screen);
 
@@ -18,7 +19,6 @@ void phone_screen::bind(binder& b) {
     b.part("text", text_);
     b.optional_rows("choice", first_choice_);
     b.optional_rows("other_choice", other_choice_);
-    b.optional_part("shield", shield_);
     b.action("onChoiceClick", &phone_screen::onChoiceClick);
     b.action("onCloseClick", &phone_screen::close);
 }
@@ -48,7 +48,7 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
     if (!made->choices_.empty()) open_.push_back(made);
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
-    if (made->shield_) made->start(made->lift_shield());
+    pointers::screen_changed();
     return made;
 }
 
@@ -60,12 +60,6 @@ void phone_screen::go_back() {
 
 void phone_screen::set_message(std::string_view in_text) { set_text(text_, in_text); }
 
-routine phone_screen::lift_shield() {
-    constexpr float DOUBLE_CLICK_SEC = 0.4f;
-    co_await real_seconds(DOUBLE_CLICK_SEC);
-    shield_->set_active(false);
-}
-
 void phone_screen::onChoiceClick(const action_call& in_call) {
     auto found =
         std::ranges::find_if(choices_, [&](auto& each) { return each && &each->body() == in_call.sender; });
@@ -75,6 +69,7 @@ void phone_screen::onChoiceClick(const action_call& in_call) {
 void phone_screen::choose(int in_choice) {
     auto chosen = std::exchange(chosen_, nullptr);
     std::erase(open_, this);
+    pointers::screen_changed();
     if (!is_gone()) body().destroy();
     if (chosen && owner_) chosen(in_choice);
 }

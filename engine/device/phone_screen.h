@@ -34,7 +34,6 @@ class phone_screen : public component {
   private:
     void onChoiceClick(const action_call& in_call);
     void choose(int in_choice);
-    routine lift_shield();
 
     static inline std::vector<phone_screen*> open_;
 
@@ -43,6 +42,5 @@ class phone_screen : public component {
     std::vector<ref<button>> choices_;
     bool ignores_back_ = false;
     ref<label> title_, text_;
-    ref<node> shield_;  // covers the choices at first, so that the second click of a double click takes none
     row_maker first_choice_, other_choice_;  // the default choice, and the others
 };

@@ -72,6 +72,7 @@ std::string touch_obstacle(const node& in_node, vec2 in_position) {
     for (const node* each = &top; each; each = each->parent()) {
         if (auto* rules = each->get<group>(); rules && !rules->is_usable()) return "its group is not usable";
     }
+    if (pointers::is_ignored(in_position)) return "its screen came up during a series of clicks there";
     return {};
 }
 

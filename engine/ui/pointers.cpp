@@ -29,8 +29,16 @@ struct finger_press {
     bool may_click = true;
 };
 
+// Clicks that follow each other at one place. All times are in real time.
+struct click_series {
+    vec2 place;  // of the last one
+    double began = -1, touched = -1;
+};
+
 struct pointers_state {
     std::vector<finger_press> presses;
+    click_series series;
+    double screen_changed_at = -1;
     ref<component> hovered;
     vec2 mouse;
 };
@@ -124,6 +132,12 @@ void aim(finger_press& inout_press) {
     if (auto* target = listening<press_target>(inout_press.target)) target->aim(is_aimed);
 }
 
+bool continues_series(vec2 in_position) {
+    const click_series& last = fingers.series;
+    return clocks::real_time() - last.touched <= pointers::SERIES_SEC &&
+           (in_position - last.place).length() <= pointers::ONE_PLACE * canvas::pixels_per_unit();
+}
+
 void begin_press(const touch& in_touch) {
     finger_press begun;
     begun.finger = in_touch.finger;
@@ -133,7 +147,10 @@ void begin_press(const touch& in_touch) {
     begun.view = under ? under->view() : camera::main();
     if (under) begun.pressed = begun.over = &under->body();
     begun.place = seen_place(begun.view.get(), begun.position);
-    begun.target = press_target_at(begun.pressed.get());
+    if (!pointers::is_ignored(in_touch.position)) begun.target = press_target_at(begun.pressed.get());
+    if (!continues_series(in_touch.position)) fingers.series.began = begun.began;
+    fingers.series.place = in_touch.position;
+    fingers.series.touched = begun.began;
     begun.draggers = drag_targets_at(begun.pressed.get());
     for (auto& other : fingers.presses) {
         if (begun.target && other.target == begun.target) begun.target = nullptr;
@@ -193,6 +210,8 @@ void move(finger_press& inout_press, vec2 in_position) {
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
+    fingers.series.place = inout_press.position;
+    fingers.series.touched = clocks::real_time();
     pointer finger = pointer_of(inout_press);
     finger.is_canceled = in_is_canceled;
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);
@@ -269,6 +288,13 @@ vec2 pointers::place_for(const node& in_node, vec2 in_position) {
     return seen_place(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(), in_position);
 }
 
+void pointers::screen_changed() { fingers.screen_changed_at = clocks::real_time(); }
+
+bool pointers::is_ignored(vec2 in_position) {
+    return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
+           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);
+}
+
 void pointers::drop_click(int in_finger) {
     for (auto& each : fingers.presses) {
         if (each.finger == in_finger) each.may_click = false;
@@ -278,4 +304,6 @@ void pointers::drop_click(int in_finger) {
 void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
+    fingers.series = {};
+    fingers.screen_changed_at = -1;
 }

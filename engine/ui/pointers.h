@@ -8,9 +8,15 @@
 // the touch, even if it doesn't handle it.
 //
 // Below a `group` that isn't usable nothing is pressed or dragged.
+//
+// Nobody answers a question unread: clicks that follow each other within half a second at one place belong
+// together, and a screen that comes to the front meanwhile ignores them for its first second. A click elsewhere,
+// or after a short pause, counts at once.
 class pointers {
   public:
     static constexpr float DRAG_BEGINS = 14;  // canvas units from where it went down: about 1.5 mm
+    static constexpr float ONE_PLACE = 60;    // canvas units between two clicks of a series
+    static constexpr double SERIES_SEC = 0.5, UNREAD_SEC = 1;
 
     static void update();  // by the frame loop
 
@@ -20,6 +26,11 @@ class pointers {
 
     // Converts a screen point to the world, through the camera of the node's canvas.
     static vec2 place_for(const node& in_node, vec2 in_position);
+
+    // Called by each popup, scene and page that comes to the front.
+    static void screen_changed();
+    // Whether a click there would belong to a series that began before the screen changed.
+    static bool is_ignored(vec2 in_position);
 
     // Cancels the click of this finger, after a long press or a touch that only stopped a list.
     static void drop_click(int in_finger);

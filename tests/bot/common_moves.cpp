@@ -76,7 +76,8 @@ move sign_in_move(player& inout_player, bool in_keeps_tutorials) {
 }
 
 move dismiss_move(player& inout_player) {
-    if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all", "yes"}))
+    if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all",
+                                                 "bag_panel/btn_block", "yes"}))
         return close;
     // The last choice on the device's own screens, such as an ad, a purchase or a web page, closes them.
     for (const node* screen : active_nodes_with<phone_screen>()) {

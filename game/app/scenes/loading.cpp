@@ -7,6 +7,7 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/gauge.h"
+#include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
@@ -44,12 +45,14 @@ bool loading::show_tween(index in_scene_next, float in_duration, float in_tween_
 
 bool loading::hide_tween(float in_tween_time) {
     if (!is_visible() || target_alpha_ == 0) return false;
+    pointers::screen_changed();
     fade_to(0, in_tween_time);
     fading_.on_end(*this, [this] { hide(); });
     return true;
 }
 
 void loading::hide() {
+    if (is_covering()) pointers::screen_changed();
     fading_.stop();
     target_alpha_ = 0;
     body().get<group>()->set_alpha(0);

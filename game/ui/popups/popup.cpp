@@ -4,6 +4,7 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -29,6 +30,7 @@ void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer
 
 bool popup::show(bool in_use_tween) {
     fade_.stop();
+    if (covers_screen()) pointers::screen_changed();
     if (!in_use_tween || !fades()) {
         show_complete();
         return true;
@@ -55,10 +57,16 @@ bool popup::hide(bool in_use_tween, bool) {
 }
 
 bool popup::hide_internal() {
+    if (covers_screen()) pointers::screen_changed();
     if (!popup_mgr::instance().remove_item(popup_index_)) body().destroy();
     popup_reserve_mgr::instance().check_start_timer(popup_enum::reserve_timer_type::DIRECT);
     game_event_mgr::instance().event_check_popup_show.raise();
     return true;
+}
+
+// Toasts and tooltips leave the screen to what is below them.
+bool popup::covers_screen() const {
+    return layer_ != popup_enum::layer::NOTICE || util_popup_info::is_real_popup(popup_index_);
 }
 
 // During a pause popups appear and close at once. A fade runs in real time, so a later pause doesn't stall

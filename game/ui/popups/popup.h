@@ -63,6 +63,7 @@ class popup : public component, public press_target {
     void enter(popup_enum::state in_state);
     group& root_group();
     bool fades() const;
+    bool covers_screen() const;
 
     popup_enum::index popup_index_ = popup_enum::NONE;
     popup_enum::layer layer_ = popup_enum::layer::NONE;

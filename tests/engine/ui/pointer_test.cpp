@@ -157,3 +157,34 @@ TEST_F(pointer_test, a_hit_test_returns_everything_at_the_point) {
     EXPECT_NEAR(place.x, 0, 1e-4);
     EXPECT_NEAR(place.y, 6.4, 1e-4);
 }
+
+TEST_F(pointer_test, a_new_screen_ignores_clicks_that_go_on_from_the_last_one) {
+    struct {
+        const char* what;
+        bool has_clicked_before;
+        double gap;
+        float distance;
+        int clicks, counted;
+    } cases[] = {
+        {"the second click of a double click", true, 0.15, 0, 1, 0},
+        {"a slow double click that trembles", true, 0.49, 40, 1, 0},
+        {"a click after a short pause", true, 0.6, 0, 1, 1},
+        {"a click elsewhere", true, 0.15, 100, 1, 1},
+        {"clicking on for more than a second", true, 0.25, 0, 5, 2},
+        {"quick clicks that began on the new screen", false, 0.15, 0, 3, 3},
+    };
+    for (auto& each : cases) {
+        show(R"(<touch_area name="button" component="pointer_recorder" size="400"/>)");
+        if (each.has_clicked_before) tap({360, 640});
+        pointers::screen_changed();
+        pointer_log.clear();
+        for (int i = 0; i < each.clicks; ++i) {
+            frame(each.gap - 0.016);
+            tap({360 + each.distance, 640});
+        }
+        std::string expected;
+        for (int i = 0; i < each.counted; ++i)
+            expected += format_text("{}button.press button.release button.click", i > 0 ? " " : "");
+        EXPECT_EQ(pointer_log, expected) << each.what;
+    }
+}

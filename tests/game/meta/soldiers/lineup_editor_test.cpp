@@ -82,7 +82,7 @@ TEST_F(lineup_editor, a_touch_on_a_bench_card_is_exactly_one_of_tap_scroll_drag_
         party().reset_deploy();
         bench.stop();
         bench.set_position_y(1);
-        w.seconds(0.3f);
+        w.seconds(0.6f);  // a new touch, not the second of a double tap
     }
 }
 
