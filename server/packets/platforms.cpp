@@ -50,12 +50,12 @@ reply find_platform_nickname(request& in) {
 }
 
 reply link_platform(request& in) {
-    if (!has_signed_in(in)) return reply(0);
     auto type = in.number("type");
     auto id = in.text("platform_id");
-    if (auto row =
-            in.data.query("SELECT account FROM platforms WHERE type = ? AND platform_id = ?", type, id))
-        return row.integer(0) == in.account ? reply(1, id) : reply(0);
+    auto owner = in.data.query("SELECT account FROM platforms WHERE type = ? AND platform_id = ?", type, id);
+    // A client that missed the response repeats the request, perhaps after its ticket has expired.
+    if (owner && owner.integer(0) == in.account) return reply(1, id);
+    if (owner || !has_signed_in(in)) return reply(0);
     in.data.change("DELETE FROM platforms WHERE account = ? AND type = ?", in.account, type);
     in.data.change("INSERT INTO platforms (type, platform_id, account) VALUES (?, ?, ?)", type, id,
                    in.account);

@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::string_view PLAYER = "\"Player one\"";
 constexpr std::string_view SERVER_COPY = "server_load_confirm/\"Go on with it\"";
+constexpr int64_t DAY = 24 * 3600 * clocks::TICKS_A_SECOND;
 constexpr int STEPS_MAX = 400;
 constexpr int STEPS_AFTER = 4;  // once the flow has done its work, an ordinary login follows
 
@@ -82,28 +83,31 @@ TEST(killed_account, a_link_is_finished_by_the_next_login_or_can_be_made_again) 
         guest = game.kill();
     }
     const auto is_linked = [&] { return bool(server.data().query("SELECT 1 FROM platforms")); };
-    for (int step = 1, steps_linked = 0; steps_linked < STEPS_AFTER; ++step) {
-        SCOPED_TRACE(step);
-        ASSERT_LT(step, STEPS_MAX);
-        server.data().change("DELETE FROM platforms");
-        server.data().change("UPDATE accounts SET login_count = 1");
-        device_state device;
-        {
-            launched_game game(server, guest);
+    for (const int days_later : {0, 2}) {  // by then the sign-in has expired
+        for (int step = 1, steps_linked = 0; steps_linked < STEPS_AFTER; ++step) {
+            SCOPED_TRACE(format_text("step {}, {} days later", step, days_later));
+            ASSERT_LT(step, STEPS_MAX);
+            server.data().change("DELETE FROM platforms");
+            server.data().change("UPDATE accounts SET login_count = 1");
+            device_state device;
+            {
+                launched_game game(server, guest);
+                ASSERT_TRUE(game.reach_lobby());
+                game.tap_when_ready("top_bar/options");
+                game.tap_when_ready("connect");
+                server.arm(game, step);
+                sign_in_as(game, server, PLAYER);
+                EXPECT_TRUE(server.kills(game));
+                device = server.disarm(game);
+                steps_linked += is_linked();
+            }
+            device.clock_ticks += days_later * DAY;
+            launched_game game(server, device);
             ASSERT_TRUE(game.reach_lobby());
-            game.tap_when_ready("top_bar/options");
-            game.tap_when_ready("connect");
-            server.arm(game, step);
-            sign_in_as(game, server, PLAYER);
-            EXPECT_TRUE(server.kills(game));
-            device = server.disarm(game);
-            steps_linked += is_linked();
+            EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+            EXPECT_EQ(rubies(), 1);
+            EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked()) << "what the options say";
         }
-        launched_game game(server, device);
-        ASSERT_TRUE(game.reach_lobby());
-        EXPECT_EQ(game_info_mgr::instance().uid(), uid);
-        EXPECT_EQ(rubies(), 1);
-        EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked()) << "what the options say";
     }
 }
 
@@ -150,7 +154,7 @@ TEST(killed_account, a_new_name_and_its_price_come_together) {
     {
         launched_game game(server);
         ASSERT_TRUE(game.reach_lobby());
-        given("goods RUBY 500");
+        given("goods RUBY 1000");  // enough to pay twice by mistake
         ns_record::record_info_mgr::instance().set_did_nickname_change(true);  // the first one was free
         game.w.seconds(1);
         device = game.kill();
@@ -172,7 +176,7 @@ TEST(killed_account, a_new_name_and_its_price_come_together) {
         launched_game game(server, left);
         ASSERT_TRUE(game.reach_lobby());
         const bool is_renamed = game_info_mgr::instance().nickname() == "Wren";
-        EXPECT_EQ(rubies(), is_renamed ? 0 : 500);
+        EXPECT_EQ(rubies(), is_renamed ? 500 : 1000);
         if (is_through) EXPECT_TRUE(is_renamed);
     }
 }
