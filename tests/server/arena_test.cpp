@@ -86,7 +86,8 @@ TEST_F(arena_server, a_run_ends_with_the_third_loss_or_the_twelfth_win) {
         ann.send("pvp_start_req");
         ann.fight(results);
         EXPECT_EQ(ann.send("pvp_find_npc_req"), "0");
-        ann.send("pvp_end_req");
+        const int coins = std::stoi(ann.field("pvp_end_req", 8));
+        EXPECT_EQ(coins > 0, results[0] == 'W');
     }
     EXPECT_EQ(ann.field("pvp_record_get_redis_req", 3), "1300") << "losses take nothing below 1000";
     EXPECT_TRUE(ann.send("strip_feed_get_redis_req").ends_with("|3|4|-1|end"))
@@ -186,7 +187,8 @@ TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_team
 TEST_F(arena_server, the_board_and_the_record_agree_on_ranks) {
     std::vector<std::unique_ptr<arena_client>> players;
     for (int i = 0; i < 14; ++i)
-        players.emplace_back(std::make_unique<arena_client>(service))->play_run(std::string(i % 12, 'W'));
+        players.emplace_back(std::make_unique<arena_client>(service))
+            ->play_run(std::string(i % 12, 'W') + std::string(i % 3, 'L'));
     players.back()->send("account_delete_req");
     players.pop_back();
 

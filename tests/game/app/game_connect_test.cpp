@@ -6,8 +6,10 @@
 #include "game/app/game_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/core/time/day_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/save/save_data_mgr.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "tests/game/net/scripted_server.h"
 
 namespace {
@@ -86,6 +88,7 @@ TEST(server_day, ends_once_and_is_acknowledged_once_it_is_saved) {
     EXPECT_TRUE(game_info_mgr::instance().tip_fail_visible());
     EXPECT_EQ(ns_ad::ad_info_mgr::instance().stamp_count_daily(), 0);
     EXPECT_FALSE(ns_dungeon_vell::dungeon_vell_info_mgr::instance().did_recover_free());
+    EXPECT_EQ(ns_user::user_info_mgr::instance().key_pvp(), ns_pvp::pvp_mgr::key_count_refresh);
     connect.reset_daily_refresh(true);
     server.game.seconds(1);
     EXPECT_EQ(server.request_count("reset_daily_complete"), 0);

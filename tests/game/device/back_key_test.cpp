@@ -58,7 +58,7 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     story.off(hub.event_skip_confirm);
     EXPECT_EQ(press(), "++-");
     w.popups.show(popup_index::SOLDIER_MANAGE, words);  // keeps its place
-    w.seconds(0.3f);
+    EXPECT_EQ(press(), "++-") << "while a page opens";
     EXPECT_EQ(press(), "+--");
     EXPECT_EQ(press(), "menu---");
     EXPECT_EQ(press(), "scene---");

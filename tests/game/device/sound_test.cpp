@@ -191,6 +191,8 @@ TEST(music, is_muted_by_the_option_and_during_ads) {
     w.seconds(0.1f);
     EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
     EXPECT_NEAR(w.place(), 0.25f, 0.01f);
+    w.seconds(w.LENGTH + 1);
+    EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f) << "no track follows";
 
     w.sounds.stop_bgm();
     w.seconds(0.1f);

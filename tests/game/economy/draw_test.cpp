@@ -64,7 +64,7 @@ struct draw : testing::Test {
         ASSERT_TRUE(record().set_pick_pending(journal));
     }
 
-    logged_in_player player{{"cleared 2", "summons 20", "goods RUBY 3000"}};
+    logged_in_player player{{"cleared 2", "summons 19", "goods RUBY 3000"}};
 };
 
 TEST(killed_draw, is_paid_once_and_granted_once_or_neither_after_any_write) {
@@ -125,9 +125,11 @@ TEST_F(draw, each_way_of_closing_the_reveal_commits_exactly_once) {
         ++done;
         EXPECT_EQ(count_results(), done);
         EXPECT_EQ(purse().mileage(), done);
-        EXPECT_EQ(record().get_pick_count(pick_enum::main_type::SOLDIER), 20 + done);
+        EXPECT_EQ(record().get_pick_count(pick_enum::main_type::SOLDIER), 19 + done);
         EXPECT_EQ(purse().star(), 3000 - 300 * done);
     }
+    player.tap_when_ready("shop_page/close");
+    EXPECT_TRUE(player.wait_for("contents_unlock")) << "what opens after 20 draws";
 }
 
 TEST_F(draw, a_draw_whose_reveal_a_scene_change_takes_away_is_granted_in_the_next_lobby) {

@@ -9,6 +9,7 @@
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/http/ip_info_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -172,10 +173,13 @@ TEST(sign_in, an_exchange_in_flight_blocks_a_second_one_but_an_abandoned_one_doe
 
 TEST(sign_in, a_linked_account_logs_in_by_itself_and_gets_its_progress_back_on_an_empty_device) {
     server::service server;
-    const device_state device = play_linked_account(server);
+    device_state device = play_linked_account(server);
+    device.clock_ticks += 2 * 24 * 3600 * clocks::TICKS_A_SECOND;  // the sign-in has expired
     {
         launched_game game(server, device);
         EXPECT_TRUE(game.wait_until([&] { return game.w.count("txt_touch") > 0; }));
+        EXPECT_FALSE(game_info_mgr::instance().is_guest());
+        EXPECT_FALSE(ns_network::pending_link::exists()) << "a finished link is requested again";
     }
     launched_game game(server, {.clock_ticks = device.clock_ticks});
     sign_in_as(game, server, "\"Player one\"");

@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "game/app/game_info_mgr.h"
+#include "game/battle/scene_objects/figures/unit_ui.h"
 #include "game/commerce/offers/package_effect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/core/text/util_string.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/net/http/response.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/support/logged_in_player.h"
@@ -62,8 +64,11 @@ TEST(other_profiles, open_only_for_a_good_response) {
     respond({"ans", "0", "", "", "", "game", copy});
     EXPECT_TRUE(popups.is_show(profile_popup::NOTICE));
     EXPECT_FALSE(popups.is_show(profile_popup::PROFILE));
-    respond({"ans", "1", "", "", "", "game", copy});
-    EXPECT_TRUE(popups.is_show(profile_popup::PROFILE));
+    const std::string costume = util_string::compress(R"({"select_skin_index":3})");
+    respond({"ans", "1", "", "", "", "game", copy, "skin", costume});
+    ASSERT_TRUE(popups.is_show(profile_popup::PROFILE));
+    const auto& card = popups.get_item(profile_popup::PROFILE)->body();
+    EXPECT_EQ(card.find_below<ns_unit::unit_ui>()->skin_index, 3);
 }
 
 }  // namespace

@@ -371,29 +371,46 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
         if (fate == message::BLOCKED) ns_network::session::instance().show_loading();
         ASSERT_TRUE(player.wait_for_scene("lobby"));
         EXPECT_EQ(server.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+        player.enter_arena();
+        player.start_battle();
     }
 }
 
-TEST(arena_run, a_result_that_is_still_on_its_way_comes_before_the_next_shop) {
+TEST(arena_run, a_visit_without_a_response_ends_in_the_lobby) {
     faulty_connection connection;
-    arena_player player(connection, {"arena_run 2"});
-    player.continue_run();
-    player.start_battle();
-    connection.plans["pvp_end_battle_req"] = {fault::LOST, 99};
-    const auto win_and_wait = [] {
-        given("hp 1 enemy");
-        return scenes::current() == "lobby";
-    };
-    ASSERT_TRUE(player.wait_until(win_and_wait, 120));
-
-    given("arena_scene");
-    EXPECT_FALSE(player.wait_for("btn_exit", 30)) << "the shop of the round that was just fought";
-    connection.plans.clear();
-    // In the arena it also opens the round's result.
-    const auto& run = pvp_info_mgr::instance();
-    ASSERT_TRUE(player.wait_until([&] { return run.coin() == 75; }, 120));
-    EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
+    arena_player player(connection);
+    connection.plans["pvp_ing_get_req"] = {fault::LOST, 99};
+    ASSERT_TRUE(given("arena_scene") && player.wait_until([] { return scenes::current() == "pvp"; }));
+    EXPECT_TRUE(player.wait_for_scene("lobby"));
     player.w.errors.clear();
+}
+
+TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_the_lobby) {
+    for (const bool waits_in_lobby : {false, true}) {
+        SCOPED_TRACE(waits_in_lobby);
+        faulty_connection connection;
+        arena_player player(connection, {"arena_run 2"});
+        player.continue_run();
+        player.start_battle();
+        connection.plans["pvp_end_battle_req"] = {fault::LOST, 99};
+        const auto win_and_wait = [] {
+            given("hp 1 enemy");
+            return scenes::current() == "lobby";
+        };
+        ASSERT_TRUE(player.wait_until(win_and_wait, 120));
+
+        if (!waits_in_lobby) {
+            given("arena_scene");
+            EXPECT_FALSE(player.wait_for("btn_exit", 10)) << "the shop of the round that was just fought";
+        }
+        connection.plans.clear();
+        const auto& run = pvp_info_mgr::instance();
+        ASSERT_TRUE(player.wait_until([&] { return run.coin() == 75; }, 120));
+        EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
+        player.w.seconds(1);
+        EXPECT_EQ(arena_player::sees("pvp_result_battle"), !waits_in_lobby);
+        player.w.errors.clear();
+    }
 }
 
 TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
