@@ -249,14 +249,12 @@ bool tutorial_mgr::skip_confirm() {
         onSkipCancel();
         return popups.hide(QUESTION, false);  // another message may be open, and must call back
     }
+    if (!popups.get_layer(QUESTION)) return false;
     game_info_mgr::instance().set_is_pause(true);
     ftue_log_mgr::instance().step(ftue_enum::step::TUTO_SKIP_ASK, static_cast<int>(current_index_));
-    popups.show_common_popup(
+    return popups.show_common_popup(
         tuto_type_->is_story() ? "@STORY" : "@TUTO", "@SKIP_CONFIRM", *this, [this] { onSkipOk(); },
         [this] { onSkipCancel(); });
-    const bool is_asked = popups.is_show(QUESTION) || popups.is_loading(QUESTION);
-    if (!is_asked) game_info_mgr::instance().set_is_pause(false);
-    return is_asked;
 }
 
 void tutorial_mgr::onSkipOk() {

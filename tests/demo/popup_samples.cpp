@@ -9,6 +9,7 @@
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 using ns_notice::notice_mgr;
 
@@ -51,14 +52,17 @@ void popup_samples::onMessageClick() {
 // Its yes button opens a second question while the first is still fading out.
 void popup_samples::onQuestionClick() {
     auto& popups = popup_mgr::instance();
-    popups.show_common_popup(
-        "Turm verlassen?", "Was deine Gruppe auf diesen Stockwerken gefunden hat, bleibt dort.", *this,
-        [this, &popups] {
-            popups.show_common_popup(
-                "Wirklich?", "Der Aufstieg beginnt wieder im ersten Stockwerk.", *this,
-                [] { notice_mgr::instance().show_notice("Abenteuer beendet"); }, [] {});
-        },
-        [] {}, true, true);
+    const auto ask_again = [this, &popups] {
+        popups.show_common_popup(
+            "Wirklich?", "Der Aufstieg beginnt wieder im ersten Stockwerk.", *this,
+            [] { notice_mgr::instance().show_notice("Abenteuer beendet"); }, [] {});
+    };
+    popups.show_common_popup(*this,
+                             {.title = "Turm verlassen?",
+                              .text = "Was deine Gruppe auf diesen Stockwerken gefunden hat, bleibt dort.",
+                              .yes = ask_again,
+                              .no = [] {},
+                              .has_cross = true});
 }
 
 void popup_samples::onConfirmClick() {

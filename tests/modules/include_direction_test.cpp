@@ -16,6 +16,8 @@ const std::set<std::string> SHARED_HEADERS = {
     "game/net/http/response.h",
     "game/battle/abilities/records/level_data.h",
     "game/battle/abilities/records/levelup_container_data.h",
+    "game/economy/rewards/reward_data.h",
+    "game/economy/rewards/reward_data_list.h",
     "game/modes/maze_events/blessings/blessing_info.h",
     "game/modes/maze_events/destiny/destiny_info.h",
     "game/modes/maze_events/relics/adventure_item_info.h",

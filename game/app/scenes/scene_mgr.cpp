@@ -14,7 +14,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/ads/ad_cooltime_mgr.h"
-#include "game/device/input/esc_input_checker.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
@@ -108,7 +107,6 @@ void scene_mgr::reset_obj() {
     ns_cooltime::cooltime_mgr::instance().event_stop.raise();
     game_info_mgr::instance().battle_end(false);
     ns_sound::sound_helper::instance().stop_effect();
-    ns_input_checker::esc_input_checker::instance().reset();
     ns_save_data::save_data_mgr::instance().save_auto_timer_stop();
     ns_chat::chat_mgr::instance().stop_auto_refresh_timer(true);
     ns_chat::chat_spam_prevention_time_mgr::instance().reset();

@@ -1,4 +1,5 @@
 #include "engine/scene/component_kind.h"
+#include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_abstract.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -35,7 +36,8 @@ namespace ns_scene_loading {
 class scene_loading : public scene_relay {
     bool lead_on() override {
         auto& scenes = scene_mgr::instance();
-        if (scenes.change_scene_from_loading()) return true;
+        // After an error the popup leads out, and must know where the player was.
+        if (scenes.change_scene_from_loading() || game_info_mgr::instance().is_error()) return true;
         scenes.reset_scene(scene_enum::index::LOGIN);
         return false;
     }

@@ -18,6 +18,7 @@
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 namespace ns_shop::util_buy {
 
@@ -78,14 +79,13 @@ bool buy_confirm(const shop_data& in_row, int in_count, bool in_need_result) {
     const std::string name = in_row.name_lang.empty() ? reward_mgr::instance().str_reward(
                                                             make_reward_list(in_row, in_count), 1, true)
                                                       : lang.get_text(in_row.name_lang);
-    using callback = ns_popup::popup_mgr::callback;
-    const callback buy = [=] { buy_internal(in_row, in_count, in_need_result); };
-    return ns_popup::popup_mgr::instance().show(
-        ns_popup::popup_enum::index::COMMON_CONFIRM_POPUP,
-        {lang.get_text(lang_enum::SHOP),
-         format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(name)), buy, callback(),
-         lang.get_text(lang_enum::BUY), true, false, make_reward_list(in_row, in_count),
-         in_row.cost_data(in_count)});
+    return ns_popup::popup_mgr::instance().show_common_confirm_popup(
+        shops, {.title = lang.get_text(lang_enum::SHOP),
+                .text = format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(name)),
+                .label = lang.get_text(lang_enum::BUY),
+                .yes = [=] { buy_internal(in_row, in_count, in_need_result); },
+                .goods = make_reward_list(in_row, in_count),
+                .cost = in_row.cost_data(in_count)});
 }
 
 bool buy_internal(const shop_data& in_row, int in_count, bool in_need_result) {

@@ -20,15 +20,6 @@ CREATE_MANAGER(ns_input_checker::esc_input_checker)
 
 namespace ns_input_checker {
 
-void esc_input_checker::add_item(esc_input_enum::type in_type, int in_sub_index) {
-    remove_item(in_type, in_sub_index);
-    items_.push_back({in_type, in_sub_index});
-}
-
-bool esc_input_checker::remove_item(esc_input_enum::type in_type, int in_sub_index) {
-    return std::erase(items_, esc_input_data{in_type, in_sub_index}) > 0;
-}
-
 void esc_input_checker::update() {
     if (!input::is_released("escape")) return;
     if (phone_screen::is_any_open()) return phone_screen::go_back();  // the key belongs to the phone
@@ -50,25 +41,17 @@ bool esc_input_checker::check_cancel() {
     if (is_story && events.event_skip_confirm.raise()) return true;
     auto& tutorials = ns_tutorial::tutorial_mgr::instance();
     if (tutorials.is_playing_anything() && tutorials.skip_confirm()) return true;
-    return items_.empty() ? events.event_touch_back_btn.raise() : close_last();
-}
 
-bool esc_input_checker::close_last() {
-    auto [type, sub_index] = items_.back();
-    if (type != esc_input_enum::type::POPUP) {
-        items_.pop_back();
-        return game_event_mgr::instance().event_touch_back_btn.raise();
-    }
-    auto& popups = popup_mgr::instance();
-    auto index = static_cast<popup_enum::index>(sub_index);
-    const auto* there = popups.get_item(index);
-    const bool is_closable = !there || (there->is_hide_using_back_btn() && is_player_in_control(*there));
-    if (!is_closable || popups.is_below_dialog(index)) return false;  // and blocks those below it
-    items_.pop_back();
-    if (!popups.hide(index, true, true)) return check_cancel();  // already closed, so try the next one
+    const auto last = popups.last_showing_index();
+    const auto* there = popups.get_item(last);
+    if (!there) return events.event_touch_back_btn.raise();
+    // One that stays open also blocks those below it.
+    if (!there->is_hide_using_back_btn() || !is_player_in_control(*there) || popups.is_below_dialog(last) ||
+        !popups.hide(last, true, true))
+        return false;
     // These two belong to a lobby menu page, which closes with them.
-    if (index == popup_enum::index::WORKSHOP_MANAGE || index == popup_enum::index::SOLDIER_MANAGE)
-        game_event_mgr::instance().event_part_menu_hide.raise();
+    if (last == popup_enum::index::WORKSHOP_MANAGE || last == popup_enum::index::SOLDIER_MANAGE)
+        events.event_part_menu_hide.raise();
     return true;
 }
 

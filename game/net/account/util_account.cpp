@@ -14,6 +14,7 @@
 #include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 using lib_network::http_connect_mgr;
 using lib_network::response;
@@ -121,10 +122,12 @@ void util_account::onDeleteAns(const response& in_response) {
     game_info_mgr::instance().set_is_error(false);
     session_.reset();  // the account's access token must not outlive it
     game_mgr::instance().reset_data_all({}, {}, false);
-    auto& lang = lang_mgr::instance();
-    ns_popup::popup_mgr::instance().show_common_popup(
-        lang.get_text(lang_enum::OPTION_DELETE), lang.get_text(lang_enum::ACCOUNT_DELETE_SUCC), *this,
-        [] { game_mgr::instance().quit(); }, {}, false);
+    const auto& lang = lang_mgr::instance();
+    ns_popup::popup_mgr::instance().show_common_popup(*this,
+                                                      {.title = lang.get_text(lang_enum::OPTION_DELETE),
+                                                       .text = lang.get_text(lang_enum::ACCOUNT_DELETE_SUCC),
+                                                       .yes = [] { game_mgr::instance().quit(); },
+                                                       .is_hide_using_back_btn = false});
 }
 
 bool util_account::ban_end() {

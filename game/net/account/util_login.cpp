@@ -15,6 +15,7 @@
 #include "game/net/session/version_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 using lib_network::http_connect_mgr;
 using lib_network::response;
@@ -163,10 +164,12 @@ bool util_login::check_pre_release_local_only() const {
 }
 
 bool util_login::show_data_reset_popup(bool in_is_local_only) {
-    auto& lang = lang_mgr::instance();
+    const auto& lang = lang_mgr::instance();
     return ns_popup::popup_mgr::instance().show_common_popup(
-        lang.get_text(lang_enum::DATA_RESET_RELEASE_TITLE), lang.get_text(lang_enum::DATA_RESET_RELEASE_DESC),
-        *this, [this, in_is_local_only] { onDataResetConfirm(in_is_local_only); }, {}, false);
+        *this, {.title = lang.get_text(lang_enum::DATA_RESET_RELEASE_TITLE),
+                .text = lang.get_text(lang_enum::DATA_RESET_RELEASE_DESC),
+                .yes = [this, in_is_local_only] { onDataResetConfirm(in_is_local_only); },
+                .is_hide_using_back_btn = false});
 }
 
 void util_login::onDataResetConfirm(bool in_is_local_only) {

@@ -14,7 +14,6 @@
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit_dead_data.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
@@ -137,11 +136,8 @@ void controller_abstract::onExitNo() {
     ftue_log_mgr::instance().step(ftue_enum::step::GIVEUP_NO);
 }
 
-std::string controller_abstract::str_exit_title() const { return lang_mgr::instance().get_text("EXIT"); }
-
-std::string controller_abstract::str_exit_desc() const {
-    return lang_mgr::instance().get_text("EXIT_CONFIRM");
-}
+std::string controller_abstract::str_exit_title() const { return "@EXIT"; }
+std::string controller_abstract::str_exit_desc() const { return "@EXIT_CONFIRM"; }
 
 // ---- team-wide buffs and rewards
 

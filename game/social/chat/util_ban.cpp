@@ -7,8 +7,8 @@
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_info.h"
 #include "game/ui/notices/notice_mgr.h"
-#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 namespace ns_chat::util_ban {
 
@@ -16,10 +16,12 @@ namespace ns_chat::util_ban {
 static bool confirm(std::string_view in_action_key, std::string_view in_request,
                     std::function<void()> in_action) {
     const std::string& action = lang_mgr::instance().get_text(in_action_key);
-    const bool is_danger = in_action_key == lang_enum::BAN2;
-    return ns_popup::popup_mgr::instance().show(
-        ns_popup::popup_enum::index::COMMON_CONFIRM_POPUP,
-        {action, in_request, std::move(in_action), std::function<void()>(), action, true, is_danger});
+    return ns_popup::popup_mgr::instance().show_common_confirm_popup(
+        chat_block_info_mgr::instance(), {.title = action,
+                                          .text = std::string(in_request),
+                                          .label = action,
+                                          .yes = std::move(in_action),
+                                          .is_loss = in_action_key == lang_enum::BAN2});
 }
 
 bool show_ban_confirm(const chat_info& in_message) {

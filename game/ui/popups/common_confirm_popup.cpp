@@ -5,10 +5,8 @@
 #include "engine/scene/component_kind.h"
 #include "engine/scene/styles.h"
 #include "engine/ui/button.h"
-#include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
-#include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/ui/buttons/btn_buy.h"
@@ -28,18 +26,15 @@ void common_confirm_popup::bind(binder& b) {
     b.part("btn_buy", btn_buy_);
 }
 
-bool common_confirm_popup::set_question(const args& in_args) {
-    if (!dialog_abstract::set_question(in_args)) return false;
-    closed_ = no_;
-    show_offer(convert_to_type<ns_reward::reward_data_list>(in_args, 7),
-               convert_to_type<ns_reward::reward_data>(in_args, 8));
+bool common_confirm_popup::set_info(const args& in_args) {
+    if (!dialog_abstract::set_info(in_args)) return false;
+    closed_ = asked().no;
+    show_offer(asked().goods, asked().cost);
     set_is_hide_when_click_dark_layer(false);
-    const auto label = convert_to_type<std::string>(in_args, 4, "@CONFIRM");
-    set_text(btn_yes_, label);
-    btn_buy_->set_title(label);
-    set_is_hide_using_back_btn(convert_to_type<bool>(in_args, 5, true));
+    set_text(btn_yes_, asked().label);
+    btn_buy_->set_title(asked().label);
     color fill;
-    styles::read_color(convert_to_type<bool>(in_args, 6) ? "coral" : "teal", fill);
+    styles::read_color(asked().is_loss ? "coral" : "teal", fill);
     if (auto* face = btn_yes_->body().get<shape>()) face->set_fill(fill);
     return true;
 }

@@ -5,22 +5,18 @@ class btn_buy;
 class obj_cost;
 namespace ns_reward {
 class list_reward;
-class reward_data;
-class reward_data_list;
 }  // namespace ns_reward
 
 namespace ns_popup {
 
-// A confirmation with one labelled button; the cross and the back key cancel. Extra arguments: the button's
-// text, whether the back key closes it, whether accepting loses something, and for a purchase its goods and
-// cost. See popup_mgr::show_common_confirm_popup.
+// A confirmation with one labelled button; the cross and the back key cancel. For a purchase it shows the
+// goods and what is left after paying. See popup_mgr::show_common_confirm_popup.
 class common_confirm_popup : public dialog_abstract {
   public:
     void bind(binder& b) override;
+    bool set_info(const args& in_args) override;
 
   private:
-    bool set_question(const args& in_args) override;
-
     void show_offer(const ns_reward::reward_data_list& in_goods, const ns_reward::reward_data& in_cost);
     bool show_remaining(const ns_reward::reward_data& in_cost);
 

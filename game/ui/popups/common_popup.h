@@ -4,15 +4,13 @@
 namespace ns_popup {
 
 // A message with one button, which calls back however it is closed, or, with a callback for no, a yes/no
-// question. Extra arguments: whether the back key closes it, and whether it has a cross. See
-// popup_mgr::show_common_popup.
+// question. See popup_mgr::show_common_popup.
 class common_popup : public dialog_abstract {
   public:
     void bind(binder& b) override;
+    bool set_info(const args& in_args) override;
 
   private:
-    bool set_question(const args& in_args) override;
-
     ref<node> btn_close_;
 };
 

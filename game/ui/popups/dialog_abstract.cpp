@@ -5,7 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
-#include "game/ui/popups/popup_mgr.h"
+#include "game/core/containers/args.h"
 
 namespace ns_popup {
 
@@ -20,31 +20,11 @@ void dialog_abstract::bind(binder& b) {
 }
 
 bool dialog_abstract::set_info(const args& in_args) {
-    if (in_args.count() < 4) return false;
-    const bool is_open = state() == popup_enum::state::SHOWING || state() == popup_enum::state::NORMAL;
-    if (!is_open) return set_question(in_args);
-
-    const auto text = [](const args& in_from, int in_at) {
-        return convert_to_type<std::string>(in_from, in_at);
-    };
-    const bool is_same = text(in_args, 0) == text(asked_, 0) && text(in_args, 1) == text(asked_, 1);
-    if (body().parent()->children().back() != &body()) {
-        // Below another popup, which may be the one that asks now.
-        if (!is_same) waiting_.insert(waiting_.begin(), asked_);
-        popup_mgr::instance().move_to_top(popup_index());
-    } else if (!is_same) {
-        waiting_.push_back(in_args);
-        return true;
-    }
-    return set_question(in_args);
-}
-
-bool dialog_abstract::set_question(const args& in_args) {
-    asked_ = in_args;
-    set_text(txt_title_, convert_to_type<std::string>(in_args, 0));
-    set_text(txt_desc_, convert_to_type<std::string>(in_args, 1));
-    yes_ = convert_to_type<callback>(in_args, 2);
-    no_ = convert_to_type<callback>(in_args, 3);
+    asked_ = convert_to_type<question>(in_args, 0);
+    if (asked_.text.empty()) return false;
+    set_text(txt_title_, asked_.title);
+    set_text(txt_desc_, asked_.text);
+    set_is_hide_using_back_btn(asked_.is_hide_using_back_btn);
     closed_ = {};
     return true;
 }
@@ -53,27 +33,18 @@ void dialog_abstract::update() {
     if (is_enter_released()) onYesClick();
 }
 
-void dialog_abstract::choose(callback& inout_callback) {
-    callback given = std::exchange(inout_callback, {});
+void dialog_abstract::choose(std::function<void()>& inout_callback) {
+    const auto given = std::exchange(inout_callback, {});
     closed_ = {};
     hide();
     if (given) given();
 }
 
-// Calls back at once, because after the fade the popup may hold another question.
 bool dialog_abstract::hide(bool in_use_tween, bool in_use_esc) {
-    callback given = std::exchange(closed_, {});
+    const auto given = std::exchange(closed_, {});
     popup::hide(in_use_tween, in_use_esc);
     if (given) given();
     return true;
-}
-
-bool dialog_abstract::hide_internal() {
-    const auto index = popup_index();
-    const std::vector<args> next = std::move(waiting_);
-    const bool is_hidden = popup::hide_internal();
-    for (const args& each : next) popup_mgr::instance().show(index, each);
-    return is_hidden;
 }
 
 }  // namespace ns_popup

@@ -9,8 +9,8 @@ namespace ns_popup {
 
 REGISTER_COMPONENT(ns_popup::exit_confirm);
 
-bool exit_confirm::set_question(const args& in_args) {
-    if (!dialog_abstract::set_question(in_args) || !yes_) return false;
+bool exit_confirm::set_info(const args& in_args) {
+    if (!dialog_abstract::set_info(in_args) || !asked().yes) return false;
     set_is_hide_when_click_dark_layer(false);
     if (!std::exchange(is_pausing_, true)) game_info_mgr::instance().set_is_pause(true);
     return true;

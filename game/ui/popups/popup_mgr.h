@@ -8,7 +8,6 @@
 #include "game/ui/popups/popup_enum.h"
 
 class node;
-class prefab;
 namespace ns_reward {
 class reward_data_list;
 }
@@ -17,6 +16,7 @@ namespace ns_popup {
 
 class popup;
 struct popup_info;
+struct question;
 
 // Opens, finds and closes popups by index; at most one instance of each exists.
 //
@@ -28,12 +28,9 @@ class popup_mgr : public manager<popup_mgr> {
     using index = popup_enum::index;
     using layer = popup_enum::layer;
 
-    static constexpr float LOADING_TIMEOUT_SEC = 15;
-    static constexpr float LOADING_IS_SLOW_SEC = 0.3f;
-
-    // Opens it in the next frame, or at once during a pause. An open popup takes the new arguments and keeps
-    // its place. Without a layer it uses its default one, or that of a popup that would cover it there.
-    // Closing it before it has opened cancels the opening.
+    // Opens it in the next frame. An open popup takes the new arguments and keeps its place. Without a layer
+    // it uses its default one, or that of a popup that would cover it there. Closing it before it has opened
+    // cancels the opening. False for an index that is only reserved.
     bool show(index in_index, args in_args = {}, layer in_layer = layer::NONE);
 
     // False if it wasn't open yet.
@@ -42,13 +39,13 @@ class popup_mgr : public manager<popup_mgr> {
                   index in_except_index = popup_enum::NONE);
     bool hide_all(const std::vector<index>& in_indices);
     bool remove_item(index in_index);  // removes it without a fade or callbacks; every close ends here
-    void reset();                      // at a scene change: drops the pending requests
+    void reset();  // at a scene's start: drops what the last scene asked for, except for what is only told
 
     // ---- queries; a popup counts as shown while it fades
     bool is_show(index in_index) const { return get_item(in_index); }
     bool is_show(layer in_layer) const;
-    bool is_loading(index in_index) const;
-    bool is_opening() const;  // whether any but a transient message is about to open
+    bool is_loading(index in_index) const;  // whether it was asked for and isn't open yet
+    bool is_opening() const;                // whether any but a transient message is about to open
     bool reset_loading(index in_index);
     bool is_hide_using_back_btn(index in_index) const;
     bool is_hide_enable_when_click(index in_index) const;
@@ -66,18 +63,19 @@ class popup_mgr : public manager<popup_mgr> {
     node* get_layer(index in_index) const;
     bool move_to_top(index in_index);
 
-    // ---- the common popups. Callbacks end with their owner; an empty text is refused.
+    // ---- the common popups. Callbacks end with their owner; an empty text is refused. A message or question
+    // waits until the one before it has been answered, or is read first if another popup covers that one.
     using callback = std::function<void()>;
+    // With a callback for no it is a yes/no question; otherwise a message that any close confirms.
+    bool show_common_popup(const referable& in_owner, question in_question);
     bool show_common_popup(std::string_view in_title, std::string_view in_text);
-    // With a cancel callback it is a yes/no question; otherwise a message that any close confirms.
     bool show_common_popup(std::string_view in_title, std::string_view in_text, const referable& in_owner,
-                           callback in_ok, callback in_cancel = {}, bool in_is_hide_using_back_btn = true,
-                           bool in_is_use_close_btn = false);
+                           callback in_yes, callback in_no = {});
     // One labelled button, and a cross that cancels.
+    bool show_common_confirm_popup(const referable& in_owner, question in_question);
     bool show_common_confirm_popup(std::string_view in_title, std::string_view in_text,
-                                   const referable& in_owner, callback in_ok, callback in_cancel = {},
-                                   std::string_view in_confirm_text = {},
-                                   bool in_is_hide_using_back_btn = true);
+                                   const referable& in_owner, callback in_yes, callback in_no = {},
+                                   std::string_view in_label = "@CONFIRM");
     bool show_common_reward_popup(std::string_view in_title, std::string_view in_text,
                                   const ns_reward::reward_data_list& in_rewards,
                                   bool in_is_hide_using_back_btn = true);
@@ -87,36 +85,22 @@ class popup_mgr : public manager<popup_mgr> {
                          std::string_view in_title = "@EXIT", std::string_view in_text = "@EXIT_CONFIRM");
 
   private:
-    // A pending template load. A later request for the same popup is a separate load.
-    struct load {
-        int number;
+    struct request {
         index what;
         args opened_with;
         layer where;
+        int64_t asked_in;  // the frame
     };
 
-    // A request to open a popup, until the next frame.
-    struct request {
-        int number;
-        index what;
-    };
-
-    void onShow(index in_index, const args& in_args, layer in_layer);
+    routine open_in_turn();
+    bool must_wait(const request& in_request) const;
+    void open(const request& in_request);
     layer find_layer(const popup_info& in_info) const;
-    routine watch_load(int in_number);
-    void onLoadComplete(int in_number, const prefab& in_template);
-    popup* make_popup(const prefab& in_template, const load& in_load);
-    load* find_load(int in_number);  // null once it has finished
-    void drop_load(int in_number);
-    void add_showing_index_list(index in_index);
-    void remove_showing_index_list(index in_index);
+    bool ask(index in_index, const referable& in_owner, question in_question);
 
-    std::vector<ref<popup>> items_;          // in opening order
-    std::vector<index> showing_index_list_;  // the back-key stack, oldest first
-    std::vector<request> requests_;
-    std::vector<load> loads_;
-    int last_number_ = 0;  // of the requests and loads
-    bool is_busy_shown_ = false;
+    std::vector<ref<popup>> open_;  // oldest first; the back key and the enter key reach the last
+    std::vector<request> to_open_;  // in the order of asking, with the messages that wait for their turn
+    routine_handle opening_;
 };
 
 }  // namespace ns_popup

@@ -8,6 +8,7 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/device/input/esc_input_checker.h"
 #include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/question.h"
 #include "tests/game/ui/popup_world.h"
 
 using popup_index = ns_popup::popup_enum::index;
@@ -37,7 +38,7 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
         return log;
     };
 
-    args words{"Once", "upon a time", ns_popup::popup_mgr::callback(), ns_popup::popup_mgr::callback()};
+    const args words{ns_popup::question{.title = "Once", .text = "upon a time"}};
     w.popups.show(popup_index::SOLDIER_MANAGE, words, ns_popup::popup_enum::layer::POPUP);
     w.seconds(0.3f);
     w.popups.show_common_popup("Bag", "It is full.");

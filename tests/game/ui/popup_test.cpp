@@ -8,6 +8,7 @@
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/question.h"
 #include "tests/game/ui/popup_world.h"
 
 using ns_popup::popup_enum;
@@ -56,7 +57,8 @@ TEST(popups, every_way_of_closing_reports_its_result) {
         auto no = [&] { results.push_back(NO); };
         if (each.what == MESSAGE) w.popups.show_common_popup("Bag", "It is full.", w.popups, yes);
         if (each.what == QUESTION)
-            w.popups.show_common_popup("Tower", "Leave it?", w.popups, yes, no, true, true);
+            w.popups.show_common_popup(
+                w.popups, {.title = "Tower", .text = "Leave it?", .yes = yes, .no = no, .has_cross = true});
         if (each.what == LABELLED)
             w.popups.show_common_confirm_popup("Fight", "Faster?", w.popups, yes, no, "Faster");
         if (each.what == EXIT) w.popups.show_exit_popup(w.popups, yes, no);
@@ -107,7 +109,6 @@ TEST(popups, a_callback_may_open_the_next_question) {
 TEST(popups, a_popup_closed_while_loading_is_not_shown_by_the_next_request) {
     popup_world w;
     w.popups.show_common_popup("First", "Never to be read");
-    w.frame();
     ASSERT_TRUE(w.popups.is_loading(popup_index::COMMON_POPUP));
     w.popups.hide(popup_index::COMMON_POPUP);
     w.popups.show_common_popup("Second", "To be read");
@@ -118,7 +119,6 @@ TEST(popups, a_popup_closed_while_loading_is_not_shown_by_the_next_request) {
     w.popups.hide(popup_index::COMMON_POPUP);
     w.seconds(0.3f);
     w.popups.show_common_popup("Third", "Closed for good");
-    w.frame();
     w.popups.hide(popup_index::COMMON_POPUP);
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
@@ -128,7 +128,7 @@ TEST(popups, the_back_key_closes_the_newest_first) {
     popup_world w;
     w.popups.show(popup_index::SLEEP_MODE_CONFIRM);
     w.popups.show_common_confirm_popup(
-        "Fight", "Faster?", w.popups, [] {}, [] {}, "Faster", false);
+        w.popups, {.title = "Fight", .text = "Faster?", .is_hide_using_back_btn = false});
     w.popups.show_common_popup("Bag", "It is full.");
     w.seconds(0.3f);
     press_key(w, "escape");

@@ -11,6 +11,7 @@
 #include "game/net/http/packet_enum.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 CREATE_MANAGER(ns_dungeon::dungeon_mgr)
 
@@ -73,10 +74,11 @@ bool dungeon_mgr::show_key_use_popup(scene_index in_scene) {
 }
 
 bool dungeon_mgr::show_maintenance_popup() {
-    const auto& lang = lang_mgr::instance();
     return ns_popup::popup_mgr::instance().show_common_popup(
-        lang.get_text("MAINTENANCE"), lang.get_text("MAINTENANCE_DESC"), *this,
-        [] { ns_battle::battle_mgr::instance().go_lobby(); }, {}, false);
+        *this, {.title = "@MAINTENANCE",
+                .text = "@MAINTENANCE_DESC",
+                .yes = [] { ns_battle::battle_mgr::instance().go_lobby(); },
+                .is_hide_using_back_btn = false});
 }
 
 std::string dungeon_mgr::str_season_cooltime_start(int in_remain_sec, bool in_is_brief) {
