@@ -6,9 +6,9 @@
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
 #include "engine/render/drawable.h"
-#include "engine/render/gpu/quad_shader.h"
 #include "engine/render/group.h"
 #include "engine/render/mask.h"
+#include "engine/render/rasterizer.h"
 #include "engine/render/sorting_layers.h"
 #include "engine/scene/scenes.h"
 
@@ -101,7 +101,7 @@ void drawing_order::walk(const node& in_node, place in_place) {
 
 int drawing_order::camera_number(const camera* in_camera) {
     auto found = std::find(cameras.begin(), cameras.end(), in_camera);
-    if (found == cameras.end() && cameras.size() == quad_shader::MOST_CAMERAS) return 0;
+    if (found == cameras.end() && cameras.size() == rasterizer::MOST_CAMERAS) return 0;
     if (found == cameras.end()) found = cameras.insert(found, in_camera);
     return static_cast<int>(found - cameras.begin());
 }

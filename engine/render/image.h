@@ -8,7 +8,7 @@
 #include <vector>
 
 // The pixels that a quad shows: a sprite, a tile of a large one, or a glyph. They are read only when the GPU
-// needs them (gpu/texture_cache), and must never change. An image must outlive the quads that point to it.
+// needs them (frame/texture_cache), and must never change. An image must outlive the quads that point to it.
 struct image {
     enum class format : uint8_t {
         COLOR,     // premultiplied RGBA

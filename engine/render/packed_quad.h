@@ -8,6 +8,7 @@
 #include "engine/base/transform.h"
 #include "engine/render/material.h"
 #include "engine/render/painter.h"
+#include "engine/render/rasterizer.h"
 
 // A quad in the shader's instance format: in world space, with its drawable's tint, material and mask
 // applied.
@@ -41,8 +42,9 @@ struct packed_quad {
     // Left, bottom, right and top in pixels. It cuts only an upright quad.
     int16_t clip[4] = {0, 0, INT16_MAX, INT16_MAX};
     uint16_t kind, mask_number, camera;  // masks count from 1; 0 for none
-    uint16_t unused = 0;                 // the record is hashed, so it has no padding
-    const image* shown;                  // not for the shader
+    // Not for the shader. The record is hashed, so it has no padding.
+    rasterizer::variant variant{};  // set in the frame plan: the cheapest that draws it
+    const image* shown;
 
     bool is_shape() const { return kind == static_cast<uint16_t>(quad::kind::SHAPE); }
     bool has_gradient() const { return !std::equal(fill, fill + 4, fill_below); }

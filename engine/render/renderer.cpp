@@ -1,6 +1,5 @@
 #include "engine/render/renderer.h"
 
-#include <GLES3/gl3.h>
 #include <png.h>
 
 #include "engine/base/cpu_time.h"
@@ -9,11 +8,10 @@
 #include "engine/render/canvas.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
-#include "engine/render/gpu/frame_plan.h"
-#include "engine/render/gpu/mask_list.h"
-#include "engine/render/gpu/quad_shader.h"
-#include "engine/render/gpu/screen_buffer.h"
-#include "engine/render/gpu/texture_cache.h"
+#include "engine/render/frame/frame_plan.h"
+#include "engine/render/frame/mask_list.h"
+#include "engine/render/frame/texture_cache.h"
+#include "engine/render/gpu/gpu_rasterizer.h"
 #include "engine/render/group.h"
 #include "engine/scene/scenes.h"
 
@@ -25,7 +23,7 @@ struct renderer::state {
     uint32_t pack = 1;  // generation of the packed list
     std::vector<quad> painted;
 
-    std::vector<quad_shader::view> views;  // of the cameras
+    std::vector<rasterizer::view> views;  // of the cameras
     mask_list masks;
 
     // The groups that fade as one image, back to front. Their backdrop quads are at the end of the list.
@@ -34,19 +32,16 @@ struct renderer::state {
         size_t first, end;  // of the quads
     };
     std::vector<whole> wholes;
-    screen_buffer backdrop;  // a copy of the frame so far
 
     frame_plan plan;
-    screen_buffer target;
-    quad_shader shader;
     texture_cache textures;
+    std::unique_ptr<rasterizer> pixels;  // null until the start
     vec2 screen{720, 1280};
     vec2 window{720, 1280};
     area safe{0, 0, 720, 1280};
     int draw_calls = 0;
     double driver_ms = 0;
     uint32_t seen_moves = 0, seen_order = 0;
-    bool is_started = false;
     bool is_watched = true;
     bool has_new_picture = false;
     bool has_new_look = true;
@@ -61,7 +56,7 @@ struct renderer::state {
     void pack_painted(const packed_quad::owner& in_owner);
     void place_text(drawable& in_drawable, transform& inout_place, float& inout_pixels);
     void render();
-    void draw_planned(bool in_clears, uint32_t in_default_picture);
+    void draw_planned(bool in_clears);
     void draw_with_group_fades();
 };
 
@@ -74,19 +69,15 @@ renderer::state& renderer::all() {
 
 bool renderer::start() {
     heap::keep_freed_memory();
-    all().is_started = all().shader.start();
+    all().pixels = gpu_rasterizer::make();
+    if (!all().pixels) return false;
+    all().textures.use(*all().pixels);
     all().masks = {};
     all().has_new_look = true;
-    return all().is_started;
+    return true;
 }
 
-void renderer::stop() {
-    if (!std::exchange(all().is_started, false)) return;
-    all().shader.stop();
-    all().textures.release();
-    all().backdrop.release();
-    all().target.release();
-}
+void renderer::stop() { all().pixels.reset(); }
 
 void renderer::set_window(vec2 in_pixels) { all().window = in_pixels; }
 
@@ -105,7 +96,7 @@ void renderer::set_lowest_layer(int in_layer) {
 }
 
 int renderer::draw_calls() { return all().draw_calls; }
-void renderer::wait_for_gpu() { glFinish(); }
+void renderer::wait_for_gpu() { all().pixels->finish(); }
 double renderer::take_driver_ms() { return std::exchange(all().driver_ms, 0); }
 size_t renderer::texture_bytes() { return all().textures.large_sprite_bytes(); }
 void renderer::unload_unused() { all().textures.unload_unused(); }
@@ -130,11 +121,11 @@ const std::vector<drawable*>& renderer::in_drawing_order() {
 
 void renderer::draw() {
     state& now = all();
-    now.has_new_picture = now.is_started && now.refresh();
+    now.has_new_picture = now.pixels && now.refresh();
     if (!now.has_new_picture || !now.is_watched) return;
     now.render();
     const double start_ms = thread_cpu_ms();
-    now.target.present(now.window);
+    now.pixels->present(now.window);
     now.driver_ms += thread_cpu_ms() - start_ms;
 }
 
@@ -142,59 +133,42 @@ bool renderer::has_new_picture() { return all().has_new_picture; }
 void renderer::set_watched(bool in_is) { all().is_watched = in_is; }
 
 void renderer::state::render() {
-    if (!target.bind(screen)) plan.invalidate();
+    if (!pixels->begin_frame(views, screen)) plan.invalidate();
     draw_calls = 0;
-    glClearColor(0, 0, 0, 1);
-    shader.set_views(views, screen);
     textures.begin_frame(!wholes.empty());
     if (wholes.empty()) {
         plan.plan_changes({packed, views, masks, screen, textures});
-        draw_planned(true, textures.any_texture(image::format::COLOR));
+        draw_planned(true);
     } else {
         draw_with_group_fades();
     }
     textures.end_frame();
 }
 
-// The default is for the batches without an image.
-void renderer::state::draw_planned(bool in_clears, uint32_t in_default_picture) {
-    const uint32_t default_glyphs = textures.any_texture(image::format::COVERAGE);
+void renderer::state::draw_planned(bool in_clears) {
     const double start_ms = thread_cpu_ms();
-    shader.set_quads(plan.quads());
-    glEnable(GL_SCISSOR_TEST);
-    for (auto& [box, first, end] : plan.regions()) {
-        glScissor(box.left, static_cast<int>(screen.y) - box.top, box.right - box.left, box.top - box.bottom);
-        if (in_clears) glClear(GL_COLOR_BUFFER_BIT);
-        for (auto& each : std::span(plan.batches()).subspan(first, end - first)) {
-            const auto [pictures, glyphs] = each.textures;
-            shader.draw(each.variant,
-                        {pictures ? pictures : in_default_picture, glyphs ? glyphs : default_glyphs},
-                        each.first, each.count);
-        }
-    }
-    glDisable(GL_SCISSOR_TEST);
+    pixels->draw(plan, in_clears);
     draw_calls += static_cast<int>(plan.batches().size());
     driver_ms += thread_cpu_ms() - start_ms;
 }
 
 // A group that fades as one picture is drawn opaque, and what was below it is blended back over it.
 void renderer::state::draw_with_group_fades() {
-    const uint32_t page = textures.any_texture(image::format::COLOR);
-    auto draw = [this](size_t in_first, size_t in_end, uint32_t in_default_picture) {
+    bool is_first = true;
+    auto draw = [&](size_t in_first, size_t in_end) {
         plan.plan_all(
             {std::span(packed).subspan(in_first, in_end - in_first), views, masks, screen, textures});
-        draw_planned(false, in_default_picture);
+        draw_planned(std::exchange(is_first, false));
     };
-    glClear(GL_COLOR_BUFFER_BIT);
     size_t end = packed.size() - wholes.size(), at = 0;
     for (size_t i = 0; i < wholes.size(); ++i) {
-        draw(at, wholes[i].first, page);
-        target.copy_to(backdrop);
-        draw(wholes[i].first, wholes[i].end, page);
-        draw(end + i, end + i + 1, backdrop.texture());
+        draw(at, wholes[i].first);
+        pixels->copy_screen();
+        draw(wholes[i].first, wholes[i].end);
+        draw(end + i, end + i + 1);
         at = wholes[i].end;
     }
-    draw(at, end, page);
+    draw(at, end);
 }
 
 // Returns false if nothing changed.
@@ -281,7 +255,7 @@ void renderer::state::refresh_surroundings() {
         }
         if (each.clips) each.mask_index = masks.add(*each.clips, each.mask_index);
     }
-    if (masks.has_changed()) shader.set_masks(masks.all());
+    if (masks.has_changed()) pixels->set_masks(masks.all());
 }
 
 void renderer::state::paint(drawable& in_drawable) {
@@ -366,11 +340,11 @@ void renderer::state::place_text(drawable& in_drawable, transform& inout_place, 
 std::vector<uint8_t> renderer::read_pixels(int in_x, int in_y, int in_width, int in_height) {
     std::vector<uint8_t> read(static_cast<size_t>(in_width) * static_cast<size_t>(in_height) * 4);
     state& now = all();
-    if (!now.is_started) return read;
+    if (!now.pixels) return read;
     now.refresh();
     now.render();
     look_again();  // the next frame still has to be presented
-    now.target.read(in_x, in_y, in_width, in_height, read);
+    now.pixels->read(in_x, in_y, in_width, in_height, read);
     return read;
 }
 
@@ -381,7 +355,7 @@ color renderer::pixel(vec2 in_screen) {
 }
 
 bool renderer::save_png(const std::string& in_file) {
-    if (!all().is_started) return false;
+    if (!all().pixels) return false;
     int width = static_cast<int>(all().screen.x), height = static_cast<int>(all().screen.y);
     auto pixels = read_pixels(0, 0, width, height);
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;

@@ -207,20 +207,16 @@ void main() {
 }
 )";
 
-struct variant_plan {
-    const char* defines;
-    int cost;
-};
-constexpr variant_plan VARIANT_PLANS[quad_shader::VARIANTS] = {
-    {"", 1},
-    {"", 1},
-    {"#define GRADIENTS\n", 2},
-    {"#define GRADIENTS\n#define EDGES\n", 3},
-    {"#define PICTURES\n", 2},
-    {"#define PICTURES\n", 3},
-    {"#define GLYPHS\n", 3},
-    {"#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n", 5},
-    {"#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n#define EFFECTS\n", 7},
+constexpr const char* DEFINES[rasterizer::VARIANTS] = {
+    "",
+    "",
+    "#define GRADIENTS\n",
+    "#define GRADIENTS\n#define EDGES\n",
+    "#define PICTURES\n",
+    "#define PICTURES\n",
+    "#define GLYPHS\n",
+    "#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n",
+    "#define GRADIENTS\n#define EDGES\n#define PICTURES\n#define GLYPHS\n#define EFFECTS\n",
 };
 
 GLuint compiled_shader(GLenum in_stage, const char* in_defines, const char* in_text) {
@@ -262,23 +258,14 @@ constexpr GLuint NUMBERS_INPUT = 11, INPUTS = 13;
 
 }  // namespace
 
-quad_shader::variant quad_shader::covering(variant a, variant b) {
-    if (a > b) std::swap(a, b);
-    bool is_covered = a == b || b >= variant::MIXED || b <= variant::SHAPE ||
-                      (a == variant::OPAQUE_PICTURE && b == variant::PICTURE);
-    return is_covered ? b : variant::MIXED;
-}
-
-int quad_shader::cost(variant in_variant) { return VARIANT_PLANS[static_cast<size_t>(in_variant)].cost; }
-
 quad_shader::program& quad_shader::program_for(variant in_variant) {
     program& made = programs_[static_cast<size_t>(in_variant)];
     if (made.id != 0) return made;
     made.id = glCreateProgram();
     for (auto [stage, text] :
          {std::pair{GL_VERTEX_SHADER, QUAD_CORNERS}, {GL_FRAGMENT_SHADER, QUAD_PIXELS}}) {
-        GLuint shader = compiled_shader(static_cast<GLenum>(stage),
-                                        VARIANT_PLANS[static_cast<size_t>(in_variant)].defines, text);
+        GLuint shader =
+            compiled_shader(static_cast<GLenum>(stage), DEFINES[static_cast<size_t>(in_variant)], text);
         glAttachShader(made.id, shader);
         glDeleteShader(shader);
     }
@@ -294,7 +281,7 @@ quad_shader::program& quad_shader::program_for(variant in_variant) {
 
 // With the first pixels, so that no later frame waits for a compiler, and its memory can be released.
 void quad_shader::compile_all() {
-    for (size_t i = 0; i < VARIANTS; ++i) program_for(static_cast<variant>(i));
+    for (size_t i = 0; i < rasterizer::VARIANTS; ++i) program_for(static_cast<variant>(i));
     glReleaseShaderCompiler();
 }
 
@@ -340,16 +327,16 @@ void quad_shader::set_quads(const std::vector<packed_quad>& in_quads) {
     glBufferSubData(GL_ARRAY_BUFFER, 0, bytes(in_quads.size()), in_quads.data());
 }
 
-void quad_shader::set_masks(const std::vector<packed_mask>& in_masks) {
-    static_assert(sizeof(packed_mask) == 3 * 4 * sizeof(float));
+void quad_shader::set_masks(const std::vector<rasterizer::packed_mask>& in_masks) {
+    static_assert(sizeof(rasterizer::packed_mask) == 3 * 4 * sizeof(float));
     glBindTexture(GL_TEXTURE_2D, masks_);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, 3, static_cast<GLsizei>(in_masks.size()), 0, GL_RGBA, GL_FLOAT,
                  in_masks.data());
 }
 
-void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
+void quad_shader::set_views(const std::vector<rasterizer::view>& in_views, vec2 in_screen) {
     auto& cameras = cameras_;
-    for (size_t i = 0; i < std::min<size_t>(in_views.size(), MOST_CAMERAS); ++i) {
+    for (size_t i = 0; i < std::min<size_t>(in_views.size(), rasterizer::MOST_CAMERAS); ++i) {
         const area& seen = in_views[i].seen;
         vec2 scale{2 / seen.width, 2 / seen.height};
         vec2 offset = -(seen.center() * scale);
@@ -359,13 +346,13 @@ void quad_shader::set_views(const std::vector<view>& in_views, vec2 in_screen) {
     for (auto& each : programs_) each.has_views = false;
 }
 
-void quad_shader::draw(variant in_variant, const textures& in_textures, size_t in_first_quad,
+void quad_shader::draw(variant in_variant, const batch_list::textures& in_textures, size_t in_first_quad,
                        size_t in_count) {
     if (programs_[static_cast<size_t>(in_variant)].id == 0) compile_all();
     program& used = program_for(in_variant);
     glUseProgram(used.id);
     if (!std::exchange(used.has_views, true)) {
-        glUniform4fv(used.cameras_place, MOST_CAMERAS, cameras_[0]);
+        glUniform4fv(used.cameras_place, rasterizer::MOST_CAMERAS, cameras_[0]);
         glUniform2f(used.half_screen_place, screen_.x / 2, screen_.y / 2);
     }
     glActiveTexture(GL_TEXTURE2);

@@ -18,11 +18,11 @@ class screen_buffer {
     // RGBA, with y and the rows from below.
     void read(int in_x, int in_y, int in_width, int in_height, std::span<uint8_t> out) const;
     uint32_t texture() const { return color_; }
+    int height() const { return static_cast<int>(size_.y); }
     void release();
 
   private:
     int width() const { return static_cast<int>(size_.x); }
-    int height() const { return static_cast<int>(size_.y); }
 
     uint32_t frame_buffer_ = 0, color_ = 0;
     vec2 size_;

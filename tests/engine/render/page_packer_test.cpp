@@ -1,4 +1,4 @@
-#include "engine/render/gpu/page_packer.h"
+#include "engine/render/frame/page_packer.h"
 
 #include <gtest/gtest.h>
 

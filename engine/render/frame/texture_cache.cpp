@@ -1,4 +1,4 @@
-#include "engine/render/gpu/texture_cache.h"
+#include "engine/render/frame/texture_cache.h"
 
 #include <algorithm>
 
@@ -19,6 +19,11 @@ constexpr int MANY_PAGES = 8;  // from here on, a fade rather reloads a page tha
 image::cache_entry& entry_of(image_level in_image) { return in_image.source->cached[in_image.level]; }
 int texels_of(image_level in_image) { return texture::padded(in_image).texels(); }
 }  // namespace
+
+void texture_cache::use(rasterizer& in_owner) {
+    owner_ = &in_owner;
+    pages_.clear();
+}
 
 void texture_cache::begin_frame(bool in_has_passes) {
     ++frame_;
@@ -47,7 +52,7 @@ void texture_cache::load(std::span<image_level> inout_visible) {
 texture_cache::placement texture_cache::place(image_level in_image) const {
     const auto& entry = entry_of(in_image);
     const texture& texels = pages_[entry.page].texels;
-    return {texels.name(), texels.uv_of(in_image, entry.x, entry.y)};
+    return {texels.number(), texels.uv_of(in_image, entry.x, entry.y)};
 }
 
 void texture_cache::end_frame() {
@@ -55,17 +60,6 @@ void texture_cache::end_frame() {
     for (page& each : pages_) {
         if (each.visible_texels == 0) empty(each);
     }
-}
-
-void texture_cache::release() {
-    for (page& each : pages_) each.texels.release();
-    pages_.clear();
-}
-
-uint32_t texture_cache::any_texture(image::format in_kind) {
-    const pool kind = in_kind == image::format::COVERAGE ? pool::GLYPHS : pool::SMALL_SPRITES;
-    const auto found = std::ranges::find(pages_, kind, &page::kind);
-    return (found != pages_.end() ? *found : add_page(kind)).texels.name();
 }
 
 size_t texture_cache::large_sprite_bytes() const {
@@ -127,7 +121,7 @@ texture_cache::page& texture_cache::make_room(pool in_pool) {
 
 texture_cache::page& texture_cache::add_page(pool in_pool) {
     const pool_plan& plan = POOL_PLANS[static_cast<size_t>(in_pool)];
-    pages_.push_back({in_pool, texture(plan.kind, {plan.side, plan.side})});
+    pages_.push_back({in_pool, texture(*owner_, plan.kind, {plan.side, plan.side})});
     empty(pages_.back());
     return pages_.back();
 }

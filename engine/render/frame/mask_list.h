@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/base/area.h"
-#include "engine/render/gpu/quad_shader.h"
+#include "engine/render/rasterizer.h"
 
 class mask;
 
@@ -15,11 +15,11 @@ class mask_list {
     // The unclipped bounds, in the world.
     const area& opening(int in_index) const { return at(in_index).opening; }
     bool is_new(int in_index) const { return at(in_index).is_new; }  // changed since the last frame
-    bool leaves_whole(int in_index, const area& in_world) const;   // neither it nor those around it cut that
+    bool leaves_whole(int in_index, const area& in_world) const;  // neither it nor those around it cut that
     // A world rectangle that neither it nor those around it cut; empty if one of them is rotated.
     area interior(int in_index) const;
     bool has_changed() const { return has_changed_; }
-    const std::vector<quad_shader::packed_mask>& all() const { return masks_; }
+    const std::vector<rasterizer::packed_mask>& all() const { return masks_; }
 
   private:
     struct known {
@@ -28,9 +28,9 @@ class mask_list {
     };
 
     const known& at(int in_index) const { return known_[static_cast<size_t>(in_index)]; }
-    int add(const quad_shader::packed_mask& in_packed, const area& in_opening);
+    int add(const rasterizer::packed_mask& in_packed, const area& in_opening);
 
-    std::vector<quad_shader::packed_mask> masks_;
+    std::vector<rasterizer::packed_mask> masks_;
     std::vector<known> known_;
     int count_ = 0;  // in this frame
     bool has_changed_ = false;

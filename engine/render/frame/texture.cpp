@@ -1,20 +1,10 @@
-#include "engine/render/gpu/texture.h"
-
-#include <GLES3/gl3.h>
+#include "engine/render/frame/texture.h"
 
 #include <algorithm>
 #include <cstring>
 #include <memory>
 
 namespace {
-
-struct texel_format {
-    GLenum stored, uploaded;
-};
-const texel_format& texel_format_of(image::format in_kind) {
-    static constexpr texel_format FORMATS[] = {{GL_RGBA8, GL_RGBA}, {GL_R8, GL_RED}};
-    return FORMATS[static_cast<size_t>(in_kind)];
-}
 
 // Holds any padded image. It is reused, because fresh memory costs more than the decoding.
 uint32_t* upload_buffer() {
@@ -64,21 +54,11 @@ texture::size texture::padded(image_level in_image) {
     return {side(in_image.source->width), side(in_image.source->height)};
 }
 
-texture::texture(image::format in_kind, size in_size) : kind_(in_kind), size_(in_size) {
-    const texel_format& format = texel_format_of(kind_);
-    glGenTextures(1, &name_);
-    glBindTexture(GL_TEXTURE_2D, name_);
-    glTexStorage2D(GL_TEXTURE_2D, 1, format.stored, size_.width, size_.height);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-}
-
-void texture::release() {
-    glDeleteTextures(1, &name_);
-    name_ = 0;
-}
+texture::texture(rasterizer& in_owner, image::format in_kind, size in_size)
+    : owner_(&in_owner),
+      number_(in_owner.add_texture(in_kind, in_size.width, in_size.height)),
+      kind_(in_kind),
+      size_(in_size) {}
 
 void texture::upload(image_level in_image, int in_x, int in_y) const {
     const auto& [source, level] = in_image;
@@ -94,10 +74,7 @@ void texture::upload(image_level in_image, int in_x, int in_y) const {
         add_padding(bytes, {source->width, source->height}, part, PADDING);
     for (int left = level - 1; left >= 0; --left) shrink_to_half(colors, before_halving(left));
 
-    glBindTexture(GL_TEXTURE_2D, name_);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, in_x, in_y, part.width, part.height, texel_format_of(kind_).uploaded,
-                    GL_UNSIGNED_BYTE, bytes);
+    owner_->upload(number_, {kind_, in_x, in_y, part.width, part.height, bytes});
 }
 
 area texture::uv_of(image_level in_image, int in_x, int in_y) const {

@@ -4,9 +4,9 @@
 #include <span>
 #include <vector>
 
-#include "engine/render/gpu/batch_list.h"
-#include "engine/render/gpu/mask_list.h"
-#include "engine/render/gpu/texture_cache.h"
+#include "engine/render/frame/batch_list.h"
+#include "engine/render/frame/mask_list.h"
+#include "engine/render/frame/texture_cache.h"
 #include "engine/render/packed_quad.h"
 
 // Decides which pixels a frame has to shade, and with which shader variants. Pixels are what costs time and
@@ -20,7 +20,7 @@ class frame_plan {
     };
     struct scene {
         std::span<const packed_quad> quads;
-        const std::vector<quad_shader::view>& views;
+        const std::vector<rasterizer::view>& views;
         const mask_list& masks;
         vec2 screen;
         texture_cache& textures;
@@ -41,7 +41,7 @@ class frame_plan {
 
     struct item {
         packed_quad quad;
-        quad_shader::variant variant;
+        rasterizer::variant variant;
         pixel_box bounds;  // every pixel that it may touch
         pixel_box solid;   // pixels that it hides completely
         uint64_t hash;

@@ -1,4 +1,4 @@
-#include "engine/render/gpu/batch_list.h"
+#include "engine/render/frame/batch_list.h"
 
 #include <algorithm>
 
@@ -6,7 +6,21 @@ namespace {
 constexpr int DRAW_CALL_PIXELS = 6000;  // what a draw call costs, in pixels of the cheapest variant
 constexpr size_t MOST_BATCHES_SEARCHED = 48;
 
-bool can_share_draw_call(const quad_shader::textures& a, const quad_shader::textures& b) {
+using variant = rasterizer::variant;
+
+// Of a pixel, relative to the cheapest. Indexed by variant.
+constexpr int COSTS[rasterizer::VARIANTS] = {1, 1, 2, 3, 2, 3, 3, 5, 7};
+int cost(variant in_variant) { return COSTS[static_cast<size_t>(in_variant)]; }
+
+// The cheapest that draws both.
+variant covering(variant a, variant b) {
+    if (a > b) std::swap(a, b);
+    const bool is_covered = a == b || b >= variant::MIXED || b <= variant::SHAPE ||
+                            (a == variant::OPAQUE_PICTURE && b == variant::PICTURE);
+    return is_covered ? b : variant::MIXED;
+}
+
+bool can_share_draw_call(const batch_list::textures& a, const batch_list::textures& b) {
     auto agree = [](uint32_t in_one, uint32_t in_other) {
         return !in_one || !in_other || in_one == in_other;
     };
@@ -15,9 +29,8 @@ bool can_share_draw_call(const quad_shader::textures& a, const quad_shader::text
 
 // What the pixels of two batches cost more in a variant that draws both.
 int cost_of_joining(const batch_list::batch& a, const batch_list::batch& b) {
-    const int both = quad_shader::cost(quad_shader::covering(a.variant, b.variant));
-    return (both - quad_shader::cost(a.variant)) * a.pixels +
-           (both - quad_shader::cost(b.variant)) * b.pixels;
+    const int both = cost(covering(a.variant, b.variant));
+    return (both - cost(a.variant)) * a.pixels + (both - cost(b.variant)) * b.pixels;
 }
 }  // namespace
 
@@ -34,7 +47,7 @@ size_t batch_list::cheapest_for(const batch& in_alone) const {
     int least = DRAW_CALL_PIXELS;
     for (size_t i = batches_.size(); i > first_open_ && batches_.size() - i < MOST_BATCHES_SEARCHED;) {
         const batch& each = batches_[--i];
-        if (can_share_draw_call(each.textures, in_alone.textures)) {
+        if (can_share_draw_call(each.sampled, in_alone.sampled)) {
             if (const int cost = cost_of_joining(each, in_alone); cost <= least) best = i, least = cost;
         }
         if (!each.bounds.common(in_alone.bounds).is_empty()) break;
@@ -47,9 +60,9 @@ void batch_list::add(const packed_quad& in_quad, const batch& in_alone) {
     added_.push_back({in_quad, index});
     if (index == batches_.size()) batches_.push_back({in_alone.variant, {}, in_alone.bounds});
     batch& joined = batches_[index];
-    joined.variant = quad_shader::covering(joined.variant, in_alone.variant);
-    if (in_alone.textures.pictures) joined.textures.pictures = in_alone.textures.pictures;
-    if (in_alone.textures.glyphs) joined.textures.glyphs = in_alone.textures.glyphs;
+    joined.variant = covering(joined.variant, in_alone.variant);
+    if (in_alone.sampled.pictures) joined.sampled.pictures = in_alone.sampled.pictures;
+    if (in_alone.sampled.glyphs) joined.sampled.glyphs = in_alone.sampled.glyphs;
     joined.bounds = joined.bounds.joined(in_alone.bounds);
     joined.pixels += in_alone.pixels;
     ++joined.count;

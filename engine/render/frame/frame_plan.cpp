@@ -1,4 +1,4 @@
-#include "engine/render/gpu/frame_plan.h"
+#include "engine/render/frame/frame_plan.h"
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,7 @@
 
 namespace {
 
-using variant = quad_shader::variant;
+using variant = rasterizer::variant;
 
 constexpr int REGION_PIXELS = 6000;  // what a region costs, in pixels of a cheap variant
 constexpr size_t MAX_REGIONS = 16;
@@ -30,7 +30,7 @@ uint64_t hash_of_bytes(uint64_t in_hash, const T& in_plain) {
 
 int pixel_of(float in_place) { return static_cast<int>(std::floor(std::clamp(in_place, -1e6f, 1e6f))); }
 
-area on_screen(const area& in_world, const quad_shader::view& in_view) {
+area on_screen(const area& in_world, const rasterizer::view& in_view) {
     return area::from_corners((in_world.low() - in_view.seen.low()) * in_view.pixels,
                               (in_world.high() - in_view.seen.low()) * in_view.pixels);
 }
@@ -108,7 +108,7 @@ variant variant_for(const packed_quad& in_quad) {
 }
 
 // Turns the quad's uv from its image's into the atlas page's, and returns that page.
-quad_shader::textures place_image(packed_quad& inout_quad, int in_level, const texture_cache& in_textures) {
+batch_list::textures place_image(packed_quad& inout_quad, int in_level, const texture_cache& in_textures) {
     if (!inout_quad.shown) return {};
     const auto [texture, place] = in_textures.place({inout_quad.shown, in_level});
     const area part = inout_quad.uv_area();
@@ -351,6 +351,7 @@ void frame_plan::add_batches(const texture_cache& in_textures) {
             if (drawn.is_empty() || !is_visible_in(i, drawn)) continue;
             packed_quad placed = each.quad;
             const auto textures = place_image(placed, each.level, in_textures);
+            placed.variant = each.variant;
             batches_.add(placed, {each.variant, textures, drawn, drawn.count()});
         }
         changed.end_batch = batches().size();

@@ -2,10 +2,10 @@
 #include <span>
 #include <vector>
 
-#include "engine/render/gpu/page_packer.h"
-#include "engine/render/gpu/texture.h"
+#include "engine/render/frame/page_packer.h"
+#include "engine/render/frame/texture.h"
 
-// Keeps the images that are on screen, and some that recently were, on atlas pages on the GPU. Glyphs, small
+// Keeps the images that are on screen, and some that recently were, on atlas pages. Glyphs, small
 // sprites and large sprites have separate pages, so that the small ones batch.
 //
 // When an image finds no room, the page that the frame needs least is emptied. A page is added only if all
@@ -14,9 +14,12 @@
 class texture_cache {
   public:
     struct placement {
-        uint32_t texture;
-        area uv;  // the texture's top left is (0, 0)
+        uint32_t texture;  // its number
+        area uv;           // the texture's top left is (0, 0)
     };
+
+    // Forgets all images, and keeps new ones in that rasterizer's textures.
+    void use(rasterizer& in_owner);
 
     // In a frame of several passes, a pass doesn't know what the later ones show.
     void begin_frame(bool in_has_passes);
@@ -26,9 +29,7 @@ class texture_cache {
 
     // When the next frame ends, empties the pages that it doesn't show.
     void unload_unused() { is_unload_due_ = true; }
-    void release();  // everything, before the GL context goes
 
-    uint32_t any_texture(image::format in_kind);  // to bind for quads without an image
     size_t large_sprite_bytes() const;
 
   private:
@@ -51,6 +52,7 @@ class texture_cache {
     page& add_page(pool in_pool);
     void empty(page& inout_page);
 
+    rasterizer* owner_ = nullptr;
     std::vector<page> pages_;
     uint32_t frame_ = 0, last_generation_ = 0;
     bool has_passes_ = false;

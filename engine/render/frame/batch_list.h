@@ -2,16 +2,20 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/render/gpu/pixel_box.h"
-#include "engine/render/gpu/quad_shader.h"
+#include "engine/render/frame/pixel_box.h"
+#include "engine/render/packed_quad.h"
+#include "engine/render/rasterizer.h"
 
 // Groups the quads of a frame into few draw calls. A quad may join an earlier batch if it overlaps nothing
 // that is drawn after that one, so the like parts of cards that stand side by side are drawn together.
 class batch_list {
   public:
+    struct textures {  // 0 where no quad has an image
+        uint32_t pictures = 0, glyphs = 0;
+    };
     struct batch {  // one draw call
-        quad_shader::variant variant;
-        quad_shader::textures textures;  // 0 where none of its quads has an image
+        rasterizer::variant variant;
+        textures sampled;
         pixel_box bounds;
         int pixels = 0;
         size_t first = 0, count = 0;  // of quads()

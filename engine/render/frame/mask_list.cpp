@@ -1,4 +1,4 @@
-#include "engine/render/gpu/mask_list.h"
+#include "engine/render/frame/mask_list.h"
 
 #include <algorithm>
 
@@ -13,7 +13,7 @@ void mask_list::begin_frame() {
 int mask_list::add(const mask& in_mask, int in_around) {
     const transform& place = in_mask.body().world();
     area own = in_mask.opening();
-    quad_shader::packed_mask made{
+    rasterizer::packed_mask made{
         .into = transform{{1, 0}, {0, 1}, -own.center()} * place.inverse(),
         .half = own.size() / 2,
         .radius = std::clamp(in_mask.radius() - in_mask.inset(), 0.0f, std::min(own.width, own.height) / 2),
@@ -36,7 +36,7 @@ int mask_list::add(const mask& in_mask, int in_around) {
     return add(made, opening);
 }
 
-int mask_list::add(const quad_shader::packed_mask& in_packed, const area& in_opening) {
+int mask_list::add(const rasterizer::packed_mask& in_packed, const area& in_opening) {
     auto number = static_cast<size_t>(count_++);
     if (number == masks_.size()) masks_.emplace_back(), known_.emplace_back();
     bool is_new = !(masks_[number] == in_packed) || !(known_[number].opening == in_opening);

@@ -2,10 +2,10 @@
 #include <cstdint>
 
 #include "engine/base/area.h"
-#include "engine/render/image.h"
+#include "engine/render/rasterizer.h"
 
-// A GL texture that holds images of one format. It is a plain handle, and only release() frees it. It has no
-// mipmaps: an image that is shown small is uploaded small.
+// A texture that holds images of one format, and lives as long as its rasterizer. It has no mipmaps: an image
+// that is shown small is uploaded small.
 class texture {
   public:
     static constexpr int PADDING = 1;  // texels round each image, enough for linear filtering
@@ -17,17 +17,17 @@ class texture {
     // The room that an image takes, with the padding that keeps its neighbours from bleeding into it.
     static size padded(image_level in_image);
 
-    texture(image::format in_kind, size in_size);
-    void release();
+    texture(rasterizer& in_owner, image::format in_kind, size in_size);
 
     // x and y are the upper left corner of the image's padding.
     void upload(image_level in_image, int in_x, int in_y) const;
     area uv_of(image_level in_image, int in_x, int in_y) const;
 
-    uint32_t name() const { return name_; }
+    uint32_t number() const { return number_; }  // in the rasterizer
 
   private:
-    uint32_t name_ = 0;
-    image::format kind_ = image::format::COLOR;
+    rasterizer* owner_;
+    uint32_t number_;
+    image::format kind_;
     size size_;
 };
