@@ -15,6 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* GERMAN = "content/lang/ger/shop.txt";
+constexpr const char* FRENCH = "content/lang/fra/shop.txt";
 
 // What the checks report once the file has been given this content.
 std::string mistakes_with(const std::string& in_file, const std::string& in_content) {
@@ -39,6 +40,7 @@ std::string mistakes_with(const std::string& in_file, const std::string& in_cont
 TEST(text_checks, correct_files_pass) {
     const std::pair<const char*, const char*> CASES[] = {
         {GERMAN, "PRICE = {1} kostet <b>{0}</b>"},
+        {FRENCH, "PRICE = Combien\u00a0? {1}\u00a0: <b>{0}</b>"},
         {"game/shop.cpp", R"(get_text("PRICE"); {key::GOLD, "GOLD"};  // get_text("OLD"))"},
         {"server/database.cpp", R"(run("COMMIT");)"},
         {"content/prefab/shop.xml", R"(<text text="@PRICE"/><text text="{title}"/><text text="x2"/>)"},
@@ -58,6 +60,9 @@ TEST(text_checks, each_planted_mistake_is_found) {
         {GERMAN, "PRICE = {1} kostet </b>{0}<b>", "</b> that closes nothing"},
         {GERMAN, "PRICE = You pay <b>{0}</b> coins for this {1}", "copy of the English"},
         {GERMAN, "PRICE = {1} kostet <b>{0}</b>...", "typographic form"},
+        {GERMAN, "PRICE = {1} kostet <b>{0} %</b>", "needs a non-breaking space"},
+        {FRENCH, "PRICE = {1} coûte <b>{0}</b> !", "needs a non-breaking space"},
+        {FRENCH, "PRICE = « {1}\u00a0»\u00a0: <b>{0}</b>", "needs a non-breaking space"},
         {"content/lang/ger/old.txt", "OLD = Alt", "no English text for OLD"},
         {"content/lang/all/marks.txt", "MARK = <color=#ff0000>!", "<color> that is never closed"},
         {"content/lang/all/marks.txt", "MARK = <b><size=20>!</b></size>", "</b> that closes nothing"},

@@ -92,6 +92,16 @@ void check_form(const text_book& in_book, mistakes& out) {
     }
 }
 
+// French and German put a space before these marks. An ordinary one lets a line begin with the mark.
+void check_spaces(const text_book& in_book, std::string_view in_language, mistakes& out) {
+    static const std::regex FRENCH(" (?:[?!:;%]|»)|« "), GERMAN(" %");
+    if (in_language != "fra" && in_language != "ger") return;
+    for (auto& each : in_book.entries()) {
+        if (std::regex_search(each.text, in_language == "fra" ? FRENCH : GERMAN))
+            out.push_back(format_text("{}: {} needs a non-breaking space", each.place, each.key));
+    }
+}
+
 bool is_copied(const std::string& in_english, const std::string& in_translation) {
     static const std::regex WORDS("[A-Za-z]{2,}");
     return in_english == in_translation && std::ssize(matches_of(WORDS, in_english)) >= COPY_MIN_WORDS;
@@ -135,6 +145,7 @@ mistakes broken_texts(const path& in_project) {
     for (auto code : lang_enum::lang_codes()) {
         const text_book book(in_project / LANG / code);
         check_form(book, found);
+        check_spaces(book, code, found);
         for (auto& each : book.entries()) {
             if (code == ENGLISH || each.subject == OWN_WORDS) continue;
             const auto* original = english.find(each.key);

@@ -42,7 +42,7 @@ class btn_offline_mode : public component {
     }
 };
 
-// The rate of one goods: "+1.33/m".
+// The rate of one goods: "+1.33/min".
 class list_offline_stat : public ns_reward::reward_tap_target {
   public:
     void bind(binder& b) override {
