@@ -36,9 +36,9 @@ needs_packages() {
     rm -f "$log"
 }
 
-# build FOLDER TARGET [cmake options...]
+# build FOLDER TARGET [cmake options...]   The target "tests REGEX" is the programs of the tests with such a name.
 build() {
-    local folder=$1 target=$2
+    local folder=$1 targets=$2
     shift 2
     say "Building what changed"
     # A build folder stores absolute paths, so one that was moved or copied is recreated.
@@ -51,9 +51,15 @@ build() {
         rm -f "$log"
         echo "$PWD" >"$folder/place"
     fi
+    if [[ $targets = "tests "* ]]; then
+        # A test may be new, and is labelled with its program.
+        ninja -C "$folder" --quiet build.ninja || stop "The build can't be updated; the lines above say why."
+        targets=$(ctest --test-dir "$folder" --print-labels -R "${targets#tests }" | sed -n 's/^  //p')
+        [ -n "$targets" ] || stop "No test has such a name. All names: ctest --test-dir $folder -N"
+    fi
     local progress=(--quiet)
     if [ -t 1 ]; then progress=(); fi  # the first build takes minutes
-    ninja -C "$folder" "${progress[@]}" "$target" || stop "The build failed; the lines above say where."
+    ninja -C "$folder" "${progress[@]}" $targets || stop "The build failed; the lines above say where."
 }
 
 # make_ready FOLDER TARGET [cmake options...]   A user who may not write the build folder gets what is built there.
