@@ -1,5 +1,5 @@
 """Mail and chat icons, and the notice banners that the server hands out as PNG files."""
-import subprocess
+import ctypes
 
 from brushes import *
 
@@ -137,6 +137,20 @@ def featured(soldier):
     return paint
 
 
+def write_png(svg, path):
+    """Calls the libraries that the build links, so that drawing needs no further package."""
+    rsvg, cairo, pointer = ctypes.CDLL('librsvg-2.so.2'), ctypes.CDLL('libcairo.so.2'), ctypes.c_void_p
+    for function in (rsvg.rsvg_handle_new_from_data, cairo.cairo_image_surface_create, cairo.cairo_create):
+        function.restype = pointer
+    width, height = round(BANNER_WIDTH * BANNER_ZOOM), round(BANNER_HEIGHT * BANNER_ZOOM)
+    picture = pointer(rsvg.rsvg_handle_new_from_data(svg, ctypes.c_size_t(len(svg)), None))
+    surface = pointer(cairo.cairo_image_surface_create(0, width, height))
+    area = (ctypes.c_double * 4)(0, 0, width, height)
+    is_drawn = rsvg.rsvg_handle_render_document(picture, pointer(cairo.cairo_create(surface)), area, None)
+    if not is_drawn or cairo.cairo_surface_write_to_png(surface, bytes(path)):
+        raise OSError(f'{path} cannot be made')
+
+
 def banner(name, sky, paint):
     d = drawing(BANNER_WIDTH, BANNER_HEIGHT)
     d.put(f'<linearGradient id="sky" x2="0" y2="1"><stop stop-color="{sky[0]}"/>'
@@ -146,8 +160,7 @@ def banner(name, sky, paint):
         d.flat(outline, 'url(#sky)')
         paint(d)
     BANNERS.mkdir(parents=True, exist_ok=True)
-    subprocess.run(['rsvg-convert', '--zoom', str(BANNER_ZOOM), '--output', BANNERS / f'{name}.png'],
-                   input=d.text().encode(), check=True)
+    write_png(d.text().encode(), BANNERS / f'{name}.png')
 
 
 def draw():
