@@ -4,6 +4,7 @@
 A monster is a look and a stage range; its class holds the numbers. From stage 11 the normal and elite monsters
 give way to crystal versions (id + 100) of the same classes.
 """
+import sys
 from collections import namedtuple
 from pathlib import Path
 
@@ -191,7 +192,9 @@ def active_rows():
 def korean_particle_type(name_key):
     """1 if the Korean name ends in a vowel, which selects the particle that follows it."""
     lines = (Path(__file__).parents[2] / "content/lang/kr/monsters.txt").read_text().splitlines()
-    name = next(line for line in lines if line.startswith(f"{name_key} = "))
+    name = next((line for line in lines if line.startswith(f"{name_key} = ")), None)
+    if not name:
+        sys.exit(f"{name_key} needs a Korean name first, in content/lang/kr/monsters.txt")
     return int((ord(name[-1]) - ord("가")) % 28 == 0)  # syllables come in groups of 28; the first has no final consonant
 
 
