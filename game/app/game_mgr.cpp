@@ -1,5 +1,7 @@
 #include "game/app/game_mgr.h"
 
+#include <cmath>
+
 #include "engine/base/clocks.h"
 #include "engine/base/packing.h"
 #include "engine/base/texts.h"
@@ -76,6 +78,9 @@ void game_mgr::update() {
     bool is_paused = clocks::frame_time() == 0 && clocks::real_frame_time() > 0;
     time_elapsed_origin_ =
         is_paused ? 1.0f / static_cast<float>(clocks::target_frame_rate()) : clocks::real_frame_time();
+    if (game_info_mgr::instance().is_pause()) return;  // the countdowns stand still, too
+    if (time_prev_ > 0)
+        time_prev_ += std::llround(static_cast<double>(clocks::real_frame_time()) * clocks::TICKS_A_SECOND);
     check_time_exception();
 }
 
@@ -100,17 +105,15 @@ void game_mgr::set_server_time(int64_t in_seconds) {
 }
 
 bool game_mgr::check_time_exception() {
-    constexpr int64_t LONGEST_STEP = 30 * clocks::TICKS_A_SECOND;
+    constexpr int64_t LARGEST_ERROR = 30 * clocks::TICKS_A_SECOND;
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) return false;
     int64_t now = current_time();
     if (now <= 0) return false;
-    if (time_prev_ > 0 && now - time_prev_ > LONGEST_STEP) {
-        auto& connect = game_connect_mgr::instance();
-        connect.time_get({&connect, &game_connect_mgr::refresh_running_periods});
-        return true;
-    }
-    time_prev_ = now;
-    return false;
+    if (time_prev_ == 0) time_prev_ = now;
+    if (std::abs(now - time_prev_) <= LARGEST_ERROR) return false;
+    auto& connect = game_connect_mgr::instance();
+    connect.time_get({&connect, &game_connect_mgr::refresh_running_periods});
+    return true;
 }
 
 std::string game_mgr::str_utc() const {

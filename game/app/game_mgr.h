@@ -34,7 +34,8 @@ class game_mgr : public manager<game_mgr> {
     bool use_server_time_offset() const;  // whether the server time is known
     void forget_server_time() { use_server_time_offset_ = false; }
     void set_server_time(int64_t in_seconds);
-    // Called every frame. If the clock jumped by more than 30 s, requests the server time and returns true.
+    // Called every frame. If the clock and the countdowns, which count frames, are more than 30 s apart,
+    // requests the server time and returns true.
     bool check_time_exception();
     std::string str_utc() const;
     static game_enum::server_type server_type() { return game_enum::server_type::KR; }
@@ -100,5 +101,5 @@ class game_mgr : public manager<game_mgr> {
     bool did_load_json_data_dungeon_ = false;
     bool use_server_time_offset_ = false;
     int64_t server_time_offset_ = 0;  // the server's clock minus the device's, in ticks
-    int64_t time_prev_ = 0;           // the clock at the last check; 0 after it was set
+    int64_t time_prev_ = 0;           // the clock as the countdowns have counted it; 0 after it was set
 };
