@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <mutex>
 
+#include "engine/base/clocks.h"
+
 struct http::call_list {
     struct call {
         http_handle handle;
@@ -11,11 +13,17 @@ struct http::call_list {
     };
     http_backend* backend = nullptr;
     bool is_reachable = true;
+    double latency = 0;  // seconds
     uint64_t last_id = 0;
     std::vector<call> pending;
 
     std::mutex lock;  // responses arrive from any thread
-    std::vector<std::pair<http_handle, http_response>> responses;
+    struct arrival {
+        http_handle handle;
+        http_response response;
+        double due;  // in real time
+    };
+    std::vector<arrival> responses;
 };
 
 http::call_list& http::all() {
@@ -53,20 +61,27 @@ online_state http::online() {
 
 void http::set_reachable(bool in_is_reachable) { all().is_reachable = in_is_reachable; }
 
+void http::set_latency(double in_seconds) { all().latency = in_seconds; }
+
 void http::finish(http_handle in_handle, http_response in_response) {
-    std::lock_guard guard(all().lock);
-    all().responses.emplace_back(in_handle, std::move(in_response));
+    auto& list = all();
+    const bool is_held = list.latency > 0 && in_response.state != http_state::ABORTED;
+    const double due = is_held ? clocks::real_time() + list.latency : 0;
+    std::lock_guard guard(list.lock);
+    list.responses.push_back({in_handle, std::move(in_response), due});
 }
 
 void http::deliver() {
     auto& list = all();
     if (list.backend) list.backend->update();
-    std::vector<std::pair<http_handle, http_response>> responses;
+    const double now = clocks::real_time();
+    std::vector<call_list::arrival> responses, held;
     {
         std::lock_guard guard(list.lock);
-        responses.swap(list.responses);
+        for (auto& each : list.responses) (each.due > now ? held : responses).push_back(std::move(each));
+        list.responses.swap(held);
     }
-    for (auto& [handle, response] : responses) {
+    for (auto& [handle, response, due] : responses) {
         auto found = std::ranges::find(list.pending, handle, &call_list::call::handle);
         if (found == list.pending.end()) continue;  // already delivered, as after an abort
         auto call = std::move(*found);

@@ -89,6 +89,7 @@ class http {
     static void abort(http_handle in_handle);
     static online_state online();
     static void set_reachable(bool in_is_reachable);  // false simulates a device without a connection
+    static void set_latency(double in_seconds);       // holds back all responses, as a slow connection does
 
     static void deliver();  // by the frame loop
 

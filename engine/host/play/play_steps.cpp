@@ -290,8 +290,11 @@ bool parse_switch(play_words& words) {
 }
 
 action network(play_words& words) {
-    return [is_on = parse_switch(words)](play_file&) {
+    const double latency = words.skip("slow") ? words.number() : 0;
+    const bool is_on = latency > 0 || parse_switch(words);
+    return [=](play_file&) {
         http::set_reachable(is_on);
+        http::set_latency(latency);
         return true;
     };
 }

@@ -140,6 +140,21 @@ bool auth_helper::is_auth_req_sending() const {
     return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PLATFORM_AUTH_REQ);
 }
 
+// The code exchange leads to the search for the account, and that to its name.
+bool auth_helper::is_sign_in_ing() const {
+    const auto& http = lib_network::http_connect_mgr::instance();
+    return is_auth_req_sending() || http.is_exist(ns_network::packet_enum::UID_GET_REQ) ||
+           http.is_exist(ns_network::packet_enum::NICKNAME_GET_REQ);
+}
+
+// A page that the player closes or leaves meanwhile would not notice the end of the sign-in.
+routine auth_helper::block_until_signed_in() {
+    auto& session = ns_network::session::instance();
+    session.show_loading();
+    co_await until([this] { return !is_sign_in_ing(); });
+    session.hide_loading(true);
+}
+
 bool auth_helper::platform_auth(platform_enum::login_type in_type, std::string_view in_code,
                                 std::string_view in_proof) {
     if (is_auth_req_sending()) return false;
@@ -151,9 +166,12 @@ bool auth_helper::platform_auth(platform_enum::login_type in_type, std::string_v
     fields.add_item("code", in_code);
     fields.add_item(in_type == platform_enum::login_type::APPLE ? "nonce" : "code_verifier", in_proof);
     fields.add_item("redirect_uri", redirect_uri());
-    return lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
-                                                          {this, &auth_helper::onPlatformAuthAns},
-                                                          {.unique = true});
+    if (!lib_network::http_connect_mgr::instance().send(ns_network::packet_enum::PLATFORM_AUTH_REQ, fields,
+                                                        {this, &auth_helper::onPlatformAuthAns},
+                                                        {.unique = true}))
+        return false;
+    start(block_until_signed_in());
+    return true;
 }
 
 void auth_helper::onPlatformAuthAns(const lib_network::response& in_response) {

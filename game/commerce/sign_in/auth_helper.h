@@ -33,6 +33,7 @@ class auth_helper : public manager<auth_helper> {
     // The same for the link that launched the app, once. Call it when the server's address is known.
     bool check_deep_link_cold_start();
     bool is_auth_req_sending() const;
+    bool is_sign_in_ing() const;  // from the player's choice in the browser to the account that it leads to
 
     static std::string redirect_uri();
     static std::string make_code_challenge(std::string_view in_verifier);  // the S256 method of RFC 7636
@@ -42,6 +43,7 @@ class auth_helper : public manager<auth_helper> {
     bool platform_auth(platform_enum::login_type in_type, std::string_view in_code,
                        std::string_view in_proof);
     void onPlatformAuthAns(const lib_network::response& in_response);
+    routine block_until_signed_in();
 
     platform_enum::login_type auth_req_login_type_ = platform_enum::login_type::NONE;
 };

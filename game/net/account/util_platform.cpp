@@ -54,7 +54,8 @@ bool util_platform::platform_login_succ() {
     info.set_platform_id(info.platform_id_new());
     info.set_platform_id_new({});
     platform_mgr::instance().save_login_type();
-    return session_.event_platform_login_succ.raise();
+    // The next login completes it, also when the account screen was closed meanwhile.
+    return session_.event_platform_login_succ.raise() || game_mgr::instance().relogin();
 }
 
 bool util_platform::platform_add() {
@@ -78,14 +79,19 @@ bool util_platform::platform_add() {
 void util_platform::onPlatformAddAns(const response& in_response) {
     using ns_popup::popup_enum;
     pending_link::end();
+    const bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     if (!in_response.is_ok()) {
         stay_guest();
-    } else if (ns_scene::scene_mgr::instance().is_current_scene_login()) {
-        session_.event_login_succ.raise();  // the login was waiting for this
-    } else if (in_response.text(2).empty()) {
+        return;
+    }
+    if (!is_login && in_response.text(2).empty()) {
         session_.disconnect("onPlatformAddAns. id");
+        return;
+    }
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::CONNECTED));
+    if (is_login) {
+        session_.event_login_succ.raise();  // the login was waiting for this
     } else {
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::CONNECTED));
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION);
         ns_popup::popup_mgr::instance().hide(popup_enum::index::OPTION_MINI);
     }

@@ -2,7 +2,6 @@
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/device/lang/lang_keys.h"
@@ -46,7 +45,6 @@ class uid_change_confirm_popup : public session_popup {
         platform.restore_login_type(login_type);
         session::instance().set_new_user(uid_server_);
         hide();
-        if (!ns_scene::scene_mgr::instance().is_current_scene_login()) game_mgr::instance().relogin();
     }
 
     std::string uid_server_;

@@ -1,4 +1,5 @@
 // The boot steps from the sign-in to the scene change, in their order.
+#include "engine/device/phone_screen.h"
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
@@ -8,6 +9,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
+#include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/ab_mgr.h"
 #include "game/device/input/util_input.h"
@@ -49,7 +51,10 @@ class state_platform_login : public boot_state {
         platform_mgr::instance().check_guest_login_reserved();
     }
     void execute(scene_login&, float in_time_elapsed) override {
-        if (time_ >= TIME_MAX) return;
+        const bool is_choosing = phone_screen::is_any_open() ||
+                                 ns_popup::popup_mgr::instance().is_show_anything() ||
+                                 ns_platform::auth_helper::instance().is_sign_in_ing();
+        if (time_ >= TIME_MAX || is_choosing) return;
         time_ += in_time_elapsed;
         if (time_ < TIME_MAX || !game_info_mgr::instance().is_guest() ||
             platform_mgr::instance().needs_new_account())
