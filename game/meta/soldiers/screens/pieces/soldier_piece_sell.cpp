@@ -1,6 +1,8 @@
 #include "engine/base/format_text.h"
+#include "engine/base/texts.h"
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -117,9 +119,19 @@ class soldier_piece_sell : public ns_popup::popup {
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             lang.get_text(lang_enum::SOLDIER_PIECE_SELL),
-            format_text(lang.get_text(lang_enum::SOLDIER_PIECE_SELL_CONFIRM), "",
+            format_text(lang.get_text(lang_enum::SOLDIER_PIECE_SELL_CONFIRM), str_sale(),
                         ns_reward::reward_mgr::instance().str_reward(*powder, true)),
             *this, [this, sale = amount_map_] { onSell(sale); }, {}, lang.get_text(lang_enum::DECOMPOSITION));
+    }
+
+    // The selection starts with the best soldier's pieces and grows with each tap, so it is easily overlooked.
+    std::string str_sale() const {
+        std::vector<std::string> lots;
+        for (auto& [soldier, count] : amount_map_) {
+            lots.push_back(format_text("{0}\u00a0x{1}", soldier_mgr::instance().str_name(soldier),
+                                       str_num(count)));
+        }
+        return joined(lots, ", ");
     }
 
     void onSell(const util_sell::sale_map& in_sale) {
