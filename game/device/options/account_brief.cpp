@@ -10,6 +10,7 @@
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -70,7 +71,10 @@ void account_brief::onUidCopyClick() {
     notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
 }
 
-void account_brief::onAccountConnectClick() { popup_mgr::instance().show(popup_enum::index::ACCOUNT_MANAGE); }
+void account_brief::onAccountConnectClick() {
+    if (ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart())
+        popup_mgr::instance().show(popup_enum::index::ACCOUNT_MANAGE);
+}
 
 namespace {
 void open_signed_in(popup_enum::index in_index) {
@@ -93,6 +97,7 @@ void account_brief::onAccountLogoutClick() {
         notice_mgr::instance().show_error_notice(lang_enum::ACCOUNT_EMPTY_NOTI);
         return;
     }
+    if (!ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart()) return;
     std::string question = texts.get_text(lang_enum::LOGOUT_CONFIRM);
     if (info.is_guest()) question += "\n\n" + str_color(texts.get_text(lang_enum::LOGOUT_WARNING), "#c8402f");
     popup_mgr::instance().show_common_confirm_popup(
