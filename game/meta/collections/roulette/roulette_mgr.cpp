@@ -5,6 +5,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
@@ -81,7 +82,10 @@ bool roulette_mgr::onSpin(type in_type, cost_type in_cost) {
     // After an ad the upload comes with the view's count.
     if (in_cost != cost_type::AD)
         ns_save_data::save_data_mgr::instance().save_auto({.resend = false, .direct = true, .force = true});
-    event_spin.raise(in_type, slot, given);
+    if (!event_spin.raise(in_type, slot, given)) {  // the wheel was closed meanwhile
+        is_spin_ing_ = false;
+        ns_reward::reward_mgr::instance().show_take_result_popup(given);
+    }
     return true;
 }
 

@@ -60,10 +60,11 @@ void wheel::reset() {
 
 void wheel::spin(int in_slot, const ns_reward::reward_data_list& in_rewards) {
     stop_all();
-    start(co_spin(in_slot, in_rewards));
+    prize_ = in_rewards;
+    start(co_spin(in_slot));
 }
 
-routine wheel::co_spin(int in_slot, ns_reward::reward_data_list in_rewards) {
+routine wheel::co_spin(int in_slot) {
     const float angle = disc_->angles().z;
     disc_->set_angle(angle - 360 * std::floor(angle / 360));
     set_visible_obj(game_obj_effect_, false);
@@ -81,8 +82,13 @@ routine wheel::co_spin(int in_slot, ns_reward::reward_data_list in_rewards) {
     co_await real_seconds(FINISH_SEC);
 
     util_ani::ani_play_origin(animator_, "Idle");
-    ns_reward::reward_mgr::instance().show_take_result_popup(in_rewards);
+    show_prize();
     roulette_mgr::instance().event_spin_complete.raise();
+}
+
+void wheel::show_prize() {
+    const auto prize = std::exchange(prize_, {});
+    if (prize.is_valid()) ns_reward::reward_mgr::instance().show_take_result_popup(prize);
 }
 
 // Each border that passes knocks the pointer aside.

@@ -32,6 +32,7 @@ class wheel : public component {
     static constexpr int SPIN_TURNS = 7;
 
     void bind(binder& b) override;
+    void became_inactive() override { show_prize(); }  // closed while it turned
 
     void set_items(roulette_enum::type in_type);
     void reset();  // slot 0 at the pointer
@@ -42,12 +43,14 @@ class wheel : public component {
     static float calc_stop_rot(int in_slot) {
         return ANGLE_POINTER - ANGLE_STEP * static_cast<float>(in_slot);
     }
-    routine co_spin(int in_slot, ns_reward::reward_data_list in_rewards);
+    routine co_spin(int in_slot);
+    void show_prize();
     void tick_at_slot_borders();
 
     ref<node> disc_, pointer_, game_obj_effect_;
     ref<animator> animator_;
     std::vector<ref<wheel_item>> items_;
+    ns_reward::reward_data_list prize_;  // until it is shown
     int slots_passed_ = 0;
 };
 
