@@ -8,6 +8,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -60,6 +61,12 @@ void sleep_mode_popup::update() {
 bool sleep_mode_popup::hide(bool in_use_tween, bool in_use_esc) {
     renderer::set_lowest_layer(0);
     return popup::hide(in_use_tween, in_use_esc);
+}
+
+// Music that was asked for meanwhile was refused, so the scene chooses again.
+bool sleep_mode_popup::hide_internal() {
+    game_event_mgr::instance().event_bgm_set.raise();  // arrives in the next frame
+    return popup::hide_internal();
 }
 
 void sleep_mode_popup::destroyed() {

@@ -16,6 +16,7 @@ class sleep_mode_popup : public popup {
 
   protected:
     void show_complete() override;
+    bool hide_internal() override;
 
   private:
     ref<label> txt_state_;

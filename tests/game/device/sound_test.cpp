@@ -8,6 +8,7 @@
 #include "engine/audio/vorbis_stream.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/device/sound/bgm_data_mgr.h"
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/device/sound/sound_effect_mgr.h"
@@ -156,6 +157,23 @@ TEST(music, continues_its_group_at_the_same_volume_at_any_game_speed) {
         EXPECT_NEAR(w.loudness(), w.LOUDNESS * 0.2f, 0.01f);
         EXPECT_GT(std::abs(w.place() - first), 0.03f) << "the same track twice, though there are others";
     }
+}
+
+TEST(music, that_was_refused_in_the_sleep_mode_plays_after_it) {
+    music_world w;
+    w.show("ui/popup_layers");
+    struct : owner {
+    } scene;
+    const auto choose_music = [&] { w.sounds.play_bgm(bgm_group::LOBBY); };
+    scene.on(game_event_mgr::instance().event_bgm_set, choose_music);
+    game_mgr::instance().show_sleep_mode();
+    w.seconds(0.5f);
+    choose_music();
+    w.seconds(0.1f);
+    EXPECT_EQ(w.loudness(), 0);
+    game_mgr::instance().hide_sleep_mode();
+    w.seconds(0.5f);
+    EXPECT_GT(w.loudness(), 0);
 }
 
 TEST(music, is_muted_by_the_option_and_during_ads) {
