@@ -24,11 +24,10 @@ class list_jewel_combine : public component {
 
     void set_info(const jewel_info_combine& in_group) {
         const int made_count = in_group.count() / jewel_enum::COMPOSE_COUNT;
-        jewel_info material = in_group.first();
+        material_->set_info(in_group.first(), made_count * jewel_enum::COMPOSE_COUNT);
         const bool is_mixed = std::ranges::any_of(
-            in_group.items, [&](const jewel_info& each) { return each.id != material.id; });
-        if (is_mixed) material = {.type = material.type, .tier = material.tier};  // shown without an emblem
-        material_->set_info(material, made_count * jewel_enum::COMPOSE_COUNT);
+            in_group.items, [&](const jewel_info& each) { return each.id != in_group.first().id; });
+        if (is_mixed) material_->hide_kind();
         result_->set_info({.type = in_group.first().type, .tier = in_group.first().next_tier()}, made_count);
     }
 

@@ -18,6 +18,8 @@
 #include "game/ui/custom_color_img.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "game/ui/util_rect_transform.h"
 
 namespace ns_jewel::overview {
@@ -86,6 +88,11 @@ class jewel_popup : public ns_popup::popup {
     }
     int slot_empty() const { return jewel_equip_info_mgr_my::instance().get_slot_empty(jewel().type); }
     virtual int target_slot() const { return slot_empty(); }  // where the jewel goes
+    // Without a socket for the jewel, the player has to choose which one to replace.
+    virtual void ask_to_replace(bool in_is_same_id) {
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(
+            in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_REPLACE_SELECT_NOTI"));
+    }
     const ref<node>& game_obj_btn_equip() const { return game_obj_btn_equip_; }
 
     void refresh_btn() {
@@ -97,12 +104,10 @@ class jewel_popup : public ns_popup::popup {
     void onEquipClick() {
         const jewel_info* same_id = equipped_same_id();
         const bool needs_replacing = same_id ? same_id->tier != jewel().tier : slot_empty() < 0;
-        auto& notices = ns_notice::notice_mgr::instance();
         if (needs_replacing) {
-            notices.show_notice(lang_mgr::instance().get_text(same_id ? "JEWEL_REPLACE_SAME_ID_NOTI"
-                                                                      : "JEWEL_REPLACE_SELECT_NOTI"));
+            ask_to_replace(same_id);
         } else if (same_id) {
-            notices.show_error_notice("JEWEL_EQUIP_FAIL_SAME_ID");
+            ns_notice::notice_mgr::instance().show_error_notice("JEWEL_EQUIP_FAIL_SAME_ID");
         } else {
             jewel_equip_mgr::instance().equip_set(jewel(), target_slot());
         }
@@ -145,6 +150,19 @@ class jewel_overview_brief : public jewel_popup {
     }
 
   private:
+    // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can be
+    // fused makes room.
+    void ask_to_replace(bool in_is_same_id) override {
+        if (in_is_same_id) {
+            jewel_popup::ask_to_replace(true);
+        } else {
+            ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("JEWEL_SLOT_FULL"));
+        }
+        ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::JEWEL_COMPOSE);
+        jewel_mgr::show_overview(jewel());
+        hide();
+    }
+
     ref<rectangle> rect_transform_contents_;
     vec2 size_;  // without a button
 };

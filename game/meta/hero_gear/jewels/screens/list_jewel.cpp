@@ -37,6 +37,8 @@ void list_jewel::set_info(const jewel_info& in_jewel, int in_count) {
     set_text(txt_count_, str_num(in_count));
 }
 
+void list_jewel::hide_kind() { set_img(img_kind_, nullptr); }
+
 bool list_jewel::set_info_using_reward_index(int in_reward_index, int in_count) {
     const auto jewel = jewel_mgr::make_jewel_info_using_reward_index(in_reward_index);
     if (jewel) set_info(*jewel, in_count);

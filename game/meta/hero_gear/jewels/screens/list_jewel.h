@@ -15,6 +15,7 @@ class list_jewel : public component {
     void bind(binder& b) override;
 
     void set_info(const jewel_info& in_jewel, int in_count = 1);  // without an id the emblem is left out
+    void hide_kind();  // for a tile that stands for jewels of several kinds
     bool set_info_using_reward_index(int in_reward_index, int in_count);
     const jewel_info& jewel() const { return jewel_; }
 
