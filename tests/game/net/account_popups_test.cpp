@@ -45,6 +45,19 @@ TEST(nickname_change, is_checked_once_the_player_stops_typing) {
     EXPECT_EQ(screen.requests.size(), 1) << "a name can't contain a space";
 }
 
+TEST(nickname_change, to_the_same_name_is_not_requested) {
+    account_screen screen(popup_enum::index::NICKNAME_CHANGE);
+    game_info_mgr::instance().set_nickname("Wren");
+    screen.game.tap("input_nickname");
+    screen.type("Wren");
+    screen.game.tap("btn_change_free");
+    screen.game.seconds(0.5f);
+    screen.game.tap("yes");
+    screen.game.seconds(0.5f);
+    EXPECT_FALSE(popup_mgr::instance().is_show(popup_enum::index::NICKNAME_CHANGE));
+    for (const auto& each : screen.requests) EXPECT_FALSE(each.url.ends_with("nickname_change_req.php"));
+}
+
 TEST(account_delete, needs_the_confirmation_word) {
     account_screen screen(popup_enum::index::ACCOUNT_DELETE);
     screen.game.tap("btn_confirm");

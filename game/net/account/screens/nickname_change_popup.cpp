@@ -1,6 +1,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
+#include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_keys.h"
@@ -13,6 +14,7 @@
 #include "game/net/session/session.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_account {
@@ -50,8 +52,16 @@ class nickname_change_popup : public nickname_popup {
     }
 
     void onNicknameChange() {
+        if (nickname() == game_info_mgr::instance().nickname()) return keep_name();
         if (did_click() || (did_change() && !ns_goods::goods_mgr::instance().has_goods(cost(), true))) return;
         if (ns_network::session::instance().nickname_change(nickname())) set_did_click(true);
+    }
+
+    // Nobody pays for the name that they already have.
+    void keep_name() {
+        ns_notice::notice_mgr::instance().show_notice(
+            lang_mgr::instance().get_text(lang_enum::NICKNAME_CHANGE_SUCC));
+        hide();
     }
 
     static bool did_change() { return ns_record::record_info_mgr::instance().did_nickname_change(); }
