@@ -21,6 +21,7 @@
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/net/session/orv_mgr.h"
+#include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
@@ -71,7 +72,9 @@ bool check_pickup_running(bool in_need_notice) {
     const auto& banners = ns_pick::pickup_soldier_mgr::instance();
     if (!banners.did_receive_config()) {
         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
-        return false;
+        const bool is_online = ns_network::session::instance().is_online();
+        return in_need_notice &&
+               ns_notice::refuse(is_online ? lang_enum::LOAD_INFO_ING : lang_enum::DISCONNECT_DESC);
     }
     if (banners.pick_index_ing_first() != ns_pick::pick_enum::index::NONE) return true;
     if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PICKUP_END);

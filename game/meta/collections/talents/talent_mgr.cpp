@@ -144,8 +144,8 @@ const sprite* talent_mgr::get_pic(int in_id) const {
 }
 
 bool talent_mgr::show_detail(int in_id) {
-    return talent_info_mgr_my::instance().get_item(in_id) &&
-           ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::TALENT_DETAIL, {in_id});
+    if (!talent_info_mgr_my::instance().get_item(in_id)) return ns_notice::refuse("TALENT_NOT_DRAWN");
+    return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::TALENT_DETAIL, {in_id});
 }
 
 }  // namespace ns_talent

@@ -15,6 +15,7 @@
 #include "game/social/chat/chat_mgr.h"
 #include "game/social/chat/screens/chat_list.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_chat::big {
@@ -60,7 +61,7 @@ class chat_big : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        if (!is_online()) return false;
+        if (!is_online()) return ns_notice::refuse(lang_enum::DISCONNECT_DESC);
         refresh();
         chat_mgr::instance().stop_auto_refresh_timer(true);
         chat_connect_mgr::instance().block_get();
