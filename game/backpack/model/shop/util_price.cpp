@@ -64,7 +64,11 @@ util_price::price util_price::calc_sell_cost(const ns_equipment::equipment_info&
 
     BBNumber coins = row->cost_data_sell().value() * items_in_level(in_item.compose_lv());
     calc_operation_real(ability_index::SHOP_EQUIPMENT_SELL_COST_ADD, coins);
-    return run_coins(BBNumber::Max(BBNumber::Ceiling(coins), 0));
+    coins = BBNumber::Ceiling(coins);
+    // The arena takes runes back at their full price, which the ability must not exceed.
+    if (const price bought = calc_buy_cost(in_item.equipment_index(), in_item.compose_lv()))
+        coins = BBNumber::Min(coins, bought->value());
+    return run_coins(BBNumber::Max(coins, 0));
 }
 
 util_price::price util_price::calc_refresh_cost() {

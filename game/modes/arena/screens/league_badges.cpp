@@ -75,9 +75,14 @@ void tier_gauge::apply_score(int in_score) {
 
     const auto *current = standards.get_item(league), *next = standards.get_item(league + 1);
     const int base = current ? current->score : 0;
-    const bool has_next = next && next->score > base;
-    set_value(gauge_, has_next ? static_cast<float>(in_score) / static_cast<float>(next->score) : 1);
-    set_text(gauge_, has_next ? str_num(in_score) + " / " + str_num(next->score) : str_num(in_score));
+    if (next && next->score > base) {
+        const int gained = in_score - base, needed = next->score - base;
+        set_value(gauge_, static_cast<float>(gained) / static_cast<float>(needed));
+        set_text(gauge_, str_num(gained) + " / " + str_num(needed));
+    } else {
+        set_value(gauge_, 1);
+        set_text(gauge_, str_num(in_score));
+    }
 }
 
 }  // namespace ns_pvp

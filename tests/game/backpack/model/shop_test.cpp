@@ -282,9 +282,11 @@ TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_out
     }
 }
 
-// With the discount relic, which makes the gap between buying and selling smallest. The arena buys runes
-// back at their full price, so the relic must not count there.
+// With the discount relic and with Grimble, for whom items sell for 15% more. The arena buys runes back at
+// their full price, so neither may count there.
 TEST_F(shop_test, buying_merging_and_selling_never_makes_a_profit) {
+    ASSERT_TRUE(given("soldier 302 lv 20 transcendence 9"));
+    battle.w.frames(2);
     for (const scene mode : {scene::GAME, scene::PVP, scene::DUNGEON_MIMIC, scene::DUNGEON_VELL}) {
         open_shop(mode, 4);
         if (mode == scene::GAME) {
