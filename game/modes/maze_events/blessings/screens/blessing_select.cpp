@@ -57,8 +57,10 @@ class item_card_blessing : public item_card_ani_abstract {
         const auto is_meant = [&](int in_slot, int in_soldier) {
             switch (in_focus) {
                 case ability_index::NONE: return true;
+                case ability_index::ATK_ADD_SOLDIER_BACK:
                 case ability_index::ATK_SPEED_ADD_SOLDIER_BACK: return in_slot >= SLOT_BACK_FIRST;
-                case ability_index::HP_MAX_ADD_SOLDIER_FRONT: return in_slot < SLOT_BACK_FIRST;
+                case ability_index::HP_MAX_ADD_SOLDIER_FRONT:
+                case ability_index::DAMAGE_HURT_REDUCE_ADD_SOLDIER_FRONT: return in_slot < SLOT_BACK_FIRST;
                 default: return target && target->unit_index() == in_soldier;
             }
         };
