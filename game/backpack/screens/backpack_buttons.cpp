@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "game/app/game_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -21,17 +20,14 @@ void btn_bag::bind(binder& b) {
 }
 
 void btn_bag::init() {
-    if (is_in_hud_) set_visible(false);
+    if (is_in_hud_) body().set_active(false);
 }
 
 void btn_bag::listen() {
     if (!is_in_hud_) return;
     listen_while_inactive();
-    on(inventory_mgr::instance().event_btn_bag_visible, &btn_bag::set_visible);
-}
-
-void btn_bag::set_visible(bool in_is_visible) {
-    body().set_active(in_is_visible && !ns_battle::battle_info_mgr::instance().is_battle_ing());
+    on(inventory_mgr::instance().event_btn_bag_visible,
+       [this](bool in_is_visible) { body().set_active(in_is_visible); });
 }
 
 void btn_bag::onClick() {

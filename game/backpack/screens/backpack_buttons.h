@@ -10,7 +10,6 @@ class btn_bag : public component {
     void bind(binder& b) override;
     void init() override;
     void listen() override;
-    void set_visible(bool in_is_visible);  // never during a battle
 
   private:
     void onClick();

@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -53,29 +52,20 @@ class btn_rest : public component {
     void listen() override {
         listen_while_inactive();
         on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &btn_rest::set_visible);
-        on(ns_maze::maze_mgr::instance().event_rest_succ, [this] { set_visible(body().is_active_self()); });
     }
 
   private:
-    static bool is_valid() {
-        return !ns_battle::battle_info_mgr::instance().is_battle_ing() &&
-               ns_stage::stage_info_mgr::instance().use_count_rest() < ns_stage::stage_enum::REST_COUNT_MAX;
-    }
-
     void set_visible(bool in_is_visible) {
         constexpr int MOST = ns_stage::stage_enum::REST_COUNT_MAX;
-        set_text(txt_left_,
-                 format_text("{0}/{1}", MOST - ns_stage::stage_info_mgr::instance().use_count_rest(), MOST));
-        body().set_active(in_is_visible && is_valid());
+        const int left = MOST - ns_stage::stage_info_mgr::instance().use_count_rest();
+        set_text(txt_left_, format_text("{0}/{1}", left, MOST));
+        body().set_active(in_is_visible && left > 0);
     }
 
     void onClick() {
         if (!ns_maze::maze_common_mgr::instance().is_player_in_control()) return;
-        auto& notices = ns_notice::notice_mgr::instance();
-        if (!is_valid())
-            notices.show_error_notice();
-        else if (ns_stage::stage_info_mgr::instance().is_current_pos_battle_enable())
-            notices.show_error_notice(lang_enum::REST_FAIL_BATTLE);
+        if (ns_stage::stage_info_mgr::instance().is_current_pos_battle_enable())
+            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::REST_FAIL_BATTLE);
         else
             ns_stage::stage_mgr::instance().show_rest_confirm();
     }

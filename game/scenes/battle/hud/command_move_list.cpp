@@ -56,7 +56,7 @@ class command_move_item : public component {
     int dir_ = -1;  // a game_enum::dir
 };
 
-// Shows the arrows that lead somewhere, together with the navigation and only while the party is free.
+// Comes and goes with the navigation. It shows the arrows that lead somewhere, while the party is free.
 class command_move_list : public component {
   public:
     void bind(binder& b) override { b.parts("arrow", items_); }
@@ -83,8 +83,10 @@ class command_move_list : public component {
 
     void refresh_items(float in_fade_sec) {
         if (!is_awake()) return;
+        const bool is_free = ns_maze::maze_mgr::instance().party() == ns_maze::party_state::FREE;
         for (const auto& each : items_)
-            each->set_visible(maze_common_mgr::instance().is_move_maze_enable(each->dir()), in_fade_sec);
+            each->set_visible(is_free && maze_common_mgr::instance().is_move_maze_enable(each->dir()),
+                              in_fade_sec);
     }
 
     void press(game_enum::dir in_dir) {
@@ -94,10 +96,8 @@ class command_move_list : public component {
     }
 
     void set_visible(bool in_is_visible) {
-        const bool is_shown =
-            in_is_visible && ns_maze::maze_mgr::instance().party() == ns_maze::party_state::FREE;
-        set_visible_with_fade(&body(), is_shown, ARROW_FADE_SEC);
-        if (is_shown) refresh_items(ARROW_FADE_SEC);  // it may still have been fading out
+        set_visible_with_fade(&body(), in_is_visible, ARROW_FADE_SEC);
+        if (in_is_visible) refresh_items(ARROW_FADE_SEC);
     }
 
     std::vector<ref<command_move_item>> items_;

@@ -5,7 +5,6 @@
 #include "engine/text/label.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/util_condition.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/assets/material_mgr.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
@@ -140,7 +139,7 @@ class adventure_item_inven : public ns_popup::popup {
 
 }  // namespace inventory
 
-// Opens the inventory. In a HUD it comes and goes with the backpack button, and never shows during a battle.
+// Opens the inventory. In a HUD it comes and goes with the backpack button.
 class btn_inven : public component {
   public:
     btn_inven() { listen_while_inactive(); }
@@ -151,19 +150,16 @@ class btn_inven : public component {
     }
 
     void init() override {
-        if (is_in_hud_) set_visible(false);
+        if (is_in_hud_) body().set_active(false);
     }
 
     void listen() override {
         if (is_in_hud_)
-            on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &btn_inven::set_visible);
+            on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible,
+               [this](bool in_is_visible) { body().set_active(in_is_visible); });
     }
 
   private:
-    void set_visible(bool in_is_visible) {
-        body().set_active(in_is_visible && !ns_battle::battle_info_mgr::instance().is_battle_ing());
-    }
-
     void onClick() {
         if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().is_player_in_control())
             adventure_item_mgr::instance().show_inventory();

@@ -8,7 +8,6 @@
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/relics/screens/item_card.h"
 #include "game/modes/maze_events/relics/screens/slot_list.h"
-#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 
@@ -56,7 +55,6 @@ class adventure_item_select : public card_popup {
 
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         if (!popup::hide(in_use_tween, in_use_esc)) return false;
-        ns_maze::maze_mgr::instance().set_is_reward_battle_showing(false);
         restore_hud();
         game_event_mgr::instance().event_reward_take_popup_hide_succ.raise();
         return true;

@@ -19,12 +19,6 @@ namespace ns_scene_game {
 
 REGISTER_COMPONENT(ns_scene_game::hud_game);
 
-namespace {
-
-bool is_battle_running() { return ns_battle::battle_info_mgr::instance().is_battle_ing(); }
-
-}  // namespace
-
 void hud_game::bind(binder& b) {
     hud_run_abstract::bind(b);
     b.part("btn_battle_escape", game_obj_btn_battle_escape_);
@@ -48,7 +42,7 @@ void hud_game::listen() {
     on(ns_unit::monster::monster_mgr::instance().event_obj_make_succ, &hud_game::check_show_btn_escape);
     on(ns_global_buff::global_buff_mgr::instance().event_refresh_end, &hud_game::refresh_relic_slot_list);
     on(ns_inventory::inventory_mgr::instance().event_btn_bag_visible, &hud_game::set_visible_relic_slot_list);
-    on(ns_battle::battle_event_mgr::instance().event_battle_mode_refresh, &hud_game::onBattleModeRefresh);
+    on(ns_battle::battle_event_mgr::instance().event_battle_mode_refresh, &hud_game::refresh_visible_food);
     on(ns_tutorial::tutorial_mgr::instance().event_state_change, &hud_game::onTutoStateChangeHud);
     auto& chat = ns_chat::chat_mgr::instance();
     on(chat.event_brief_root_refresh_using_hud, [this, &chat] { chat.event_brief_root_set.raise(body()); });
@@ -78,10 +72,12 @@ void hud_game::check_show_btn_escape() {
     set_visible_obj(game_obj_btn_battle_escape_, ns_stage::util_escape::is_escape_enable());
 }
 
-void hud_game::refresh_visible_food() { set_visible_obj(game_obj_food_, !is_battle_running()); }
+void hud_game::refresh_visible_food() {
+    set_visible_obj(game_obj_food_, !ns_battle::battle_info_mgr::instance().is_battle_ing());
+}
 
 void hud_game::set_visible_relic_slot_list(bool in_is_visible) {
-    set_visible_obj(relic_slot_list_, in_is_visible && !is_battle_running());
+    set_visible_obj(relic_slot_list_, in_is_visible);
 }
 
 void hud_game::refresh_relic_slot_list() {
@@ -97,11 +93,6 @@ void hud_game::refresh_relic_slot_list() {
 void hud_game::onStageEscapeResult() {
     hide_btn_battle_skip();
     set_visible_obj(game_obj_btn_battle_escape_, false);
-}
-
-void hud_game::onBattleModeRefresh() {
-    refresh_visible_food();
-    if (is_battle_running()) set_visible_relic_slot_list(false);
 }
 
 void hud_game::onTutoStateChangeHud(ns_tutorial::tutorial_enum::state in_state, const args&) {

@@ -24,7 +24,6 @@ class hud_game : public ns_scene_ingame::hud_run_abstract {
     void set_battle_start() override;
 
     void onStageEscapeResult();
-    void onBattleModeRefresh();
     void onTutoStateChangeHud(ns_tutorial::tutorial_enum::state in_state, const args&);
 
     void check_show_btn_escape();
