@@ -1,5 +1,6 @@
 #include "tests/bot/common_moves.h"
 
+#include "engine/base/format_text.h"
 #include "engine/device/phone_screen.h"
 #include "engine/host/live_path.h"
 #include "engine/render/renderer.h"
@@ -75,11 +76,8 @@ move sign_in_move(player& inout_player, bool in_keeps_tutorials) {
     return step;
 }
 
-move dismiss_move(player& inout_player) {
-    if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all",
-                                                 "bag_panel/btn_block", "yes"}))
-        return close;
-    // The last choice on the device's own screens, such as an ad, a purchase or a web page, closes them.
+// The last choice closes them.
+move close_device_screen_move(player& inout_player) {
     for (const node* screen : active_nodes_with<phone_screen>()) {
         std::vector<node*> choices;
         collect_active<press_target>(*screen, choices);
@@ -89,6 +87,13 @@ move dismiss_move(player& inout_player) {
                         inout_player.finger().tap(at);
                     }};
     }
+    return {};
+}
+
+move dismiss_move(player& inout_player) {
+    if (move close = tap_move(inout_player, {"tooltip", "close", "no", "btn_close", "btn_close_all", "yes",
+                                             "bag_panel/btn_block", "uid_change_confirm/btn_confirm"}))
+        return close;
     if (active_nodes_with<ns_popup::popup>().empty()) return {};
     return {.name = "back key",
             .play = [&inout_player] { inout_player.press_back_key(); },
@@ -101,6 +106,12 @@ move leave_stage_move(player& inout_player) {
     return {.name = "leave the stage",
             .play = [&inout_player] { inout_player.press_back_key(); },
             .patience_sec = CUTSCENE_SEC};
+}
+
+bool has_lost_mode(std::string_view in_card) {
+    const bool is_page_hidden = player::can_tap("btn_adventure") && !player::sees("btn_dungeon");
+    return is_page_hidden || player::sees("btn_dungeon/lock") ||
+           player::sees(format_text("{}/lock", in_card));
 }
 
 std::string enemy_health() {

@@ -11,11 +11,17 @@ move tap_move(player& inout_player, std::initializer_list<std::string_view> in_p
 // From a start of the game to the lobby, or into the saved run.
 move sign_in_move(player& inout_player, bool in_keeps_tutorials);
 
+// Closes an ad, a purchase or a web page, which lie over everything.
+move close_device_screen_move(player& inout_player);
+
 // Closes a popup that no pilot has a use for.
 move dismiss_move(player& inout_player);
 
 // Gives up a stage run, into which random taps can stray from any other mode.
 move leave_stage_move(player& inout_player);
+
+// Whether random taps have led to another account, for which this card of the dungeon page is still closed.
+bool has_lost_mode(std::string_view in_card);
 
 // The enemies' health, so that a fight in which nobody falls for long counts as progress.
 std::string enemy_health();

@@ -98,6 +98,7 @@ move session::next_move() {
                                         : tap_move(player_, {"common_popup/yes", "tutorial/btn_skip"});
     }
     if (player_.finger().is_down()) return {"let go", [this] { player_.finger().release(); }};
+    if (move close = close_device_screen_move(player_)) return close;
     if (move own = pilot_.next_move()) return own;
     return dismiss_move(player_);
 }

@@ -43,6 +43,7 @@ bool arena_pilot::is_saved_in(std::string_view in_file) const {
 }
 
 std::string arena_pilot::result() const {
+    if (has_started_ && has_lost_mode("mode_arena")) return "account_reset";
     if (!is_over_) return {};
     return wins_ == ns_pvp::pvp_enum::ROUND_LAST ? "clear" : "defeat";
 }

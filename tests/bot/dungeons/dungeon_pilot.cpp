@@ -21,7 +21,7 @@ void dungeon_pilot::watch() {
     if (player::can_tap("btn_help") ||
         (run_count_ == 0 && player::sees("btn_help") && player::sees("lineup")))
         watch_lobby();
-    if (run_count_ > 0 && player::sees("btn_dungeon/lock")) result_ = "account_reset";  // by random taps
+    if (run_count_ > 0 && has_lost_mode(card_)) result_ = "account_reset";
 
     // Empty outside a run, so that random taps stay inside it.
     progress_ = !is_in_run_ ? ""
@@ -35,6 +35,7 @@ bool dungeon_pilot::reads(std::string_view in_path, std::string_view in_key) {
 }
 
 move dungeon_pilot::next_move() {
+    if (move leave = leave_stage_move(player_)) return leave;
     if (player::sees("exit_confirm")) return tap_move(player_, {"no"});
     if (move answer = tap_move(player_, {"yes", "btn_continue_result"})) return answer;
     if (shopper::is_open()) return shopper_.next_move();
