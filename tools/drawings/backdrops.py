@@ -147,11 +147,7 @@ def stall_stock():
     bottle(202, 142, .8, '#d8645a')
     candles(660, 116, 1.2)
     toadstools(500, 244, .9, MINT)
-    for side in SIDES:
-        x = 360 + side * 160
-        line(f'M{x - side * 34} -112 H{x} V-92 M{x - side * 34} -128 V-80 M{x - side * 34} -88 L{x - side * 12} -112', '#7a5666', 6)
-        lantern(x, -58, 1.1)
-    save('shop/stall_stock', LEFT, -180, WIDTH, 540)
+    save('shop/stall_stock', LEFT, 0, WIDTH, 360)
 
 
 def stall_loft():
