@@ -4,6 +4,7 @@
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/scene_objects/gauges/hp_gauge_boss.h"
+#include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
 
@@ -31,6 +32,10 @@ class boss_hp_gauge_list : public component {
         on(battle.event_boss_cooltime_gauge_refresh, [this](ns_unit::unit& in_boss) {
             if (auto* bar = get_item(in_boss.id()); bar && !in_boss.is_dead()) bar->refresh_cooltime(in_boss);
         });
+        on(unit_obj_mgr::instance().event_buff_refresh, [this](ref<ns_unit::unit> in_unit) {
+            if (!in_unit || !in_unit->is_boss_gauge_using()) return;
+            if (auto* bar = get_item(in_unit->id())) bar->refresh_icons(*in_unit);
+        });
     }
 
   private:
@@ -45,6 +50,7 @@ class boss_hp_gauge_list : public component {
             bar->set_name(boss->unit_name());
             if (boss->is_boss_chapter()) bar->set_phase(boss->phase());
             bar->reset(boss->hp(), boss->hp_max());
+            bar->refresh_icons(*boss);
             items_.push_back(bar);
         }
     }

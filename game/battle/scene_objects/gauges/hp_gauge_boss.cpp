@@ -5,6 +5,7 @@
 #include "engine/scene/component_kind.h"
 #include "engine/text/label.h"
 #include "game/battle/scene_objects/gauges/cooltime_gauge.h"
+#include "game/battle/scene_objects/gauges/unit_ability_list.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/node_helpers.h"
@@ -22,6 +23,7 @@ void hp_gauge_boss::bind(binder& b) {
     b.part("fill_real", img_gauge_real_.part);
     b.part("txt_name", txt_name_);
     b.part("cooltime_gauge", cooltime_gauge_);
+    b.optional_part("ability_list", icons_);
     b.value("segment_percents", segment_percents_);
     b.value("segment_colors", segment_colors_);
     b.value("phase_colors", phase_colors_);
@@ -78,6 +80,10 @@ void hp_gauge_boss::refresh_cooltime(unit& in_unit) {
     else
         cooltime_gauge_->refresh(in_unit);
     set_visible_obj(cooltime_gauge_, is_shown);
+}
+
+void hp_gauge_boss::refresh_icons(const unit& in_unit) {
+    if (icons_) icons_->make_items({}, in_unit.active_buff_list());
 }
 
 }  // namespace ns_unit

@@ -8,7 +8,8 @@
 class label;
 namespace ns_unit_obj {
 class cooltime_gauge;
-}
+class unit_ability_list;
+}  // namespace ns_unit_obj
 
 namespace ns_unit {
 
@@ -26,6 +27,7 @@ class hp_gauge_boss : public ns_unit_obj::hp_gauge {
                  gauge_refresh_type in_type) override;
     void reset(BBNumber in_hp, BBNumber in_hp_max) override;
     void refresh_cooltime(unit& in_unit);  // a chapter boss's skill gauge, any other boss's attack interval
+    void refresh_icons(const unit& in_unit);
     void set_name(std::string_view in_name);
     void set_phase(int in_phase) { phase_ = in_phase; }
 
@@ -37,6 +39,7 @@ class hp_gauge_boss : public ns_unit_obj::hp_gauge {
     bar_fill img_gauge_real_;
     ref<label> txt_name_;
     ref<ns_unit_obj::cooltime_gauge> cooltime_gauge_;
+    ref<ns_unit_obj::unit_ability_list> icons_;
     std::vector<float> segment_percents_;
     std::vector<color> segment_colors_, phase_colors_;
     float shake_strength_ = 0.3f;  // in the bar's units
