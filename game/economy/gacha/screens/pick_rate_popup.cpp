@@ -17,6 +17,7 @@
 #include "game/meta/soldiers/widgets/obj_grade.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_str.h"
+#include "game/ui/custom_color_img.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_pick::rate {
@@ -24,7 +25,9 @@ namespace ns_pick::rate {
 class pick_rate_row : public component {
   public:
     void bind(binder& b) override {
-        b.part("img_pic", img_pic_);
+        b.part("img_jewel", img_jewel_);
+        b.part("portrait", portrait_);
+        b.part("img_soldier", img_soldier_);
         b.part("grade", obj_grade_);
         b.part("txt_label", txt_label_);
         b.part("txt_percent", txt_percent_);
@@ -32,7 +35,14 @@ class pick_rate_row : public component {
 
     void set_info(const pick_rate_row_data& in_row) {
         constexpr int PERCENT_DIGIT = 4;
-        set_img(img_pic_, find_picture(in_row));
+        set_visible_obj(img_jewel_, in_row.kind == kind::JEWEL_TIER);
+        if (in_row.kind == kind::JEWEL_TIER)
+            set_img(img_jewel_, ns_jewel::jewel_mgr::instance().get_pic(static_cast<tier>(in_row.grade)));
+        set_visible_obj(portrait_, in_row.kind == kind::SOLDIER);
+        if (in_row.kind == kind::SOLDIER) {
+            set_color(portrait_, in_row.grade);
+            set_img(img_soldier_, soldier_mgr::instance().get_pic(in_row.soldier_index));
+        }
         const bool has_grade = in_row.kind == kind::SOLDIER || in_row.kind == kind::SOLDIER_GRADE;
         set_visible_obj(obj_grade_, has_grade && obj_grade_ &&
                                         obj_grade_->set_info(static_cast<soldier_mgr::grade>(in_row.grade)));
@@ -44,12 +54,6 @@ class pick_rate_row : public component {
     using kind = pick_rate_enum::row_kind;
     using soldier_mgr = ns_unit::soldier::soldier_mgr;
     using tier = ns_jewel::jewel_enum::tier;
-
-    static const sprite* find_picture(const pick_rate_row_data& in_row) {
-        if (in_row.kind == kind::JEWEL_TIER)
-            return ns_jewel::jewel_mgr::instance().get_pic(static_cast<tier>(in_row.grade));
-        return in_row.kind == kind::SOLDIER ? soldier_mgr::instance().get_pic(in_row.soldier_index) : nullptr;
-    }
 
     static std::string str_label(const pick_rate_row_data& in_row) {
         const auto& lang = lang_mgr::instance();
@@ -69,7 +73,8 @@ class pick_rate_row : public component {
         }
     }
 
-    ref<picture> img_pic_;
+    ref<picture> img_jewel_, img_soldier_;
+    ref<custom_color_img> portrait_;
     ref<ns_soldier_ui::obj_grade> obj_grade_;
     ref<label> txt_label_, txt_percent_;
 };
