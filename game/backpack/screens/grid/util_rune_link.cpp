@@ -126,10 +126,17 @@ std::vector<star_list::star> util_rune_link::make_stars(const ns_equipment::equi
                                                         int in_rot_index,
                                                         std::optional<row_col_data> in_base) {
     if (!in_item.is_valid()) return {};
+    std::vector<star_list::star> stars;
     if (util_t4_condition::is_target(*in_item.equipment_data()))
-        return make_t4_stars(in_item, in_rot_index, in_base);
-    if (util_rune::is_rune_effect_adjacent(in_item.type())) return make_rune_stars(in_item, in_base);
-    return {};
+        stars = make_t4_stars(in_item, in_rot_index, in_base);
+    else if (util_rune::is_rune_effect_adjacent(in_item.type()))
+        stars = make_rune_stars(in_item, in_base);
+    std::erase_if(stars, [&](const star_list::star& in_star) {
+        if (!in_base) return false;
+        const row_col_data cell = cell_plus(*in_base, in_star.offset);
+        return !grid_limits::of().contains(cell.row, cell.col);
+    });
+    return stars;
 }
 
 }  // namespace ns_inventory

@@ -23,7 +23,7 @@ struct util_rune_link {
                                                  equipment_enum::rune_type in_rune, row_col_data in_cell);
     // A held item other than a rune is linked only to the first rune that reaches it.
     static std::vector<link> make_links(team_type in_team, int in_preset, const held_item* in_held);
-    // Without a base cell, which means off the grid, no star is lit.
+    // Leaves out cells beyond the full grid. Without a base cell, which means off the grid, no star is lit.
     static std::vector<star_list::star> make_stars(const ns_equipment::equipment_info& in_item,
                                                    int in_rot_index, std::optional<row_col_data> in_base);
 };
