@@ -146,6 +146,8 @@ class jewel_overview_brief : public jewel_popup {
         rect_transform_contents_->set_size({size_.x, size_.y + (jewel.is_owned() ? BUTTON_HEIGHT : 0)});
         const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
         util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
+        node& bubble = rect_transform_contents_->body();
+        bubble.set_position({0, bubble.position().y});  // it is nearly as wide as the screen
         return true;
     }
 
