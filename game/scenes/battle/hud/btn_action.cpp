@@ -17,6 +17,7 @@
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 using ns_maze::maze_common_mgr;
 using ns_maze::maze_mgr;
@@ -59,8 +60,10 @@ class btn_action : public component {
         on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, refresh_locked);
         auto& game = game_event_mgr::instance();
         on(game.event_reward_take_popup_hide_succ, refresh_locked);
-        on(game.event_check_popup_show, [this] {  // a tap that only led to a question doesn't use it up
-            if (maze_common_mgr::instance().is_player_in_control()) refresh(LOCK_SEC);
+        // A tap that only led to a question doesn't use it up.
+        on(game.event_check_popup_show, [this] {
+            const bool is_last = !ns_popup::popup_mgr::instance().is_show_anything();
+            if (is_last && maze_common_mgr::instance().is_player_in_control()) refresh(LOCK_SEC);
         });
     }
 
