@@ -1,6 +1,7 @@
 #include "engine/device/desktop.h"
 #include "engine/device/phone_screen.h"
 #include "engine/device/rewarded_ads.h"
+#include "engine/text/label.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ class desktop_ads : public rewarded_ads, owner {
         }
         is_on_screen_ = true;
         report({.what = ad_report::kind::OPENED, .load = loads_});
-        screen_ = phone_screen::show(*this, "ad", {"A word from nobody", "", {"Close"}}, [this](int) {
+        screen_ = phone_screen::show(*this, "ad", {"@DEVICE_AD", "", {"@DEVICE_CLOSE"}}, [this](int) {
             is_on_screen_ = false;
             report({.what = ad_report::kind::CLOSED, .load = loads_});
         });
@@ -39,11 +40,11 @@ class desktop_ads : public rewarded_ads, owner {
     routine watch() {
         for (int left = SECONDS; left > 0; --left) {
             if (!screen_) co_return;
-            screen_->set_message(format_text("Your reward comes in {}.", left));
+            screen_->set_message(format_text(label::translated("@DEVICE_AD_WAIT"), left));
             co_await real_seconds(1);
         }
         if (!screen_) co_return;
-        screen_->set_message("You earned your reward.");
+        screen_->set_message("@DEVICE_AD_EARNED");
         report({.what = ad_report::kind::EARNED, .load = loads_});
     }
 

@@ -14,8 +14,8 @@ class desktop_reminders : public notifications, owner {
         if (state() != permission::UNASKED) return;
         is_asking_ = true;
         const phone_screen::dialog shown{
-            "Reminders", "May the game tell you when something is ready?", {"Allow", "Refuse"}};
-        phone_screen::show(*this, "question", shown, [this](int in_choice) {
+            "@DEVICE_REMINDERS", "@DEVICE_REMINDERS_ASK", {"@DEVICE_ALLOW", "@DEVICE_REFUSE"}};
+        phone_screen::show(*this, "permission", shown, [this](int in_choice) {
             is_asking_ = false;
             if (in_choice < 0) return;
             preferences::set(KEY,

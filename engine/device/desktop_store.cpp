@@ -7,6 +7,7 @@
 #include "engine/device/phone_screen.h"
 #include "engine/device/stand_in_receipt.h"
 #include "engine/storage/preferences.h"
+#include "engine/text/label.h"
 
 namespace {
 
@@ -29,10 +30,11 @@ class desktop_store : public billing, owner {
 
     void buy(const store_product& in_product) override {
         const store_order order = stand_in_receipt::make_order(random_guid(), in_product.store_id);
-        const phone_screen::dialog shown{in_product.title.empty() ? in_product.id : in_product.title,
-                                         format_text("{}\nNobody is charged here.", in_product.price_text),
-                                         {"Buy", "Ask a parent", "Cancel"}};
-        phone_screen::show(*this, "question", shown, [this, order](int in_choice) {
+        const phone_screen::dialog shown{
+            in_product.title.empty() ? in_product.id : in_product.title,
+            format_text(label::translated("@DEVICE_PURCHASE"), in_product.price_text),
+            {"@DEVICE_BUY", "@DEVICE_ASK_PARENT", "@DEVICE_CANCEL"}};
+        phone_screen::show(*this, "purchase", shown, [this, order](int in_choice) {
             constexpr int BUY = 0, ASK = 1;
             if (in_choice == BUY || in_choice == ASK) {
                 auto orders = read_orders();

@@ -13,8 +13,9 @@ class desktop_web : public web_view, owner {
   public:
     bool show(const web_page& in_page) override {
         hide();
-        const phone_screen::dialog shown{in_page.title, in_page.address, {"Open outside", "Back"}};
-        screen_ = phone_screen::show(*this, "question", shown, [this, in_page](int in_choice) {
+        const phone_screen::dialog shown{
+            in_page.title, in_page.address, {"@DEVICE_OPEN_OUTSIDE", "@DEVICE_BACK"}};
+        screen_ = phone_screen::show(*this, "web", shown, [this, in_page](int in_choice) {
             if (in_choice == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
             event_closed.raise();
         });
@@ -36,8 +37,9 @@ class desktop_sign_in : public sign_in_browser, owner {
         std::string back = in_way_back + "?";
         if (state != std::string::npos)
             back += in_address.substr(state + 1, in_address.find('&', state + 1) - state);
-        const phone_screen::dialog shown{
-            "Sign in", "Which account is yours?", {"Player one", "Player two", "Neither"}};
+        const phone_screen::dialog shown{"@DEVICE_SIGN_IN",
+                                         "@DEVICE_SIGN_IN_ASK",
+                                         {"@DEVICE_PLAYER_1", "@DEVICE_PLAYER_2", "@DEVICE_NEITHER"}};
         auto screen = phone_screen::show(*this, "sign_in", shown, [back](int in_choice) {
             constexpr const char* NAMES[] = {"player_one", "player_two"};
             if (in_choice < 0) return;

@@ -36,13 +36,13 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         while (!sorting_layers::name(top + 1).empty()) ++top;
         sheet->set_layer(sorting_layers::name(top));
     }
+    made->body().set_name(std::string(in_name));
     set_text(made->title_, in_dialog.title);
     made->set_message(in_dialog.text);
     for (auto& each : in_dialog.choices) {
         auto* key = (made->choices_.empty() ? made->first_choice_ : made->other_choice_).make<button>();
         if (!key) break;
         key->set_text(each);
-        key->body().set_name(each);
         made->choices_.push_back(key);
     }
     if (!made->choices_.empty()) open_.push_back(made);

@@ -14,11 +14,11 @@ class label;
 class phone_screen : public component {
   public:
     struct dialog {
-        std::string title, text;
+        std::string title, text;  // here and in the choices, "@KEY" shows the translation of a key
         std::vector<std::string> choices;
     };
-    // Instantiates content/prefab/device/<name>.xml. The callback gets the chosen index, or -1 if the screen
-    // was closed or destroyed.
+    // Instantiates content/prefab/device/<name>.xml, as a node of that name. The callback gets the chosen
+    // index, or -1 if the screen was closed or destroyed.
     static ref<phone_screen> show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
                                   std::function<void(int)> in_chosen);
 

@@ -145,11 +145,12 @@ void label::bind(binder& b) {
     b.value("text_shadow_color", style_.shadow_color);
 }
 
-std::string label::shown() const {
-    if (style_.is_plain || !text_.starts_with('@')) return text_;
-    std::string_view key = std::string_view(text_).substr(1);
-    return text_source() ? text_source()(key).value_or(text_) : std::string(key);
+std::string label::translated(const std::string& in_text) {
+    if (!in_text.starts_with('@')) return in_text;
+    std::string_view key = std::string_view(in_text).substr(1);
+    return text_source() ? text_source()(key).value_or(in_text) : std::string(key);
 }
+std::string label::shown() const { return style_.is_plain ? text_ : translated(text_); }
 
 std::string label::readable_text() const {
     return style_.is_plain ? text_ : marked_text::read(shown(), 1).letters;

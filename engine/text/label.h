@@ -27,6 +27,8 @@ class label : public drawable, public measured {
     // "@SHOP" shows the translation of the key SHOP, and follows language changes.
     const std::string& text() const { return text_; }
     void set_text(std::string_view in_text);
+    // What "@SHOP" shows, for a translation with placeholders. Any other text stays as it is.
+    static std::string translated(const std::string& in_text);
     // Escapes a player's name or message, so that it is neither markup nor a key.
     static std::string plain(std::string_view in_text);
 

@@ -30,6 +30,8 @@ void game_loop::prepare() {
 
 void game_loop::start() {
     prepare();
+    // The device asks its first question before the boot reads the player's language.
+    lang_mgr::instance().init_base(true, lang_mgr::convert_system_to_lang_type());
     for (auto& each : ns_save_data::save_data_mgr::instance().unlisted_stores())
         log_fatal("game_loop", format_text("the store {} has no row in save_types.cpp", each));
 }

@@ -2,6 +2,8 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "game/app/game_info_mgr.h"
+#include "game/core/time/noti_local_helper.h"
+#include "game/device/web_view_mgr.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/net/session/session.h"
@@ -91,6 +93,19 @@ GIVEN(disconnected) { return ns_network::session::instance().disconnect("test");
 
 // review_prompt: queues the request for a store review; fails once the player has accepted one
 GIVEN(review_prompt) { return ns_review::review_mgr::instance().check_show_request(false); }
+
+// web_page ADDRESS: what a link of the game opens, which is often a page that ships with it
+GIVEN(web_page) { return lib_web_view::OpenUrlManager::OpenURLInBrowser(in_words.text(0)); }
+
+// web_view ADDRESS: a page inside the game
+GIVEN(web_view) { return lib_web_view::web_view_mgr::instance().show(in_words.text(0)); }
+
+// reminder idle|gold: the device shows it at once
+GIVEN(reminder) {
+    using type = lib_noti::noti_local_enum::type;
+    return lib_noti::noti_local_helper::instance().send(
+        in_words.is_first_of(0, "idle", "gold") ? type::OFFLINE : type::GOLD_SAFE, 0);
+}
 
 // opened TEXT: fails unless the last address opened outside the game contains this
 GIVEN(opened) { return device::opened().find(in_words.text(0)) != std::string::npos; }

@@ -9,6 +9,7 @@
 #include "engine/assets/content.h"
 #include "engine/base/format_text.h"
 #include "engine/device/device.h"
+#include "engine/device/phone_screen.h"
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/play_file.h"
@@ -96,11 +97,13 @@ action begin(play_words& words) {
     };
 }
 
-// Every scene file, and every popup that has a template.
+// Every scene, every screen of the device, and every popup that has a template.
 std::vector<std::string> shipped_screens() {
     std::vector<std::string> screens;
-    for (auto& each : std::filesystem::directory_iterator("content/scenes"))
-        screens.push_back("scenes/" + each.path().stem().string());
+    for (const char* folder : {"scenes", "prefab/device"}) {
+        for (auto& each : std::filesystem::directory_iterator(std::string("content/") + folder))
+            screens.push_back(format_text("{}/{}", folder, each.path().stem().string()));
+    }
     for (int i = 0; i < static_cast<int>(popup_enum::index::END); ++i) {
         const auto* info = util_popup_info::get_item(static_cast<popup_enum::index>(i));
         if (info && std::filesystem::exists(format_text("content/prefab/{}.xml", info->path)))
@@ -146,6 +149,7 @@ void save_picture(play_file& play) {
         const auto* info = util_popup_info::get_item(index);
         if (info->layer != popup_enum::layer::NOTICE) screen = std::filesystem::path(info->path).filename();
     }
+    for (const phone_screen* each : scenes::forever().all_below<phone_screen>()) screen = each->body().name();
     const int number = ++current.pictures[screen];
     if (number > PICTURES_A_SCREEN) return;
     const std::string folder = "screenshots/tour_" + current.code;
@@ -167,7 +171,9 @@ action look(play_words& words) {
         current.visited.insert("scenes/" + scenes::current());
         for (const auto index : popup_mgr::instance().index_list())
             current.visited.insert(format_text("prefab/{}", util_popup_info::get_item(index)->path));
-        current.report(play, text_check::box_problems());
+        for (const phone_screen* each : scenes::forever().all_below<phone_screen>())
+            current.visited.insert("prefab/device/" + each->body().name());
+        if (lang_mgr::instance().did_init_asset()) current.report(play, text_check::box_problems());
         auto problems = text_check::problems();
         auto has_new_problem = [&] {
             return std::ranges::any_of(problems,
@@ -191,13 +197,17 @@ action try_texts(play_words& words) {
         const node* found = live_path::first(path);
         label* box = found ? found->find_below<label>() : nullptr;
         if (!box) return play.fail(format_text("{} is not a text that is shown", path));
-        lang_file file;
-        read_json(content::read(lang_mgr::get_filename_resource(current.language) + ".json").value_or(""),
-                  file);
-        std::erase_if(file.infos, [&](auto& in_row) { return !matches(pattern.c_str(), in_row.key); });
+        lang_file found_texts;
+        for (auto& name : {lang_mgr::get_filename_base(current.language),
+                           lang_mgr::get_filename_resource(current.language)}) {
+            lang_file file;
+            read_json(content::read(name + ".json").value_or(""), file);
+            std::ranges::copy_if(file.infos, std::back_inserter(found_texts.infos),
+                                 [&](auto& in_row) { return matches(pattern.c_str(), in_row.key); });
+        }
 
         const std::string own_text = box->text();
-        for (auto& row : file.infos) {
+        for (auto& row : found_texts.infos) {
             set_text(box, format_text(row.text, SAMPLE_VALUE, SAMPLE_VALUE, SAMPLE_VALUE, SAMPLE_VALUE));
             layouts::update();
             layouts::settle();
@@ -206,7 +216,7 @@ action try_texts(play_words& words) {
                 current.report(play, {format_text("{} is cut off in {}", row.key, path)});
         }
         box->set_text(own_text);
-        return !file.infos.empty() || play.fail("no key matches " + pattern);
+        return !found_texts.infos.empty() || play.fail("no key matches " + pattern);
     };
 }
 

@@ -12,6 +12,8 @@ namespace {
 using std::filesystem::path;
 using namespace text_checks;
 
+constexpr std::string_view BOOT_SUBJECTS[] = {"boot", "device"};
+
 int report(const std::vector<std::string>& in_mistakes) {
     for (auto& each : in_mistakes) std::cerr << each << "\n";
     return static_cast<int>(in_mistakes.size());
@@ -30,7 +32,8 @@ int pack(const path& in_to) {
         // Untranslated texts fall back to English.
         for (auto& each : english.entries()) {
             auto* own = book.find(each.key);
-            (each.subject == "boot" ? boot : rest).infos.push_back({each.key, own ? own->text : each.text});
+            const bool is_early = std::ranges::count(BOOT_SUBJECTS, each.subject) > 0;
+            (is_early ? boot : rest).infos.push_back({each.key, own ? own->text : each.text});
         }
         for (auto& each : book.entries()) {
             if (each.subject == OWN_WORDS) rest.infos.push_back({each.key, each.text});

@@ -175,7 +175,7 @@ mistakes undefined_keys(const path& in_project) {
             }
         });
     };
-    for (auto* folder : {"game", "server"}) check(folder, keys_in_code);
+    for (auto* folder : {"engine", "game", "server"}) check(folder, keys_in_code);
     for (auto* folder : {"content/prefab", "content/scenes"})
         check(folder, [](auto& in_line) { return matches_of(IN_TEMPLATES, in_line, 1); });
     check("content/tables", [](auto& in_line) { return matches_of(IN_TABLES, in_line, 1); });

@@ -139,9 +139,11 @@ std::string place_problem_of(const shown_label& in_label) {
     const node& screen = in_label.body().find_above<canvas>()->body();
     const node* frame = frame_of(in_label, screen);
     if (!frame || in_label.text->style().is_plain) return {};
+    const area whole = screen.rect()->local_area().grown(TOLERANCE);
     const area bounds = area_in(screen, *frame, frame->rect()->local_area()).grown(TOLERANCE);
     const area& ink = in_label.ink;
-    if (!bounds.contains(ink.center())) return {};  // parked off the screen
+    if (!whole.contains(ink.center()) || !bounds.contains(ink.center())) return {};  // parked off the screen
+    if (ink.x < whole.x || ink.right() > whole.right()) return "sticks out of the screen";
     // A caption of one line may sit on its panel's edge.
     const bool is_too_high = in_label.text->placed().lines().size() > 1 &&
                              !in_label.body().find_above<scroll_view>() &&

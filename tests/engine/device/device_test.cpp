@@ -13,6 +13,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/storage/folder.h"
 #include "engine/storage/storage.h"
+#include "engine/text/label.h"
 #include "engine/ui/button.h"
 
 namespace {
@@ -82,7 +83,7 @@ struct device_test : testing::Test {
         auto screens = scenes::forever().all_below<phone_screen>();
         for (auto* key :
              screens.empty() ? std::vector<button*>{} : screens.back()->body().all_below<button>()) {
-            if (key->body().name() != in_key) continue;
+            if (key->body().get<label>()->readable_text() != in_key) continue;
             key->tap();
             return frames();
         }
@@ -97,9 +98,9 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     store_product gems{.id = "gems", .store_id = "store.gems", .title = "Gems", .price_text = "$1"};
     device::store().buy(gems);
     EXPECT_EQ(frames(), texts{});
-    EXPECT_EQ(choose("Cancel"), texts{"cancelled store.gems"});
+    EXPECT_EQ(choose("DEVICE_CANCEL"), texts{"cancelled store.gems"});
     device::store().buy(gems);
-    EXPECT_EQ(choose("Ask a parent"), texts{"deferred store.gems"});
+    EXPECT_EQ(choose("DEVICE_ASK_PARENT"), texts{"deferred store.gems"});
 
     store_order paid;
     restart();
@@ -107,7 +108,7 @@ TEST_F(device_test, an_order_is_reported_until_it_is_confirmed) {
     device::store().fetch_orders();
     EXPECT_EQ(frames(), texts{"pending store.gems"}) << "permission was granted meanwhile";
     device::store().buy(gems);
-    EXPECT_EQ(choose("Buy"), texts{"pending store.gems"});
+    EXPECT_EQ(choose("DEVICE_BUY"), texts{"pending store.gems"});
     device::store().confirm(paid);
     device::store().confirm(paid);
     EXPECT_EQ(frames(), texts{"unknown store.gems"});
@@ -127,7 +128,7 @@ TEST_F(device_test, an_ad_rewards_only_when_watched_to_the_end) {
         ads.show();
         EXPECT_FALSE(device::has_focus());
         EXPECT_EQ(frames(is_patient ? 6 : 3), is_patient ? (texts{"opened", "earned"}) : texts{"opened"});
-        EXPECT_EQ(choose("Close"), texts{"closed"});
+        EXPECT_EQ(choose("DEVICE_CLOSE"), texts{"closed"});
         EXPECT_TRUE(device::has_focus());
         EXPECT_EQ(frames(6), texts{});
     }
@@ -158,7 +159,7 @@ TEST_F(device_test, notifications_fire_once_permitted) {
     EXPECT_FALSE(reminders.schedule(0, "Ready", "Come back", 60));
     reminders.ask_permission();
     EXPECT_EQ(reminders.state(), notifications::permission::PENDING);
-    choose("Allow");
+    choose("DEVICE_ALLOW");
     EXPECT_EQ(reminders.state(), notifications::permission::GRANTED);
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 5));
     EXPECT_TRUE(reminders.schedule(0, "Ready", "Come back", 20));
@@ -177,7 +178,7 @@ TEST_F(device_test, notifications_fire_once_permitted) {
 
 TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     EXPECT_TRUE(device::web().show({.address = "https://a.b/c?d=%2B", .title = "News", .scheme = "game://"}));
-    EXPECT_EQ(choose("Open outside"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
+    EXPECT_EQ(choose("DEVICE_OPEN_OUTSIDE"), texts{"game://https%3A%2F%2Fa.b%2Fc%3Fd%3D%252B"});
     EXPECT_TRUE(device::web().show({.address = "https://a.b"}));
     device::web().hide();
     EXPECT_EQ(frames(), texts{});
@@ -186,9 +187,9 @@ TEST_F(device_test, web_pages_and_sign_ins_return_to_the_game) {
     sign_in_browser::issue_code = [](std::string_view in_name) { return "for_" + std::string(in_name); };
     const std::string address = "https://who.is/auth?client_id=1&state=x-y&prompt=no";
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(choose("Player two"), texts{"game://back?state=x-y&code=for_player_two"});
+    EXPECT_EQ(choose("DEVICE_PLAYER_2"), texts{"game://back?state=x-y&code=for_player_two"});
     EXPECT_TRUE(device::sign_in().open(address, "game://back"));
-    EXPECT_EQ(choose("Neither"), texts{"game://back?state=x-y&error=access_denied"});
+    EXPECT_EQ(choose("DEVICE_NEITHER"), texts{"game://back?state=x-y&error=access_denied"});
 }
 
 TEST_F(device_test, only_web_and_mail_urls_are_opened) {
