@@ -34,7 +34,7 @@ class local_data_type_2 : public manager<local_data_type_2>, public roulette_tab
 };
 
 // The lucky wheel: one free spin a day and more for ads, each with the same chance for every slot. The prize
-// is granted before the wheel turns, so closing the popup loses nothing.
+// is granted before the wheel turns; closing the popup shows it at once.
 class roulette_mgr : public manager<roulette_mgr> {
   public:
     using type = roulette_enum::type;
