@@ -152,14 +152,11 @@ class jewel_overview_brief : public jewel_popup {
     }
 
   private:
-    // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can be
-    // fused makes room.
+    // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can
+    // be fused makes room.
     void ask_to_replace(bool in_is_same_id) override {
-        if (in_is_same_id) {
-            jewel_popup::ask_to_replace(true);
-        } else {
-            ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("JEWEL_SLOT_FULL"));
-        }
+        ns_notice::notice_mgr::instance().show_notice(
+            lang_mgr::instance().get_text(in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_SLOT_FULL"));
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::JEWEL_COMPOSE);
         jewel_mgr::show_overview(jewel());
         hide();

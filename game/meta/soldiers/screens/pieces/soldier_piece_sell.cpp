@@ -124,12 +124,12 @@ class soldier_piece_sell : public ns_popup::popup {
             *this, [this, sale = amount_map_] { onSell(sale); }, {}, lang.get_text(lang_enum::DECOMPOSITION));
     }
 
-    // The selection starts with the best soldier's pieces and grows with each tap, so it is easily overlooked.
+    // The best soldier's pieces are selected from the start, and easily overlooked.
     std::string str_sale() const {
         std::vector<std::string> lots;
         for (auto& [soldier, count] : amount_map_) {
-            lots.push_back(format_text("{0}\u00a0x{1}", soldier_mgr::instance().str_name(soldier),
-                                       str_num(count)));
+            lots.push_back(
+                format_text("{0}\u00a0x{1}", soldier_mgr::instance().str_name(soldier), str_num(count)));
         }
         return joined(lots, ", ");
     }
