@@ -49,7 +49,7 @@ void popup_samples::onMessageClick() {
         *this, [] { notice_mgr::instance().show_notice("Zur Kenntnis genommen"); });
 }
 
-// Its yes button opens a second question while the first is still fading out.
+// Its yes button asks a second question.
 void popup_samples::onQuestionClick() {
     auto& popups = popup_mgr::instance();
     const auto ask_again = [this, &popups] {
@@ -67,10 +67,11 @@ void popup_samples::onQuestionClick() {
 
 void popup_samples::onConfirmClick() {
     popup_mgr::instance().show_common_confirm_popup(
-        "Geschwindigkeitsverdopplung",
-        "Die Kampfgeschwindigkeitsverdopplung gilt bis zum Ende des laufenden Abenteuers.", *this,
-        [] { notice_mgr::instance().show_notice("Beschleunigt"); },
-        [] { notice_mgr::instance().show_notice("Abgelehnt"); }, "Geschwindigkeit verdoppeln");
+        *this, {.title = "Geschwindigkeitsverdopplung",
+                .text = "Die Kampfgeschwindigkeitsverdopplung gilt bis zum Ende des laufenden Abenteuers.",
+                .label = "Geschwindigkeit verdoppeln",
+                .yes = [] { notice_mgr::instance().show_notice("Beschleunigt"); },
+                .no = [] { notice_mgr::instance().show_notice("Abgelehnt"); }});
 }
 
 void popup_samples::onExitClick() {

@@ -197,7 +197,7 @@ bool iap_connect_mgr::purchase_using_dia(const dia_purchase& in_purchase, bool i
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::BUY),
         format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(product->title())), *this,
-        [=, this] { send_purchase_using_dia(in_purchase, cost_dia); }, {}, lang.get_text(lang_enum::BUY));
+        [=, this] { send_purchase_using_dia(in_purchase, cost_dia); }, lang.get_text(lang_enum::BUY));
 }
 
 bool iap_connect_mgr::send_purchase_using_dia(const dia_purchase& in_purchase, int in_cost_dia) {

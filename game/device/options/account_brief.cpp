@@ -101,7 +101,7 @@ void account_brief::onAccountLogoutClick() {
     std::string question = texts.get_text(lang_enum::LOGOUT_CONFIRM);
     if (info.is_guest()) question += "\n\n" + str_color(texts.get_text(lang_enum::LOGOUT_WARNING), "#c8402f");
     popup_mgr::instance().show_common_confirm_popup(
-        texts.get_text(lang_enum::LOGOUT), question, *this, [] { platform_mgr::instance().logout(true); }, {},
+        texts.get_text(lang_enum::LOGOUT), question, *this, [] { platform_mgr::instance().logout(true); },
         texts.get_text(lang_enum::CONFIRM));
 }
 

@@ -44,7 +44,7 @@ class btn_speclow : public btn_toggle {
         auto& texts = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             texts.get_text(lang_enum::OPTION_LOW_SPEC), texts.get_text(lang_enum::LOW_SPEC_CONFIRM), *this,
-            [] { game_info_mgr::instance().set_use_low_spec(true); }, {}, texts.get_text(lang_enum::CONFIRM));
+            [] { game_info_mgr::instance().set_use_low_spec(true); }, texts.get_text(lang_enum::CONFIRM));
     }
     event<>& event_refresh() const override { return game_event_mgr::instance().event_low_spec_use_refresh; }
 };

@@ -207,7 +207,7 @@ bool goods_mgr::show_shortage_popup_dia() {
     const auto& lang = lang_mgr::instance();
     return popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::NOT_ENOUGH_GOODS_TITLE), lang.get_text(lang_enum::SHOP_DIA_MOVE_CONFIRM),
-        *this, [] { ns_shop::shop_mgr::instance().hide_popup_before_shop_show(); }, {},
+        *this, [] { ns_shop::shop_mgr::instance().hide_popup_before_shop_show(); },
         lang.get_text(lang_enum::MOVE));
 }
 

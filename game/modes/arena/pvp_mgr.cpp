@@ -214,7 +214,7 @@ bool pvp_mgr::show_continue_confirm() {
                                              str_emphasis(str_round(std::min(round, pvp_enum::ROUND_LAST))));
         return popup_mgr::instance().show_common_confirm_popup(
             str_arena_name(), text, *this,
-            [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); }, {},
+            [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); },
             lang.get_text("STAGE_CONTINUE"));
     };
     return popup_reserve_mgr::instance().add_data({.type = reserve_type::PVP_CONTINUE, .do_process = ask});

@@ -237,7 +237,7 @@ bool stage_mgr::check_go_upstair() {
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::NEXT_FLOOR),
         format_text(lang.get_text(lang_enum::STAGE_GO_UPSTAIR_CONFIRM_DESC), str_emphasis(unexplored)), *this,
-        [this] { show_go_upstair_popup(); }, {}, lang.get_text(lang_enum::STAGE_GO_UPSTAIR));
+        [this] { show_go_upstair_popup(); }, lang.get_text(lang_enum::STAGE_GO_UPSTAIR));
 }
 
 int stage_mgr::calc_food_help_value() const {

@@ -22,8 +22,8 @@
 #include "game/scenes/battle/util_reward_abstract.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
-#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 using ns_battle::battle_info_mgr;
 using ns_log::ftue_enum;
@@ -107,21 +107,17 @@ bool controller_abstract::is_clear() const {
 // ---- the back key
 
 void controller_abstract::onTouchBackBtn() {
-    constexpr auto EXIT_CONFIRM = ns_popup::popup_enum::index::EXIT_CONFIRM;
     auto& popups = ns_popup::popup_mgr::instance();
     if (ns_maze::maze_mgr::instance().is_backpack_over_map()) {
         ns_inventory::inventory_mgr::instance().event_inven_hud_visible_toggle.raise();
         return;
     }
     if (game_mgr::instance().did_quit() || is_result_mode() || popups.is_result_popup_showing()) return;
-    if (popups.is_show(EXIT_CONFIRM)) {
-        onExitNo();
-        popups.hide(EXIT_CONFIRM);
-        return;
-    }
-    ftue_log_mgr::instance().step(ftue_enum::step::GIVEUP_ASK);
-    popups.show_exit_popup(
-        *this, [this] { onExitYes(); }, [this] { onExitNo(); }, str_exit_title(), str_exit_desc());
+    const bool is_asked = popups.show_exit_popup(*this, {.title = str_exit_title(),
+                                                         .text = str_exit_desc(),
+                                                         .yes = [this] { onExitYes(); },
+                                                         .no = [this] { onExitNo(); }});
+    if (is_asked) ftue_log_mgr::instance().step(ftue_enum::step::GIVEUP_ASK);
 }
 
 void controller_abstract::leave_after_failed_booking() {

@@ -48,7 +48,7 @@ bool survey_mgr::show_request() {
     const std::string& survey = lang.get_text(lang_enum::SURVEY);
     const std::string text = format_text(lang.get_text(lang_enum::BETA_SURVEY_ENABLE), REWARD_RUBY);
     return popup_mgr::instance().show_common_confirm_popup(
-        survey, text, *this, [this] { show_survey(); }, {}, survey);
+        survey, text, *this, [this] { show_survey(); }, survey);
 }
 
 bool survey_mgr::show_request_clear_all() {

@@ -1,6 +1,5 @@
 #include "game/ui/notices/notice_mgr.h"
 
-#include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "engine/scene/component.h"
 #include "engine/scene/node.h"
@@ -45,16 +44,12 @@ void notice_mgr::take_turn(message in_message) {
 
 void notice_mgr::open(message in_message) {
     shown_ = std::move(in_message);
-    opened_at_ = clocks::real_time();
     popup_mgr::instance().show(shown_.what, shown_.line);
 }
 
 bool notice_mgr::is_place_taken() const {
-    constexpr float OPENING_SEC = 0.1f;  // it opens a frame after the request
     const auto& popups = popup_mgr::instance();
-    return shown_.what != popup_enum::index::NONE &&
-           (popups.is_show(shown_.what) || popups.is_loading(shown_.what) ||
-            clocks::real_time() - opened_at_ < OPENING_SEC);
+    return popups.is_show(shown_.what) || popups.is_loading(shown_.what);
 }
 
 // A banner would cover the lines of a story or a lesson.

@@ -74,8 +74,7 @@ class notice_mgr : public manager<notice_mgr> {
     static bool is_held_back(const message& in_message);
     routine show_waiting();
 
-    message shown_;         // the last one opened
-    double opened_at_ = 0;  // real seconds
+    message shown_;  // the last one opened
     std::vector<message> waiting_;
     routine_handle turns_;
     bool is_show_loading_msg_ = false;

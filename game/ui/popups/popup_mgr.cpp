@@ -285,13 +285,12 @@ bool popup_mgr::show_common_confirm_popup(const referable& in_owner, question in
 }
 
 bool popup_mgr::show_common_confirm_popup(std::string_view in_title, std::string_view in_text,
-                                          const referable& in_owner, callback in_yes, callback in_no,
+                                          const referable& in_owner, callback in_yes,
                                           std::string_view in_label) {
     return show_common_confirm_popup(in_owner, {.title = std::string(in_title),
                                                 .text = std::string(in_text),
                                                 .label = std::string(in_label),
-                                                .yes = std::move(in_yes),
-                                                .no = std::move(in_no)});
+                                                .yes = std::move(in_yes)});
 }
 
 bool popup_mgr::show_common_reward_popup(std::string_view in_title, std::string_view in_text,
@@ -301,14 +300,12 @@ bool popup_mgr::show_common_reward_popup(std::string_view in_title, std::string_
            show(index::COMMON_REWARD_POPUP, {in_title, in_text, in_rewards, in_is_hide_using_back_btn});
 }
 
-bool popup_mgr::show_exit_popup(const referable& in_owner, callback in_yes, callback in_no,
-                                std::string_view in_title, std::string_view in_text) {
-    if (!in_yes || hide(index::EXIT_CONFIRM)) return false;
-    return ask(index::EXIT_CONFIRM, in_owner,
-               {.title = std::string(in_title),
-                .text = std::string(in_text),
-                .yes = std::move(in_yes),
-                .no = std::move(in_no)});
+bool popup_mgr::show_exit_popup(const referable& in_owner, question in_question) {
+    return !hide(index::EXIT_CONFIRM) && ask(index::EXIT_CONFIRM, in_owner, std::move(in_question));
+}
+
+bool popup_mgr::show_exit_popup(const referable& in_owner, callback in_yes) {
+    return show_exit_popup(in_owner, {.title = "@EXIT", .text = "@EXIT_CONFIRM", .yes = std::move(in_yes)});
 }
 
 }  // namespace ns_popup

@@ -74,15 +74,14 @@ class popup_mgr : public manager<popup_mgr> {
     // One labelled button, and a cross that cancels.
     bool show_common_confirm_popup(const referable& in_owner, question in_question);
     bool show_common_confirm_popup(std::string_view in_title, std::string_view in_text,
-                                   const referable& in_owner, callback in_yes, callback in_no = {},
+                                   const referable& in_owner, callback in_yes,
                                    std::string_view in_label = "@CONFIRM");
     bool show_common_reward_popup(std::string_view in_title, std::string_view in_text,
                                   const ns_reward::reward_data_list& in_rewards,
                                   bool in_is_hide_using_back_btn = true);
-    // Confirms quitting, or whatever the given text asks, and pauses the game. Calling it while it is open
-    // closes it.
-    bool show_exit_popup(const referable& in_owner, callback in_yes, callback in_no = {},
-                         std::string_view in_title = "@EXIT", std::string_view in_text = "@EXIT_CONFIRM");
+    // Confirms quitting, or whatever is asked, and pauses the game. Calling it while it is open closes it.
+    bool show_exit_popup(const referable& in_owner, question in_question);
+    bool show_exit_popup(const referable& in_owner, callback in_yes);
 
   private:
     struct request {

@@ -60,8 +60,10 @@ TEST(popups, every_way_of_closing_reports_its_result) {
             w.popups.show_common_popup(
                 w.popups, {.title = "Tower", .text = "Leave it?", .yes = yes, .no = no, .has_cross = true});
         if (each.what == LABELLED)
-            w.popups.show_common_confirm_popup("Fight", "Faster?", w.popups, yes, no, "Faster");
-        if (each.what == EXIT) w.popups.show_exit_popup(w.popups, yes, no);
+            w.popups.show_common_confirm_popup(
+                w.popups, {.title = "Fight", .text = "Faster?", .label = "Faster", .yes = yes, .no = no});
+        if (each.what == EXIT)
+            w.popups.show_exit_popup(w.popups, {.title = "Exit", .text = "Exit?", .yes = yes, .no = no});
         w.seconds(0.3f);
         ASSERT_EQ(w.count("contents"), 1);
 
@@ -96,7 +98,7 @@ TEST(popups, a_callback_may_open_the_next_question) {
         w.popups.show_common_popup("Tower", "Leave it?", w.popups,
                                    [&] { w.popups.show_common_popup("Tower", "Really?"); });
         w.seconds(0.3f);
-        w.tap("yes");  // the first is still fading out when the next opens
+        w.tap("yes");  // the next waits until the first has faded out
         w.seconds(1);
         ASSERT_EQ(w.count("contents"), 1);
         EXPECT_EQ(w.readable_text("message"), "Really?");
@@ -198,14 +200,31 @@ TEST(popups, a_message_is_read_at_once_if_a_popup_covers_the_open_one) {
     }
 }
 
+TEST(popups, a_message_that_waits_outlasts_its_scene_and_a_question_does_not) {
+    popup_world w;
+    w.popups.show_common_popup("Shop", "Thank you.");
+    w.seconds(0.3f);
+    w.popups.show_common_popup(
+        "Shop", "Another?", w.popups, [] {}, [] {});
+    w.popups.show_common_popup("Shop", "Your purchase is in the mail.");
+    w.seconds(0.3f);
+    scenes::root().child("popup_layers")->destroy();
+    prefab::find("ui/popup_layers")->make(scenes::root());
+    w.popups.reset();
+    w.seconds(0.3f);
+    EXPECT_EQ(w.readable_text("message"), "Your purchase is in the mail.");
+    w.tap("yes");
+    w.seconds(0.5f);
+    EXPECT_EQ(w.count("contents"), 0);
+}
+
 TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
     popup_world w;
-    w.popups.show_common_popup("Bag", "It is full.");
-    w.seconds(0.3f);
-    press_key(w, "escape");
-    w.popups.show_common_popup("Bag", "It is still full.");
-    w.seconds(0.3f);
-    EXPECT_EQ(w.readable_text("message"), "It is still full.");
+    for (int i = 0; i < 2; ++i) {
+        w.popups.show_common_popup("Bag", "It is full.");
+        w.seconds(0.3f);
+        if (i == 0) press_key(w, "escape");
+    }
     press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);

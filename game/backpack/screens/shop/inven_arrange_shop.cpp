@@ -158,7 +158,7 @@ void inven_arrange_shop::onStartClick() {
     lang_mgr& lang = lang_mgr::instance();
     const auto warn = [&](std::string_view in_text) {
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text("WARNING"), in_text, *this, [this] { hide(); }, {}, lang.get_text("START2"));
+            lang.get_text("WARNING"), in_text, *this, [this] { hide(); }, lang.get_text("START2"));
     };
     const int preset = ns_equipment_preset::equipment_preset_mgr::instance().preset_real();
     if (!ns_equipment_equip::equipment_equip_info_mgr_my::instance().is_equipped_any(preset))

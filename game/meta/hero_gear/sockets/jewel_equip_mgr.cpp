@@ -65,7 +65,7 @@ bool jewel_equip_mgr::show_unequip_confirm(const jewel_info& in_jewel) {
         question += "\n\n" + ability;
     const std::string& action = texts.get_text("UNEQUIP");
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        action, question, *this, [this, in_jewel] { unequip(in_jewel); }, {}, action);
+        action, question, *this, [this, in_jewel] { unequip(in_jewel); }, action);
 }
 
 bool jewel_equip_mgr::unequip(const jewel_info& in_jewel) {

@@ -32,7 +32,7 @@ bool show_hint(std::string_view in_text_key, std::string_view in_button_key,
     const auto& lang = lang_mgr::instance();
     const bool is_shown = ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::NEXT_FLOOR), lang.get_text(in_text_key), stage_mgr::instance(),
-        std::move(in_on_confirm), {}, lang.get_text(in_button_key));
+        std::move(in_on_confirm), lang.get_text(in_button_key));
     return is_shown ? false : ns_notice::refuse();
 }
 

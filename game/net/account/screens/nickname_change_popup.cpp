@@ -48,7 +48,7 @@ class nickname_change_popup : public nickname_popup {
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             lang.get_text(lang_enum::NICKNAME),
             format_text("{0}\n\n{1}", lang.get_text(lang_enum::NICKNAME_CHANGE_CONFIRM), name), *this,
-            [this] { onNicknameChange(); }, {}, lang.get_text(lang_enum::CONFIRM));
+            [this] { onNicknameChange(); }, lang.get_text(lang_enum::CONFIRM));
     }
 
     void onNicknameChange() {

@@ -102,7 +102,7 @@ void platform_login_controller::onGuestLoginClick() {
                                                : info.is_new_user() ? lang_enum::LOGIN_GUEST_WARNING
                                                                     : lang_enum::LOGIN_GUEST_LINKED);
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::GUEST_LOGIN), warning, *this, [this] { onGuestLogin(); }, {},
+        lang.get_text(lang_enum::GUEST_LOGIN), warning, *this, [this] { onGuestLogin(); },
         lang.get_text(lang_enum::LOGIN));
 }
 

@@ -88,7 +88,7 @@ class story_viewer : public ns_popup::popup {
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             lang.get_text(lang_enum::STORY), lang.get_text(lang_enum::SKIP_CONFIRM), *this,
-            [this] { hide(); }, {}, lang.get_text(lang_enum::CONFIRM));
+            [this] { hide(); }, lang.get_text(lang_enum::CONFIRM));
     }
 
     void onSkipConfirm() {  // the back key

@@ -95,7 +95,7 @@ void part_account_copy::onNicknameToAns(const response& in_response) {
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
         "",
         format_text("copy ok?\n\n{0}({1})\n->\n{2}({3})", from_.nickname, from_.uid, to_.nickname, to_.uid),
-        *this, load, {}, "@CONFIRM");
+        *this, load, "@CONFIRM");
 }
 
 void part_account_copy::onDataLoadAns(const response& in_response) {

@@ -144,7 +144,7 @@ void part_user::reload(bool in_need_notice) {
 
 void part_user::onResetClick() {
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        "", "Load the data from the server again?", *this, [this] { reload(true); }, {}, "@CONFIRM");
+        "", "Load the data from the server again?", *this, [this] { reload(true); }, "@CONFIRM");
 }
 
 // ---- saving
@@ -159,7 +159,7 @@ void part_user::onAcceptClick() {
         saves.save_to_server(true);
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup("", "Save the data to the server?", *this,
-                                                              upload, {}, "@CONFIRM");
+                                                              upload, "@CONFIRM");
 }
 
 void part_user::onSaveToServerSucc() {

@@ -19,7 +19,7 @@ void btn_party_auto_abstract::onClick() {
     const auto& lang = lang_mgr::instance();
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
         lang.get_text(lang_enum::PARTY_SET), lang.get_text(lang_enum::PARTY_SET_AUTO_CONFIRM), *this,
-        [this] { do_party_equip_auto(); }, {}, lang.get_text(lang_enum::CONFIRM));
+        [this] { do_party_equip_auto(); }, lang.get_text(lang_enum::CONFIRM));
 }
 
 bool btn_party_auto::do_party_equip_auto() { return util_party_auto().do_equip(); }

@@ -111,7 +111,7 @@ class btn_take : public btn_soldier {
             lang.get_text(lang_enum::SOLDIER),
             format_text("{0}\n\n{1}\n{2}/{3}", question, lang.get_text(lang_enum::SOLDIER_STONE_NEED),
                         str_num(count_have()), str_num(COST)),
-            *this, [soldier = soldier_index()] { util_unlock::do_unlock(soldier); }, {},
+            *this, [soldier = soldier_index()] { util_unlock::do_unlock(soldier); },
             lang.get_text(lang_enum::TAKE_TITLE));
     }
 

@@ -121,7 +121,7 @@ class soldier_piece_sell : public ns_popup::popup {
             lang.get_text(lang_enum::SOLDIER_PIECE_SELL),
             format_text(lang.get_text(lang_enum::SOLDIER_PIECE_SELL_CONFIRM), str_sale(),
                         ns_reward::reward_mgr::instance().str_reward(*powder, true)),
-            *this, [this, sale = amount_map_] { onSell(sale); }, {}, lang.get_text(lang_enum::DECOMPOSITION));
+            *this, [this, sale = amount_map_] { onSell(sale); }, lang.get_text(lang_enum::DECOMPOSITION));
     }
 
     // The best soldier's pieces are selected from the start, and easily overlooked.

@@ -63,7 +63,7 @@ class soldier_select_ticket : public soldier_choice {
             [this, soldier = chosen()] {
                 if (util_select_ticket::do_select(goods_type_, soldier)) hide();
             },
-            {}, lang.get_text(lang_enum::PICK_KEY_SOLDIER_S_SELECT_BTN));
+            lang.get_text(lang_enum::PICK_KEY_SOLDIER_S_SELECT_BTN));
     }
 
     goods_type goods_type_ = goods_type::NONE;

@@ -13,7 +13,7 @@ class dungeon_mimic_enter : public ns_dungeon::enter_abstract {
         if (did_click() || !check_party_not_empty()) return;
         if (util_attribute::calc_bonus_ratio() > 0) return do_enter();
         ns_popup::popup_mgr::instance().show_common_confirm_popup("@WARNING", "@WARNING_BONUS_ZERO", *this,
-                                                                  do_enter, {}, "@ENTER");
+                                                                  do_enter, "@ENTER");
     }
 
     // The scene closes this popup when the run starts.

@@ -32,7 +32,7 @@ class dungeon_vell_enter : public ns_dungeon::enter_abstract {
         const std::string& title = lang.get_text(is_sweep_ ? "SWEEP" : "ENTER");
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             title, lang.get_text(is_sweep_ ? "DUNGEON_VELL_SWEEP_WARNING" : "DUNGEON_VELL_ENTER_WARNING"),
-            *this, [this] { onConfirm(); }, {}, title);
+            *this, [this] { onConfirm(); }, title);
     }
 
     void onConfirm() {

@@ -153,7 +153,7 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
     void confirm_recover(const std::string& in_text, std::function<void()> in_recover) {
         const std::string& title = lang_mgr::instance().get_text("DUNGEON_VELL_RECOVER");
         ns_popup::popup_mgr::instance().show_common_confirm_popup(title, in_text, *this,
-                                                                  std::move(in_recover), {}, title);
+                                                                  std::move(in_recover), title);
     }
 
     static std::string str_recover_supply() {
