@@ -14,7 +14,7 @@ class scenes {
     static node& forever();  // survives
 
     // Loads scenes/<name>.xml over the next frames and then replaces the current scene. A second call
-    // replaces a pending load.
+    // replaces a pending load, and an empty name cancels it.
     static void load(std::string in_name);
     static bool is_loading();
     static float progress();  // 0 to 1

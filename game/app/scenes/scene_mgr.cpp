@@ -99,7 +99,7 @@ routine scene_mgr::scene_load(std::string in_filename) {
     scenes::load(in_filename);
     co_await until([] { return !scenes::is_loading(); });
     if (scenes::current() != in_filename) set_error("scene_load. " + in_filename);
-    if (ns_network::session::instance().show_error_popup_again()) loading_helper::instance().hide_all();
+    if (game_info_mgr::instance().is_error()) loading_helper::instance().hide_all();  // which stops a load
 }
 
 // Resets the per-scene managers.

@@ -1,6 +1,7 @@
 #include "game/net/session/session.h"
 
 #include "engine/net/http.h"
+#include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -175,9 +176,7 @@ bool session::server_exception(exception_type in_type, std::string_view in_text)
     if (in_type != exception_type::MAINTENANCE)
         log_connect_mgr::instance().debug_log(
             format_text("exception : {0}", SESSION_EXCEPTION_NAMES[static_cast<int>(in_type)]));
-    return show_error_popup([in_type, text = std::string(in_text)] {
-        return popup_mgr::instance().show(popup_enum::index::SERVER_EXCEPTION, {in_type, text});
-    });
+    return popup_mgr::instance().show(popup_enum::index::SERVER_EXCEPTION, {in_type, in_text});
 }
 
 bool session::disconnect(std::string_view in_reason, const disconnect_options& in_options) {
@@ -186,18 +185,7 @@ bool session::disconnect(std::string_view in_reason, const disconnect_options& i
     auto logged = in_options.log_reason.empty() ? in_reason : in_options.log_reason;
     ftue_log_mgr::instance().step(ftue_enum::step::DISCONNECT, 0, logged);
     log_connect_mgr::instance().debug_log("dis : " + std::string(logged));
-    return show_error_popup([reason = std::string(in_reason), shows_reason = in_options.shows_reason] {
-        return popup_mgr::instance().show(popup_enum::index::DISCONNECT, {reason, shows_reason});
-    });
-}
-
-bool session::show_error_popup(std::function<bool()> in_show) {
-    error_popup_ = std::move(in_show);
-    return error_popup_();
-}
-
-bool session::show_error_popup_again() {
-    return game_info_mgr::instance().is_error() && error_popup_ && error_popup_();
+    return popup_mgr::instance().show(popup_enum::index::DISCONNECT, {in_reason, in_options.shows_reason});
 }
 
 void session::set_error() {
@@ -206,6 +194,7 @@ void session::set_error() {
     ns_save_data::save_data_connect_mgr::instance().reset();
     ns_save_data::save_data_mgr::instance().save_waiting();  // nothing is written after this
     info.set_is_error(true);
+    scenes::load({});  // the error's popup is in this scene
     http_connect_mgr::instance().reset();
     hide_loading();
 }

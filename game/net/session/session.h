@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -121,8 +120,6 @@ class session : public manager<session> {
     // Ends the session with a popup. Returns false if it has already ended.
     bool disconnect(std::string_view in_reason, const disconnect_options& in_options = {});
     void set_error();  // stops all requests until the next login
-    // After a scene change, which destroys the popup of an error that came during it. False without an error.
-    bool show_error_popup_again();
     bool show_login_select(std::string_view in_reason);
     void reset();  // for a new login
 
@@ -140,8 +137,6 @@ class session : public manager<session> {
     void hide_loading(bool in_is_direct = false);
 
   private:
-    bool show_error_popup(std::function<bool()> in_show);
-
     std::unique_ptr<util_platform> util_platform_;
     std::unique_ptr<util_service_terms> util_service_terms_;
     std::unique_ptr<util_login> util_login_;
@@ -150,7 +145,6 @@ class session : public manager<session> {
     std::unique_ptr<util_user_account> util_user_account_;
     std::unique_ptr<util_server> util_server_;
 
-    std::function<bool()> error_popup_;  // opens that of the last error
     std::string access_token_;
     bool did_end_login_ = false;
     std::string platform_ticket_;
