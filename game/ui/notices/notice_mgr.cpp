@@ -128,12 +128,20 @@ bool notice_mgr::show_notice_reward_succ(std::string_view in_contents, std::stri
 
 bool notice_mgr::show_notice_loading(bool in_is_show_block) {
     is_show_loading_msg_ = true;
+    does_loading_block_ = in_is_show_block;
     return popup_mgr::instance().show(popup_enum::index::NOTICE_LOADING, {in_is_show_block});
 }
 
 bool notice_mgr::hide_notice_loading() {
-    is_show_loading_msg_ = false;
+    is_show_loading_msg_ = does_loading_block_ = false;
     return popup_mgr::instance().hide(popup_enum::index::NOTICE_LOADING);
+}
+
+// A scene change takes the notice away without hiding it.
+bool notice_mgr::is_loading_blocking() const {
+    constexpr auto NOTE = popup_enum::index::NOTICE_LOADING;
+    const auto& popups = popup_mgr::instance();
+    return does_loading_block_ && (popups.is_show(NOTE) || popups.is_loading(NOTE));
 }
 
 void notice_mgr::hide_notice() {

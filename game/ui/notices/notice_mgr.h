@@ -42,11 +42,12 @@ class notice_mgr : public manager<notice_mgr> {
     bool show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,
                                  const ns_reward::reward_data& in_reward);
 
-    // Stays until it is hidden.
+    // Stays until it is hidden. With a block the player controls nothing meanwhile.
     bool show_notice_loading(bool in_is_show_block);
     bool hide_notice_loading();
     bool is_show_loading_msg() const { return is_show_loading_msg_; }
     void set_is_show_loading_msg(bool in_is) { is_show_loading_msg_ = in_is; }
+    bool is_loading_blocking() const;
 
     void hide_notice();  // hides all of the above
 
@@ -77,7 +78,7 @@ class notice_mgr : public manager<notice_mgr> {
     message shown_;  // the last one opened
     std::vector<message> waiting_;
     routine_handle turns_;
-    bool is_show_loading_msg_ = false;
+    bool is_show_loading_msg_ = false, does_loading_block_ = false;
 };
 
 }  // namespace ns_notice
