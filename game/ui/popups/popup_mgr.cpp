@@ -44,13 +44,13 @@ routine popup_mgr::open_in_turn() {
     }
 }
 
-// A question waits until the one before it has been answered, and a mere message also until the player can
-// read it.
+// A question or message waits until the one before it is closed. A mere message also waits behind a loading
+// cover, where a scene would take it away unread.
 bool popup_mgr::must_wait(const request& in_request) const {
     const auto asked = convert_to_type<question>(in_request.opened_with, 0);
     if (const auto* there = dynamic_cast<const dialog_abstract*>(get_item(in_request.what)))
         return !asked.is_same(there->asked());
-    return asked.is_only_told() && loading_helper::instance().is_covering();
+    return asked.is_mere_message() && loading_helper::instance().is_covering();
 }
 
 void popup_mgr::open(const request& in_request) {
@@ -132,8 +132,9 @@ bool popup_mgr::remove_item(index in_index) {
 }
 
 void popup_mgr::reset() {
-    std::erase_if(to_open_,
-                  [](auto& each) { return !convert_to_type<question>(each.opened_with, 0).is_only_told(); });
+    std::erase_if(to_open_, [](auto& each) {
+        return !convert_to_type<question>(each.opened_with, 0).is_mere_message();
+    });
     std::erase_if(open_, [](auto& each) { return !each; });
 }
 
@@ -197,8 +198,7 @@ bool popup_mgr::is_show_hud_hide_popup(index in_except_index) const {
 }
 
 bool popup_mgr::is_show_anything() const {
-    return std::ranges::any_of(
-        open_, [](auto& each) { return each && util_popup_info::is_real_popup(each->popup_index()); });
+    return std::ranges::any_of(index_list(), util_popup_info::is_real_popup);
 }
 
 bool popup_mgr::is_show_anything_except(const std::vector<index>& in_indices) const {
@@ -213,13 +213,10 @@ bool popup_mgr::is_front_popup_exist(index in_index) const {
 }
 
 bool popup_mgr::is_below_dialog(index in_index) const {
-    bool is_after = false;
-    return std::ranges::any_of(open_, [&](auto& each) {
-        if (!each) return false;
-        const auto* info = util_popup_info::get_item(each->popup_index());
-        if (std::exchange(is_after, is_after || info->index == in_index))
-            return info->what == popup_info::kind::NO_BACK_KEY && each->layer() >= layer::POPUP_FULL;
-        return false;
+    const auto open = index_list();
+    return std::any_of(std::ranges::find(open, in_index), open.end(), [this](index each) {
+        return util_popup_info::get_item(each)->what == popup_info::kind::NO_BACK_KEY &&
+               get_item(each)->layer() >= layer::POPUP_FULL;
     });
 }
 

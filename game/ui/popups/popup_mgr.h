@@ -39,7 +39,7 @@ class popup_mgr : public manager<popup_mgr> {
                   index in_except_index = popup_enum::NONE);
     bool hide_all(const std::vector<index>& in_indices);
     bool remove_item(index in_index);  // removes it without a fade or callbacks; every close ends here
-    void reset();  // at a scene's start: drops what the last scene asked for, except for what is only told
+    void reset();  // at a scene's start: drops what the last scene asked for, except for mere messages
 
     // ---- queries; a popup counts as shown while it fades
     bool is_show(index in_index) const { return get_item(in_index); }

@@ -16,14 +16,13 @@ struct question {
     std::string label = "@CONFIRM";  // of common_confirm_popup's button
     std::function<void()> yes, no;
     bool is_hide_using_back_btn = true;
-    bool has_cross =
-        false;  // on common_popup, whose cross gives no answer; common_confirm_popup always has one
+    bool has_cross = false;             // common_popup's, which gives no answer
     bool is_loss = false;               // accepting loses something
-    ns_reward::reward_data_list goods;  // for a purchase, with its cost
+    ns_reward::reward_data_list goods;  // of a purchase
     ns_reward::reward_data cost;
 
     bool is_same(const question& in_other) const { return title == in_other.title && text == in_other.text; }
-    bool is_only_told() const { return !text.empty() && !yes && !no; }  // nothing follows from it
+    bool is_mere_message() const { return !text.empty() && !yes && !no; }  // nothing follows from it
 };
 
 }  // namespace ns_popup

@@ -3,6 +3,8 @@
 #include "engine/assets/content.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
@@ -211,6 +213,11 @@ TEST(popups, a_message_that_waits_outlasts_its_scene_and_a_question_does_not) {
     scenes::root().child("popup_layers")->destroy();
     prefab::find("ui/popup_layers")->make(scenes::root());
     w.popups.reset();
+    auto& covers = ns_loading::loading_helper::instance();
+    covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents/message"), 0) << "the loading scene would take it away unread";
+    covers.hide_all();
     w.seconds(0.3f);
     EXPECT_EQ(w.readable_text("message"), "Your purchase is in the mail.");
     w.tap("yes");
