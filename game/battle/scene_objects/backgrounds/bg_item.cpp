@@ -6,6 +6,7 @@
 #include "engine/scene/component_kind.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/core/node_helpers.h"
 #include "game/ui/effects/util_ani.h"
 
 REGISTER_COMPONENT(ns_bg::bg_item);
@@ -14,6 +15,7 @@ namespace ns_bg {
 
 void bg_item::bind(binder& b) {
     b.optional_part("back", sprite_renderer_back_);
+    b.optional_part("shut", shut_);
     b.value("area", area_size_);
     b.value("area_center", pos_center_);
     b.value("camera_width", camera_width_);
@@ -46,6 +48,8 @@ void bg_item::set_to_battle_info() {
 const sprite* bg_item::sprite_back() const {
     return sprite_renderer_back_ ? sprite_renderer_back_->shown() : nullptr;
 }
+
+void bg_item::set_way_ahead(bool in_is_open) { set_visible_obj(shut_, !in_is_open); }
 
 void bg_item::ani_idle() { util_ani::ani_play(animator_, "idle"); }
 

@@ -23,6 +23,7 @@ class bg_item : public component {
 
     virtual void set_to_battle_info();  // writes its geometry into the battle state and refits the camera
     const sprite* sprite_back() const;
+    void set_way_ahead(bool in_is_open);  // its optional part "shut" closes the far end
 
     void ani_idle();
     void ani_move(game_enum::dir in_dir);
@@ -38,6 +39,7 @@ class bg_item : public component {
     void onMoveEnd();
 
     ref<animator> animator_;
+    ref<node> shut_;
     // World units.
     float camera_width_ = 7.2f;  // the width that the art was drawn to fill the screen with
     vec2 area_size_, pos_center_;

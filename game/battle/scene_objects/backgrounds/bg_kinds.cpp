@@ -49,8 +49,11 @@ class bg_maze : public bg_base {
 
   private:
     bool refresh_item(bool in_is_hide_others) {
-        const row_col_data cell = maze_common_mgr::instance().current_pos_maze();
-        return cell.is_valid() && show_item(find_item(cell), in_is_hide_others);
+        const auto& maze = maze_common_mgr::instance();
+        const row_col_data cell = maze.current_pos_maze();
+        bg_item* item = cell.is_valid() ? find_item(cell) : nullptr;
+        if (item) item->set_way_ahead(maze.is_move_maze_enable(cell, game_enum::dir::UP));
+        return show_item(item, in_is_hide_others);
     }
 
     void onMazeMoveAni(game_enum::dir in_dir) {
