@@ -72,6 +72,11 @@ bool list_item::set_info(const reward_data& in_reward, const list_item_options& 
     set_visible_obj(medallion_, is_portrait);
     set_text(txt_count_, str_count(in_options));
     set_visible_obj(txt_count_, in_options.show_value);
+    if (txt_count_ && img_portrait_ && !medallion_) {
+        text_style style = txt_count_->style();
+        style.align = is_portrait ? alignment::BOTTOM_RIGHT : alignment::BOTTOM;  // clear of the face
+        txt_count_->set_style(style);
+    }
     return true;
 }
 
