@@ -11,7 +11,7 @@
 
 namespace ns_tutorial {
 
-// The tutorial screen: turns the step machine's events into the mask, the pointing hand, the five talk boxes
+// The tutorial screen: turns the step machine's events into the mask, the pointing hand, the six talk boxes
 // and the skip button.
 class tutorial_ui : public component {
   public:
@@ -22,6 +22,7 @@ class tutorial_ui : public component {
         b.part("drags", game_obj_drags_);
         b.part("btn_skip", game_obj_btn_skip_);
         b.part("talk_simple_top", talk_simple_top_);
+        b.part("talk_simple_shop", talk_simple_shop_);
         b.part("talk_simple_mid", talk_simple_mid_);
         b.part("talk_btm_left", talk_btm_left_);
         b.part("talk_btm_right", talk_btm_right_);
@@ -58,8 +59,9 @@ class tutorial_ui : public component {
     }
 
   private:
-    std::array<ref<talk_simple>, 5> boxes() const {
-        return {talk_simple_top_, talk_simple_mid_, talk_btm_left_, talk_btm_right_, talk_top_};
+    std::array<ref<talk_simple>, 6> boxes() const {
+        return {talk_simple_top_, talk_simple_shop_, talk_simple_mid_,
+                talk_btm_left_,   talk_btm_right_,   talk_top_};
     }
 
     void reset(bool in_is_skip_enable) {
@@ -90,8 +92,10 @@ class tutorial_ui : public component {
 
     ref<talk_simple> find_box(const talk_line& in_line) const {
         using enum tutorial_enum::talk_dir;
-        if (in_line.msg_type == tutorial_enum::msg_type::SIMPLE)
-            return in_line.talk_dir == MID ? talk_simple_mid_ : talk_simple_top_;
+        if (in_line.msg_type == tutorial_enum::msg_type::SIMPLE) {
+            if (in_line.talk_dir == MID) return talk_simple_mid_;
+            return tutorial_mgr::instance().is_playing_shop() ? talk_simple_shop_ : talk_simple_top_;
+        }
         switch (in_line.talk_dir) {
             case TOP: return talk_top_;
             case BTM_LEFT: return talk_btm_left_;
@@ -135,7 +139,8 @@ class tutorial_ui : public component {
     ref<tutorial_mask> mask_;
     ref<rectangle> game_obj_arrow_;
     ref<node> game_obj_btn_skip_, game_obj_taps_, game_obj_drags_;  // the last two are the hand's gestures
-    ref<talk_simple> talk_simple_top_, talk_simple_mid_, talk_btm_left_, talk_btm_right_, talk_top_;
+    ref<talk_simple> talk_simple_top_, talk_simple_shop_, talk_simple_mid_, talk_btm_left_, talk_btm_right_,
+        talk_top_;
     float current_mask_alpha_ = 0;
     guide_rect rect_mask_hole_;  // set while the hole follows the guide target
 };
