@@ -31,6 +31,7 @@ class damage_meter_popup : public ns_popup::popup {
         b.part("txt_summary_backpack", txt_summary_backpack_);
         b.part("txt_summary_soldier", txt_summary_soldier_);
         b.part("img_summary_fill_backpack", img_summary_fill_backpack_);
+        b.part("img_summary_fill_soldier", img_summary_fill_soldier_);
         b.rows("section", header_);
         b.rows("best", best_row_);
         b.rows("row", row_);
@@ -117,6 +118,7 @@ class damage_meter_popup : public ns_popup::popup {
                  str_color(str_percent_symbol(std::to_string(soldiers)), COLOR_PCT_SOLDIER) + " " +
                      text(lang_enum::DAMAGE_METER_SUMMARY_SOLDIER));
         damage_meter_row::set_fill_ratio(img_summary_fill_backpack_, 0, share);
+        damage_meter_row::set_fill_ratio(img_summary_fill_soldier_, share, total.IsZeroOrBelow() ? 0 : 1);
     }
 
     void render_section_dealt(const damage_meter_report& in_report) {
@@ -212,7 +214,7 @@ class damage_meter_popup : public ns_popup::popup {
 
     ref<label> txt_sub_, txt_summary_backpack_, txt_summary_soldier_;
     ref<node> rect_summary_;
-    ref<drawable> img_summary_fill_backpack_;
+    ref<drawable> img_summary_fill_backpack_, img_summary_fill_soldier_;
     row_maker header_, best_row_, row_;
     std::vector<ref<node>> items_;
 };
