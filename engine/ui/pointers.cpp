@@ -138,6 +138,11 @@ bool continues_series(vec2 in_position) {
            (in_position - last.place).length() <= pointers::ONE_PLACE * canvas::pixels_per_unit();
 }
 
+void note_click(vec2 in_position) {
+    fingers.series.place = in_position;
+    fingers.series.touched = clocks::real_time();
+}
+
 void begin_press(const touch& in_touch) {
     finger_press begun;
     begun.finger = in_touch.finger;
@@ -147,10 +152,10 @@ void begin_press(const touch& in_touch) {
     begun.view = under ? under->view() : camera::main();
     if (under) begun.pressed = begun.over = &under->body();
     begun.place = seen_place(begun.view.get(), begun.position);
-    if (!pointers::is_ignored(in_touch.position)) begun.target = press_target_at(begun.pressed.get());
+    const bool is_ignored = pointers::is_ignored(in_touch.position);
+    if (!is_ignored) begun.target = press_target_at(begun.pressed.get());
     if (!continues_series(in_touch.position)) fingers.series.began = begun.began;
-    fingers.series.place = in_touch.position;
-    fingers.series.touched = begun.began;
+    note_click(in_touch.position);
     begun.draggers = drag_targets_at(begun.pressed.get());
     for (auto& other : fingers.presses) {
         if (begun.target && other.target == begun.target) begun.target = nullptr;
@@ -159,7 +164,7 @@ void begin_press(const touch& in_touch) {
     fingers.presses.push_back(std::move(begun));
     finger_press& now = fingers.presses[index];
 
-    pointers::event_press.raise(pointer_of(now));
+    if (!is_ignored) pointers::event_press.raise(pointer_of(now));
     if (auto* target = listening<press_target>(now.target)) target->press(pointer_of(now));
     for (size_t i = 0; i < now.draggers.size(); ++i) {
         if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(pointer_of(now));
@@ -210,8 +215,7 @@ void move(finger_press& inout_press, vec2 in_position) {
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
-    fingers.series.place = inout_press.position;
-    fingers.series.touched = clocks::real_time();
+    note_click(inout_press.position);
     pointer finger = pointer_of(inout_press);
     finger.is_canceled = in_is_canceled;
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);

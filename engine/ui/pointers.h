@@ -10,13 +10,13 @@
 // Below a `group` that isn't usable nothing is pressed or dragged.
 //
 // Nobody answers a question unread: clicks that follow each other within half a second at one place belong
-// together, and a screen that comes to the front meanwhile ignores them for its first second. A click elsewhere,
-// or after a short pause, counts at once.
+// together, and a screen that comes to the front meanwhile ignores them for its first second. A click
+// elsewhere, or after a short pause, counts at once.
 class pointers {
   public:
     static constexpr float DRAG_BEGINS = 14;  // canvas units from where it went down: about 1.5 mm
     static constexpr float ONE_PLACE = 60;    // canvas units between two clicks of a series
-    static constexpr double SERIES_SEC = 0.5, UNREAD_SEC = 1;
+    static constexpr double SERIES_SEC = 0.55, UNREAD_SEC = 1;
 
     static void update();  // by the frame loop
 
@@ -35,7 +35,7 @@ class pointers {
     // Cancels the click of this finger, after a long press or a touch that only stopped a list.
     static void drop_click(int in_finger);
 
-    // Raised for every touch down, before its target is called.
+    // Raised for every touch down that isn't ignored, before its target is called.
     static inline event<const pointer&> event_press;
 
     static void clear();
