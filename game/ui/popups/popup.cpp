@@ -1,5 +1,6 @@
 #include "game/ui/popups/popup.h"
 
+#include "engine/base/clocks.h"
 #include "engine/input/input.h"
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
@@ -8,6 +9,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/battle/flow/battle_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -30,6 +32,7 @@ void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer
 
 bool popup::show(bool in_use_tween) {
     fade_.stop();
+    shown_at_ = clocks::real_time();
     if (covers_screen()) pointers::screen_changed();
     if (!in_use_tween || !fades()) {
         show_complete();
@@ -109,7 +112,9 @@ void popup::click(const pointer& in_finger) {
 }
 
 bool popup::is_enter_released() const {
-    return !did_click_ && input::is_released("enter") &&
+    const bool is_readable = clocks::real_time() - shown_at_ >= pointers::SERIES_SEC &&
+                             !ns_battle::battle_mgr::instance().is_sleep_ing();
+    return !did_click_ && is_readable && input::is_released("enter") &&
            popup_mgr::instance().last_showing_index() == popup_index_ && game_mgr::instance().btn_click();
 }
 

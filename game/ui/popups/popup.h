@@ -56,7 +56,7 @@ class popup : public component, public press_target {
     virtual void show_complete();
     // Destroys it. Overrides call it last.
     virtual bool hide_internal();
-    // The enter key confirms the topmost dialog.
+    // The enter key confirms the topmost dialog, once the player could read it.
     bool is_enter_released() const;
 
   private:
@@ -71,6 +71,7 @@ class popup : public component, public press_target {
     bool did_click_ = false;
     bool is_hide_when_click_dark_layer_ = true;
     bool is_hide_using_back_btn_ = true;
+    double shown_at_ = 0;  // in real time
     tween fade_;
 };
 

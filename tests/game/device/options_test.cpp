@@ -92,7 +92,7 @@ TEST(options, changing_the_language_asks_once) {
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show(popup_index::LANG_SELECT_CONFIRM));
     w.tap(R"("Русский")");
-    w.seconds(0.3f);
+    w.seconds(0.6f);
     EXPECT_NE(w.readable_text("message").find("Русский"), std::string::npos) << w.readable_text("message");
     EXPECT_EQ(w.info.lang_type(), lang_type::ENG);
     input::key_down("enter");

@@ -66,7 +66,7 @@ TEST(popups, every_way_of_closing_reports_its_result) {
                 w.popups, {.title = "Fight", .text = "Faster?", .label = "Faster", .yes = yes, .no = no});
         if (each.what == EXIT)
             w.popups.show_exit_popup(w.popups, {.title = "Exit", .text = "Exit?", .yes = yes, .no = no});
-        w.seconds(0.3f);
+        w.seconds(0.6f);
         ASSERT_EQ(w.count("contents"), 1);
 
         if (each.how == "beside")
@@ -271,6 +271,9 @@ TEST(popups, rewards_are_shown_with_their_message) {
         EXPECT_EQ(w.count("contents/count"), amounts.size() == 3 ? 2 : 1)
             << "an amount of zero is not listed";
     }
+    press_key(w, "enter");  // nobody has read it yet
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("contents"), 1);
     press_key(w, "enter");
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
