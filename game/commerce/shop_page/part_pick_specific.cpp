@@ -7,6 +7,7 @@
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -15,6 +16,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_shop::page::pick {
 
@@ -85,12 +87,30 @@ bool part_pick_specific::can_pick() {
     return pick_prob_mgr::instance().is_ready() && !pick_mgr::instance().is_pick_process_ing();
 }
 
-void part_pick_specific::onPick1Click() {
-    if (can_pick()) pick_mgr::instance().do_pick(make_request(pick_mgr::get_count_type_1(pick_index())));
+void part_pick_specific::onPick1Click() { pick(make_request(pick_mgr::get_count_type_1(pick_index()))); }
+void part_pick_specific::onPick2Click() { pick(make_request(pick_mgr::get_count_type_2(pick_index()))); }
+
+void part_pick_specific::pick(const ns_pick::pick_request& in_request) {
+    if (!can_pick()) return;
+    if (in_request.is_goods_key) {
+        count_type_by_keys_ = in_request.count_type;
+    } else if (count_type_by_keys_ == in_request.count_type && in_request.has_cost(false)) {
+        return ask_for_rubies(in_request);
+    }
+    pick_mgr::instance().do_pick(in_request);
 }
 
-void part_pick_specific::onPick2Click() {
-    if (can_pick()) pick_mgr::instance().do_pick(make_request(pick_mgr::get_count_type_2(pick_index())));
+// The button took keys until now, and a player who goes on tapping may not see that its price has changed.
+void part_pick_specific::ask_for_rubies(const ns_pick::pick_request& in_request) {
+    const auto& lang = lang_mgr::instance();
+    const std::string price = str_num(in_request.get_cost()->value_int());
+    const auto pay = [=, this] {
+        count_type_by_keys_ = pick_enum::count_type::NONE;
+        pick(in_request);
+    };
+    ns_popup::popup_mgr::instance().show_common_confirm_popup(
+        lang.get_text("PICK"), format_text(lang.get_text("PICK_RUBY_CONFIRM"), price), *this, pay,
+        pick_mgr::str_pick_btn_title(in_request.pick_count()));
 }
 
 void part_pick_specific::onPickAdClick() {

@@ -25,11 +25,15 @@ class part_pick_specific : public part_abstract {
     ns_pick::pick_request make_request(ns_pick::pick_enum::count_type in_count_type) const;
     void refresh_btn_pick_ad();
     static bool can_pick();
+    void pick(const ns_pick::pick_request& in_request);
+    void ask_for_rubies(const ns_pick::pick_request& in_request);
     void onPick1Click();
     void onPick2Click();
     void onPickAdClick();
     void onRateInfoClick();
 
+    // That of the last draw if keys paid for it.
+    ns_pick::pick_enum::count_type count_type_by_keys_ = ns_pick::pick_enum::count_type::NONE;
     ref<btn_buy> btn_pick_1_, btn_pick_2_, btn_pick_ad_;
     ref<label> txt_pick_10_confirmed_;
     ref<node> game_obj_rate_info_;
