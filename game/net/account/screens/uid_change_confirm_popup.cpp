@@ -25,11 +25,12 @@ class uid_change_confirm_popup : public session_popup {
         if (uid_server_.empty()) return false;
         auto& lang = lang_mgr::instance();
         auto& info = game_info_mgr::instance();
-        auto nickname_server = convert_to_type<std::string>(in_args, 1);
-        if (nickname_server.empty()) nickname_server = info.name_default();
-        auto desc = format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
-                                label::plain(convert_to_type<std::string>(in_args, 0)),
-                                label::plain(nickname_server));
+        const auto name = [&](int in_at, std::string_view in_uid) {  // a hero without one is named by its uid
+            return label::plain(
+                info.nickname_view_using(in_uid, convert_to_type<std::string>(in_args, in_at)));
+        };
+        const std::string desc = format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
+                                             name(0, info.uid()), name(1, uid_server_));
         set_message(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
         return true;
     }
