@@ -18,6 +18,9 @@ bool is_word_letter(char32_t in_letter) {
     return (in_letter >= 'a' && in_letter <= 'z') || (in_letter >= 'A' && in_letter <= 'Z') ||
            (in_letter >= 0xc0 && in_letter < 0x2000);
 }
+bool is_digit(char32_t in_letter) {
+    return (in_letter >= '0' && in_letter <= '9') || (in_letter >= U'０' && in_letter <= U'９');
+}
 // Lines may break between these characters. Korean breaks only at spaces.
 bool is_chinese_or_japanese(char32_t in_letter) {
     return (in_letter >= 0x2e80 && in_letter < 0xa4d0 && !(in_letter >= 0x3130 && in_letter < 0x3190)) ||
@@ -57,6 +60,8 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
 bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
     if (in_letter == '\n' || is_line_space(in_letter)) return false;
     if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»") && in_second_before != U'«';
+    if (is_digit(in_before) && is_chinese_or_japanese(in_letter) && !may_not_end_line(in_letter))
+        return false;  // a number and its counter, "3回"
     if (is_chinese_or_japanese(in_before) || is_chinese_or_japanese(in_letter))
         return !may_not_end_line(in_before) && !may_not_begin_line(in_letter) && !holds_together(in_before) &&
                !holds_together(in_letter);

@@ -105,50 +105,84 @@ void text_layout::measure_line(line& inout_line) const {
     if (inout_line.scale == 0) inout_line.scale = 1;
 }
 
-pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* out_breaks_words) const {
+// Lines up to the next newline, each as long as possible.
+pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, float in_limit,
+                                                              bool* out_breaks_words) const {
     pooled_vector<line> lines;
-    float limit = in_width > 0 ? in_width + SLACK : std::numeric_limits<float>::infinity();
     auto count = static_cast<int>(letters_.size());
     auto at = [this](int i) -> const letter& { return letters_[static_cast<size_t>(i)]; };
 
-    bool goes_on = true;
-    while (goes_on) {
+    for (bool goes_on = true; goes_on;) {
         goes_on = false;
         line now;
-        now.first = lines.empty() ? 0 : lines.back().last;
+        now.first = lines.empty() ? in_first : lines.back().last;
         int next = now.first;
         int last_gap = -1;
-        for (float pen = 0; next < count && !goes_on; ++next) {
+        for (float pen = 0; next < count; ++next) {
+            if (at(next).ends_line) {
+                ++next;
+                break;
+            }
             if (at(next).may_begin_line && next > now.first) last_gap = next;
             pen += at(next).advance;
-            if (at(next).ends_line) {
-                goes_on = true;
-            } else if (pen > limit && !at(next).is_space && next > now.first) {
-                // A word that is too long for any line is broken between its characters.
-                int gap = last_gap;
-                if (gap < 0) {
-                    for (gap = next; gap > now.first && !at(gap).is_first;) --gap;
-                    if (gap == now.first) continue;
-                    if (out_breaks_words) *out_breaks_words = true;
-                }
-                next = gap - 1;
-                goes_on = true;
+            if (pen <= in_limit || at(next).is_space || next == now.first) continue;
+            // A word that is too long for any line is broken between its characters.
+            int gap = last_gap;
+            if (gap < 0) {
+                for (gap = next; gap > now.first && !at(gap).is_first;) --gap;
+                if (gap == now.first) continue;
+                if (out_breaks_words) *out_breaks_words = true;
             }
+            next = gap;
+            goes_on = true;
+            break;
         }
         now.last = next;
         measure_line(now);
-
-        float center = 0;  // of the capital height, which looks like the line's centre
-        if (!lines.empty()) {
-            auto& above = lines.back();
-            center = above.start.y + font::CAPITALS / 2 * above.scale -
-                     font::LINE_HEIGHT / 2 * (above.scale + now.scale) * style_.line_spacing;
-        } else {
-            center = -font::LINE_HEIGHT / 2 * now.scale;
-        }
-        now.start.y = center - font::CAPITALS / 2 * now.scale;
         lines.push_back(now);
     }
+    return lines;
+}
+
+// A centred paragraph that ends in a lone word takes the narrowest width that needs no further line.
+void text_layout::balance(pooled_vector<line>& inout_paragraph) const {
+    constexpr float SHORTEST_LAST_LINE = 0.4f;  // of the widest
+    constexpr int STEPS = 8;
+    float enough = block_width(inout_paragraph);
+    if (inout_paragraph.back().width >= SHORTEST_LAST_LINE * enough) return;
+    float too_narrow = 0;
+    for (int i = 0; i < STEPS; ++i) {
+        const float width = (too_narrow + enough) / 2;
+        bool breaks_words = false;
+        auto lines = break_paragraph(inout_paragraph.front().first, width, &breaks_words);
+        const bool is_enough = !breaks_words && lines.size() == inout_paragraph.size();
+        (is_enough ? enough : too_narrow) = width;
+        if (is_enough) inout_paragraph = std::move(lines);
+    }
+}
+
+pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* out_breaks_words) const {
+    const float limit = in_width > 0 ? in_width + SLACK : std::numeric_limits<float>::infinity();
+    const bool is_centered = space_before(style_.align).x == 0.5f;
+    pooled_vector<line> lines;
+    auto ends_paragraph = [&] {
+        const line& last = lines.back();
+        return last.last > last.first && letters_[static_cast<size_t>(last.last - 1)].ends_line;
+    };
+    do {
+        auto paragraph = break_paragraph(lines.empty() ? 0 : lines.back().last, limit, out_breaks_words);
+        if (is_centered) balance(paragraph);
+        for (line& each : paragraph) {
+            float center = -font::LINE_HEIGHT / 2 * each.scale;  // of the capitals
+            if (!lines.empty()) {
+                auto& above = lines.back();
+                center = above.start.y + font::CAPITALS / 2 * above.scale -
+                         font::LINE_HEIGHT / 2 * (above.scale + each.scale) * style_.line_spacing;
+            }
+            each.start.y = center - font::CAPITALS / 2 * each.scale;
+            lines.push_back(each);
+        }
+    } while (ends_paragraph());
     return lines;
 }
 

@@ -154,6 +154,22 @@ TEST_F(label_test, long_text_wraps_shrinks_or_gets_an_ellipsis) {
     EXPECT_TRUE(paint(make("", {150, 60}, style)).empty());
 }
 
+TEST_F(label_test, a_centred_paragraph_does_not_end_in_a_lone_word) {
+    // The last line's width, relative to the one above it.
+    auto last_share = [&](const char* in_text, alignment in_align) {
+        text_style style;
+        style.size = 20;
+        style.align = in_align;
+        auto& lines = make(in_text, {250, 200}, style).placed().lines();
+        return lines.back().width / lines[lines.size() - 2].width;
+    };
+    for (const char* text : {"Something with a beard sat up", "兵士のショップへようこそ。",
+                             "Under the mushroom, all at once,\nsomething with a beard sat up"}) {
+        EXPECT_LT(last_share(text, alignment::LEFT), 0.4f) << text;
+        EXPECT_GT(last_share(text, alignment::CENTER), 0.6f) << text;
+    }
+}
+
 TEST_F(label_test, alignment_is_relative_to_the_rectangle) {
     constexpr float ACROSS[] = {0.05f, 0.5f, 0.95f}, UPRIGHT[] = {0.95f, 0.5f, 0.05f};
     text_style style;

@@ -12,6 +12,7 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
                                                                      // small kana
              "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
              "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
+             "残|り|12回|（3秒|ご|と）",                // a number stays with its counter
              "1\u00a0000 |Gold",                       // held together
          }) {
         std::string text;
