@@ -13,8 +13,8 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
-#include "engine/ui/pointers.h"
 #include "engine/storage/storage.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_loop.h"
 #include "game/core/manager.h"
 
@@ -76,6 +76,11 @@ node* world::show_text(std::string_view in_text) {
 }
 
 void world::tap(std::string_view in_path) {
+    const auto is_unread = [=] {
+        const node* there = live_path::first(in_path);
+        return there && pointers::is_ignored(live_path::on_screen(*there));
+    };
+    while (is_unread()) frame();
     std::string reason;
     node* found = live_path::first_touchable(in_path, &reason);
     if (!found) {

@@ -28,8 +28,9 @@ class world {
     node* show(std::string_view in_template);   // of content/prefab/, on the screen
     node* show_text(std::string_view in_text);  // a template written in the test
 
-    // Paths use the syntax of live_path. A path that matches nothing fails the test.
-    void tap(std::string_view in_path);       // also fails if something else would receive the touch
+    // Paths use the syntax of live_path. A path that matches nothing fails the test. A tap also fails if
+    // something else would receive the touch, and waits while a new screen ignores clicks there.
+    void tap(std::string_view in_path);
     void tap_over(std::string_view in_path);  // whatever receives it
     void tap_at(vec2 in_pixels);
     int count(std::string_view in_path) const;

@@ -170,7 +170,7 @@ TEST(popups, messages_wait_for_the_one_that_is_open) {
             w.seconds(gap);
         }
         for (const auto text : {"a", "b", "c"}) {
-            w.seconds(0.6f);
+            w.seconds(0.5f);
             ASSERT_EQ(w.count("contents"), 1);
             EXPECT_EQ(w.readable_text("message"), text);
             w.tap("yes");
