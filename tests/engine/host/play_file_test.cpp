@@ -106,6 +106,8 @@ TEST(play_file, check_texts_finds_what_a_player_could_not_read) {
         {R"(<text text="@SOLD_OUT" size="200 30"/>)", false},
         {R"(<panel size="40" fill="#ffffff"><text text="Sold out" size="200 30"/></panel>)", false},
         {R"(<text text="Sold out" size="200 30" at="350 0"/>)", false},
+        {R"(<panel size="200" at="350 0" fill="#ffffff"><text text="Sold out" size="200 30"/></panel>)",
+         false},
         {R"(<text text="Sold" size="200 30"/><text text="out" size="200 30" at="20 0"/>)", false},
         {R"(<text text="Sold &lt;size=50%>out" size="200 30"/>)", false},
         {R"(<text text="Sold out" size="200 30"/><box component="shape button" size="60" at="50 0"/>)",
