@@ -55,6 +55,11 @@ void card_popup::play_result(int in_chosen_card) {
     }
 }
 
+bool offer_popup::show(bool in_use_tween) {
+    ns_maze::maze_mgr::instance().event_battle_notice_reset.raise();
+    return popup::show(in_use_tween);
+}
+
 bool offer_popup::hide(bool in_use_tween, bool in_use_esc) {
     if (!popup::hide(in_use_tween, in_use_esc)) return false;
     restore_hud();
