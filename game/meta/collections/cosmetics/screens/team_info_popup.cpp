@@ -15,7 +15,6 @@
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -121,8 +120,8 @@ class team_info_popup : public ns_popup::popup {
         using namespace ns_unit::soldier;
         set_text(txt_nickname_, game_info_mgr::instance().nickname_view());
         refresh_tier();
-        set_text(txt_stage_max_, ns_stage::stage_mgr::instance().str_chapter_stage(
-                                     ns_stage::stage_info_mgr::instance().last_stage(), 0));
+        const auto& stages = ns_stage::stage_mgr::instance();
+        set_text(txt_stage_max_, stages.str_chapter_stage(stages.get_stage_last_playable(), 0));
         set_text(txt_play_time_,
                  ns_time::time_mgr::str_time(ns_time::time_enum::type::RECORD,
                                              ns_record::record_info_mgr::instance().play_time(), false));
