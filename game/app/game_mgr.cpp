@@ -18,6 +18,7 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
@@ -196,6 +197,7 @@ bool game_mgr::reset_data_all(std::string_view in_uid_new, std::string_view in_g
     ns_log::log_reserve_info_mgr::instance().reset();
     ns_chat::chat_info_mgr::instance().reset();
     ns_popup::popup_reserve_mgr::instance().reset();
+    ns_iap_condition::iap_condition_mgr::instance().reset();
     ns_message_box::message_box_record_info_mgr::instance().reset();
     ns_pvp::pvp_mgr::instance().reset();
     ns_attendance::attendance_mgr::instance().reset();

@@ -151,14 +151,17 @@ const iap_condition_info_detail* iap_condition_mgr::find_view_enable_info(
 
 bool iap_condition_mgr::show_overview(int in_queue_key) {
     const offer_key offer = from_queue_key(in_queue_key);
-    return iap_condition_info_mgr::instance().get_item(offer) &&
-           popup_mgr::instance().show(popup_enum::index::IAP_CONDITION_OVERVIEW, {offer});
+    if (!iap_condition_info_mgr::instance().get_item(offer) ||
+        !popup_mgr::instance().show(popup_enum::index::IAP_CONDITION_OVERVIEW, {offer}))
+        return false;
+    announced_.insert(in_queue_key);
+    return true;
 }
 
 void iap_condition_mgr::check_show_request() {
     for (const auto* each : iap_condition_info_mgr::instance().items()) {
         const int key = to_queue_key(each->key);
-        if (!each->did_expire() && announced_.insert(key).second)
+        if (!each->did_expire() && !announced_.contains(key))
             ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_iap_condition(key));
     }
 }
@@ -176,6 +179,11 @@ std::string iap_condition_mgr::str_expect(int in_choice) const {
 
 std::string iap_condition_mgr::str_select(int in_choice) const {
     return lang_mgr::instance().get_text(format_text("IAP_CONDITION_TYPE_1_SELECT_{}", in_choice));
+}
+
+void iap_condition_mgr::reset() {
+    viewing_ = {};
+    announced_.clear();
 }
 
 // ---- taking a result

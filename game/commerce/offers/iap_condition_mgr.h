@@ -34,6 +34,7 @@ class iap_condition_mgr : public manager<iap_condition_mgr> {
     bool show_story(offer_key in_offer);
     offer_key viewing_offer() const { return viewing_; }
     void set_viewing_offer(offer_key in_offer) { viewing_ = in_offer; }
+    void reset();                                 // when the account changes
     std::string str_expect(int in_choice) const;  // the story's texts for choices 1 to 3
     std::string str_select(int in_choice) const;
 

@@ -1,5 +1,6 @@
 #include "game/ui/notices/notice_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
 #include "engine/scene/component.h"
 #include "engine/scene/node.h"
@@ -33,7 +34,8 @@ void notice_mgr::take_turn(message in_message) {
     const bool is_held = is_held_back(in_message);
     if (!is_held && (!is_place_taken() || shown_.what == in_message.what)) return open(std::move(in_message));
     if (in_message.what == popup_enum::index::NOTICE) {
-        waiting_.insert(waiting_.begin(), shown_);
+        shown_.seen_sec += clocks::real_time() - shown_.opened_at;
+        if (shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
         popup_mgr::instance().hide(shown_.what, false);
         open(std::move(in_message));
     } else {
@@ -44,6 +46,7 @@ void notice_mgr::take_turn(message in_message) {
 
 void notice_mgr::open(message in_message) {
     shown_ = std::move(in_message);
+    shown_.opened_at = clocks::real_time();
     popup_mgr::instance().show(shown_.what, shown_.line);
 }
 

@@ -19,7 +19,8 @@ namespace ns_notice {
 // tooltips. They close by themselves. Every call returns false for an empty text.
 //
 // Notices, banners and toasts share one place at the top of the screen and take turns there. A notice answers
-// a tap, so it comes at once, and the message that it interrupts is shown again afterwards.
+// a tap, so it comes at once, and the message that it interrupts is shown again afterwards, unless it was
+// there for as long as a notice is.
 class notice_mgr : public manager<notice_mgr> {
   public:
     static constexpr float DURATION = 1.5f;
@@ -66,6 +67,7 @@ class notice_mgr : public manager<notice_mgr> {
     struct message {
         ns_popup::popup_enum::index what = ns_popup::popup_enum::NONE;
         args line;
+        double opened_at = 0, seen_sec = 0;  // real time, and how long it was shown before interruptions
     };
 
     bool show_toast(args in_line);

@@ -51,6 +51,16 @@ TEST(notices, messages_take_turns_and_an_answer_to_a_tap_comes_first) {
     EXPECT_EQ(seen, " notice toast_msg notice_reward");
 }
 
+TEST(notices, a_banner_that_was_nearly_over_does_not_come_back) {
+    popup_world w;
+    notice_mgr::instance().show_notice_reward("Quest", "done");
+    w.seconds(1.8f);
+    ASSERT_EQ(w.count("notice_reward"), 1);
+    notice_mgr::instance().show_notice("not enough gold");
+    w.seconds(2.5f);
+    EXPECT_EQ(w.count("notice") + w.count("notice_reward"), 0);
+}
+
 TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action) {
     popup_world w;
     const auto open_popup = [] { ns_popup::popup_mgr::instance().show_common_popup("title", "text"); };
