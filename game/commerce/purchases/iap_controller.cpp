@@ -106,8 +106,9 @@ void iap_controller_abstract::onProducts(const std::vector<store_product>& in_pr
 }
 
 void iap_controller_abstract::check_orders() {
-    if (init_state_ == init_state_type::SUCC && iap_state_ == platform_enum::iap_state::NONE)
-        store_->fetch_orders();
+    if (init_state_ != init_state_type::SUCC) return;
+    iap_state_ = platform_enum::iap_state::NONE;  // the session of a purchase may have ended before it did
+    store_->fetch_orders();
 }
 
 void iap_controller_abstract::retry_init() {

@@ -21,7 +21,8 @@ class iap_controller_abstract : public owner {
     init_state_type init_state() const { return init_state_; }
     void set_init_state(init_state_type in_state) { init_state_ = in_state; }
 
-    // Asks the store again for unconfirmed orders, such as one that the pay server couldn't verify.
+    // Asks the store again for unconfirmed orders, such as one that the pay server couldn't verify. For a
+    // moment at which the player can't be buying anything.
     void check_orders();
     bool check_buy(std::string_view in_product_id);  // starts a purchase; true when its pre-check was queued
     bool restore() { return false; }                 // every product is consumed
