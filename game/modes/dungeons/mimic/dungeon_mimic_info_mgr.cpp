@@ -1,5 +1,6 @@
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 
+#include "game/core/time/day_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -75,6 +76,7 @@ void dungeon_mimic_info_mgr::set_boss_mimic_pity_count(int in_count) {
 void dungeon_mimic_info_mgr::start_run(std::unique_ptr<ns_maze::maze_info> in_maze) {
     end_run();
     run_.maze = std::move(in_maze);
+    run_.day = ns_day::day_mgr::instance().current_day();
     set_pos_maze(run_.maze->pos_enter());
     set_coin(dungeon_mimic_enum::COIN_DEFAULT);
     dungeon_mimic_mgr::instance().event_take_count_refresh.raise();

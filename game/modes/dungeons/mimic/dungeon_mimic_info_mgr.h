@@ -1,5 +1,6 @@
 #pragma once
 #include "game/backpack/model/shop/shop_run_store.h"
+#include "game/core/time/day_enum.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"
 #include "game/modes/stage/maze/maze_info.h"
 #include "game/save/saved.h"
@@ -42,6 +43,7 @@ class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info
     void start_run(std::unique_ptr<ns_maze::maze_info> in_maze);  // at the entrance, with a fresh shop
     void end_run() { run_ = {}; }
     ns_maze::maze_info* maze_info() const { return run_.maze.get(); }  // null without a run
+    ns_day::day_enum::day day() const { return run_.day; }             // the server's, when the run began
     row_col_data current_pos_maze() const { return run_.pos; }
     bool set_pos_maze(row_col_data in_pos);  // also marks the cell as visited
     ns_maze::maze_obj_info* current_pos_maze_obj() const;
@@ -60,6 +62,7 @@ class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info
   private:
     struct run_data {
         std::unique_ptr<ns_maze::maze_info> maze;
+        ns_day::day_enum::day day = ns_day::day_enum::day::NONE;
         row_col_data pos;
         ns_shop_equipment::shop_run_data shop;
         take_counts taken;

@@ -5,6 +5,7 @@
 #include "game/core/time/day_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 
 namespace ns_dungeon_mimic::util_attribute {
@@ -16,7 +17,10 @@ faction calc_faction(ns_day::day_enum::day in_day) {
     return day >= 0 && day < std::ssize(FROM_MONDAY) ? FROM_MONDAY[day] : faction::NONE;
 }
 
-faction bonus_today() { return calc_faction(ns_day::day_mgr::instance().current_day()); }
+faction bonus_today() {
+    const auto& run = dungeon_mimic_info_mgr::instance();
+    return calc_faction(run.maze_info() ? run.day() : ns_day::day_mgr::instance().current_day());
+}
 
 bool is_bonus(faction in_today, faction in_unit) {
     return in_unit != faction::NONE && (in_today == faction::ALL || in_today == in_unit);

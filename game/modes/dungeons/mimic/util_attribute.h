@@ -8,10 +8,10 @@ namespace ns_dungeon_mimic::util_attribute {
 using faction = ns_unit::unit_enum::faction;
 
 faction calc_faction(ns_day::day_enum::day in_day);  // ALL on Sunday; NONE for an unknown day
-faction bonus_today();
+faction bonus_today();                               // in a run, that of the day on which it began
 bool is_bonus(faction in_today, faction in_unit);
 
-// For the dungeon's lineup and the server's weekday of this moment.
+// For the dungeon's lineup of this moment and bonus_today().
 float calc_bonus_ratio();
 int calc_bonus_percent();
 

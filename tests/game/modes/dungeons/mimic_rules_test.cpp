@@ -73,6 +73,15 @@ TEST_F(mimic_rules, each_soldier_of_the_days_faction_adds_five_percent) {
     EXPECT_EQ(util_attribute::calc_faction(day::NONE), util_attribute::faction::NONE);
 }
 
+TEST_F(mimic_rules, a_run_past_midnight_keeps_the_bonus_that_its_chests_showed) {
+    ns_day::day_mgr::instance().set_current_day(day::TUE);
+    progress.start_run(util_maze_make::do_make());
+    ns_day::day_mgr::instance().set_current_day(day::WED);
+    EXPECT_EQ(util_attribute::calc_bonus_percent(), 10);
+    progress.end_run();
+    EXPECT_EQ(util_attribute::calc_bonus_percent(), 5);
+}
+
 TEST_F(mimic_rules, a_corridor_holds_at_most_three_mimics) {
     using enum ns_maze::maze_enum::maze_obj_type;
     roll_always(0);
