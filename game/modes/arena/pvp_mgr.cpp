@@ -60,6 +60,7 @@ void pvp_mgr::reset() {
 void pvp_mgr::reset_enemy_info() {
     npc_weak_ratio_ = 0;
     user_info_enemy = {};
+    did_send_start_battle = did_find_enemy_ani_succ = false;
 }
 
 // ---- the season

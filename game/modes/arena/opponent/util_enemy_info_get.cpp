@@ -193,7 +193,6 @@ bool util_enemy_info_get::load_enemy_info(str_items in_saves, const team_snapsho
 void util_enemy_info_get::do_process_after_get() {
     auto& arena = pvp_mgr::instance();
     did_process_ = true;
-    arena.did_send_start_battle = arena.did_find_enemy_ani_succ = false;
     ns_notice::notice_mgr::instance().hide_notice();
     arena.event_enemy_find_succ.raise();
     if (!pvp_connect_mgr::instance().pvp_start_battle(arena.user_info_enemy)) return set_fail();

@@ -170,9 +170,17 @@ class state_find_enemy : public arena_state {
 
     void execute(scene_pvp&, float in_time_elapsed) override {
         if (pvp_mgr::instance().is_season_end_due) return season_limit_.update(in_time_elapsed, true);
+        if (is_battle_requested()) return;
         const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
         if (action == response_wait::action::RESEND) send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
+    }
+
+    // From then on the server takes a heart if the battle isn't fought.
+    static bool is_battle_requested() {
+        return pvp_mgr::instance().did_send_start_battle ||
+               lib_network::http_connect_mgr::instance().is_exist(
+                   ns_network::packet_enum::PVP_START_BATTLE_REQ);
     }
 
     // A late response to the first request would go on to open a battle, which would count as abandoned.

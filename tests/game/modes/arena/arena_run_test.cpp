@@ -297,6 +297,17 @@ TEST(arena_run, late_doubled_and_lost_responses_neither_strand_the_player_nor_bo
     }
 }
 
+TEST(arena_run, a_slow_search_is_not_given_up_once_the_server_has_opened_the_battle) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    for (const char* packet : {"pvp_config_get_req", "pvp_find_npc_req", "pvp_start_battle_req"})
+        connection.plans[packet] = {fault::LATE};  // 45 s in all
+    player.tap_when_ready("btn_start");
+    EXPECT_TRUE(player.wait_for("btn_pause", 60));
+}
+
 TEST(arena_run, refusals_lead_to_the_lobby_from_where_the_run_goes_on) {
     faulty_connection connection;
     arena_player player(connection);
