@@ -90,8 +90,11 @@ class offline_mode_manage : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        rates_ = offline_mode_mgr::instance().get_stage_reward_data_list();
-        if (rates_.empty() || !offline_mode_connect_mgr::instance().time_get(false)) return false;
+        const auto& idle = offline_mode_mgr::instance();
+        rates_ = idle.get_stage_reward_data_list();
+        if (rates_.empty() || !idle.is_unlock()) return false;
+        // Refused while the lobby's own request is under way, whose response refreshes this popup, too.
+        offline_mode_connect_mgr::instance().time_get(false);
         make_rate_rows();
         set_sec(sec_);
         return true;
