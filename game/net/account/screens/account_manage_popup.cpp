@@ -12,7 +12,7 @@ using ns_platform::platform_mgr;
 
 namespace ns_account {
 
-// Links a guest account to a platform account, so that its progress survives the device.
+// Links a guest account to a platform account, with which the player can sign in again.
 class account_manage_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {

@@ -1,8 +1,12 @@
 // The screens that lead out of the game: to the store page, the survey form and the support address.
+#include <filesystem>
+
 #include "engine/base/format_text.h"
 #include "engine/device/phone_screen.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
+#include "engine/storage/storage.h"
+#include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/device/lang/lang_keys.h"
@@ -110,8 +114,11 @@ class inquiry_popup : public ns_popup::popup {
         const std::string& category = lang.get_text(in_category_key);
         const std::string subject = util_lang::str_parentheses_exception(
             format_text("{0}({1})", category, lang.get_text(lang_enum::GAME_TITLE)));
-        const phone_screen::dialog help{
-            category, lang.get_text("PAGE_HELP"), {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
+        const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
+        const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
+        const phone_screen::dialog help{category,
+                                        format_text(lang.get_text("PAGE_HELP"), label::plain(folder)),
+                                        {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
         phone_screen::show(*this, "note", help, [subject](int in_choice) {
             constexpr int WRITE = 0;
             if (in_choice == WRITE && !game_mgr::instance().send_mail(subject)) ns_notice::refuse();
