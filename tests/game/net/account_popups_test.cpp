@@ -51,7 +51,7 @@ TEST(nickname_change, to_the_same_name_is_not_requested) {
     screen.game.tap("input_nickname");
     screen.type("Wren");
     screen.game.tap("btn_change_free");
-    screen.game.seconds(0.5f);
+    screen.game.seconds(0.6f);  // the question lies under the pointer
     screen.game.tap("yes");
     screen.game.seconds(0.5f);
     EXPECT_FALSE(popup_mgr::instance().is_show(popup_enum::index::NICKNAME_CHANGE));
