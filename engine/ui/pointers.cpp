@@ -299,6 +299,8 @@ bool pointers::is_ignored(vec2 in_position) {
            fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);
 }
 
+bool pointers::is_screen_new() { return clocks::real_time() - fingers.screen_changed_at < SERIES_SEC; }
+
 void pointers::drop_click(int in_finger) {
     for (auto& each : fingers.presses) {
         if (each.finger == in_finger) each.may_click = false;

@@ -27,10 +27,12 @@ class pointers {
     // Converts a screen point to the world, through the camera of the node's canvas.
     static vec2 place_for(const node& in_node, vec2 in_position);
 
-    // Called by each popup, scene and page that comes to the front.
+    // Called by whatever comes to the front, and by what makes room for it.
     static void screen_changed();
     // Whether a click there would belong to a series that began before the screen changed.
     static bool is_ignored(vec2 in_position);
+    // Whether it changed less than half a second ago, so that a key may have been meant for the last one.
+    static bool is_screen_new();
 
     // Cancels the click of this finger, after a long press or a touch that only stopped a list.
     static void drop_click(int in_finger);

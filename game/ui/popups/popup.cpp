@@ -1,6 +1,5 @@
 #include "game/ui/popups/popup.h"
 
-#include "engine/base/clocks.h"
 #include "engine/input/input.h"
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
@@ -32,7 +31,6 @@ void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer
 
 bool popup::show(bool in_use_tween) {
     fade_.stop();
-    shown_at_ = clocks::real_time();
     if (covers_screen()) pointers::screen_changed();
     if (!in_use_tween || !fades()) {
         show_complete();
@@ -51,6 +49,7 @@ void popup::show_complete() {
 
 bool popup::hide(bool in_use_tween, bool) {
     fade_.stop();
+    if (covers_screen()) pointers::screen_changed();
     // A tooltip points at something on this screen.
     if (util_popup_info::is_real_popup(popup_index_)) popup_mgr::instance().hide(popup_enum::index::TOOLTIP);
     if (!in_use_tween || !fades()) return hide_internal();
@@ -60,7 +59,6 @@ bool popup::hide(bool in_use_tween, bool) {
 }
 
 bool popup::hide_internal() {
-    if (covers_screen()) pointers::screen_changed();
     if (!popup_mgr::instance().remove_item(popup_index_)) body().destroy();
     popup_reserve_mgr::instance().check_start_timer(popup_enum::reserve_timer_type::DIRECT);
     game_event_mgr::instance().event_check_popup_show.raise();
@@ -112,8 +110,7 @@ void popup::click(const pointer& in_finger) {
 }
 
 bool popup::is_enter_released() const {
-    const bool is_readable = clocks::real_time() - shown_at_ >= pointers::SERIES_SEC &&
-                             !ns_battle::battle_mgr::instance().is_sleep_ing();
+    const bool is_readable = !pointers::is_screen_new() && !ns_battle::battle_mgr::instance().is_sleep_ing();
     return !did_click_ && is_readable && input::is_released("enter") &&
            popup_mgr::instance().last_showing_index() == popup_index_ && game_mgr::instance().btn_click();
 }

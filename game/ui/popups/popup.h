@@ -71,7 +71,6 @@ class popup : public component, public press_target {
     bool did_click_ = false;
     bool is_hide_when_click_dark_layer_ = true;
     bool is_hide_using_back_btn_ = true;
-    double shown_at_ = 0;  // in real time
     tween fade_;
 };
 

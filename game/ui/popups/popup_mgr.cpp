@@ -226,10 +226,13 @@ bool popup_mgr::is_result_popup_showing() const {
 }
 
 popup_enum::index popup_mgr::last_showing_index() const {
-    const auto open = index_list();
-    const auto last =
-        std::find_if(open.rbegin(), open.rend(), util_popup_info::is_showing_index_list_add_enable);
-    return last == open.rend() ? index::NONE : *last;
+    for (size_t i = open_.size(); i-- > 0;) {
+        const popup* each = open_[i].get();
+        if (each && each->state() != popup_enum::state::HIDING &&
+            util_popup_info::is_showing_index_list_add_enable(each->popup_index()))
+            return each->popup_index();
+    }
+    return index::NONE;
 }
 
 bool popup_mgr::move_to_top(index in_index) {
@@ -254,11 +257,15 @@ bool popup_mgr::ask(index in_index, const referable& in_owner, question in_quest
     const bool is_covered = there && there->state() != popup_enum::state::HIDING &&
                             there->body().parent()->children().back() != &there->body();
     if (!is_covered) return show(in_index, {std::move(in_question)});
-    // What covers it may be asking now, so the new one comes first.
+    // What covers it may be asking now, so the new one comes first, and then the covered one.
     const question covered = there->asked();
     const bool is_again = covered.is_same(in_question);
+    const auto waiting = std::ssize(to_open_);
     remove_item(in_index);
-    return show(in_index, {std::move(in_question)}) && (is_again || show(in_index, {covered}));
+    show(in_index, {std::move(in_question)});
+    if (!is_again) show(in_index, {covered});
+    std::ranges::rotate(to_open_, to_open_.begin() + waiting);
+    return true;
 }
 
 bool popup_mgr::show_common_popup(const referable& in_owner, question in_question) {

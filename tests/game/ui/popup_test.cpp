@@ -192,13 +192,15 @@ TEST(popups, a_message_is_read_at_once_if_a_popup_covers_the_open_one) {
             w.seconds(0.5f);
         };
         tell("a");
+        tell("c");
         w.popups.show(popup_index::SLEEP_MODE_CONFIRM);
         w.seconds(0.5f);
         tell(second);
         w.tap("common_popup/yes");
         EXPECT_EQ(results, second);
         w.seconds(0.5f);
-        EXPECT_EQ(w.popups.is_show(popup_index::COMMON_POPUP), second == "b") << "the covered one comes back";
+        EXPECT_EQ(w.readable_text("common_popup/message"), second == "b" ? "a" : "c")
+            << "the covered one comes back";
     }
 }
 
@@ -235,6 +237,21 @@ TEST(popups, a_popup_reopened_while_closing_still_gets_the_back_key) {
     press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
+}
+
+TEST(popups, a_second_quick_key_closes_the_next_popup_but_confirms_nothing) {
+    for (const std::string key : {"escape", "enter"}) {
+        SCOPED_TRACE(key);
+        popup_world w;
+        w.popups.show_common_confirm_popup(w.popups, {.title = "Fight", .text = "Faster?"});
+        w.popups.show_common_popup("Bag", "It is full.");
+        w.seconds(0.6f);
+        press_key(w, key);
+        press_key(w, key);
+        w.seconds(0.3f);
+        EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+        EXPECT_EQ(w.popups.is_show(popup_index::COMMON_CONFIRM_POPUP), key == "enter");
+    }
 }
 
 TEST(popups, a_popup_takes_no_touches_while_fading) {
