@@ -81,6 +81,7 @@ void dropdown::open() {
     if (is_open_ || !sheet || !list_ || !list_->rect()) return;
     is_open_ = true;
     last_opened_ = this;
+    pointers::screen_changed();
 
     node* catcher = sheet->body().add_child("around_list");
     catcher_ = catcher;
@@ -138,6 +139,7 @@ bool dropdown::close_open_list() {
 void dropdown::close() {
     if (!is_open_) return;
     is_open_ = false;
+    pointers::screen_changed();
     if (catcher_) catcher_->destroy();
     for (auto& each : std::exchange(rows_, {})) {
         if (each) each->destroy();

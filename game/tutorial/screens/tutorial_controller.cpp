@@ -2,6 +2,7 @@
 #include "engine/scene/component_kind.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/core/tag_enum.h"
 #include "game/tutorial/tutorial_mgr.h"
@@ -17,7 +18,9 @@ class tutorial_controller : public component {
         on(tutorial_mgr::instance().event_tutorial_ui_init, &tutorial_controller::onTutoUiInit);
         on(tutorial_mgr::instance().event_end, [this](tutorial_enum::index, bool) {
             // An earlier listener may have started the next sequence, which keeps the screen.
-            if (!tutorial_mgr::instance().is_playing_anything()) dispose(tutorial_ui_);
+            if (tutorial_mgr::instance().is_playing_anything() || !tutorial_ui_) return;
+            dispose(tutorial_ui_);
+            pointers::screen_changed();
         });
     }
 
@@ -30,7 +33,10 @@ class tutorial_controller : public component {
   private:
     void onTutoUiInit(tutorial_enum::index in_index, bool in_is_force) {
         node* canvas = scenes::find_by_tag(tag_enum::TUTORIAL);
-        if (!tutorial_ui_ && prefab_tuto_ui_ && canvas) tutorial_ui_ = prefab_tuto_ui_->make(*canvas);
+        if (!tutorial_ui_ && prefab_tuto_ui_ && canvas) {
+            tutorial_ui_ = prefab_tuto_ui_->make(*canvas);
+            pointers::screen_changed();
+        }
         is_hosting_ = bool(tutorial_ui_);
         if (is_hosting_)
             tutorial_mgr::instance().init_tutorial_ui_complete(in_index, in_is_force);
