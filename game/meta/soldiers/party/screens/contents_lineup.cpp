@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -91,7 +92,7 @@ void contents_lineup::onCancelClick() {
 }
 
 void contents_lineup::set_mode(mode in_mode) {
-    current_mode_ = in_mode;
+    if (std::exchange(current_mode_, in_mode) != in_mode) pointers::screen_changed();  // everything moves
     const bool is_edit = in_mode == mode::EDIT;
     // In the arena the soldiers' levels don't count.
     set_text(txt_help_, is_edit                                                  ? "@PARTY_LINEUP_HELP_INFO"
