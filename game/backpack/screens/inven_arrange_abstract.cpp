@@ -3,6 +3,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/backpack/model/equipment_mgr.h"
@@ -135,6 +136,8 @@ void inven_arrange_abstract::refresh_bg() {
 
 void inven_arrange_abstract::refresh_btn_list() {
     const bool is_choosing = inventory_mgr::instance().slot_add.is_slot_add_ing();
+    // "Start" lies where the new cells were confirmed or cancelled.
+    if (game_obj_btn_list_slot_add_->is_active_self() != is_choosing) pointers::screen_changed();
     set_visible_obj(game_obj_btn_list_normal_, !is_choosing);
     set_visible_obj(game_obj_btn_list_slot_add_, is_choosing);
     if (hint_)

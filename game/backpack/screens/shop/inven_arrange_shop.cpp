@@ -1,8 +1,8 @@
 #include "game/backpack/screens/shop/inven_arrange_shop.h"
 
 #include "engine/motion/skeleton.h"
-#include "engine/render/group.h"
 #include "engine/scene/binder.h"
+#include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
@@ -48,7 +48,6 @@ std::string str_offers_for_log(const inven_shop_goods_list& in_offers) {
 
 void inven_arrange_shop::bind(binder& b) {
     inven_arrange_abstract::bind(b);
-    b.part("wares", wares_);
     b.part("offers", shop_);
     b.part("btn_refresh", btn_refresh_);
     b.part("btn_refresh_free", btn_refresh_free_);
@@ -82,7 +81,6 @@ bool inven_arrange_shop::set_info(const args& in_args) {
         auto& arena = ns_pvp::pvp_info_mgr::instance();
         arena.set_shop_show_count(arena.shop_show_count() + 1);
     }
-    wares_->set_takes_touches(true);
     check_shop_goods_make();
     make_shop(false);
     if (const inven_shop_goods_list* offers = shop_equipment_mgr::instance().inven_shop_goods_list())
@@ -136,16 +134,8 @@ void inven_arrange_shop::refresh_btn_refresh() {
 void inven_arrange_shop::onShopEquipmentRefresh(bool in_is_refresh_all) {
     make_shop(in_is_refresh_all);
     refresh_btn_refresh();
-    stop(ignoring_taps_);
-    ignoring_taps_ = start(ignore_double_tap());
-}
-
-// The second tap would pay for the offer that has moved under the finger, or for another refresh.
-routine inven_arrange_shop::ignore_double_tap() {
-    constexpr float DOUBLE_TAP_SEC = 0.35f;
-    wares_->set_takes_touches(false);
-    co_await real_seconds(DOUBLE_TAP_SEC);
-    wares_->set_takes_touches(true);
+    // A double tap would pay for the offer that has moved under the finger, or for another refresh.
+    pointers::screen_changed();
 }
 
 void inven_arrange_shop::onShopEquipmentCoinRefresh() {

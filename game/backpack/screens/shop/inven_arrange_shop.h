@@ -1,7 +1,6 @@
 #pragma once
 #include "game/backpack/screens/inven_arrange_abstract.h"
 
-class group;
 class skeleton;
 
 namespace ns_shop_equipment {
@@ -37,10 +36,7 @@ class inven_arrange_shop final : public arrange::inven_arrange_abstract {
     void onShopEquipmentCoinRefresh();
     void onStartClick();
     void onRateInfoClick();
-    routine ignore_double_tap();
 
-    ref<group> wares_;  // the offers and the refresh buttons
-    routine_handle ignoring_taps_;
     ref<inven_shop_contents> shop_;
     ref<ns_shop_equipment::btn_refresh> btn_refresh_;
     ref<ns_shop_equipment::btn_refresh_free> btn_refresh_free_;
