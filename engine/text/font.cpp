@@ -108,13 +108,23 @@ const typeface* font::open(const link& in_link) const {
     return in_link.face;
 }
 
-const typeface* font::face_for(char32_t in_letter, const typeface* in_before) const {
-    if (in_before && continues_letter(in_letter)) return in_before;
+bool font::has_glyph(char32_t in_letter) const {
+    const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), in_letter);
+    return category != HB_UNICODE_GENERAL_CATEGORY_FORMAT && face_with(in_letter);
+}
+
+const typeface* font::face_with(char32_t in_letter) const {
     for (auto& each : chain_) {
         if (in_letter < each.first || in_letter > each.last) continue;
         const typeface* face = open(each);
         if (face && face->has(in_letter)) return face;
     }
+    return nullptr;
+}
+
+const typeface* font::face_for(char32_t in_letter, const typeface* in_before) const {
+    if (in_before && continues_letter(in_letter)) return in_before;
+    if (const typeface* face = face_with(in_letter)) return face;
     for (auto& each : chain_) {  // a missing glyph shows as a box
         if (each.first == 0 && open(each)) return each.face;
     }

@@ -39,6 +39,7 @@ class font {
     };
     // Shapes a word. The result is valid until the next call.
     const std::vector<glyph>& shape(std::string_view in_word) const;
+    bool has_glyph(char32_t in_letter) const;  // false also for joiners and other invisible characters
 
     static constexpr float LINE_HEIGHT = 1.36f;
     static constexpr float CAPITALS = 0.714f;  // their height
@@ -59,6 +60,7 @@ class font {
     font(std::string in_family, weight in_weight);
     void find_files();
     const typeface* open(const link& in_link) const;
+    const typeface* face_with(char32_t in_letter) const;  // null if none has it
     const typeface* face_for(char32_t in_letter, const typeface* in_before) const;
 
     std::string family_;

@@ -1,6 +1,7 @@
 #include "engine/ui/text_field.h"
 
 #include "engine/base/clocks.h"
+#include "engine/base/utf8.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
 #include "engine/scene/binder.h"
@@ -227,13 +228,18 @@ std::string text_field::accepted(std::string_view in_letters) const {
     const size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
     const size_t limit = limit_ < 1 ? std::string::npos : static_cast<size_t>(limit_);
     std::string letters;
-    for (char each : in_letters) {
-        const bool is_allowed = kind_ == kind::NUMBER
-                                    ? each >= '0' && each <= '9'
-                                    : static_cast<unsigned char>(each) >= ' ' || each == '\n';
-        if (is_allowed && refused_.find(each) == refused_.npos) letters += each;
+    while (!in_letters.empty()) {
+        const char32_t letter = take_code_point(in_letters);
+        if (is_allowed(letter)) append_code_point(letters, letter);
     }
     return letters.substr(0, after_field_letters(letters, limit - std::min(limit, kept)));
+}
+
+bool text_field::is_allowed(char32_t in_letter) const {
+    if (kind_ == kind::NUMBER) return in_letter >= '0' && in_letter <= '9';
+    if (in_letter < 0x80 && refused_.find(static_cast<char>(in_letter)) != refused_.npos) return false;
+    if (in_letter < ' ') return in_letter == '\n';
+    return !shown_ || shown_->style().letters->has_glyph(in_letter);
 }
 
 void text_field::take_composed() {

@@ -17,7 +17,7 @@ class label;
 //
 // Parts: "text" is its label, "placeholder" shows while it is empty, "caret" marks the cursor, "selection" is
 // drawn behind the selected text, and "composed" underlines what an input method is composing. A text longer
-// than the label's parent scrolls with the caret.
+// than the label's parent scrolls with the caret. Characters without a glyph can't be typed or pasted.
 class text_field : public component, public press_target {
   public:
     enum class kind : int { TEXT, NUMBER, PASSWORD };
@@ -61,6 +61,7 @@ class text_field : public component, public press_target {
     void take_composed();
     void finish_composing();                                  // inserts the composed text
     std::string accepted(std::string_view in_letters) const;  // the part that fits at the caret
+    bool is_allowed(char32_t in_letter) const;
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
     void move_caret(size_t in_to, bool in_selects = false);
     void notify(event<const std::string&>& in_event, const named_action& in_action);

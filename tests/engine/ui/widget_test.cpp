@@ -178,6 +178,8 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
         {R"(read_only="true" value="x")", "y", "x", ""},
         {R"(kind="password" value="añb")", "\b\b", "a", "a, "},
         {R"(value="<b>@KEY")", "\b", "<b>@KE", "<b>@KE, "},  // neither markup nor a key
+        // Of these, the fonts have only the heart.
+        {"", "a👨‍👩‍👧❤️😀b", "a❤b", "a❤b, "},
     };
     for (auto& each : cases) {
         show(format_text(R"(
