@@ -50,11 +50,11 @@ std::string without_separators(std::string_view in_text) { return without(std::s
 // Other players' words go into labels that render markup.
 std::string without_markup(std::string in_text) { return without(std::move(in_text), "<>"); }
 
-lib_network::data_list channel_fields(chat_enum::type in_type) {
+lib_network::data_list channel_fields(chat_enum::type in_type, chat_enum::channel in_channel) {
     lib_network::data_list fields;
     fields.add_item("redis_type", conf::REDIS_TYPE);
     fields.add_item("type", static_cast<int>(in_type));
-    fields.add_item("channel", static_cast<int>(chat_mgr::get_channel(in_type)));
+    fields.add_item("channel", static_cast<int>(in_channel));
     return fields;
 }
 
@@ -88,22 +88,27 @@ bool chat_connect_mgr::add_msg_normal(std::string_view in_msg) {
     if (is_sleep_mode() || msg.empty() || chat_block_info_mgr::instance().check_block_me() ||
         !chat_spam_prevention_time_mgr::instance().check_send(msg))
         return false;
+    return add_msg_internal(chat_enum::type::NORMAL, chat_enum::msg_type::NORMAL, msg,
+                            game_info_mgr::instance().chat_channel());
+}
 
+bool chat_connect_mgr::add_msg_internal(chat_enum::type in_type, chat_enum::msg_type in_kind,
+                                        const std::string& in_msg, chat_enum::channel in_channel) {
+    if (in_msg.empty() || in_channel == chat_enum::channel::NONE) return false;
     const auto& info = game_info_mgr::instance();
-    if (info.chat_channel() == chat_enum::channel::NONE) return false;
-    auto fields = channel_fields(chat_enum::type::NORMAL);
+    auto fields = channel_fields(in_type, in_channel);
     fields.add_item("uid", info.uid());
     fields.add_item("name", without_separators(info.nickname()));
-    fields.add_item("msg", ns_lang_forbidden::lang_forbidden_mgr::instance().check_str(msg));
-    fields.add_item("msg_type", static_cast<int>(chat_enum::msg_type::NORMAL));
+    fields.add_item("msg", ns_lang_forbidden::lang_forbidden_mgr::instance().check_str(in_msg));
+    fields.add_item("msg_type", static_cast<int>(in_kind));
     fields.add_item("lv", -1);
     fields.add_item("profile",
                     ns_profile::profile_info_mgr::get_equip_index(ns_team::team_enum::team_type::MY_TEAM));
-    const auto on_response = [text = std::string(in_msg)](const response& in_response) {
+    const auto on_response = [in_msg](const response& in_response) {
         if (in_response.is_ok()) {
             chat_mgr::instance().event_add.raise();
         } else {
-            chat_mgr::instance().event_add_fail.raise(text);
+            chat_mgr::instance().event_add_fail.raise(in_msg);
             ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CHAT_SEND_FAIL);
         }
     };
@@ -137,7 +142,7 @@ bool chat_connect_mgr::get_msg(const chat_poll& in_poll) {
     const chat_info* first = chat_info_mgr::instance().get_first_item(in_poll.type);
     const chat_info* last = chat_info_mgr::instance().get_last_item(in_poll.type);
     const bool is_brief = in_poll.add_type == chat_enum::add_type::BRIEF;
-    auto fields = channel_fields(in_poll.type);
+    auto fields = channel_fields(in_poll.type, channel);
     fields.add_item("time", in_poll.time);
     fields.add_item("id", in_poll.id);
     fields.add_item("count", is_brief ? 1 : chat_enum::SERVER_LOAD_COUNT_ONE_TIME);

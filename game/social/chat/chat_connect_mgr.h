@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "game/core/manager.h"
@@ -27,6 +28,11 @@ class chat_connect_mgr : public manager<chat_connect_mgr> {
   public:
     // Sends the player's text to their channel. A ban and the throttle show why they refuse.
     bool add_msg_normal(std::string_view in_msg);
+    // Sends any message, with forbidden words masked.
+    bool add_msg_internal(chat_enum::type in_type, chat_enum::msg_type in_kind, const std::string& in_msg,
+                          chat_enum::channel in_channel);
+    // Only the server makes announcements, so this sends nothing.
+    bool add_msg_system(chat_enum::type, chat_enum::system_msg_type, int, int) { return false; }
     bool get_msg(const chat_poll& in_poll);
     bool is_send_get_enable(const chat_poll& in_poll) const;
     void reset_get_msg_first_sending() { is_get_msg_first_sending_ = false; }

@@ -10,7 +10,8 @@ class review_mgr : public manager<review_mgr> {
     bool show_request();
     bool show_review();  // opens the store page, and asks no more
     bool show_review_default();
-    bool show_review_play_store();  // by the review_play_store components; false without one
+    bool show_review_play_store();                  // by the scene's review_play_store
+    bool show_review_app_store() { return false; }  // there is none
 };
 
 }  // namespace ns_review

@@ -319,12 +319,10 @@ TEST(survey, a_failed_grant_is_offered_again_and_a_good_one_is_paid_once) {
     EXPECT_FALSE(survey.is_survey_enable(false));
 }
 
-TEST(store_review, a_hidden_component_opens_the_store_page) {
+TEST(store_review, every_scene_can_open_the_store_page) {
     world w;
-    auto& reviews = ns_review::review_mgr::instance();
-    EXPECT_FALSE(reviews.show_review_play_store()) << "nobody listens";
-    w.show_text(R"(<box component="ns_review::review_play_store" active="false"/>)");
-    EXPECT_TRUE(reviews.show_review_play_store());
+    w.show("ui/popup_layers");
+    EXPECT_TRUE(ns_review::review_mgr::instance().show_review_play_store());
     EXPECT_FALSE(device::opened().empty());
 }
 

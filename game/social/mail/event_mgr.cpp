@@ -1,0 +1,3 @@
+#include "game/social/mail/event_mgr.h"
+
+CREATE_MANAGER(ns_event::event_mgr)
