@@ -131,11 +131,12 @@ std::vector<star_list::star> util_rune_link::make_stars(const ns_equipment::equi
         stars = make_t4_stars(in_item, in_rot_index, in_base);
     else if (util_rune::is_rune_effect_adjacent(in_item.type()))
         stars = make_rune_stars(in_item, in_base);
-    std::erase_if(stars, [&](const star_list::star& in_star) {
-        if (!in_base) return false;
-        const row_col_data cell = cell_plus(*in_base, in_star.offset);
-        return !grid_limits::of().contains(cell.row, cell.col);
-    });
+    if (in_base) {
+        std::erase_if(stars, [&](const star_list::star& in_star) {
+            const row_col_data cell = cell_plus(*in_base, in_star.offset);
+            return !grid_limits::of().contains(cell.row, cell.col);
+        });
+    }
     return stars;
 }
 

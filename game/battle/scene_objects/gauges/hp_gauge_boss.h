@@ -14,6 +14,7 @@ class unit_ability_list;
 namespace ns_unit {
 
 // A boss's bar at the top of the screen. The part "fill_real" jumps to each new value, and "fill" trails it.
+// The optional "ability_list" shows the boss's buffs, for a boss whose head leaves no room for them.
 //
 //     phase_colors="coral violet"                 one per phase; later phases keep the last
 //     segment_percents="50 100" segment_colors=   without phases: one full bar per segment, in rising order

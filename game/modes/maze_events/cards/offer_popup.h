@@ -39,8 +39,8 @@ class card_popup : public ns_popup::popup {
     ref<node> game_obj_btn_close_all_;
 };
 
-// The popup of a shrine, a blessing, a destiny or the merchant. It replaces the maze's notice, and gives the maze
-// its controls back when it closes.
+// The popup of a shrine, a blessing, a destiny or the merchant. It replaces the maze's notice, and gives the
+// maze its controls back when it closes.
 class offer_popup : public card_popup {
   public:
     bool show(bool in_use_tween) override;

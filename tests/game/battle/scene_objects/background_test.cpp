@@ -7,7 +7,9 @@
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/modes/stage/maze/maze_info.h"
 #include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/maze/maze_obj_info.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"
@@ -26,6 +28,25 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
         EXPECT_EQ(bg_mgr::instance().bg_current() == nullptr, is_story_item);
         if (is_story_item) scenes::root().find_below<ns_bg::bg_item>()->set_to_battle_info();
         EXPECT_FLOAT_EQ(ns_camera::camera_mgr::instance().orthographic_size_base(), 6.4f);
+    }
+}
+
+TEST(background, a_treasure_room_is_closed_where_no_way_leads_ahead) {
+    using maze_obj_type = ns_maze::maze_enum::maze_obj_type;
+    const row_col_data entrance(2, 0), treasure(1, 0);
+    world w;
+    screen_battle battle(w);
+    for (const bool is_open : {false, true}) {
+        auto maze = std::make_unique<ns_maze::maze_info>(row_col_data(3, 1));
+        maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::ENTER, entrance));
+        maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::CHEST, treasure));
+        if (is_open) maze->open_passage(treasure, game_enum::dir::UP);
+        auto& run = ns_stage::stage_info_mgr::instance();
+        run.set_current_stage(2);
+        run.enter_floor(1, std::move(maze));
+        EXPECT_TRUE(run.set_pos_maze(treasure));
+        battle.show();
+        EXPECT_EQ(w.count("item_chest/shut"), is_open ? 0 : 1);
     }
 }
 
