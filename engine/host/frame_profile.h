@@ -3,7 +3,7 @@
 #include <string>
 
 // Times the frames of a play for --profile, by the main thread's processor time, and prints the slow ones.
-// The game's time includes loading textures; the GL driver's draw calls are counted apart.
+// The game's time includes loading textures; the rasterizer's draw calls are counted apart.
 class frame_profile {
   public:
     static constexpr double BUDGET_MS = 16;
@@ -30,5 +30,5 @@ class frame_profile {
     };
 
     options options_;
-    totals playing_, loading_, driver_;
+    totals playing_, loading_, drawing_;
 };

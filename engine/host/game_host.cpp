@@ -20,7 +20,7 @@
 
 namespace {
 // What the heap needs with a page open over the lobby. It grows to that behind the loading screens.
-constexpr size_t HEAP_BYTES_IN_PLAY = 98 << 20;
+constexpr size_t HEAP_BYTES_IN_PLAY = 84 << 20;
 }  // namespace
 
 game_host::game_host(const launch_plan& in_plan, options in_options)
@@ -51,10 +51,7 @@ bool game_host::open() {
         files_ = std::move(disk);
     }
     if (!window::open(options_.window)) {
-        std::fputs(options_.window.is_headless
-                       ? "Can't render: OpenGL ES 3 is missing.\n"
-                       : "The game needs a desktop whose display has OpenGL ES 3. None was found.\n",
-                   stderr);
+        if (!options_.window.is_headless) std::fputs("The game needs a desktop. None was found.\n", stderr);
         return false;
     }
     if (!options_.window.is_headless) sound::open_device();

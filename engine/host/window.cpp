@@ -12,6 +12,7 @@
 #include "engine/base/log.h"
 #include "engine/host/returned_keys.h"
 #include "engine/input/input.h"
+#include "engine/render/gpu/gpu_rasterizer.h"
 #include "engine/render/image.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
@@ -43,7 +44,7 @@ double seconds_now() {
 
 vec2 pixels_of_window() {
     int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(opened.shown, &width, &height);
+    SDL_GetWindowSizeInPixels(opened.shown, &width, &height);
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
@@ -178,6 +179,56 @@ void show_icon(const std::string& in_sprite) {
     SDL_FreeSurface(surface);
 }
 
+// What cpu_rasterizer has drawn, centred with dark bars around it.
+void show_pixels(const uint32_t* in_pixels, int in_width, int in_height) {
+    SDL_Surface* whole = SDL_GetWindowSurface(opened.shown);
+    SDL_Surface* drawn = SDL_CreateRGBSurfaceWithFormatFrom(
+        const_cast<uint32_t*>(in_pixels), in_width, in_height, 32, in_width * 4, SDL_PIXELFORMAT_RGB888);
+    if (whole && drawn) {
+        SDL_Rect place{(whole->w - in_width) / 2, (whole->h - in_height) / 2};
+        if (place.x != 0 || place.y != 0) SDL_FillRect(whole, nullptr, SDL_MapRGB(whole->format, 23, 18, 33));
+        SDL_BlitSurface(drawn, nullptr, whole, &place);
+        SDL_UpdateWindowSurface(opened.shown);
+    }
+    SDL_FreeSurface(drawn);
+}
+
+// GAME_RENDERER=gpu or cpu forces one of them, for tests.
+std::string_view forced_renderer() {
+    const char* forced = std::getenv("GAME_RENDERER");
+    return forced ? forced : "";
+}
+
+// Creates the window and starts the renderer in it, with OpenGL or without.
+bool start_in_window(const window::options& in_options, vec2 in_size, bool in_uses_gpu) {
+    opened.shown = SDL_CreateWindow(
+        in_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(in_size.x),
+        static_cast<int>(in_size.y),
+        (in_uses_gpu ? SDL_WINDOW_OPENGL : 0) | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!opened.shown) return false;
+    if (!in_uses_gpu)
+        return (in_options.is_headless || SDL_GetWindowSurface(opened.shown)) && renderer::start(show_pixels);
+    opened.context = SDL_GL_CreateContext(opened.shown);
+    return opened.context && (forced_renderer() == "gpu" || gpu_rasterizer::is_accelerated()) &&
+           renderer::start();
+}
+
+void stop_in_window() {
+    renderer::stop();
+    if (opened.context) SDL_GL_DeleteContext(std::exchange(opened.context, nullptr));
+    if (opened.shown) SDL_DestroyWindow(std::exchange(opened.shown, nullptr));
+}
+
+// With the GPU if there is one, else with the processor.
+bool start_renderer(const window::options& in_options, vec2 in_size) {
+    const std::string_view forced = forced_renderer();
+    if (forced == "gpu" || (forced.empty() && gpu_rasterizer::has_device())) {
+        if (start_in_window(in_options, in_size, true)) return true;
+        stop_in_window();
+    }
+    return forced != "gpu" && start_in_window(in_options, in_size, false);
+}
+
 // SDL turns SIGTERM into a quit request, but not the signal of a closed terminal. One that is ignored, as
 // under nohup, stays ignored.
 void end_cleanly_with_terminal() {
@@ -233,6 +284,8 @@ bool window::open(const options& in_options) {
         return fail_to_open("can't open the display");
     }
 
+    // Only Wayland needs OpenGL to show what the processor has drawn.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, driver == "wayland" ? "1" : "0");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -245,18 +298,13 @@ bool window::open(const options& in_options) {
         size *= std::min({1.0f, static_cast<float>(room.w) * BESIDE_ITS_FRAME / size.x,
                           static_cast<float>(room.h) * BESIDE_ITS_FRAME / size.y});
     }
-    opened.shown = SDL_CreateWindow(in_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                    static_cast<int>(size.x), static_cast<int>(size.y),
-                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!opened.shown) return fail_to_open("can't create the window");
+    if (!start_renderer(in_options, size)) return fail_to_open("can't create the window");
     constexpr int MIN_WIDTH = 270, MIN_HEIGHT = 480;
     if (!in_options.is_headless) {
         SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
         show_icon(in_options.icon);
     }
-    opened.context = SDL_GL_CreateContext(opened.shown);
-    if (!opened.context) return fail_to_open("can't create a GL context");
-    SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
+    if (opened.context) SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
     SDL_StopTextInput();
     SDL_AddEventWatch(watch_pauses, nullptr);
 
@@ -264,16 +312,12 @@ bool window::open(const options& in_options) {
     opened.is_headless = in_options.is_headless;
     renderer::set_watched(!in_options.is_headless);
     report_size();
-    if (renderer::start()) return true;
-    close();
-    return false;
+    return true;
 }
 
 void window::close() {
-    renderer::stop();
     SDL_DelEventWatch(watch_pauses, nullptr);
-    if (opened.context) SDL_GL_DeleteContext(opened.context);
-    if (opened.shown) SDL_DestroyWindow(opened.shown);
+    stop_in_window();
     opened = {};
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -315,7 +359,7 @@ bool window::has_key(const std::string& in_name) {
 
 void window::present() {
     if (opened.is_headless) return;
-    if (renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
+    if (opened.context && renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
     double frame = 1.0 / std::max(1, clocks::target_frame_rate());
     // A stall is not caught up.
     opened.next_frame = std::max(opened.next_frame + frame, seconds_now() - frame);

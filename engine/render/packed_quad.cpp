@@ -69,8 +69,10 @@ packed_quad::packed_quad(const quad& in_quad, const owner& in_owner)
 }
 
 bool packed_quad::has_looks() const {
-    return tint[3] != 0 || shine[0] != NO_SHINE || (looks[0] | looks[1] | looks[2] | looks[3]) != 0;
+    return tint[3] != 0 || has_shine() || (looks[0] | looks[1] | looks[2] | looks[3]) != 0;
 }
+
+bool packed_quad::has_shine() const { return shine[0] != NO_SHINE; }
 
 area packed_quad::uv_area() const {
     auto part = [this](int in_side) { return static_cast<float>(uv[in_side]) / 65535; };

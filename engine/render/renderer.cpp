@@ -6,6 +6,7 @@
 #include "engine/base/heap.h"
 #include "engine/render/camera.h"
 #include "engine/render/canvas.h"
+#include "engine/render/cpu/cpu_rasterizer.h"
 #include "engine/render/drawable.h"
 #include "engine/render/drawing_order.h"
 #include "engine/render/frame/frame_plan.h"
@@ -40,7 +41,7 @@ struct renderer::state {
     vec2 window{720, 1280};
     area safe{0, 0, 720, 1280};
     int draw_calls = 0;
-    double driver_ms = 0;
+    double drawing_ms = 0;
     uint32_t seen_moves = 0, seen_order = 0;
     bool is_watched = true;
     bool has_new_picture = false;
@@ -67,9 +68,12 @@ renderer::state& renderer::all() {
 
 // ---- the screen
 
-bool renderer::start() {
+bool renderer::start(show_function in_show) {
     heap::keep_freed_memory();
-    all().pixels = gpu_rasterizer::make();
+    if (in_show)
+        all().pixels = std::make_unique<cpu_rasterizer>(std::move(in_show));
+    else
+        all().pixels = gpu_rasterizer::make();
     if (!all().pixels) return false;
     all().textures.use(*all().pixels);
     all().masks = {};
@@ -97,7 +101,7 @@ void renderer::set_lowest_layer(int in_layer) {
 
 int renderer::draw_calls() { return all().draw_calls; }
 void renderer::wait_for_gpu() { all().pixels->finish(); }
-double renderer::take_driver_ms() { return std::exchange(all().driver_ms, 0); }
+double renderer::take_drawing_ms() { return std::exchange(all().drawing_ms, 0); }
 size_t renderer::texture_bytes() { return all().textures.large_sprite_bytes(); }
 void renderer::unload_unused() { all().textures.unload_unused(); }
 void renderer::look_again() { all().has_new_look = true; }
@@ -126,7 +130,7 @@ void renderer::draw() {
     now.render();
     const double start_ms = thread_cpu_ms();
     now.pixels->present(now.window);
-    now.driver_ms += thread_cpu_ms() - start_ms;
+    now.drawing_ms += thread_cpu_ms() - start_ms;
 }
 
 bool renderer::has_new_picture() { return all().has_new_picture; }
@@ -149,7 +153,7 @@ void renderer::state::draw_planned(bool in_clears) {
     const double start_ms = thread_cpu_ms();
     pixels->draw(plan, in_clears);
     draw_calls += static_cast<int>(plan.batches().size());
-    driver_ms += thread_cpu_ms() - start_ms;
+    drawing_ms += thread_cpu_ms() - start_ms;
 }
 
 // A group that fades as one picture is drawn opaque, and what was below it is blended back over it.

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -11,8 +12,11 @@ class drawable;
 // Draws the live tree. Sorts and uploads only what changed since the last frame.
 class renderer {
   public:
-    // Needs a current OpenGL ES 3 context. Logs an error and returns false on failure.
-    static bool start();
+    // Shows pixels in the window, blue first and with their rows from the top.
+    using show_function = std::function<void(const uint32_t* in_pixels, int in_width, int in_height)>;
+    // The processor draws, and `in_show` shows the pixels. Without it, the GPU draws in the current OpenGL ES
+    // 3 context. Logs an error and returns false on failure.
+    static bool start(show_function in_show = {});
     static void stop();
     static void set_screen(vec2 in_pixels);
     static vec2 screen();
@@ -28,9 +32,9 @@ class renderer {
     static bool has_new_picture();  // false: the last frame changed nothing
     static int draw_calls();        // of the last rendered frame
     static void wait_for_gpu();     // for benchmarks
-    // The processor time that this thread has spent in the GL driver's draw calls since the last call: a
-    // software renderer compiles shaders and sets up triangles there. Loading textures is not part of it.
-    static double take_driver_ms();
+    // The processor time that this thread has spent in the rasterizer's draw calls since the last call. Loading
+    // textures is not part of it.
+    static double take_drawing_ms();
     static size_t texture_bytes();  // of the large sprites on the GPU
     static void unload_unused();    // the next frame keeps only the large sprites that it shows
     // False when headless: pixels are then rendered only for screenshots.

@@ -1,6 +1,13 @@
 #include "engine/render/gpu/gpu_rasterizer.h"
 
 #include <GLES3/gl3.h>
+#include <glob.h>
+
+#include <algorithm>
+#include <cctype>
+#include <cstdlib>
+#include <cstring>
+#include <string>
 
 #include "engine/render/frame/frame_plan.h"
 
@@ -13,6 +20,22 @@ const texel_format& texel_format_of(image::format in_kind) {
     return FORMATS[static_cast<size_t>(in_kind)];
 }
 }  // namespace
+
+bool gpu_rasterizer::has_device() {
+    const char* wants_software = std::getenv("LIBGL_ALWAYS_SOFTWARE");
+    if (wants_software && std::strchr("1tTyY", *wants_software) && *wants_software) return false;
+    glob_t found{};
+    const bool has_any = glob("{/dev/dri/renderD*,/dev/nvidia0,/dev/dxg}", GLOB_BRACE, nullptr, &found) == 0;
+    globfree(&found);
+    return has_any;
+}
+
+bool gpu_rasterizer::is_accelerated() {
+    std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    std::ranges::transform(name, name.begin(), [](unsigned char each) { return std::tolower(each); });
+    constexpr std::string_view SOFTWARE[] = {"llvmpipe", "softpipe", "swrast", "software", "swiftshader"};
+    return std::ranges::none_of(SOFTWARE, [&](auto each) { return name.find(each) != name.npos; });
+}
 
 std::unique_ptr<gpu_rasterizer> gpu_rasterizer::make() {
     auto made = std::make_unique<gpu_rasterizer>();

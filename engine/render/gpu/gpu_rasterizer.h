@@ -8,6 +8,10 @@
 // Draws with OpenGL ES 3, in the current context.
 class gpu_rasterizer : public rasterizer {
   public:
+    // Cheap, while asking OpenGL would load a software renderer of 90 MB on a computer without a GPU.
+    static bool has_device();
+    static bool is_accelerated();  // false: OpenGL draws in software, and slower than cpu_rasterizer
+
     static std::unique_ptr<gpu_rasterizer> make();  // null, with the reason logged, if the shaders fail
     ~gpu_rasterizer() override;
 

@@ -262,6 +262,53 @@ TEST_F(renderer_test, a_picture_samples_its_image) {
     EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "a reopened window has the same images and masks";
 }
 
+TEST_F(renderer_test, the_processor_draws_what_opengl_draws) {
+    std::vector<uint8_t> pixels;
+    for (int y = 0; y < 90; ++y) {  // a disc on translucent stripes
+        for (int x = 0; x < 90; ++x) {
+            const bool is_disc = (x - 45) * (x - 45) + (y - 45) * (y - 45) < 1200;
+            const auto alpha = static_cast<uint8_t>(is_disc ? 255 : x / 9 % 2 * 90);
+            const uint8_t color[] = {static_cast<uint8_t>(alpha * x / 90),
+                                     static_cast<uint8_t>(alpha * y / 90), static_cast<uint8_t>(alpha / 2),
+                                     alpha};
+            pixels.insert(pixels.end(), color, color + 4);
+        }
+    }
+    const image disc = image::from_pixels(image::format::COLOR, 90, 90, pixels);
+    const sprite drawn{.pixels = &disc, .size = {90, 90}};
+    node* screen = make(R"(
+        <panel anchor="fill" fill="#222a55" fill_below="#6a5f9e"/>
+        <panel size="200" fill="#ffcc0090" radius="100" softness="60" at="-200 400"/>
+        <panel size="400 300" fill="#f7ead0" radius="40" radius_below="0" line="6" lip="9" gloss="0.3" at="100 330"/>
+        <panel size="300 120" fill="#00000000" radius="16" line="4" dash="10" at="0 560"/>
+        <panel size="260 160" fill="#e8604c" radius="30" line="5" angle="20" at="-150 60" gray="0.5" shine="0.4"/>
+        <box component="mask" size="300 200" radius="60" angle="8" at="150 0">
+          <box component="mask" size="240 300" radius="30"><picture size="320" angle="30"/></box></box>
+        <picture size="180" at="-250 -200"/><picture size="160.6" at="-80.3 -200.7"/>
+        <picture size="130" at="90 -200" angle="33" alpha="0.7"/><picture size="200" at="250 -200" tint_r="0" tint_a="0.6"/>
+        <picture size="150" at="-250 -400" gray="1" whiten="0.2"/><picture size="150" at="-80 -400" fade="0.4"/>
+        <picture size="150" at="90 -400" fill_kind="round" fill_amount="0.7"/><picture size="150" at="250 -400" glow="0.5"/>
+        <box component="group" alpha="0.6" whole="true" at="0 -560">
+          <panel size="300 90" fill="#2f9c95" radius="20"/><picture size="120"/></box>)");
+    for (picture* each : screen->all_below<picture>()) each->set_sprite(&drawn);
+
+    auto drawn_by = [](const char* in_renderer) {
+        window::close();
+        const char* before = std::getenv("GAME_RENDERER");
+        const std::string kept = before ? before : "";
+        setenv("GAME_RENDERER", in_renderer, 1);
+        open();
+        kept.empty() ? unsetenv("GAME_RENDERER") : setenv("GAME_RENDERER", kept.c_str(), 1);
+        return renderer::read_pixels(0, 0, 360, 640);
+    };
+    const auto by_gpu = drawn_by("gpu"), by_cpu = drawn_by("cpu");
+    int different = 0;
+    for (size_t i = 0; i < by_gpu.size(); ++i) different += std::abs(by_gpu[i] - by_cpu[i]) > 5;  // 2%
+    EXPECT_LE(different, 300);
+    window::close();
+    open();
+}
+
 // An opaque square of one grey that counts how often it is loaded.
 struct gray_sprite {
     gray_sprite(int in_side, int in_gray) : gray(in_gray) {
