@@ -1,5 +1,5 @@
 // The cost of rendering the scene tree. The window is headless, and without a GPU the first two figures
-// measure the software renderer.
+// measure cpu_rasterizer.
 #include <benchmark/benchmark.h>
 
 #include "bench/allocations.h"

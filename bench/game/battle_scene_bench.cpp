@@ -1,7 +1,7 @@
 // The busiest shipped battle in the real stage scene, at double speed: four soldiers and a full backpack
 // against three monsters that hit everybody and poison. Goals for a frame, once warm: under 0.5 ms to update
-// and to submit the drawing, no allocation, and at most 30 ms of processor time with the software renderer's
-// pixels. What still allocates: the enrage notice (a popup), the session's periodic save and
+// and to submit the drawing, no allocation, and at most 30 ms of processor time with the pixels,
+// where there is no GPU. What still allocates: the enrage notice (a popup), the session's periodic save and
 // request, and a glyph or a pooled view that is needed for the first time.
 #include <benchmark/benchmark.h>
 

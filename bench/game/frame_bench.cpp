@@ -1,4 +1,4 @@
-// Processor time of a frame on the software renderer at 720 x 1280, in a battle of the real game. Goals: 30
+// Processor time of a frame that cpu_rasterizer draws at 720 x 1280, in a battle of the real game. Goals: 30
 // ms when everything moves, 8 ms when a tenth of the screen moves, nothing for a still screen.
 #include <benchmark/benchmark.h>
 

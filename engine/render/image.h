@@ -7,15 +7,15 @@
 #include <string_view>
 #include <vector>
 
-// The pixels that a quad shows: a sprite, a tile of a large one, or a glyph. They are read only when the GPU
-// needs them (frame/texture_cache), and must never change. An image must outlive the quads that point to it.
+// The pixels that a quad shows: a sprite, a tile of a large one, or a glyph. They are read only when they are
+// drawn (frame/texture_cache), and must never change. An image must outlive the quads that point to it.
 struct image {
     enum class format : uint8_t {
         COLOR,     // premultiplied RGBA
         COVERAGE,  // one byte a pixel
     };
     static constexpr int LARGEST_SIDE = 1016;
-    static constexpr int LEVELS = 3;  // the GPU gets it at full, half or quarter size
+    static constexpr int LEVELS = 3;  // it is drawn from its full, half or quarter size
 
     // A PNG, scaled down to LARGEST_SIDE if it is larger; nullopt if it isn't one or is cut off. It stays
     // compressed until it is read, and shows nothing if it turns out to be damaged.

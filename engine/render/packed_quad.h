@@ -48,7 +48,7 @@ struct packed_quad {
 
     bool is_shape() const { return kind == static_cast<uint16_t>(quad::kind::SHAPE); }
     bool has_gradient() const { return !std::equal(fill, fill + 4, fill_below); }
-    bool has_looks() const;   // its material changes it
+    bool has_looks() const;  // its material changes it
     bool has_shine() const;
     area uv_area() const;     // of its image, 0 to 1 from the upper left
     area shape_part() const;  // of its box, 0 to 1 from the lower left

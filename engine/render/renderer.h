@@ -32,10 +32,10 @@ class renderer {
     static bool has_new_picture();  // false: the last frame changed nothing
     static int draw_calls();        // of the last rendered frame
     static void wait_for_gpu();     // for benchmarks
-    // The processor time that this thread has spent in the rasterizer's draw calls since the last call. Loading
-    // textures is not part of it.
+    // The processor time that this thread has spent in the rasterizer's draw calls since the last call.
+    // Loading textures is not part of it.
     static double take_drawing_ms();
-    static size_t texture_bytes();  // of the large sprites on the GPU
+    static size_t texture_bytes();  // of the large sprites on atlas pages
     static void unload_unused();    // the next frame keeps only the large sprites that it shows
     // False when headless: pixels are then rendered only for screenshots.
     static void set_watched(bool in_is);

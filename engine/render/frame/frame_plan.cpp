@@ -11,7 +11,7 @@ using variant = rasterizer::variant;
 
 constexpr int REGION_PIXELS = 6000;  // what a region costs, in pixels of a cheap variant
 constexpr size_t MAX_REGIONS = 16;
-constexpr size_t MAX_DRAW_CALLS = 160;  // a software renderer keeps 64 KB for each until the frame ends
+constexpr size_t MAX_DRAW_CALLS = 160;  // OpenGL in software keeps 64 KB for each until the frame ends
 constexpr int SPLIT_PIXELS = 4000;  // a larger shape or masked quad draws its interior apart from its edge
 
 uint64_t mixed_hash(uint64_t in_hash, uint64_t in_value) {

@@ -5,8 +5,8 @@
 namespace {
 struct pool_plan {
     image::format kind;
-    int side;  // of a page. Not a power of two, for which a software renderer compiles each shader anew
-    int least_pages;      // none is emptied for room before there are so many
+    int side;         // of a page. Not a power of two, for which OpenGL in software compiles each shader anew
+    int least_pages;  // none is emptied for room before there are so many
     float most_reloaded;  // a page is not emptied if more than this part of it is on screen
 };
 constexpr pool_plan POOL_PLANS[] = {
