@@ -71,8 +71,7 @@ disk_folder::~disk_folder() {
 }
 
 std::string disk_folder::take() {
-    std::error_code failure;
-    std::filesystem::create_directories(path_, failure);  // path_of() would hide the reason
+    const std::error_code failure = create();
     std::string test = path_of("write_test") + std::string(UNFINISHED);
     int why =
         failure ? failure.value() : write_file(test, std::string(4096, ' '));  // a full disk may take less
@@ -83,9 +82,14 @@ std::string disk_folder::take() {
     return "The game is already running; two instances would overwrite each other's files.";
 }
 
+std::error_code disk_folder::create() const {
+    std::error_code failure;
+    if (std::filesystem::create_directories(path_, failure)) ::chmod(path_.c_str(), S_IRWXU);
+    return failure;
+}
+
 std::string disk_folder::path_of(std::string_view in_name) {
-    std::error_code none;
-    if (std::filesystem::create_directories(path_, none)) ::chmod(path_.c_str(), S_IRWXU);
+    create();
     return path_ + "/" + std::string(in_name);
 }
 

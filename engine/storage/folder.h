@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <system_error>
 #include <vector>
 
 // A flat folder of the game's files, on disk or in memory. Every write is atomic.
@@ -52,6 +53,8 @@ class disk_folder : public folder {
     std::string path_of(std::string_view in_name) override;
 
   private:
+    std::error_code create() const;  // readable by this user only
+
     std::string path_;
     int taken_ = -1;
 };

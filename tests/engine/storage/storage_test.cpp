@@ -37,6 +37,7 @@ const std::string LONG_TEXT(100'000, 'x');
 
 TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     umask(0);
+    EXPECT_EQ(disk.take(), "");
     storage::use(&disk);
     EXPECT_FALSE(storage::read("save.dat"));
     std::string bytes("a\0b\n", 4);
@@ -45,7 +46,6 @@ TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     EXPECT_EQ(permissions(path), 0700u);
     EXPECT_EQ(permissions(path + "/save.dat"), 0600u);
 
-    EXPECT_EQ(disk.take(), "");
     disk_folder later(path);
     EXPECT_NE(later.take(), "");
     storage::use(&later);
