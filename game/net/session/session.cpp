@@ -56,13 +56,8 @@ session::session()
 session::~session() = default;
 
 void session::init() {
-    // The embedded server keeps its database on the same disk, and can't answer when that is full.
-    on(http_connect_mgr::instance().event_disconnect, [this](const std::string& in_reason) {
-        if (ns_save_data::save_files::can_write())
-            disconnect(in_reason);
-        else
-            ns_save_data::save_data_mgr::end_without_disk(in_reason);
-    });
+    on(http_connect_mgr::instance().event_disconnect,
+       [this](const std::string& in_reason) { disconnect(in_reason); });
     on(http_connect_mgr::instance().event_auth_log,
        [](const std::string& in_text) { log_connect_mgr::instance().debug_log(in_text); });
 }
@@ -181,6 +176,11 @@ bool session::server_exception(exception_type in_type, std::string_view in_text)
 
 bool session::disconnect(std::string_view in_reason, const disconnect_options& in_options) {
     if (game_info_mgr::instance().is_error()) return false;
+    // The embedded server keeps its database beside the saves, and can't answer without it.
+    if (!in_options.shows_reason && !ns_save_data::save_files::are_usable()) {
+        ns_save_data::save_data_mgr::end_without_disk(in_reason);
+        return true;
+    }
     set_error();
     auto logged = in_options.log_reason.empty() ? in_reason : in_options.log_reason;
     ftue_log_mgr::instance().step(ftue_enum::step::DISCONNECT, 0, logged);

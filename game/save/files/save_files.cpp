@@ -75,13 +75,14 @@ bool save_files::finish() {
     return !has_failed_;
 }
 
-bool save_files::can_write() {
+bool save_files::are_usable() {
     constexpr std::string_view TRIAL = "save_trial.dat";
     constexpr size_t TRIAL_BYTES = 64 * 1024;
     storage::wait();
     const bool is_written = storage::write(TRIAL, std::string(TRIAL_BYTES, ' '));
     storage::remove(TRIAL);
-    return is_written;
+    return is_written &&
+           std::ranges::all_of(storage::list(), [](auto& each) { return storage::read(each).has_value(); });
 }
 
 // A single file is written atomically. Several go to the journal first. The next start replays an existing

@@ -26,7 +26,8 @@ class save_files {
     bool finish();                                   // waits for pending writes; false if they failed
     int last_write() const { return last_write_; }   // the storage job of the last write()
     bool has_failed() const { return has_failed_; }  // whether the last finished write failed
-    static bool can_write();                         // tries it; false on a full or read-only disk
+    // Tries to write, and to read every file. False on a full disk, or if the files belong to another user.
+    static bool are_usable();
     bool was_broken() const { return was_broken_; }  // the journal was unreadable
 
   private:

@@ -109,15 +109,23 @@ TEST(lost_files, a_disk_that_is_full_during_the_login_costs_nothing) {
         game.w.seconds(1);
         device = game.kill();
     }
-    for (int start = 0; start < 3; ++start) {
+    // The embedded server writes to the same disk, so it can fail before the files do, and at any step.
+    enum class server_fails { NEVER, AT_LOGIN, AT_START };
+    for (const auto when : {server_fails::NEVER, server_fails::AT_LOGIN, server_fails::AT_START}) {
+        const auto fail_server = [&] {
+            server.on_response = [](auto, http_response& out) { out.status = 503; };
+        };
         launched_game game(server, device);
         game.w.files.is_refused = [](std::string_view) { return true; };
-        EXPECT_TRUE(game.reach_sign_in());
-        // The embedded server writes to the same disk, so that it can fail before the files do.
-        if (start == 2) server.on_response = [](auto, http_response& out) { out.status = 503; };
-        game.tap_when_ready("btn_guest");
+        if (when == server_fails::AT_START) {
+            fail_server();
+        } else {
+            EXPECT_TRUE(game.reach_sign_in());
+            if (when == server_fails::AT_LOGIN) fail_server();
+            game.tap_when_ready("btn_guest");
+        }
         EXPECT_TRUE(game.wait_for("disconnect/btn_exit", 60));
-        EXPECT_NE(game.w.readable_text("disconnect/message").find("make some room"), std::string::npos);
+        EXPECT_NE(game.w.readable_text("disconnect/message").find("Make some room"), std::string::npos);
         server.on_response = {};
         game.w.seconds(1);
         device = game.kill();
