@@ -3,6 +3,8 @@
 #include "engine/base/format_text.h"
 #include "engine/device/device.h"
 #include "game/app/game_event_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/device/lang/lang_keys.h"
@@ -23,7 +25,7 @@ using ns_network::session;
 namespace {
 
 constexpr int RESULT_OK = 1, RESULT_FAIL_NON_CONSUMABLE_EXIST = 998, RESULT_FAIL_ALREADY_PROVIDE = 999;
-constexpr float BUY_DELAY_SEC = 0.1f;
+constexpr float BUY_DELAY_SEC = 0.1f, LOBBY_VIEW_SEC = 0.5f;
 constexpr size_t LOG_FORCE_LENGTH_MAX = 256;
 
 std::vector<store_product> make_product_definition_list() {
@@ -106,9 +108,19 @@ void iap_controller_abstract::onProducts(const std::vector<store_product>& in_pr
 }
 
 void iap_controller_abstract::check_orders() {
-    if (init_state_ != init_state_type::SUCC) return;
+    if (init_state_ != init_state_type::SUCC) return;  // connecting asks for them, too
     iap_state_ = platform_enum::iap_state::NONE;  // the session of a purchase may have ended before it did
-    store_->fetch_orders();
+    stop(order_check_);
+    order_check_ = start(check_orders_in_lobby());
+}
+
+// A delivery opens its reward, so the player sees the lobby first.
+routine iap_controller_abstract::check_orders_in_lobby() {
+    co_await until([] { return !ns_loading::loading_helper::instance().is_any_visible(); });
+    co_await real_seconds(LOBBY_VIEW_SEC);
+    if (iap_state_ == platform_enum::iap_state::NONE &&
+        ns_scene::scene_mgr::instance().is_current_scene_lobby())
+        store_->fetch_orders();
 }
 
 void iap_controller_abstract::retry_init() {

@@ -21,8 +21,8 @@ class iap_controller_abstract : public owner {
     init_state_type init_state() const { return init_state_; }
     void set_init_state(init_state_type in_state) { init_state_ = in_state; }
 
-    // Asks the store again for unconfirmed orders, such as one that the pay server couldn't verify. For a
-    // moment at which the player can't be buying anything.
+    // On each arrival in the lobby: asks the store again for unconfirmed orders, such as one that the pay
+    // server couldn't verify.
     void check_orders();
     bool check_buy(std::string_view in_product_id);  // starts a purchase; true when its pre-check was queued
     bool restore() { return false; }                 // every product is consumed
@@ -39,6 +39,7 @@ class iap_controller_abstract : public owner {
     void onProducts(const std::vector<store_product>& in_products);
     void retry_init();
     routine init_later();
+    routine check_orders_in_lobby();
 
     void onBuyEnableAns(const lib_network::response& in_response);
     routine buy(std::string in_product_id);
@@ -58,7 +59,7 @@ class iap_controller_abstract : public owner {
     init_state_type init_state_ = init_state_type::NONE;
     platform_enum::iap_state iap_state_ = platform_enum::iap_state::NONE;
     int init_retry_count_ = 0;
-    routine_handle init_retry_, buy_delay_;
+    routine_handle init_retry_, buy_delay_, order_check_;
 };
 
 class iap_controller_play_store : public iap_controller_abstract {
