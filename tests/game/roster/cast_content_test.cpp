@@ -181,6 +181,21 @@ TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {
     EXPECT_GT(battle.soldier(1).stat().dodge(), dodge);
 }
 
+// Most monsters have no defence that he could lower.
+TEST(cast_battles, brogans_skill_lets_the_whole_front_row_take_more_damage) {
+    constexpr int BROGAN = 102, POT_SLIME = 1101;
+    world w;
+    headless_battle battle(w);
+    battle.add_soldier(BROGAN);
+    battle.start({{POT_SLIME}, {POT_SLIME}, {POT_SLIME, 1, 2}});
+    battle.make_everybody_sturdy();
+    rng::script([] { return 0.5; });  // no miss
+    ASSERT_TRUE(battle.soldier(0).attack_start());
+    battle.seconds(0.5f);
+    for (int enemy : {0, 1, 2})
+        EXPECT_NEAR(battle.enemy(enemy).data().damage_add_ratio(), enemy < 2 ? 0.08f : 0, 0.001f) << enemy;
+}
+
 TEST_F(cast_content, some_soldiers_help_in_the_shop_and_with_the_heros_gear_while_owned) {
     constexpr std::pair<int, ability_index> GIVERS[] = {
         {207, ability_index::SHOP_EQUIPMENT_PICK_PROB_ADD_TIER_2},
