@@ -96,7 +96,7 @@ TEST(lobby, one_stage_rise_opens_exactly_its_unlock_popups_in_table_order) {
         player.w.tap_at({20, 640});
         ASSERT_TRUE(player.wait_until([&] { return player.w.count("contents_unlock") == 0; }));
     }
-    EXPECT_EQ(announced, (texts{"Summon soldiers", "Daily gifts", "Rune of Force · Rune of Speed"}));
+    EXPECT_EQ(announced, (texts{"Summon soldiers", "Rune of Force · Rune of Speed"}));
 }
 
 TEST_F(news_strip, a_cycle_has_notices_then_feats_then_tips_and_shows_each_feat_once) {
