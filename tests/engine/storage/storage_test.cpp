@@ -3,6 +3,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/storage/folder.h"
 #include "engine/storage/preferences.h"
@@ -51,6 +52,7 @@ TEST_F(storage_test, files_persist_and_are_private_to_the_user) {
     storage::use(&later);
     EXPECT_EQ(storage::read("save.dat"), bytes);
     EXPECT_EQ(storage::read("other.dat"), "");
+    std::ofstream(path + "/My notes.txt") << "not the game's";
     EXPECT_EQ(storage::list(), (std::vector<std::string>{"other.dat", "save.dat"}));
     EXPECT_TRUE(storage::remove("other.dat"));
     EXPECT_TRUE(storage::remove("other.dat"));
