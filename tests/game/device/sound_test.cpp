@@ -6,6 +6,7 @@
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
 #include "engine/audio/vorbis_stream.h"
+#include "engine/base/hashes.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -359,7 +360,7 @@ struct voice_world : sound_world {
     }
 
     static constexpr std::string_view LONG = "voice/story/as/LONG", SHORT = "voice/ally/ado/ado_2_shout";
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "voices";
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / random_guid();
     sound_voice_mgr& voices = sound_voice_mgr::instance();
 };
 
