@@ -9,7 +9,6 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/ab_mgr.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
@@ -97,12 +96,7 @@ void option::onSaveClick() {
 }
 
 void option::save() {
-    auto& notices = ns_notice::notice_mgr::instance();
-    if (!save_data_mgr::instance().save_manually()) {
-        notices.show_error_notice();
-    } else if (ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic()) {
-        notices.show_notice(lang_mgr::instance().get_text("DUNGEON_MIMIC_SAVED"));  // not the run
-    }
+    if (!save_data_mgr::instance().save_manually()) ns_notice::notice_mgr::instance().show_error_notice();
 }
 
 }  // namespace ns_option

@@ -1,6 +1,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
@@ -28,7 +29,11 @@ class save_ing : public ns_popup::popup {
 
   private:
     void onSaved() {
-        set_text(txt_desc_, lang_mgr::instance().get_text(lang_enum::SAVE_SUCC));
+        const auto& lang = lang_mgr::instance();
+        std::string text = lang.get_text(lang_enum::SAVE_SUCC);
+        if (ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic())  // whose run isn't saved
+            text += "\n" + lang.get_text("DUNGEON_MIMIC_SAVED");
+        set_text(txt_desc_, text);
         set_done(true);
     }
     void set_done(bool in_is) {
