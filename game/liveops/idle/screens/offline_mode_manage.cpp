@@ -25,6 +25,7 @@
 #include "game/net/session/session.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_offline_mode {
@@ -76,6 +77,7 @@ class offline_mode_manage : public ns_popup::popup {
         b.part("gauge_time", gauge_time_);
         b.part("reward_list", reward_list_);
         b.part("reward_empty", game_obj_reward_empty_);
+        b.part("txt_empty", txt_empty_);
         b.part("btn_take", btn_take_);
         b.part("btn_ad", btn_ad_);
         b.part("txt_cooltime", txt_cooltime_);
@@ -86,7 +88,10 @@ class offline_mode_manage : public ns_popup::popup {
 
     void listen() override {
         popup::listen();
-        on(offline_mode_mgr::instance().event_refresh, &offline_mode_manage::set_sec);
+        on(offline_mode_mgr::instance().event_refresh, [this](int64_t in_sec) {
+            is_time_known_ = true;
+            set_sec(in_sec);
+        });
     }
 
     bool set_info(const args&) override {
@@ -101,6 +106,7 @@ class offline_mode_manage : public ns_popup::popup {
     }
 
     void update() override {
+        if (!is_time_known_) return;
         since_tick_sec_ += clocks::real_frame_time();
         if (since_tick_sec_ < 1) return;
         since_tick_sec_ -= 1;
@@ -124,6 +130,8 @@ class offline_mode_manage : public ns_popup::popup {
 
     void set_sec(int64_t in_sec) {
         sec_ = in_sec;
+        set_text(txt_empty_,
+                 lang_mgr::instance().get_text(is_time_known_ ? "OFFLINE_MODE_EMPTY" : "LOAD_INFO_ING"));
         refresh_time();
         refresh_preview();
         refresh_btn_ad();
@@ -131,6 +139,10 @@ class offline_mode_manage : public ns_popup::popup {
     }
 
     void refresh_time() {
+        if (!is_time_known_) {
+            set_text(txt_time_, "");
+            return;
+        }
         const int sec = static_cast<int>(std::min<int64_t>(sec_, offline_mode_mgr::TIME_MAX_SEC));
         const auto two_digits = [](int in_value) {
             return format_text("{0}{1}", in_value / 10, in_value % 10);
@@ -169,6 +181,10 @@ class offline_mode_manage : public ns_popup::popup {
     }
 
     void onTakeClick() {
+        if (!is_time_known_) {
+            ns_notice::refuse(lang_enum::LOAD_INFO_ING);
+            return;
+        }
         if (!is_claimable()) {
             ns_notice::notice_mgr::instance().show_error_notice_using_str(
                 format_text(lang_mgr::instance().get_text(lang_enum::OFFLINE_REWARD_FAIL_TIME),
@@ -181,18 +197,21 @@ class offline_mode_manage : public ns_popup::popup {
 
     void onTakeAdClick() {
         auto& ads = ns_ad::ad_mgr::instance();
-        if (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0)
+        if (!is_time_known_)
+            ns_notice::refuse(lang_enum::LOAD_INFO_ING);
+        else if (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0)
             ns_notice::notice_mgr::instance().show_error_notice(lang_enum::OFFLINE_MODE_DIRECT_COOLTIME);
         else
             ads.check_show_ad(AD_INDEX_BONUS, -1, -1, false);
     }
 
     offline_mode_mgr::rate_list rates_;
+    bool is_time_known_ = false;  // from the server's response on
     int64_t sec_ = 0;
     float since_tick_sec_ = 0;
     std::optional<int> preview_minute_;
 
-    ref<label> txt_time_, txt_cooltime_;
+    ref<label> txt_time_, txt_cooltime_, txt_empty_;
     ref<gauge> gauge_time_;
     ref<ns_reward::reward_list> reward_list_;
     ref<node> game_obj_reward_empty_;
