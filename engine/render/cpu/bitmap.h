@@ -42,8 +42,12 @@ class bitmap_filter {
     static constexpr uint32_t ONE = 1 << 16;
 
     explicit bitmap_filter(const bitmap& in)
-        : pixels_(in.pixels.get()), width_(static_cast<size_t>(in.width)) {}
+        : pixels_(in.pixels.get()),
+          width_(static_cast<size_t>(in.width)),
+          height_(static_cast<size_t>(in.height)) {}
 
+    // Whether it has all four pixels. The place may lie far outside if a quad is thinner than a pixel.
+    bool holds(place at) const { return (at.x >> 16) + 1 < width_ && (at.y >> 16) + 1 < height_; }
     const uint32_t* upper_left(place at) const { return pixels_ + (at.y >> 16) * width_ + (at.x >> 16); }
     channels at(place a, place b) const {
         const channels of_a = columns(a), of_b = columns(b);
@@ -69,5 +73,5 @@ class bitmap_filter {
     }();
 
     const uint32_t* pixels_;
-    size_t width_;
+    size_t width_, height_;
 };

@@ -49,9 +49,11 @@ colors texture_at(const bitmap_filter& in_texture, const place& in_texel) {
     auto at = [&](int i) {
         return bitmap_filter::place{static_cast<uint32_t>(x[i]), static_cast<uint32_t>(y[i])};
     };
-    uint32_t pixels[4];
-    store_two(in_texture.at(at(0), at(1)), pixels);
-    store_two(in_texture.at(at(2), at(3)), pixels + 2);
+    uint32_t pixels[4] = {};
+    if (in_texture.holds(at(0)) && in_texture.holds(at(3))) {
+        store_two(in_texture.at(at(0), at(1)), pixels);
+        store_two(in_texture.at(at(2), at(3)), pixels + 2);
+    }
     four_ints read;
     std::memcpy(&read, pixels, sizeof read);
     return {part_of(read, 16), part_of(read, 8), part_of(read, 0), part_of(read, 24)};

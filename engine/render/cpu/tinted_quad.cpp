@@ -98,9 +98,10 @@ void placed_quad::draw_tinted(const bitmap& in_texture, const pixel_box& in_part
         const place first{start.x + right.x * x + up.x * y, start.y + right.y * x + up.y * y};
         auto draw_filtered = [&](auto in_down) {  // what a pixel adds to y
             auto at = [=](uint32_t i) { return place{first.x + right.x * i, first.y + in_down * i}; };
+            if (!filter.holds(first) || !filter.holds(at(static_cast<uint32_t>(in_count) - 1))) return;
             draw_row(in_count, inout_pixels, [=](int i, int j) { return filter.at(at(i), at(j)); });
         };
-        if (right.x == ONE && right.y == 0 && (first.x | first.y) % ONE == 0) {
+        if (right.x == ONE && right.y == 0 && up.y == 0 - ONE && (first.x | first.y) % ONE == 0) {
             const uint32_t* copied = filter.upper_left(first);
             if (is_opaque && tinted.is_white()) {
                 std::copy_n(copied, in_count, inout_pixels);

@@ -262,6 +262,26 @@ TEST_F(renderer_test, a_picture_samples_its_image) {
     EXPECT_TRUE(shows(UPPER_RIGHT, "#00FF00")) << "a reopened window has the same images and masks";
 }
 
+TEST_F(renderer_test, a_picture_thinner_than_a_pixel_reads_nothing_outside_its_texture) {
+    window::close();
+    open();  // with empty textures, so that the image lies in a corner of one
+    const image white = image::from_pixels(image::format::COLOR, 200, 200, std::vector<uint8_t>(160000, 255));
+    const sprite drawn{.pixels = &white, .size = {200, 200}};
+    node* screen = make(R"(<picture size="200 0.1"/><picture size="0.1 200"/><picture size="200 0.1" gray="1"/>)");
+    const auto all = screen->all_below<picture>();
+    for (picture* each : all) each->set_sprite(&drawn);
+    auto move_to = [&](float in_place) {
+        all[0]->body().set_position({-200, in_place}), all[1]->body().set_position({in_place, 0});
+        all[2]->body().set_position({200, in_place});
+    };
+    for (int i = -60; i < 60; ++i) {  // both edges pass the middle of a pixel, 1 unit from the screen's
+        move_to(1 + static_cast<float>(i) / 1000);
+        renderer::pixel({});
+    }
+    move_to(1);
+    for (vec2 at : {vec2{161, 641}, {361, 641}, {561, 641}}) EXPECT_TRUE(shows(at, "#FFFFFF")) << at.x;
+}
+
 TEST_F(renderer_test, the_processor_draws_what_opengl_draws) {
     std::vector<uint8_t> pixels;
     for (int y = 0; y < 90; ++y) {  // a disc on translucent stripes
