@@ -186,7 +186,8 @@ void show_pixels(const uint32_t* in_pixels, int in_width, int in_height) {
         const_cast<uint32_t*>(in_pixels), in_width, in_height, 32, in_width * 4, SDL_PIXELFORMAT_RGB888);
     if (whole && drawn) {
         SDL_Rect place{(whole->w - in_width) / 2, (whole->h - in_height) / 2};
-        if (place.x != 0 || place.y != 0) SDL_FillRect(whole, nullptr, SDL_MapRGB(whole->format, 23, 18, 33));
+        if (whole->w > in_width || whole->h > in_height)
+            SDL_FillRect(whole, nullptr, SDL_MapRGB(whole->format, 23, 18, 33));
         SDL_BlitSurface(drawn, nullptr, whole, &place);
         SDL_UpdateWindowSurface(opened.shown);
     }

@@ -31,7 +31,9 @@ bool gpu_rasterizer::has_device() {
 }
 
 bool gpu_rasterizer::is_accelerated() {
-    std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const auto* reported = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!reported) return false;  // a broken driver
+    std::string name = reported;
     std::ranges::transform(name, name.begin(), [](unsigned char each) { return std::tolower(each); });
     constexpr std::string_view SOFTWARE[] = {"llvmpipe", "softpipe", "swrast", "software", "swiftshader"};
     return std::ranges::none_of(SOFTWARE, [&](auto each) { return name.find(each) != name.npos; });
