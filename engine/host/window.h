@@ -5,7 +5,7 @@
 #include "engine/base/event.h"
 #include "engine/base/vec.h"
 
-// The game's window and its input events. Headless, it renders off-screen with the same shaders.
+// The game's window and its input events. Headless, it renders off-screen in the same way.
 class window {
   public:
     struct options {

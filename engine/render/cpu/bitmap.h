@@ -8,13 +8,14 @@
 // rows are from the top.
 struct bitmap {
     bitmap() = default;
+    // What is never written takes no memory. A filter also reads the next row, and a pixel more.
     bitmap(int in_width, int in_height)
-        : width(in_width), height(in_height), pixels(new uint32_t[size() + 1]) {}  // they are read in pairs
+        : width(in_width), height(in_height), pixels(new uint32_t[size() + static_cast<size_t>(width) + 1]) {}
 
     size_t size() const { return static_cast<size_t>(width * height); }
 
     int width = 0, height = 0;
-    std::unique_ptr<uint32_t[]> pixels;  // what is never written takes no memory
+    std::unique_ptr<uint32_t[]> pixels;
 };
 
 // The channels of two pixels.

@@ -21,9 +21,9 @@ std::pair<int, int> columns_within(float in_low, float in_high, float in_start, 
 }
 
 color times_alpha(const packed_quad::bytes& in, float in_strength) {
-    const float a = static_cast<float>(in[3]) / 255 * in_strength, part = a / 255;
-    return {static_cast<float>(in[0]) * part, static_cast<float>(in[1]) * part,
-            static_cast<float>(in[2]) * part, a};
+    auto part = [&](int i) { return static_cast<float>(in[i]) / 255; };
+    const float a = part(3) * in_strength;
+    return {part(0) * a, part(1) * a, part(2) * a, a};
 }
 }  // namespace
 

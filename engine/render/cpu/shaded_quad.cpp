@@ -131,7 +131,7 @@ void placed_quad::draw_shaded(const bitmap& in_texture, const pixel_box& in_part
             colors c{me.fill.r, me.fill.g, me.fill.b, me.fill.a};
             if (has_gradient) {
                 c = mix(c, me.fill_below, 0.5f - at.y * (1 / me.quad.size.y));
-                const four dither = (fract(column * 0.7548777f + row * 0.5698403f) - 0.5f) * (1.0f / 255);
+                const four dither = c.a * (fract(column * 0.7548777f + row * 0.5698403f) - 0.5f) / 255;
                 if (me.quad.is_shape()) c.r += dither, c.g += dither, c.b += dither;
             }
             if (!me.quad.is_shape()) {

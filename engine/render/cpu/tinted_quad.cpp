@@ -66,8 +66,8 @@ bool placed_quad::is_tinted() const {
 void placed_quad::draw_tinted(const bitmap& in_texture, const pixel_box& in_part,
                               bitmap& inout_screen) const {
     const bool is_opaque = quad.variant == variant::OPAQUE_FILL || quad.variant == variant::OPAQUE_PICTURE;
-    // `in_source` returns the colours of two of the row's pixels, which are neighbours or the same.
     const tint tinted(*this);
+    // `in_source` returns the colours of two of the row's pixels, which are neighbours or the same.
     auto draw_row = [is_opaque, tinted](int in_count, uint32_t* inout_pixels, auto in_source) {
         auto draw_two = [&](int i, int j, uint32_t* inout) {
             const channels two = tinted.of(in_source(i, j));
