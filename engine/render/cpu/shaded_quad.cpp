@@ -95,8 +95,8 @@ inline void add_looks(const placed_quad& in, const place& at, colors& c) {
 inline four_ints blended(const colors& c, float in_light, four_ints in_below) {
     const four stays = 1 - c.a * (1 - in_light);
     auto sum = [&](four part, int in_shift) {
-        const four both = least(part + part_of(in_below, in_shift) * stays, 1);
-        return __builtin_convertvector(both * 255 + 0.5f, four_ints) << in_shift;
+        const four old = __builtin_convertvector(in_below >> in_shift & 255, four);
+        return __builtin_convertvector(least(part * 255 + old * stays, 255) + 0.5f, four_ints) << in_shift;
     };
     return sum(c.r, 16) | sum(c.g, 8) | sum(c.b, 0) | 255 << 24;
 }
