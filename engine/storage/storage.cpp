@@ -21,14 +21,15 @@ storage_state& all_files() {
 }
 
 // A name must not escape the folder, be hidden, or depend on case sensitivity.
-bool is_plain(std::string_view in_name) {
+bool is_plain_name(std::string_view in_name) {
     return !in_name.empty() && in_name[0] != '.' && std::ranges::all_of(in_name, [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '.' || c == '_' || c == '-';
     });
 }
 
-bool is_plain_name(std::string_view in_name) {
-    if (is_plain(in_name)) return true;
+// Also logs what is wrong.
+bool check_name(std::string_view in_name) {
+    if (is_plain_name(in_name)) return true;
     log_error("storage", "'{}' is not a valid file name", in_name);
     return false;
 }
@@ -36,22 +37,22 @@ bool is_plain_name(std::string_view in_name) {
 }  // namespace
 
 std::optional<std::string> storage::read(std::string_view in_name) {
-    return is_plain_name(in_name) ? all_files().used->read(in_name) : std::nullopt;
+    return check_name(in_name) ? all_files().used->read(in_name) : std::nullopt;
 }
 bool storage::write(std::string_view in_name, std::string_view in_bytes) {
-    return is_plain_name(in_name) && all_files().used->write(in_name, in_bytes);
+    return check_name(in_name) && all_files().used->write(in_name, in_bytes);
 }
 bool storage::remove(std::string_view in_name) {
-    return is_plain_name(in_name) && all_files().used->remove(in_name);
+    return check_name(in_name) && all_files().used->remove(in_name);
 }
 std::vector<std::string> storage::list() {
     auto names = all_files().used->list();
-    std::erase_if(names, [](const std::string& each) { return !is_plain(each); });
+    std::erase_if(names, [](const std::string& each) { return !is_plain_name(each); });
     return names;
 }
 void storage::settle() { all_files().used->settle(); }
 std::string storage::path_of(std::string_view in_name) {
-    return is_plain_name(in_name) ? all_files().used->path_of(in_name) : std::string();
+    return check_name(in_name) ? all_files().used->path_of(in_name) : std::string();
 }
 
 int storage::later(std::function<void()> in_work) {
