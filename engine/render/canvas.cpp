@@ -10,8 +10,7 @@ REGISTER_COMPONENT(canvas);
 REGISTER_ELEMENT("canvas", "rectangle canvas");
 
 void canvas::bind(binder& b) {
-    std::string layer;
-    if (b.value("layer", layer)) layer_ = sorting_layers::find(layer);
+    sorting_layers::bind(b, layer_);
     b.value("order", order_);
 }
 

@@ -14,8 +14,7 @@ void drawable::bind(binder& b) {
         b.value("alpha", tint_.a);  // otherwise the group reads the attribute and applies it to this too
     b.value("order", order_);
     b.value("touches", takes_touches_);
-    std::string layer;
-    if (b.value("layer", layer)) set_layer(layer);
+    sorting_layers::bind(b, layer_);
     for (std::string_view name : material::names()) {
         if (float value; b.value(name, value)) look_.set(name, value);
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/render/renderer.h"
+#include "engine/scene/binder.h"
 
 namespace {
 std::vector<std::string>& layer_names() {
@@ -20,6 +21,13 @@ int sorting_layers::find(std::string_view in_name) {
     auto& names = layer_names();
     auto found = std::find(names.begin(), names.end(), in_name);
     return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+void sorting_layers::bind(binder& b, int& out_layer) {
+    std::string name;
+    if (!b.value("layer", name)) return;
+    out_layer = find(name);
+    if (out_layer < 0) b.unreadable("layer", "is not a sorting layer");
 }
 
 std::string_view sorting_layers::name(int in_layer) {

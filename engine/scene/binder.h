@@ -86,6 +86,8 @@ class binder {
             return connect(static_cast<std::vector<ref<T>>*>(out)->emplace_back(), in_node);
         });
     }
+    // Logs an attribute whose text was read but means nothing. Returns false.
+    bool unreadable(std::string_view in_name, std::string_view in_why);
     void rows(std::string_view in_name, row_maker& out);
     void optional_rows(std::string_view in_name, row_maker& out);
 
@@ -126,7 +128,6 @@ class binder {
     const attribute* find(std::string_view in_name);
     bool text_of(std::string_view in_name, std::string_view& out);
     bool texts_of(std::string_view in_name, std::vector<std::string_view>& out);
-    bool unreadable(std::string_view in_name, std::string_view in_why);
     bool numbers(std::string_view in_name, float* out, int in_count);
     void request(std::string_view in_name, part_need in_need, void* out, connector in_connect);
 

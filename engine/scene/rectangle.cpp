@@ -1,5 +1,7 @@
 #include "engine/scene/rectangle.h"
 
+#include <algorithm>
+
 #include "engine/scene/binder.h"
 #include "engine/scene/measured.h"
 #include "engine/scene/node.h"
@@ -26,9 +28,11 @@ constexpr named_anchor NAMED_ANCHORS[] = {
 void rectangle::bind(binder& b) {
     std::string anchor;
     if (b.value("anchor", anchor)) {
-        for (auto& each : NAMED_ANCHORS) {
-            if (each.name == anchor) anchor_min_ = each.min, anchor_max_ = each.max, pivot_ = each.pivot;
-        }
+        const auto* found = std::ranges::find(NAMED_ANCHORS, anchor, &named_anchor::name);
+        if (found != std::end(NAMED_ANCHORS))
+            anchor_min_ = found->min, anchor_max_ = found->max, pivot_ = found->pivot;
+        else
+            b.unreadable("anchor", "is not an anchor");
     }
     b.value("anchor_min", anchor_min_);
     b.value("anchor_max", anchor_max_);

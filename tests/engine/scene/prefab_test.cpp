@@ -158,6 +158,7 @@ TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
              {"<box\ncolour=\"red\"/>", "no component claims 'colour'", true},
              {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is not one of the allowed names",
               true},
+             {"<box anchor=\"topleft\"/>", "anchor=\"topleft\" is not an anchor", true},
          }) {
         errors.clear();
         prefab::clear_cache();
