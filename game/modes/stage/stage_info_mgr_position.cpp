@@ -20,7 +20,11 @@ bool is_worth_a_visit(const ns_maze::maze_obj_info& in_obj) {
         case obj_type::BLESSING:
         case obj_type::DESTINY: return !in_obj.did_clear();
         case obj_type::MIMIC: return in_obj.is_action_enable();  // alive, or its relics still wait
-        default: return false;
+        case obj_type::NONE:
+        case obj_type::ENTER:
+        case obj_type::TRAP_THORN:
+        case obj_type::TRAP_POISON:
+        case obj_type::EXIT: return false;
     }
 }
 

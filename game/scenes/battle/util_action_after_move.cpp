@@ -52,7 +52,9 @@ event_type find_event() {
         case obj_type::DESTINY: return event_type::DESTINY;
         case obj_type::TRAP_THORN:
         case obj_type::TRAP_POISON: return event_type::TRAP;
-        default: return event_type::NONE;
+        case obj_type::NONE:
+        case obj_type::ENTER:
+        case obj_type::EXIT: return event_type::NONE;
     }
 }
 

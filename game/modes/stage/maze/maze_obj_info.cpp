@@ -27,8 +27,9 @@ std::unique_ptr<maze_obj_info> make_obj_of_type(maze_enum::maze_obj_type in_type
         case TRAP_THORN:
         case TRAP_POISON: return std::make_unique<maze_obj_info_trap>(in_type);
         case EXIT: return std::make_unique<maze_obj_info_exit>();
-        default: return nullptr;
+        case NONE: break;
     }
+    return nullptr;  // also for a damaged save
 }
 
 }  // namespace

@@ -9,7 +9,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
@@ -49,7 +48,11 @@ view_type get_view_type(maze_enum::maze_obj_type in_type) {
         case EXIT:
             return ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic() ? view_type::CHEST_BIG
                                                                                     : view_type::CHEST;
-        default: return view_type::NONE;
+        case NONE:
+        case MONSTER:
+        case MERCHANT:
+        case BLESSING:
+        case DESTINY: return view_type::NONE;
     }
 }
 
@@ -57,16 +60,18 @@ std::string_view get_notice_key(maze_enum::maze_obj_type in_type) {
     switch (in_type) {
         case CHEST:
         case MIMIC:
-        case EXIT: return lang_enum::BATTLE_NOTICE_CHEST;
-        case SHRINE: return lang_enum::BATTLE_NOTICE_SHRINE;
-        case MERCHANT: return lang_enum::BATTLE_NOTICE_MERCHANT;
-        case BLESSING: return lang_enum::BATTLE_NOTICE_BLESSING;
-        case DESTINY: return lang_enum::BATTLE_NOTICE_DESTINY;
+        case EXIT: return "BATTLE_NOTICE_CHEST";
+        case SHRINE: return "BATTLE_NOTICE_SHRINE";
+        case MERCHANT: return "BATTLE_NOTICE_MERCHANT";
+        case BLESSING: return "BATTLE_NOTICE_BLESSING";
+        case DESTINY: return "BATTLE_NOTICE_DESTINY";
         case TRAP_THORN:
         case TRAP_POISON:
-            return maze_mgr::instance().has_trap_remove() ? lang_enum::BATTLE_NOTICE_TRAP_REMOVE
-                                                          : lang_enum::BATTLE_NOTICE_TRAP;
-        default: return {};
+            return maze_mgr::instance().has_trap_remove() ? "BATTLE_NOTICE_TRAP_REMOVE"
+                                                          : "BATTLE_NOTICE_TRAP";
+        case NONE:
+        case ENTER:
+        case MONSTER: return {};
     }
 }
 
@@ -169,7 +174,8 @@ void maze_obj_controller::start_ani() {
         case DESTINY: sequence_ = start(play_event_room(type)); break;
         case TRAP_THORN:
         case TRAP_POISON: sequence_ = start(play_trap(type)); break;
-        default: break;
+        case NONE:
+        case MONSTER: break;
     }
 }
 
@@ -240,9 +246,8 @@ routine maze_obj_controller::play_campfire() {
     if (ratio > 0) {
         const auto& lang = lang_mgr::instance();
         const std::string percent = str_percent_after_convert(ratio, false, true, 2);
-        maze.dispatch_battle_notice(lang.get_text(lang_enum::REST_DESC_1), false);
-        maze.dispatch_battle_notice(str_emphasis(format_text(lang.get_text(lang_enum::REST_DESC_2), percent)),
-                                    true);
+        maze.dispatch_battle_notice(lang.get_text("REST_DESC_1"), false);
+        maze.dispatch_battle_notice(str_emphasis(format_text(lang.get_text("REST_DESC_2"), percent)), true);
         show_obj(view_type::CAMPFIRE, false);
         maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
         co_await seconds(CAMPFIRE_SEC);

@@ -151,7 +151,14 @@ class btn_action : public component {
             case obj_type::EXIT:
                 return maze_common_mgr::instance().is_current_pos_exit_reward_enable() ? "@ACTION_OPEN"
                                                                                        : std::string_view();
-            default: return {};
+            case obj_type::NONE:
+            case obj_type::ENTER:
+            case obj_type::MONSTER:
+            case obj_type::MERCHANT:
+            case obj_type::BLESSING:
+            case obj_type::DESTINY:
+            case obj_type::TRAP_THORN:
+            case obj_type::TRAP_POISON: return {};
         }
     }
 
@@ -186,7 +193,13 @@ class btn_action : public component {
             case obj_type::MIMIC: open_mimic(static_cast<ns_maze::maze_obj_info_mimic&>(inout_obj)); break;
             case obj_type::SHRINE: ns_maze_obj::shrine::shrine_mgr::instance().show_select(); break;
             case obj_type::EXIT: maze_common_mgr::instance().do_action_exit_after_battle(); break;
-            default: break;
+            case obj_type::NONE:
+            case obj_type::MONSTER:
+            case obj_type::MERCHANT:
+            case obj_type::BLESSING:
+            case obj_type::DESTINY:
+            case obj_type::TRAP_THORN:
+            case obj_type::TRAP_POISON: break;
         }
     }
 

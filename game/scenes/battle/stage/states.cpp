@@ -62,7 +62,15 @@ bool reopen_event_room(ns_maze::maze_enum::maze_obj_type in_type) {
         case MERCHANT:
             return is_popup_open(popup::STAGE_OBJ_SELECT_MERCHANT) ||
                    merchant::merchant_mgr::instance().show_select();
-        default: return false;
+        case NONE:
+        case ENTER:
+        case MONSTER:
+        case CHEST:
+        case MIMIC:
+        case SHRINE:
+        case TRAP_THORN:
+        case TRAP_POISON:
+        case EXIT: return false;
     }
 }
 

@@ -54,8 +54,9 @@ room_look get_room_look(const ns_maze::maze_obj_info* in_obj) {
         case TRAP_THORN:
         case TRAP_POISON: return {BG_TRAP, ICON_TRAP};
         case EXIT: return {BG_EXIT, ICON_EXIT};
-        default: return {BG_EMPTY, ICON_NONE};
+        case NONE: break;
     }
+    return {BG_EMPTY, ICON_NONE};
 }
 
 show_type calc_show_type(const ns_maze::maze_info& in_maze, row_col_data in_pos, reveal_options in_reveal) {
