@@ -17,7 +17,7 @@
 #include "game/core/numbers/util_math.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/util_string.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/device/sound/sound_effect_mgr.h"
@@ -291,7 +291,7 @@ bool game_info_mgr::is_nickname_default() const {
            !ns_record::record_info_mgr::instance().did_nickname_change();
 }
 
-std::string game_info_mgr::name_default() const { return lang_mgr::instance().get_text(lang_enum::TAVI); }
+std::string game_info_mgr::name_default() const { return lang_mgr::instance().get_text("TAVI"); }
 std::string game_info_mgr::nickname_view() const {
     return is_nickname_default() ? name_default() : data_.nickname;
 }
@@ -302,7 +302,7 @@ std::string game_info_mgr::nickname_view_using(std::string_view in_uid, std::str
 }
 
 std::string game_info_mgr::str_nickname() const {
-    return str_label(lang_mgr::instance().get_text(lang_enum::NICKNAME), nickname_view());
+    return str_label(lang_mgr::instance().get_text("NICKNAME"), nickname_view());
 }
 
 bool game_info_mgr::is_uid_format(std::string_view in_text) {

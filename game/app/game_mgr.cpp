@@ -24,7 +24,6 @@
 #include "game/core/conf.h"
 #include "game/core/time/time_mgr.h"
 #include "game/core/time/timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -118,7 +117,7 @@ bool game_mgr::check_time_exception() {
 }
 
 std::string game_mgr::str_utc() const {
-    return format_text(lang_mgr::instance().get_text(lang_enum::UTC_OFFSET), ns_time::time_mgr::utc_offset());
+    return format_text(lang_mgr::instance().get_text("UTC_OFFSET"), ns_time::time_mgr::utc_offset());
 }
 
 // ---- clicks
@@ -311,8 +310,8 @@ bool game_mgr::show_inquiry_popup(ns_popup::popup_enum::layer in_layer) {
 }
 
 bool game_mgr::show_coming_soon_popup(std::string_view in_title) {
-    return ns_popup::popup_mgr::instance().show_common_popup(
-        in_title, lang_mgr::instance().get_text(lang_enum::COMING_SOON));
+    return ns_popup::popup_mgr::instance().show_common_popup(in_title,
+                                                             lang_mgr::instance().get_text("COMING_SOON"));
 }
 
 namespace {
@@ -329,7 +328,7 @@ mail_lines support_details() {
             {"Platform", ns_platform::platform_mgr::instance().str_current_platform_name()},
             {"Version", ns_version::version_mgr::instance().version_client()},
             {"Language", lib_orv::orv_mgr::instance().str_lang()},
-            {"Game Title", lang_mgr::instance().get_text(lang_enum::GAME_TITLE)}};
+            {"Game Title", lang_mgr::instance().get_text("GAME_TITLE")}};
 }
 
 // Opens the mail app with the support details below so many empty lines.
@@ -355,5 +354,5 @@ bool game_mgr::send_report(std::string_view in_to_uid) {
     std::erase_if(lines, [](auto& each) { return each.first == "Language"; });
     lines.insert(lines.begin(), {"Game", std::string(conf::APP_NAME)});
     lines.insert(lines.end() - 1, {"Report UID", std::string(in_to_uid)});
-    return write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text(lang_enum::REPORT), 0, lines);
+    return write_mail(conf::EMAIL_REPORT, lang_mgr::instance().get_text("REPORT"), 0, lines);
 }

@@ -9,7 +9,6 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
@@ -148,7 +147,7 @@ bool save_data_mgr::reset_all_enemy() {
 // ---- writing
 
 void save_data_mgr::end_without_disk(std::string_view in_reason) {
-    ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::SAVE_DISK_FAIL),
+    ns_network::session::instance().disconnect(lang_mgr::instance().get_text("SAVE_DISK_FAIL"),
                                                {.shows_reason = true, .log_reason = in_reason});
 }
 

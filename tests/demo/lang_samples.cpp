@@ -5,7 +5,6 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/day_mgr.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_lang {
@@ -36,12 +35,11 @@ class lang_samples : public component {
         for (int i = 0; i < static_cast<int>(day_mgr::day::END); ++i)
             days += day_mgr::str_day_brief(static_cast<day_mgr::day>(i)) + "  ";
         set_text(days_, days);
-        set_text(quotes_, str_apostrophe(texts.get_text(lang_enum::GAME_TITLE)));
-        set_text(shortage_,
-                 format_text(texts.get_text(lang_enum::NOT_ENOUGH_GOODS), texts.get_text(lang_enum::TAVI), "",
-                             str_num(1234567), str_num(7654321)));
-        set_text(sleep_, format_text(texts.get_text(lang_enum::SLEEP_MODE_CONFIRM), 5));
-        set_text(version_, format_text(texts.get_text(lang_enum::VERSION_ERROR), "1.0.0", "1.2.0"));
+        set_text(quotes_, str_apostrophe(texts.get_text("GAME_TITLE")));
+        set_text(shortage_, format_text(texts.get_text("NOT_ENOUGH_GOODS"), texts.get_text("TAVI"), "",
+                                        str_num(1234567), str_num(7654321)));
+        set_text(sleep_, format_text(texts.get_text("SLEEP_MODE_CONFIRM"), 5));
+        set_text(version_, format_text(texts.get_text("VERSION_ERROR"), "1.0.0", "1.2.0"));
     }
 
   private:

@@ -14,7 +14,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/commerce/ads/ad_cooltime_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
@@ -173,10 +172,10 @@ std::string_view scene_mgr::get_scene_filename(index in_index) {
 std::string scene_mgr::str_name(index in_index) {
     auto text = [](std::string_view in_key) { return lang_mgr::instance().get_text(in_key); };
     switch (in_index) {
-        case index::GAME: return text(lang_enum::STORY_DUNGEON);
-        case index::PVP: return text(lang_enum::PVP);
-        case index::DUNGEON_MIMIC: return text(lang_enum::DUNGEON_MIMIC);
-        case index::DUNGEON_VELL: return text(lang_enum::DUNGEON_VELL);
+        case index::GAME: return text("STORY_DUNGEON");
+        case index::PVP: return text("PVP");
+        case index::DUNGEON_MIMIC: return text("DUNGEON_MIMIC");
+        case index::DUNGEON_VELL: return text("DUNGEON_VELL");
         default: return {};
     }
 }

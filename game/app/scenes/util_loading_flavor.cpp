@@ -3,7 +3,6 @@
 #include "engine/base/format_text.h"
 #include "engine/base/rng.h"
 #include "engine/render/sprite.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_loading {
@@ -16,7 +15,7 @@ const std::string& util_loading_flavor::make_text(int in_chapter) {
         if (!text.empty()) found.push_back(text);
         if (!text.empty() && text != str_prev_) fresh.push_back(text);
     }
-    if (found.empty()) found.push_back(texts.get_text(lang_enum::LOADING_FLAVOR_COMMON));
+    if (found.empty()) found.push_back(texts.get_text("LOADING_FLAVOR_COMMON"));
     str_prev_ = fresh.empty() ? found[0] : fresh[cosmetic_rng::random_int(0, static_cast<int>(fresh.size()))];
     return str_prev_;
 }

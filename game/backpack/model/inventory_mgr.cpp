@@ -7,7 +7,6 @@
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"

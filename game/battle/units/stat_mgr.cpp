@@ -10,7 +10,6 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 
@@ -39,17 +38,13 @@ std::string stat_mgr::str_attack_speed_value(float in_seconds) {
     return format_text(stat_text("SECONDS"), util_lang::str_decimal_point(std::floor(in_seconds * 10) / 10));
 }
 
-std::string stat_mgr::str_attack(float in_value) {
-    return with_stat_label(lang_enum::ATK, str_whole_value(in_value));
-}
+std::string stat_mgr::str_attack(float in_value) { return with_stat_label("ATK", str_whole_value(in_value)); }
 
 std::string stat_mgr::str_defense(float in_value) {
-    return with_stat_label(lang_enum::DEF, str_whole_value(in_value));
+    return with_stat_label("DEF", str_whole_value(in_value));
 }
 
-std::string stat_mgr::str_hp(float in_value) {
-    return with_stat_label(lang_enum::HP, str_whole_value(in_value));
-}
+std::string stat_mgr::str_hp(float in_value) { return with_stat_label("HP", str_whole_value(in_value)); }
 
 std::string stat_mgr::str_attack_speed(float in_seconds) {
     return with_stat_label("COOLTIME", str_attack_speed_value(in_seconds));
@@ -57,15 +52,15 @@ std::string stat_mgr::str_attack_speed(float in_seconds) {
 
 std::string stat_mgr::str_critical(float in_chance) {
     if (in_chance < 0) return {};
-    return with_stat_label(lang_enum::CRITICAL_PROB, str_percent_symbol(str_whole_value(in_chance * 100)));
+    return with_stat_label("CRITICAL_PROB", str_percent_symbol(str_whole_value(in_chance * 100)));
 }
 
 std::string stat_mgr::str_name(index in_index) {
     switch (in_index) {
-        case index::ATTACK: return stat_text(lang_enum::ATK);
-        case index::HP: return stat_text(lang_enum::HP);
-        case index::ATTACK_SPEED: return stat_text(lang_enum::ATK_SPEED);
-        case index::DPS: return stat_text(lang_enum::DPS);
+        case index::ATTACK: return stat_text("ATK");
+        case index::HP: return stat_text("HP");
+        case index::ATTACK_SPEED: return stat_text("ATK_SPEED");
+        case index::DPS: return stat_text("DPS");
         default: return {};
     }
 }
@@ -98,9 +93,9 @@ std::string_view stat_mgr::str_diff_color(index in_index, BBNumber in_diff, bool
 std::string stat_mgr::str_buff_type(stat_enum::buff_type in_type) {
     switch (in_type) {
         case stat_enum::buff_type::NONE: return {};
-        case stat_enum::buff_type::DEFAULT: return stat_text(lang_enum::DEFAULT);
-        case stat_enum::buff_type::MYSELF: return stat_text(lang_enum::TARGET_TYPE_MYSELF);
-        case stat_enum::buff_type::ETC: return stat_text(lang_enum::ETC);
+        case stat_enum::buff_type::DEFAULT: return stat_text("DEFAULT");
+        case stat_enum::buff_type::MYSELF: return stat_text("TARGET_TYPE_MYSELF");
+        case stat_enum::buff_type::ETC: return stat_text("ETC");
         case stat_enum::buff_type::END: return "END";
         default:
             return ns_global_buff::global_buff_mgr::str_part(
@@ -109,7 +104,7 @@ std::string stat_mgr::str_buff_type(stat_enum::buff_type in_type) {
 }
 
 std::string stat_mgr::str_sec(float in_seconds) {
-    return format_text(stat_text(lang_enum::SECONDS), util_lang::str_decimal_point(in_seconds));
+    return format_text(stat_text("SECONDS"), util_lang::str_decimal_point(in_seconds));
 }
 
 BBNumber stat_mgr::calc_dps(BBNumber in_value, float in_seconds) {
@@ -121,7 +116,7 @@ std::string stat_mgr::str_dps(bool in_with_title, BBNumber in_attack, float in_i
     const BBNumber dps = calc_dps(in_attack, in_interval_sec);
     if (dps.IsZero()) return {};
     const std::string value = str_color(dps.ToString(), in_color);
-    return in_with_title ? with_stat_label(lang_enum::DPS, value) : value;
+    return in_with_title ? with_stat_label("DPS", value) : value;
 }
 
 const sprite* stat_mgr::get_stat_icon(index in_index) {

@@ -3,7 +3,6 @@
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/hero/hero_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
@@ -58,23 +57,23 @@ std::string unit_mgr::str_unit_name_with_job(unit_type in_type, int in_unit_inde
 
 std::string unit_mgr::str_unit_type(unit_type in_type) {
     switch (in_type) {
-        case unit_type::HERO: return unit_text(lang_enum::HERO);
-        case unit_type::SOLDIER: return unit_text(lang_enum::SOLDIER);
-        case unit_type::MONSTER: return unit_text(lang_enum::MONSTER);
+        case unit_type::HERO: return unit_text("HERO");
+        case unit_type::SOLDIER: return unit_text("SOLDIER");
+        case unit_type::MONSTER: return unit_text("MONSTER");
         default: return {};
     }
 }
 
-std::string unit_mgr::str_lv(int64_t in_lv) { return unit_number_text(unit_text(lang_enum::LV), in_lv, 1); }
+std::string unit_mgr::str_lv(int64_t in_lv) { return unit_number_text(unit_text("LV"), in_lv, 1); }
 
-std::string unit_mgr::str_lv2(int64_t in_lv) { return unit_number_text(unit_text(lang_enum::LV3), in_lv, 0); }
+std::string unit_mgr::str_lv2(int64_t in_lv) { return unit_number_text(unit_text("LV3"), in_lv, 0); }
 
 std::string unit_mgr::str_value_max(int64_t in_lv) {
-    return unit_number_text(unit_text(lang_enum::MAX_LV_VALUE), in_lv, 1);
+    return unit_number_text(unit_text("MAX_LV_VALUE"), in_lv, 1);
 }
 
 std::string unit_mgr::str_lv_max(int64_t in_lv) {
-    return unit_number_text(unit_text(lang_enum::MAX_LV_VALUE2), in_lv, 1);
+    return unit_number_text(unit_text("MAX_LV_VALUE2"), in_lv, 1);
 }
 
 std::string unit_mgr::str_awakening(int in_lv) {
@@ -84,26 +83,26 @@ std::string unit_mgr::str_awakening(int in_lv) {
 std::string unit_mgr::str_reinforcement(int64_t in_lv) { return unit_number_text("+{0}", in_lv, 1); }
 
 std::string unit_mgr::str_reinforcement_long(int64_t in_lv) {
-    return unit_number_text(unit_text(lang_enum::REINFORCEMENT_LONG), in_lv, 0);
+    return unit_number_text(unit_text("REINFORCEMENT_LONG"), in_lv, 0);
 }
 
 std::string unit_mgr::str_count(int in_count) {
-    return unit_number_text(unit_text(lang_enum::COUNT_HUMAN), std::max(in_count, 0), 0);
+    return unit_number_text(unit_text("COUNT_HUMAN"), std::max(in_count, 0), 0);
 }
 
 std::string unit_mgr::str_formation_type(unit_enum::formation_type in_type) {
     switch (in_type) {
-        case unit_enum::formation_type::FRONT: return unit_text(lang_enum::FORMATION_FRONT);
-        case unit_enum::formation_type::BACK: return unit_text(lang_enum::FORMATION_BACK);
+        case unit_enum::formation_type::FRONT: return unit_text("FORMATION_FRONT");
+        case unit_enum::formation_type::BACK: return unit_text("FORMATION_BACK");
         default: return {};
     }
 }
 
 std::string unit_mgr::str_faction(unit_enum::faction in_faction) {
     switch (in_faction) {
-        case unit_enum::faction::ORDER: return unit_text(lang_enum::FACTION_ORDER);
-        case unit_enum::faction::NEUTRAL: return unit_text(lang_enum::FACTION_NEUTRAL);
-        case unit_enum::faction::CHAOS: return unit_text(lang_enum::FACTION_CHAOS);
+        case unit_enum::faction::ORDER: return unit_text("FACTION_ORDER");
+        case unit_enum::faction::NEUTRAL: return unit_text("FACTION_NEUTRAL");
+        case unit_enum::faction::CHAOS: return unit_text("FACTION_CHAOS");
         default: return {};
     }
 }

@@ -7,7 +7,6 @@
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -118,7 +117,7 @@ bool ad_mgr::is_stamp_reward_one_left() const {
 bool ad_mgr::take_stamp_reward() {
     auto& notices = ns_notice::notice_mgr::instance();
     if (!is_stamp_reward_take_enable()) {
-        notices.show_error_notice(lang_enum::AD_STAMP_FAIL_COUNT);
+        notices.show_error_notice("AD_STAMP_FAIL_COUNT");
         return false;
     }
     reward_data_list given;

@@ -11,7 +11,6 @@
 #include "game/commerce/purchases/iap_info_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/net/session/session.h"
@@ -97,7 +96,7 @@ bool ad_watch_mgr::is_watch_enable(const ad_watch& in_watch, bool in_is_show_err
     if (!ns_platform::platform_mgr::instance().is_ad_enable() || is_playing() || !in_watch.is_valid())
         return refuse_watch(in_is_show_error);
     if (!ad_info_mgr::instance().is_watch_count_ok(in_watch.index))
-        return refuse_watch(in_is_show_error, lang_enum::AD_PICK_ERROR_MAX);
+        return refuse_watch(in_is_show_error, "AD_PICK_ERROR_MAX");
     return is_cooltime_ok(in_watch.index, in_is_show_error);
 }
 
@@ -110,7 +109,7 @@ bool ad_watch_mgr::is_cooltime_ok(ad_enum::index in_index, bool in_is_show_error
     const int remaining = ad_mgr::instance().get_cooltime_remain(in_index, false);
     if (remaining > 0 && in_is_show_error) {
         notice_mgr::instance().show_error_notice_using_str(ns_time::time_mgr::str_time(
-            ns_time::time_enum::type::BRIEF_LV_1, remaining, lang_enum::AD_PICK_ERROR_COOLTIME));
+            ns_time::time_enum::type::BRIEF_LV_1, remaining, "AD_PICK_ERROR_COOLTIME"));
     }
     return remaining <= 0;
 }
@@ -177,8 +176,8 @@ void ad_watch_mgr::ad_watch_end(bool in_is_hide_notice) {
 }
 
 void ad_watch_mgr::show_loading() {
-    is_loading_shown_ = notice_mgr::instance().show_notice(
-        lang_mgr::instance().get_text(lang_enum::WAIT_NOTICE), notice_mgr::NORMAL_COLOR, LOADING_NOTE_SEC);
+    is_loading_shown_ = notice_mgr::instance().show_notice(lang_mgr::instance().get_text("WAIT_NOTICE"),
+                                                           notice_mgr::NORMAL_COLOR, LOADING_NOTE_SEC);
 }
 
 // Hiding closes every notice, so it is done only while the note is up: the reward's own notice must stay.

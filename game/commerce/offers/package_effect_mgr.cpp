@@ -7,7 +7,6 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -26,7 +25,7 @@ package_effect_state state_permanent(bool in_is_applied) {
 }
 
 void show_coming_soon() {
-    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COMING_SOON));
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("COMING_SOON"));
 }
 
 }  // namespace
@@ -101,14 +100,13 @@ std::string package_effect_mgr::str_cost(type in_type) const {
 std::string package_effect_mgr::str_state(const package_effect_state& in_state) {
     const auto& lang = lang_mgr::instance();
     if (in_state.state == effect_state::EVENT) return {};
-    if (in_state.state == effect_state::NOT_READY) return lang.get_text(lang_enum::PACKAGE_EFFECT_NOT_READY);
-    if (!in_state.is_applied()) return lang.get_text(lang_enum::PACKAGE_EFFECT_NOT_APPLIED);
+    if (in_state.state == effect_state::NOT_READY) return lang.get_text("PACKAGE_EFFECT_NOT_READY");
+    if (!in_state.is_applied()) return lang.get_text("PACKAGE_EFFECT_NOT_APPLIED");
 
-    std::string text = lang.get_text(lang_enum::PACKAGE_EFFECT_APPLIED);
+    std::string text = lang.get_text("PACKAGE_EFFECT_APPLIED");
     if (in_state.state == effect_state::APPLIED_REMAIN && in_state.remain_sec > 0) {
         using ns_time::time_mgr;
-        text += " (" +
-                time_mgr::str_time(time_mgr::type::RECORD, in_state.remain_sec, lang_enum::TIME_REMAIN) + ")";
+        text += " (" + time_mgr::str_time(time_mgr::type::RECORD, in_state.remain_sec, "TIME_REMAIN") + ")";
     }
     return text;
 }
@@ -117,10 +115,8 @@ std::string package_effect_mgr::str_btn(type in_type, const package_effect_state
     const auto* effect = get_data(in_type);
     if (!effect) return {};
     const auto& lang = lang_mgr::instance();
-    if (effect->action == package_effect_enum::action::PARADE)
-        return lang.get_text(lang_enum::TAKE_INFO_MOVE);
-    return lang.get_text(in_state.is_applied() && !in_state.is_action_enable() ? lang_enum::BUY_COMPLETE
-                                                                               : lang_enum::BUY2);
+    if (effect->action == package_effect_enum::action::PARADE) return lang.get_text("TAKE_INFO_MOVE");
+    return lang.get_text(in_state.is_applied() && !in_state.is_action_enable() ? "BUY_COMPLETE" : "BUY2");
 }
 
 void package_effect_mgr::on_click(type in_type) {

@@ -7,7 +7,6 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/core/time/delay_timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/pass/parade_mgr.h"
@@ -195,9 +194,8 @@ bool iap_connect_mgr::purchase_using_dia(const dia_purchase& in_purchase, bool i
 
     const auto& lang = lang_mgr::instance();
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::BUY),
-        format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(product->title())), *this,
-        [=, this] { send_purchase_using_dia(in_purchase, cost_dia); }, lang.get_text(lang_enum::BUY));
+        lang.get_text("BUY"), format_text(lang.get_text("BUY_CONFIRM"), str_emphasis(product->title())),
+        *this, [=, this] { send_purchase_using_dia(in_purchase, cost_dia); }, lang.get_text("BUY"));
 }
 
 bool iap_connect_mgr::send_purchase_using_dia(const dia_purchase& in_purchase, int in_cost_dia) {

@@ -7,7 +7,6 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/orv_mgr.h"
@@ -141,7 +140,7 @@ routine iap_controller_abstract::init_later() {
 
 bool iap_controller_abstract::check_buy(std::string_view in_product_id) {
     if (init_state_ != init_state_type::SUCC || in_product_id.empty()) {
-        show_fail_notice(lang_enum::BUY_FAIL_NOTI, true);
+        show_fail_notice("BUY_FAIL_NOTI", true);
         return false;
     }
     auto fields = session::instance().make_fields();
@@ -161,7 +160,7 @@ routine iap_controller_abstract::buy(std::string in_product_id) {
     const store_product* product =
         init_state_ == init_state_type::SUCC ? find_product(in_product_id) : nullptr;
     if (!product) {
-        show_fail_notice(lang_enum::BUY_FAIL_NOTI, true);
+        show_fail_notice("BUY_FAIL_NOTI", true);
         co_return;
     }
     iap_state_ = platform_enum::iap_state::BUY;
@@ -172,8 +171,8 @@ void iap_controller_abstract::onPurchaseDeferred() {
     session::instance().hide_loading();
     iap_state_ = platform_enum::iap_state::NONE;
     const auto& lang = lang_mgr::instance();
-    ns_popup::popup_mgr::instance().show_common_popup(lang.get_text(lang_enum::BUY),
-                                                      lang.get_text(lang_enum::IAP_PENDING_NOTICE));
+    ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("BUY"),
+                                                      lang.get_text("IAP_PENDING_NOTICE"));
 }
 
 // The callback carries its own order: two orders of one product may be in flight, and only the one that was
@@ -233,7 +232,7 @@ void iap_controller_abstract::show_fail_notice(std::string_view in_lang_key, boo
 }
 
 void iap_controller_abstract::fail(bool in_is_cancel) {
-    show_fail_notice(in_is_cancel ? lang_enum::BUY_CANCEL_NOTI : lang_enum::BUY_FAIL_NOTI, false);
+    show_fail_notice(in_is_cancel ? "BUY_CANCEL_NOTI" : "BUY_FAIL_NOTI", false);
     iap_state_ = platform_enum::iap_state::NONE;
 }
 

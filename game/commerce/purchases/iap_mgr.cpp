@@ -13,7 +13,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -61,7 +61,7 @@ bool iap_mgr::is_purchase_enable(const iap_data& in_product, bool in_need_notice
     if (!is_show_enable(in_product)) return refuse({});
     const int limit = in_product.terms().buy_count_limit;
     return limit < 1 || iap_info_mgr::instance().get_buy_count(in_product.product_id) < limit ||
-           refuse(lang_enum::BUY_ERROR_ALREADY);
+           refuse("BUY_ERROR_ALREADY");
 }
 
 bool iap_mgr::is_purchase_enable_free(iap_enum::category in_category) const {
@@ -139,7 +139,7 @@ const sprite* iap_mgr::get_pic_dia(int in_index) {
 }
 
 std::string iap_mgr::str_cost(const iap_data& in_product) {
-    return in_product.is_free() ? lang_mgr::instance().get_text(lang_enum::FREE) : in_product.cost();
+    return in_product.is_free() ? lang_mgr::instance().get_text("FREE") : in_product.cost();
 }
 
 std::string iap_mgr::str_bonus(float in_bonus) {
@@ -151,7 +151,7 @@ std::string iap_mgr::str_bonus(float in_bonus) {
 std::string iap_mgr::str_time_reset(ns_shop::shop_enum::reset_type in_reset_type) {
     return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM,
                                        ns_shop::shop_mgr::get_cooltime_reset_remain_sec_view(in_reset_type),
-                                       lang_enum::BUY_ENABLE_TIME_RESET);
+                                       "BUY_ENABLE_TIME_RESET");
 }
 
 int iap_mgr::get_skin_index(const ns_reward::reward_data_list& in_contents) {
@@ -165,8 +165,7 @@ bool iap_mgr::show_buy_succ_popup(std::string_view in_title) {
     const auto& lang = lang_mgr::instance();
     return !in_title.empty() &&
            ns_popup::popup_mgr::instance().show_common_popup(
-               lang.get_text(lang_enum::BUY),
-               format_text(lang.get_text(lang_enum::BUY_NOTICE), str_emphasis(in_title)));
+               lang.get_text("BUY"), format_text(lang.get_text("BUY_NOTICE"), str_emphasis(in_title)));
 }
 
 bool iap_mgr::show_package_effect_ad_free() {

@@ -1,7 +1,6 @@
 #include "game/commerce/shop_page/part_pick.h"
 
 #include "engine/scene/binder.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -92,8 +91,7 @@ void part_pick::onPickupSoldierRefresh() {
     if (!body().is_active()) return;
     refresh_tab_visible();
     if (part_base_.current_type() != type::SOLDIER_PICKUP || is_tab_enable(type::SOLDIER_PICKUP)) return;
-    ns_notice::notice_mgr::instance().show_notice(
-        lang_mgr::instance().get_text(lang_enum::PICKUP_END_TAB_CHANGE));
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("PICKUP_END_TAB_CHANGE"));
     set_part(type::SOLDIER_NORMAL);
 }
 

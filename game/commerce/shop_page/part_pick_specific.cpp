@@ -8,7 +8,6 @@
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
@@ -45,8 +44,8 @@ void part_pick_specific::listen() {
 }
 
 void part_pick_specific::refresh_contents(const args&) {
-    set_text(txt_pick_10_confirmed_, format_text(lang_mgr::instance().get_text(lang_enum::GRADE_CONFIRMED),
-                                                 str_pick_10_confirmed_tier()));
+    set_text(txt_pick_10_confirmed_,
+             format_text(lang_mgr::instance().get_text("GRADE_CONFIRMED"), str_pick_10_confirmed_tier()));
 
     const auto& odds = pick_prob_mgr::instance();
     if (!odds.is_ready() && odds.is_requesting()) ns_loading::loading_helper::instance().show_indicator();

@@ -6,7 +6,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
@@ -131,8 +130,8 @@ class part_jewel_normal : public part_pick_specific {
         const auto& lang = lang_mgr::instance();
         set_visible_obj(txt_equip_guide_, !contents.check_use_enable(WORKSHOP, false));
         if (const auto* gate = contents.get_data(WORKSHOP))
-            set_text(txt_equip_guide_, format_text(lang.get_text(lang_enum::PICK_JEWEL_EQUIP_GUIDE),
-                                                   str_num(gate->condition_value)));
+            set_text(txt_equip_guide_,
+                     format_text(lang.get_text("PICK_JEWEL_EQUIP_GUIDE"), str_num(gate->condition_value)));
     }
 
     ref<label> txt_equip_guide_;

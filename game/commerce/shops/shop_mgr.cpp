@@ -10,7 +10,6 @@
 #include "game/commerce/shops/util_buy.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
@@ -73,11 +72,10 @@ bool check_pickup_running(bool in_need_notice) {
     if (!banners.did_receive_config()) {
         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
         const bool is_online = ns_network::session::instance().is_online();
-        return in_need_notice &&
-               ns_notice::refuse(is_online ? lang_enum::LOAD_INFO_ING : lang_enum::DISCONNECT_DESC);
+        return in_need_notice && ns_notice::refuse(is_online ? "LOAD_INFO_ING" : "DISCONNECT_DESC");
     }
     if (banners.pick_index_ing_first() != ns_pick::pick_enum::index::NONE) return true;
-    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PICKUP_END);
+    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice("PICKUP_END");
     return false;
 }
 
@@ -232,22 +230,22 @@ std::string shop_mgr::str_category(category in_category) {
     const auto& lang = lang_mgr::instance();
     switch (in_category) {
         case NONE: return {};
-        case TRADING: return lang.get_text(lang_enum::SHOP_TRADING_FULL);
-        case SOLDIER_SHOP: return lang.get_text(lang_enum::SHOP_SOLDIER);
-        case PVP: return lang.get_text(lang_enum::PVP_SHOP);
-        case VELL_SHOP: return lang.get_text(lang_enum::VELL_SHOP);
-        case MILEAGE: return lang.get_text(lang_enum::SHOP_MILEAGE);
-        case MILEAGE_PICKUP: return lang.get_text(lang_enum::SHOP_MILEAGE_PICKUP);
-        default: return lang.get_text(lang_enum::SHOP);
+        case TRADING: return lang.get_text("SHOP_TRADING_FULL");
+        case SOLDIER_SHOP: return lang.get_text("SHOP_SOLDIER");
+        case PVP: return lang.get_text("PVP_SHOP");
+        case VELL_SHOP: return lang.get_text("VELL_SHOP");
+        case MILEAGE: return lang.get_text("SHOP_MILEAGE");
+        case MILEAGE_PICKUP: return lang.get_text("SHOP_MILEAGE_PICKUP");
+        default: return lang.get_text("SHOP");
     }
 }
 
 std::string shop_mgr::str_category_brief(category in_category) {
     const auto& lang = lang_mgr::instance();
     switch (in_category) {
-        case TRADING: return lang.get_text(lang_enum::SHOP_TRADING);
-        case MILEAGE: return lang.get_text(lang_enum::SHOP_MILEAGE_BRIEF);
-        case MILEAGE_PICKUP: return lang.get_text(lang_enum::SHOP_MILEAGE_PICKUP_BRIEF);
+        case TRADING: return lang.get_text("SHOP_TRADING");
+        case MILEAGE: return lang.get_text("SHOP_MILEAGE_BRIEF");
+        case MILEAGE_PICKUP: return lang.get_text("SHOP_MILEAGE_PICKUP_BRIEF");
         default: return str_category(in_category);
     }
 }
@@ -260,7 +258,7 @@ std::string shop_mgr::str_buy_count(const shop_data& in_row) const {
 
 std::string shop_mgr::str_buy_count_limit(int in_count, int in_limit) {
     if (in_count < 0 || in_limit < 1) return {};
-    return format_text(lang_mgr::instance().get_text(lang_enum::BUY_COUNT_LIMIT), in_count, in_limit);
+    return format_text(lang_mgr::instance().get_text("BUY_COUNT_LIMIT"), in_count, in_limit);
 }
 
 std::string shop_mgr::str_cooltime_reset(reset_type in_reset_type, int in_remain_sec) {
@@ -269,10 +267,10 @@ std::string shop_mgr::str_cooltime_reset(reset_type in_reset_type, int in_remain
                                            false);
     };
     switch (in_reset_type) {
-        case reset_type::DAILY: return time_in(lang_enum::RESET_COOLTIME_DAILY);
-        case reset_type::WEEKLY: return time_in(lang_enum::RESET_COOLTIME_WEEKLY);
-        case reset_type::SEASON: return time_in(lang_enum::RESET_COOLTIME_SEASON);
-        default: return time_in(lang_enum::RESET_COOLTIME);
+        case reset_type::DAILY: return time_in("RESET_COOLTIME_DAILY");
+        case reset_type::WEEKLY: return time_in("RESET_COOLTIME_WEEKLY");
+        case reset_type::SEASON: return time_in("RESET_COOLTIME_SEASON");
+        default: return time_in("RESET_COOLTIME");
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/commerce/shops/shop_info_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
@@ -21,7 +20,7 @@ bool shop_pvp_mgr::check_unlock(bool in_need_notice) {
         return false;
     if (ns_pvp::pvp_mgr::instance().season() > 0) return true;
     ns_pvp::pvp_connect_mgr::instance().config_get_after_delay();
-    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PVP_ERROR_NOT_START);
+    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice("PVP_ERROR_NOT_START");
     return false;
 }
 
@@ -35,8 +34,7 @@ bool shop_pvp_mgr::check_period(int in_period_server, int in_season, int in_cool
     store.set_period(period);
     if (old_period >= 1) {
         store.reset_items(shop_enum::reset_type::SEASON);
-        ns_notice::notice_mgr::instance().show_notice(
-            lang_mgr::instance().get_text(lang_enum::PVP_SHOP_RESET_NOTI));
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("PVP_SHOP_RESET_NOTI"));
         ns_shop::shop_mgr::instance().event_refresh.raise(shop_enum::category::PVP, -1);
     }
     return true;

@@ -4,7 +4,6 @@
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/payment.h"
 #include "game/economy/rewards/reward_claim.h"
@@ -38,7 +37,7 @@ reward_data_list make_reward_list(const shop_data& in_row, int in_count) {
 }
 
 void show_bought(const reward_data_list& in_given, bool in_need_result) {
-    const std::string& text = lang_mgr::instance().get_text(lang_enum::BUY_NOTICE_BRIEF);
+    const std::string& text = lang_mgr::instance().get_text("BUY_NOTICE_BRIEF");
     if (in_need_result)
         reward_mgr::instance().show_take_result_popup(in_given);
     else if (in_given.count() > 1)
@@ -80,9 +79,9 @@ bool buy_confirm(const shop_data& in_row, int in_count, bool in_need_result) {
                                                             make_reward_list(in_row, in_count), 1, true)
                                                       : lang.get_text(in_row.name_lang);
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        shops, {.title = lang.get_text(lang_enum::SHOP),
-                .text = format_text(lang.get_text(lang_enum::BUY_CONFIRM), str_emphasis(name)),
-                .label = lang.get_text(lang_enum::BUY),
+        shops, {.title = lang.get_text("SHOP"),
+                .text = format_text(lang.get_text("BUY_CONFIRM"), str_emphasis(name)),
+                .label = lang.get_text("BUY"),
                 .yes = [=] { buy_internal(in_row, in_count, in_need_result); },
                 .goods = make_reward_list(in_row, in_count),
                 .cost = in_row.cost_data(in_count)});
@@ -92,7 +91,7 @@ bool buy_internal(const shop_data& in_row, int in_count, bool in_need_result) {
     if (in_count < 1) return false;
     auto& shops = shop_mgr::instance();
     if (const int remaining = shops.get_buy_count_remain(in_row); remaining >= 0 && in_count > remaining)
-        return refuse(lang_enum::BUY_FAIL_COUNT);
+        return refuse("BUY_FAIL_COUNT");
     if (shop_mgr::has_reward_already(in_row.reward_data_list()) || !in_row.cost_data().is_valid())
         return refuse();
 

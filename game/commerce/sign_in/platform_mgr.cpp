@@ -9,7 +9,6 @@
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/core/conf.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
@@ -92,11 +91,11 @@ bool platform_mgr::logout(bool in_need_quit) {
     const auto refuse = [] {
         ns_network::session::instance().hide_loading(true);
         const auto& lang = lang_mgr::instance();
-        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text(lang_enum::LOGOUT),
-                                                          lang.get_text(lang_enum::LOGOUT_SAVE_FAIL));
+        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("LOGOUT"),
+                                                          lang.get_text("LOGOUT_SAVE_FAIL"));
         return false;
     };
-    if (!session.has_access_token()) return ns_notice::refuse(lang_enum::ACCOUNT_NEED_LOGIN);
+    if (!session.has_access_token()) return ns_notice::refuse("ACCOUNT_NEED_LOGIN");
     if (!session.is_online()) return refuse();
 
     const auto erase = [in_need_quit] {
@@ -155,9 +154,9 @@ bool platform_mgr::clear_need_login_select() {
 std::string platform_mgr::str_current_loing_type() const {
     const auto& lang = lang_mgr::instance();
     switch (login_type_) {
-        case platform_enum::login_type::NONE: return lang.get_text(lang_enum::CONNECT_GUEST);
-        case platform_enum::login_type::APPLE: return lang.get_text(lang_enum::CONNECT_APPLE);
-        case platform_enum::login_type::GOOGLE: return lang.get_text(lang_enum::CONNECT_GOOGLE);
+        case platform_enum::login_type::NONE: return lang.get_text("CONNECT_GUEST");
+        case platform_enum::login_type::APPLE: return lang.get_text("CONNECT_APPLE");
+        case platform_enum::login_type::GOOGLE: return lang.get_text("CONNECT_GOOGLE");
     }
     return {};
 }

@@ -2,7 +2,6 @@
 
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_filter {
@@ -12,10 +11,10 @@ std::string filter_mgr::str_type(filter_enum::type in_type) {
     auto text = [](std::string_view in_key) { return lang_mgr::instance().get_text(in_key); };
     switch (in_type) {
         case type::STAGE: return ns_scene::scene_mgr::instance().str_name(ns_scene::scene_enum::index::GAME);
-        case type::REPORT_NONE: return text(lang_enum::REPORT_REASON_NONE);
-        case type::REPORT_ABUSE: return text(lang_enum::REPORT_REASON_ABUSE);
-        case type::REPORT_SPAM: return text(lang_enum::REPORT_REASON_SPAM);
-        case type::REPORT_AD: return text(lang_enum::REPORT_REASON_AD);
+        case type::REPORT_NONE: return text("REPORT_REASON_NONE");
+        case type::REPORT_ABUSE: return text("REPORT_REASON_ABUSE");
+        case type::REPORT_SPAM: return text("REPORT_REASON_SPAM");
+        case type::REPORT_AD: return text("REPORT_REASON_AD");
         default: return {};
     }
 }

@@ -1,7 +1,6 @@
 #include "game/core/containers/sort_mgr.h"
 
 #include "game/battle/units/stat_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_sort {
@@ -11,19 +10,19 @@ using stat = ns_unit::stat_enum::index;
 
 namespace {
 constexpr std::pair<type, std::string_view> SORT_KEYS[] = {
-    {type::PARTY, lang_enum::SORT_PARTY},
-    {type::DPS, lang_enum::SORT_DPS},
-    {type::LV, lang_enum::SORT_LV},
-    {type::TYPE, lang_enum::SORT_TYPE},
-    {type::GRADE, lang_enum::GRADE},
-    {type::STAR, lang_enum::STAR},
-    {type::AWAKENING, lang_enum::AWAKENING},
-    {type::PROPERTY, lang_enum::PROPERTY},
-    {type::HAVE, lang_enum::HAVE},
-    {type::CARD, lang_enum::CARD},
-    {type::STAT_OVERVIEW, lang_enum::OVERVIEW},
-    {type::ATTACK, lang_enum::PROPERTY_ATK2},
-    {type::DEFENSE, lang_enum::PROPERTY_DEF2},
+    {type::PARTY, "SORT_PARTY"},
+    {type::DPS, "SORT_DPS"},
+    {type::LV, "SORT_LV"},
+    {type::TYPE, "SORT_TYPE"},
+    {type::GRADE, "GRADE"},
+    {type::STAR, "STAR"},
+    {type::AWAKENING, "AWAKENING"},
+    {type::PROPERTY, "PROPERTY"},
+    {type::HAVE, "HAVE"},
+    {type::CARD, "CARD"},
+    {type::STAT_OVERVIEW, "OVERVIEW"},
+    {type::ATTACK, "PROPERTY_ATK2"},
+    {type::DEFENSE, "PROPERTY_DEF2"},
 };
 }  // namespace
 

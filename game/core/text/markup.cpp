@@ -3,7 +3,6 @@
 #include "engine/base/format_text.h"
 #include "game/app/game_enum.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 
@@ -26,7 +25,7 @@ std::string str_bold(std::string_view in_text) {
 }
 
 std::string str_label(std::string_view in_label, std::string_view in_value) {
-    return format_text(lang_mgr::instance().get_text(lang_enum::LABEL_VALUE), in_label, in_value);
+    return format_text(lang_mgr::instance().get_text("LABEL_VALUE"), in_label, in_value);
 }
 
 std::string str_apostrophe(std::string_view in_text) {

@@ -1,6 +1,5 @@
 #include "game/core/time/day_mgr.h"
 
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 CREATE_MANAGER(ns_day::day_mgr)
@@ -10,12 +9,11 @@ namespace ns_day {
 namespace {
 
 constexpr int DAY_COUNT = static_cast<int>(day_enum::day::END);
-constexpr const char* DAY_KEYS[DAY_COUNT] = {lang_enum::DAY_MON, lang_enum::DAY_TUE, lang_enum::DAY_WED,
-                                             lang_enum::DAY_THU, lang_enum::DAY_FRI, lang_enum::DAY_SAT,
-                                             lang_enum::DAY_SUN};
-constexpr const char* DAY_BRIEF_KEYS[DAY_COUNT] = {
-    lang_enum::DAY_BRIEF_MON, lang_enum::DAY_BRIEF_TUE, lang_enum::DAY_BRIEF_WED, lang_enum::DAY_BRIEF_THU,
-    lang_enum::DAY_BRIEF_FRI, lang_enum::DAY_BRIEF_SAT, lang_enum::DAY_BRIEF_SUN};
+constexpr const char* DAY_KEYS[DAY_COUNT] = {"DAY_MON", "DAY_TUE", "DAY_WED", "DAY_THU",
+                                             "DAY_FRI", "DAY_SAT", "DAY_SUN"};
+constexpr const char* DAY_BRIEF_KEYS[DAY_COUNT] = {"DAY_BRIEF_MON", "DAY_BRIEF_TUE", "DAY_BRIEF_WED",
+                                                   "DAY_BRIEF_THU", "DAY_BRIEF_FRI", "DAY_BRIEF_SAT",
+                                                   "DAY_BRIEF_SUN"};
 
 std::string text_of_day(const char* const (&in_keys)[DAY_COUNT], day_enum::day in_day) {
     bool is_day = in_day > day_enum::day::NONE && in_day < day_enum::day::END;

@@ -3,7 +3,6 @@
 #include "engine/device/device.h"
 #include "engine/device/notifications.h"
 #include "game/core/time/noti_local_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 CREATE_MANAGER(lib_noti::noti_local_helper)
@@ -20,10 +19,8 @@ bool noti_local_helper::send(type in_type, double in_seconds) {
     auto& texts = lang_mgr::instance();
     bool is_offline = in_type == type::OFFLINE;
     return device::reminders().schedule(
-        static_cast<int>(in_type),
-        texts.get_text(is_offline ? lang_enum::NOTI_OFFLINE_TITLE : lang_enum::NOTI_GOLD_SAFE_TITLE),
-        texts.get_text(is_offline ? lang_enum::NOTI_OFFLINE_DESC : lang_enum::NOTI_GOLD_SAFE_DESC),
-        in_seconds);
+        static_cast<int>(in_type), texts.get_text(is_offline ? "NOTI_OFFLINE_TITLE" : "NOTI_GOLD_SAFE_TITLE"),
+        texts.get_text(is_offline ? "NOTI_OFFLINE_DESC" : "NOTI_GOLD_SAFE_DESC"), in_seconds);
 }
 
 bool noti_local_helper::cancel(type in_type) {

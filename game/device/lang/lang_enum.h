@@ -4,7 +4,7 @@
 
 #include "engine/base/names.h"
 
-// The game's languages. The text keys are in lang_keys.h, in the same namespace.
+// The game's languages.
 namespace lang_enum {
 
 enum class lang_type : int {

@@ -5,8 +5,8 @@
 #include "engine/device/device.h"
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_file.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/missing_texts.h"
 #include "game/device/lang/util_lang.h"
 
@@ -24,19 +24,19 @@ struct lang_facts {
 };
 // By lang_type, from ENG on.
 constexpr lang_facts LANG_FACTS[] = {
-    {lang_enum::LANG_ENG, lang_enum::CHAT_CHANNEL_ENG_BRIEF, system_type::ENGLISH, "en"},
-    {lang_enum::LANG_KOR, lang_enum::CHAT_CHANNEL_KR_BRIEF, system_type::KOREAN, "ko"},
-    {lang_enum::LANG_CN, lang_enum::LANG_CN_BRIEF, system_type::CHINESE_SIMPLIFIED, "zh-hans"},
-    {lang_enum::LANG_TW, lang_enum::LANG_TW_BRIEF, system_type::CHINESE_TRADITIONAL, "zh-hant"},
-    {lang_enum::LANG_JP, lang_enum::LANG_JP_BRIEF, system_type::JAPANESE, "ja"},
-    {lang_enum::LANG_GER, lang_enum::LANG_GER_BRIEF, system_type::GERMAN, "de"},
-    {lang_enum::LANG_FRA, lang_enum::LANG_FRA_BRIEF, system_type::FRENCH, "fr"},
-    {lang_enum::LANG_POR, lang_enum::LANG_POR_BRIEF, system_type::PORTUGUESE, "pt"},
-    {lang_enum::LANG_SPN, lang_enum::LANG_SPN_BRIEF, system_type::SPANISH, "es"},
-    {lang_enum::LANG_TAI, lang_enum::LANG_TAI_BRIEF, system_type::THAI, "th"},
-    {lang_enum::LANG_VET, lang_enum::LANG_VET_BRIEF, system_type::VIETNAMESE, "vi"},
-    {lang_enum::LANG_IND, lang_enum::LANG_IND_BRIEF, system_type::INDONESIAN, "id"},
-    {lang_enum::LANG_RUS, lang_enum::LANG_RUS_BRIEF, system_type::RUSSIAN, "ru"},
+    {"LANG_ENG", "CHAT_CHANNEL_ENG_BRIEF", system_type::ENGLISH, "en"},
+    {"LANG_KOR", "CHAT_CHANNEL_KR_BRIEF", system_type::KOREAN, "ko"},
+    {"LANG_CN", "LANG_CN_BRIEF", system_type::CHINESE_SIMPLIFIED, "zh-hans"},
+    {"LANG_TW", "LANG_TW_BRIEF", system_type::CHINESE_TRADITIONAL, "zh-hant"},
+    {"LANG_JP", "LANG_JP_BRIEF", system_type::JAPANESE, "ja"},
+    {"LANG_GER", "LANG_GER_BRIEF", system_type::GERMAN, "de"},
+    {"LANG_FRA", "LANG_FRA_BRIEF", system_type::FRENCH, "fr"},
+    {"LANG_POR", "LANG_POR_BRIEF", system_type::PORTUGUESE, "pt"},
+    {"LANG_SPN", "LANG_SPN_BRIEF", system_type::SPANISH, "es"},
+    {"LANG_TAI", "LANG_TAI_BRIEF", system_type::THAI, "th"},
+    {"LANG_VET", "LANG_VET_BRIEF", system_type::VIETNAMESE, "vi"},
+    {"LANG_IND", "LANG_IND_BRIEF", system_type::INDONESIAN, "id"},
+    {"LANG_RUS", "LANG_RUS_BRIEF", system_type::RUSSIAN, "ru"},
 };
 constexpr size_t LANG_COUNT = static_cast<size_t>(lang_type::END);
 static_assert(std::size(LANG_FACTS) == LANG_COUNT && lang_enum::lang_codes().size() == LANG_COUNT);

@@ -14,7 +14,7 @@ struct lang_file;
 
 // The game's texts in the player's language:
 //
-//     set_text(txt_title_, lang_mgr::instance().get_text(lang_enum::SHOP));       <text text="@SHOP"/>
+//     set_text(txt_title_, lang_mgr::instance().get_text("SHOP"));       <text text="@SHOP"/>
 //
 // The base layer holds the texts needed during boot, and the full layer is loaded over it. See docs/texts.md.
 class lang_mgr : public manager<lang_mgr> {

@@ -4,7 +4,6 @@
 #include "engine/base/utf8.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_forbidden_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -40,19 +39,17 @@ bool nickname_mgr::check_enable(std::string_view in_name) {
     std::string forbidden;
     switch (check_exception(in_name, forbidden)) {
         case result::SUCC: return true;
-        case result::ERROR_EMPTY: notices.show_error_notice(lang_enum::NICKNAME_CHANGE_HELP); break;
-        case result::ERROR_SPACE: notices.show_error_notice(lang_enum::NICKNAME_ERROR_SPACE); break;
-        case result::ERROR_SPECIAL_CHARACTER:
-            notices.show_error_notice(lang_enum::NICKNAME_ERROR_SPECIAL);
-            break;
+        case result::ERROR_EMPTY: notices.show_error_notice("NICKNAME_CHANGE_HELP"); break;
+        case result::ERROR_SPACE: notices.show_error_notice("NICKNAME_ERROR_SPACE"); break;
+        case result::ERROR_SPECIAL_CHARACTER: notices.show_error_notice("NICKNAME_ERROR_SPECIAL"); break;
         case result::ERROR_LENGTH:
-            notices.show_error_notice_using_str(format_text(texts.get_text(lang_enum::NICKNAME_ERROR_LENGTH),
+            notices.show_error_notice_using_str(format_text(texts.get_text("NICKNAME_ERROR_LENGTH"),
                                                             nickname_enum::LENGTH_MIN,
                                                             nickname_enum::LENGTH_MAX));
             break;
         case result::ERROR_FORBIDDEN:
             notices.show_error_notice_using_str(
-                format_text(texts.get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN), str_emphasis(forbidden)));
+                format_text(texts.get_text("NICKNAME_ERROR_FORBIDDEN"), str_emphasis(forbidden)));
             break;
     }
     return false;

@@ -4,7 +4,7 @@
 #include "engine/base/utf8.h"
 #include "engine/input/input.h"
 #include "game/app/game_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace {
@@ -174,16 +174,16 @@ std::string util_lang::str_parentheses_exception(std::string_view in_text, lang_
 }
 
 std::string util_lang::str_name_sub_type1(int in_type) {
-    return name_sub(in_type, lang_enum::NAME_SUB_2, lang_enum::NAME_SUB_1);
+    return name_sub(in_type, "NAME_SUB_2", "NAME_SUB_1");
 }
 std::string util_lang::str_name_sub_type2(int in_type) {
-    return name_sub(in_type, lang_enum::NAME_SUB_4, lang_enum::NAME_SUB_3);
+    return name_sub(in_type, "NAME_SUB_4", "NAME_SUB_3");
 }
 std::string util_lang::str_name_sub_type3(int in_type) {
-    return name_sub(in_type, lang_enum::NAME_SUB_6, lang_enum::NAME_SUB_5);
+    return name_sub(in_type, "NAME_SUB_6", "NAME_SUB_5");
 }
 std::string util_lang::str_name_sub_type4(int in_type) {
-    return name_sub(in_type, lang_enum::NAME_SUB_8, lang_enum::NAME_SUB_7);
+    return name_sub(in_type, "NAME_SUB_8", "NAME_SUB_7");
 }
 
 // By how the number is read aloud: 2, 4, 5 and 9 end in a vowel.
@@ -193,7 +193,7 @@ int util_lang::get_name_sub_type_using_num(int in_number) {
 }
 
 std::string util_lang::str_click() {
-    return lang_mgr::instance().get_text(input::has_mouse() ? lang_enum::CLICK : lang_enum::TOUCH);
+    return lang_mgr::instance().get_text(input::has_mouse() ? "CLICK" : "TOUCH");
 }
 
 std::string util_lang::str_name_brief(std::string_view in_name, int in_max_length) {
@@ -202,13 +202,11 @@ std::string util_lang::str_name_brief(std::string_view in_name, int in_max_lengt
 }
 
 std::string util_lang::str_not_enough_goods(int in_kind) {
-    auto key = in_kind == 0   ? lang_enum::NOT_ENOUGH_GOODS
-               : in_kind == 1 ? lang_enum::NOT_ENOUGH_GOODS2
-                              : lang_enum::NOT_ENOUGH_GOODS3;
+    auto key = in_kind == 0 ? "NOT_ENOUGH_GOODS" : in_kind == 1 ? "NOT_ENOUGH_GOODS2" : "NOT_ENOUGH_GOODS3";
     return lang_mgr::instance().get_text(key);
 }
 
 std::string_view util_lang::get_str_equip(bool in_is_equip, int in_name_sub_type) {
-    if (in_is_equip) return in_name_sub_type ? lang_enum::EQUIP_NOTICE2 : lang_enum::EQUIP_NOTICE;
-    return in_name_sub_type ? lang_enum::UNEQUIP_NOTICE2 : lang_enum::UNEQUIP_NOTICE;
+    if (in_is_equip) return in_name_sub_type ? "EQUIP_NOTICE2" : "EQUIP_NOTICE";
+    return in_name_sub_type ? "UNEQUIP_NOTICE2" : "UNEQUIP_NOTICE";
 }

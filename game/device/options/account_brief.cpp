@@ -8,7 +8,6 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/net/session/session.h"
@@ -51,7 +50,7 @@ void account_brief::refresh() {
     auto& platform = platform_mgr::instance();
     set_nickname();
     set_text(txt_uid_, info.uid_seperate());
-    set_text(txt_login_type_, info.is_guest() ? lang_mgr::instance().get_text(lang_enum::CONNECT_GUEST)
+    set_text(txt_login_type_, info.is_guest() ? lang_mgr::instance().get_text("CONNECT_GUEST")
                                               : platform.str_current_loing_type());
     for (auto& each : player_) set_visible_obj(each, !info.is_new_user());
     set_visible_obj(nobody_, info.is_new_user());
@@ -68,7 +67,7 @@ void account_brief::onNicknameChangeClick() { ns_network::session::instance().sh
 
 void account_brief::onUidCopyClick() {
     device::copy(game_info_mgr::instance().uid());
-    notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
+    notice_mgr::instance().show_notice(lang_mgr::instance().get_text("COPY_NOTICE"));
 }
 
 void account_brief::onAccountConnectClick() {
@@ -81,7 +80,7 @@ void open_signed_in(popup_enum::index in_index) {
     if (ns_network::session::instance().has_access_token()) {
         popup_mgr::instance().show(in_index);
     } else {
-        notice_mgr::instance().show_error_notice(lang_enum::ACCOUNT_NEED_LOGIN);
+        notice_mgr::instance().show_error_notice("ACCOUNT_NEED_LOGIN");
     }
 }
 }  // namespace
@@ -94,15 +93,15 @@ void account_brief::onAccountLogoutClick() {
     auto& info = game_info_mgr::instance();
     auto& texts = lang_mgr::instance();
     if (info.is_new_user()) {
-        notice_mgr::instance().show_error_notice(lang_enum::ACCOUNT_EMPTY_NOTI);
+        notice_mgr::instance().show_error_notice("ACCOUNT_EMPTY_NOTI");
         return;
     }
     if (!ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart()) return;
-    std::string question = texts.get_text(lang_enum::LOGOUT_CONFIRM);
-    if (info.is_guest()) question += "\n\n" + str_color(texts.get_text(lang_enum::LOGOUT_WARNING), "#c8402f");
+    std::string question = texts.get_text("LOGOUT_CONFIRM");
+    if (info.is_guest()) question += "\n\n" + str_color(texts.get_text("LOGOUT_WARNING"), "#c8402f");
     popup_mgr::instance().show_common_confirm_popup(
-        texts.get_text(lang_enum::LOGOUT), question, *this, [] { platform_mgr::instance().logout(true); },
-        texts.get_text(lang_enum::CONFIRM));
+        texts.get_text("LOGOUT"), question, *this, [] { platform_mgr::instance().logout(true); },
+        texts.get_text("CONFIRM"));
 }
 
 }  // namespace ns_option

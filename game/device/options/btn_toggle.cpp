@@ -5,7 +5,6 @@
 #include "engine/ui/toggle.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -43,8 +42,8 @@ class btn_speclow : public btn_toggle {
         if (is_on()) return game_info_mgr::instance().set_use_low_spec(false);
         auto& texts = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            texts.get_text(lang_enum::OPTION_LOW_SPEC), texts.get_text(lang_enum::LOW_SPEC_CONFIRM), *this,
-            [] { game_info_mgr::instance().set_use_low_spec(true); }, texts.get_text(lang_enum::CONFIRM));
+            texts.get_text("OPTION_LOW_SPEC"), texts.get_text("LOW_SPEC_CONFIRM"), *this,
+            [] { game_info_mgr::instance().set_use_low_spec(true); }, texts.get_text("CONFIRM"));
     }
     event<>& event_refresh() const override { return game_event_mgr::instance().event_low_spec_use_refresh; }
 };

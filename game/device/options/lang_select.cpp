@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -41,7 +41,7 @@ bool lang_select::set_info(const args&) {
 
 void lang_select::onItemSelect(lang_type in_lang) {
     if (in_lang == game_info_mgr::instance().lang_type()) {
-        ns_notice::notice_mgr::instance().show_error_notice(lang_enum::LANG_SELECT_SAME_NOTICE);
+        ns_notice::notice_mgr::instance().show_error_notice("LANG_SELECT_SAME_NOTICE");
     } else {
         ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::LANG_SELECT_CONFIRM, {in_lang});
     }

@@ -7,7 +7,7 @@
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -29,8 +29,8 @@ bool lang_select_confirm::set_info(const args& in_args) {
     lang_type_ = convert_to_type(in_args, 0, lang_type::ENG);
     if (lang_type_ == lang_type::NONE) return false;
     auto& texts = lang_mgr::instance();
-    set_text(txt_desc_, format_text(texts.get_text(lang_enum::LANG_SELECT_CONFIRM),
-                                    str_bold(texts.str_lang(lang_type_))));
+    set_text(txt_desc_,
+             format_text(texts.get_text("LANG_SELECT_CONFIRM"), str_bold(texts.str_lang(lang_type_))));
     return true;
 }
 

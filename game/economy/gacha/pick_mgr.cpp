@@ -8,7 +8,6 @@
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_pick.h"
@@ -164,9 +163,7 @@ bool pick_mgr::set_pick_btn(btn_buy& inout_btn, const pick_request& in_request) 
 }
 
 std::string pick_mgr::str_pick_btn_title(int in_count) {
-    return in_count < 1
-               ? ""
-               : format_text(lang_mgr::instance().get_text(lang_enum::PICK_COUNT), str_num(in_count));
+    return in_count < 1 ? "" : format_text(lang_mgr::instance().get_text("PICK_COUNT"), str_num(in_count));
 }
 
 std::string pick_mgr::str_count_result(int in_count) {
@@ -178,10 +175,9 @@ std::string pick_mgr::str_pick(index in_page) {
     using grade = ns_unit::soldier::soldier_enum::grade;
     const auto& lang = lang_mgr::instance();
     switch (in_page) {
-        case index::SOLDIER_NORMAL: return lang.get_text(lang_enum::NORMAL);
+        case index::SOLDIER_NORMAL: return lang.get_text("NORMAL");
         case index::SOLDIER_A: return str_grade(grade::A);
-        case index::SOLDIER_A_ABOVE:
-            return format_text(lang.get_text(lang_enum::GRADE_ABOVE), str_grade(grade::A));
+        case index::SOLDIER_A_ABOVE: return format_text(lang.get_text("GRADE_ABOVE"), str_grade(grade::A));
         case index::SOLDIER_S: return str_grade(grade::S);
         default:
             return ns_unit::soldier::soldier_mgr::instance().str_name(
@@ -192,16 +188,16 @@ std::string pick_mgr::str_pick(index in_page) {
 std::string pick_mgr::str_name(pick_enum::main_type in_type, bool in_use_sub_text) {
     if (in_type != pick_enum::main_type::SOLDIER) return {};
     const auto& lang = lang_mgr::instance();
-    const std::string& name = lang.get_text(lang_enum::SOLDIER);
-    return in_use_sub_text ? format_text(lang.get_text(lang_enum::PICK_TYPE), name) : name;
+    const std::string& name = lang.get_text("SOLDIER");
+    return in_use_sub_text ? format_text(lang.get_text("PICK_TYPE"), name) : name;
 }
 
 std::string pick_mgr::str_pick_soldier_type(pick_enum::pick_soldier_type in_type) {
     const auto& lang = lang_mgr::instance();
     switch (in_type) {
-        case pick_enum::pick_soldier_type::NORMAL: return lang.get_text(lang_enum::PICK_NORMAL);
-        case pick_enum::pick_soldier_type::PICKUP: return lang.get_text(lang_enum::PICK_PICKUP);
-        case pick_enum::pick_soldier_type::LEGEND: return lang.get_text(lang_enum::PICK_LEGEND);
+        case pick_enum::pick_soldier_type::NORMAL: return lang.get_text("PICK_NORMAL");
+        case pick_enum::pick_soldier_type::PICKUP: return lang.get_text("PICK_PICKUP");
+        case pick_enum::pick_soldier_type::LEGEND: return lang.get_text("PICK_LEGEND");
         default: return {};
     }
 }

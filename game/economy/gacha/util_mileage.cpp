@@ -1,6 +1,5 @@
 #include "game/economy/gacha/util_mileage.h"
 
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -70,7 +69,7 @@ bool check_mileage_pickup_convert(bool in_is_show_notice) {
     save_data_mgr::instance().save_auto();
     if (in_is_show_notice)
         ns_notice::notice_mgr::instance().show_notice(
-            lang_mgr::instance().get_text(lang_enum::MILEAGE_PICKUP_CONVERT_NOTI));
+            lang_mgr::instance().get_text("MILEAGE_PICKUP_CONVERT_NOTI"));
     return true;
 }
 

@@ -3,7 +3,6 @@
 #include "engine/base/format_text.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/util_mileage.h"
@@ -149,7 +148,7 @@ bool do_pick(const pick_request& in_request) {
     }
     if (!is_ad(in_request) && is_pickup_page(in_request.page) &&
         !pickup_soldier_mgr::instance().is_pickup_ing(in_request.page))
-        return ns_notice::refuse(lang_enum::PICKUP_END);
+        return ns_notice::refuse("PICKUP_END");
     if (!in_request.has_cost(true) || !ns_scene::scene_mgr::instance().is_current_scene_lobby() ||
         !start_pick(in_request))
         return set_fail(failure::SILENT);

@@ -1,7 +1,6 @@
 #include "game/economy/gacha/util_pick_count_reward.h"
 
 #include "game/battle/abilities/formula/formula_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -86,7 +85,7 @@ bool take_reward(pick_enum::index in_page, notices in_notices) {
     if (is_pickup_page(in_page) && get_count_max_pickup_soldier() < 1) return false;
     if (in_page != pick_enum::index::SOLDIER_NORMAL && !pickup_soldier_mgr::instance().get_item(in_page))
         return fail({});
-    if (!is_take_enable(in_page)) return fail(lang_enum::PICK_COUNT_REWARD_SHORTAGE);
+    if (!is_take_enable(in_page)) return fail("PICK_COUNT_REWARD_SHORTAGE");
 
     reward_data_list granted;
     if (!grant_claim(in_page, granted)) return fail({});
@@ -95,8 +94,8 @@ bool take_reward(pick_enum::index in_page, notices in_notices) {
     ns_reward::reward_mgr::instance().show_take_result_popup(granted);
     if (in_notices.on_success) {
         const auto& lang = lang_mgr::instance();
-        ns_popup::popup_mgr::instance().show_common_popup(
-            lang.get_text(lang_enum::PICK), lang.get_text(lang_enum::PICK_EVENT_COUNT_REWARD_TAKE));
+        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("PICK"),
+                                                          lang.get_text("PICK_EVENT_COUNT_REWARD_TAKE"));
     }
     return true;
 }

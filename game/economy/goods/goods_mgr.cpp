@@ -6,7 +6,6 @@
 #include "game/core/numbers/random.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_type.h"
@@ -206,9 +205,8 @@ bool goods_mgr::show_shortage_popup_internal(reward_type in_type, int in_index, 
 bool goods_mgr::show_shortage_popup_dia() {
     const auto& lang = lang_mgr::instance();
     return popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::NOT_ENOUGH_GOODS_TITLE), lang.get_text(lang_enum::SHOP_DIA_MOVE_CONFIRM),
-        *this, [] { ns_shop::shop_mgr::instance().hide_popup_before_shop_show(); },
-        lang.get_text(lang_enum::MOVE));
+        lang.get_text("NOT_ENOUGH_GOODS_TITLE"), lang.get_text("SHOP_DIA_MOVE_CONFIRM"), *this,
+        [] { ns_shop::shop_mgr::instance().hide_popup_before_shop_show(); }, lang.get_text("MOVE"));
 }
 
 bool goods_mgr::show_overview() { return popup_mgr::instance().show(popup_enum::index::GOODS_OVERVIEW); }

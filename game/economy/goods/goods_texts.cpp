@@ -6,7 +6,6 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -32,39 +31,38 @@ struct goods_look {
 
 // The names of the two dungeon keys, and their and the stones' descriptions, are put together below.
 goods_look find_look(goods_enum::goods_type in_type) {
-    namespace key = lang_enum;
     using enum goods_enum::goods_type;
     // clang-format off
     switch (in_type) {
-        case GOLD: return {"gold", key::GOLD, key::GOODS_HELP_GOLD, 1};
-        case RUBY: return {"ruby", key::RUBY, key::GOODS_DESC_RUBY, 1};
-        case DIA: return {"dia", key::DIA, key::GOODS_HELP_DIA_NEW, 1};
-        case MILEAGE_SUMMON: return {"mileage", key::MILEAGE, key::GOODS_HELP_MILEAGE, 1};
-        case SOLDIER_EXP: return {"exp", key::EXP, key::GOODS_HELP_EXP, 1};
-        case SOLDIER_POWDER: return {"soldier_powder", key::SOUL_POWDER, key::GOODS_DESC_SOUL_POWDER, 1};
+        case GOLD: return {"gold", "GOLD", "GOODS_HELP_GOLD", 1};
+        case RUBY: return {"ruby", "RUBY", "GOODS_DESC_RUBY", 1};
+        case DIA: return {"dia", "DIA", "GOODS_HELP_DIA_NEW", 1};
+        case MILEAGE_SUMMON: return {"mileage", "MILEAGE", "GOODS_HELP_MILEAGE", 1};
+        case SOLDIER_EXP: return {"exp", "EXP", "GOODS_HELP_EXP", 1};
+        case SOLDIER_POWDER: return {"soldier_powder", "SOUL_POWDER", "GOODS_DESC_SOUL_POWDER", 1};
         case PICK_KEY_BACKPACK_CARD:
-            return {"pick_stone", key::GOODS_PICK_KEY_BACKPACK_CARD, key::GOODS_DESC_PICK_KEY_BACKPACK_CARD, 0};
-        case PICK_KEY_SOLDIER: return {"pick_key_soldier", key::KEY_SOLDIER, key::GOODS_DESC_PICK_KEY_SOLDIER, 0};
-        case COIN_PVP: return {"coin_pvp", key::PVP_COIN, key::GOODS_HELP_PVP_COIN, 1};
-        case SOLDIER_STONE: return {"soldier_stone", key::SOLDIER_STONE_AWAKENING, key::GOODS_HELP_SOLDIER_STONE, 0};
-        case TALENT_CRYSTAL: return {"talent_crystal", key::GOODS_TALENT_CRYSTAL, key::GOODS_DESC_TALENT_CRYSTAL, 0};
-        case PICK_KEY_JEWEL: return {"pick_key_jewel", key::GOODS_PICK_KEY_JEWEL, key::GOODS_DESC_PICK_KEY_JEWEL, 0};
+            return {"pick_stone", "GOODS_PICK_KEY_BACKPACK_CARD", "GOODS_DESC_PICK_KEY_BACKPACK_CARD", 0};
+        case PICK_KEY_SOLDIER: return {"pick_key_soldier", "KEY_SOLDIER", "GOODS_DESC_PICK_KEY_SOLDIER", 0};
+        case COIN_PVP: return {"coin_pvp", "PVP_COIN", "GOODS_HELP_PVP_COIN", 1};
+        case SOLDIER_STONE: return {"soldier_stone", "SOLDIER_STONE_AWAKENING", "GOODS_HELP_SOLDIER_STONE", 0};
+        case TALENT_CRYSTAL: return {"talent_crystal", "GOODS_TALENT_CRYSTAL", "GOODS_DESC_TALENT_CRYSTAL", 0};
+        case PICK_KEY_JEWEL: return {"pick_key_jewel", "GOODS_PICK_KEY_JEWEL", "GOODS_DESC_PICK_KEY_JEWEL", 0};
         case PICK_KEY_SOLDIER_S_SELECT:
-            return {"pick_key_soldier_s_select", key::KEY_SOLDIER_SELECT_SSR, key::GOODS_DESC_PICK_KEY_SOLDIER_S_SELECT, 0};
+            return {"pick_key_soldier_s_select", "KEY_SOLDIER_SELECT_SSR", "GOODS_DESC_PICK_KEY_SOLDIER_S_SELECT", 0};
         case MILEAGE_SUMMON_PICKUP:
-            return {"mileage_pickup", key::GOODS_MILEAGE_PICKUP, key::GOODS_HELP_MILEAGE_PICKUP, 1};
+            return {"mileage_pickup", "GOODS_MILEAGE_PICKUP", "GOODS_HELP_MILEAGE_PICKUP", 1};
         case PICK_KEY_SOLDIER_S:
-            return {"pick_key_soldier_s", key::KEY_SOLDIER_SSR, key::GOODS_DESC_PICK_KEY_SOLDIER_S, 0};
-        case EQUIPMENT_HERO_LEVELUP_ATK: return {"equipment_stone_atk", key::EQUIPMENT_STONE_LEVELUP_ATK, {}, 0};
-        case EQUIPMENT_HERO_LEVELUP_DEF: return {"equipment_stone_def", key::EQUIPMENT_STONE_LEVELUP_DEF, {}, 0};
-        case EQUIPMENT_HERO_LEVELUP_HIT: return {"equipment_stone_hit", key::EQUIPMENT_STONE_LEVELUP_HIT, {}, 0};
+            return {"pick_key_soldier_s", "KEY_SOLDIER_SSR", "GOODS_DESC_PICK_KEY_SOLDIER_S", 0};
+        case EQUIPMENT_HERO_LEVELUP_ATK: return {"equipment_stone_atk", "EQUIPMENT_STONE_LEVELUP_ATK", {}, 0};
+        case EQUIPMENT_HERO_LEVELUP_DEF: return {"equipment_stone_def", "EQUIPMENT_STONE_LEVELUP_DEF", {}, 0};
+        case EQUIPMENT_HERO_LEVELUP_HIT: return {"equipment_stone_hit", "EQUIPMENT_STONE_LEVELUP_HIT", {}, 0};
         case EQUIPMENT_HERO_LEVELUP_RANDOM:
-            return {"equipment_stone_random", key::EQUIPMENT_STONE_LEVELUP_RAND, key::GOODS_HELP_EQUIPMENT_STONE_LEVELUP_RAND, 0};
+            return {"equipment_stone_random", "EQUIPMENT_STONE_LEVELUP_RAND", "GOODS_HELP_EQUIPMENT_STONE_LEVELUP_RAND", 0};
         case KEY_PVP: return {"key_pvp", {}, {}, 1};
         case KEY_DUNGEON_MIMIC: return {"key_dungeon_mimic", {}, {}, 1};
-        case ESSENCE_VELL: return {"essence_vell", key::GOODS_ESSENCE_VELL, key::GOODS_HELP_ESSENCE_VELL, 1};
-        case SAND_VELL: return {"sand_vell", key::GOODS_SAND_VELL, key::GOODS_HELP_SAND_VELL, 1};
-        case JEWEL_BOX: return {"jewel_box", key::GOODS_JEWEL_BOX, key::GOODS_DESC_JEWEL_BOX, 1};
+        case ESSENCE_VELL: return {"essence_vell", "GOODS_ESSENCE_VELL", "GOODS_HELP_ESSENCE_VELL", 1};
+        case SAND_VELL: return {"sand_vell", "GOODS_SAND_VELL", "GOODS_HELP_SAND_VELL", 1};
+        case JEWEL_BOX: return {"jewel_box", "GOODS_JEWEL_BOX", "GOODS_DESC_JEWEL_BOX", 1};
         case AD: return {"icon_ads", {}, {}};
         default: return {};
     }
@@ -73,8 +71,8 @@ goods_look find_look(goods_enum::goods_type in_type) {
 
 goods_look find_look(goods_enum::goods_type_etc in_type) {
     using enum goods_enum::goods_type_etc;
-    if (in_type == COIN) return {"coin", lang_enum::GOODS_COIN, lang_enum::GOODS_HELP_COIN, 0};
-    if (in_type == FOOD) return {"food", lang_enum::GOODS_FOOD, lang_enum::GOODS_HELP_FOOD, 0};
+    if (in_type == COIN) return {"coin", "GOODS_COIN", "GOODS_HELP_COIN", 0};
+    if (in_type == FOOD) return {"food", "GOODS_FOOD", "GOODS_HELP_FOOD", 0};
     return {};
 }
 
@@ -86,19 +84,18 @@ const sprite* find_goods_picture(const goods_look& in_look) {
 std::string str_key_using(std::string_view in_text_key, scene_index in_scene) {
     const auto& lang = lang_mgr::instance();
     const std::string place = ns_scene::scene_mgr::str_name(in_scene);
-    return place.empty() ? lang.get_text(lang_enum::KEY_TITLE)
-                         : format_text(lang.get_text(in_text_key), place);
+    return place.empty() ? lang.get_text("KEY_TITLE") : format_text(lang.get_text(in_text_key), place);
 }
 
 std::string str_desc_key_dungeon(scene_index in_scene, int in_keys_per_day) {
-    return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_HELP_KEY_DUNGEON),
+    return format_text(lang_mgr::instance().get_text("GOODS_HELP_KEY_DUNGEON"),
                        str_emphasis(ns_scene::scene_mgr::str_name(in_scene)),
                        str_emphasis(str_num(in_keys_per_day)));
 }
 
 std::string str_desc_equipment_stone_levelup(gear_part in_first, gear_part in_second) {
     const auto& gear = ns_equipment_hero::equipment_hero_mgr::instance();
-    return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_HELP_EQUIPMENT_STONE_LEVELUP),
+    return format_text(lang_mgr::instance().get_text("GOODS_HELP_EQUIPMENT_STONE_LEVELUP"),
                        gear.str_equipment(in_first), gear.str_equipment(in_second));
 }
 
@@ -110,11 +107,9 @@ std::string str_owned_of_needed(int64_t in_owned, int64_t in_needed) {
 
 }  // namespace
 
-std::string util_str::str_key(scene_index in_scene) { return str_key_using(lang_enum::TICKET, in_scene); }
+std::string util_str::str_key(scene_index in_scene) { return str_key_using("TICKET", in_scene); }
 
-std::string util_str::str_event_key(scene_index in_scene) {
-    return str_key_using(lang_enum::TICKET_EVNET, in_scene);
-}
+std::string util_str::str_event_key(scene_index in_scene) { return str_key_using("TICKET_EVNET", in_scene); }
 
 std::string util_str::str_cost(const ns_shop::shop_data& in_row, bool in_is_add_name) {
     const ns_reward::reward_data cost = in_row.cost_data();
@@ -182,8 +177,7 @@ std::string goods_mgr::str_cost(goods_type in_type, BBNumber in_value, bool in_i
         is_infinity_goods(in_type) ? in_value.ToString() : str_num(static_cast<int64_t>(in_value));
     if (!in_is_add_name) return amount;
     if (in_type == goods_type::GOLD || in_type == goods_type::RUBY)
-        return format_text(lang_mgr::instance().get_text(lang_enum::GOODS_AMOUNT), amount,
-                           str_goods(in_type));
+        return format_text(lang_mgr::instance().get_text("GOODS_AMOUNT"), amount, str_goods(in_type));
     return format_text("{0} x{1}", str_goods(in_type), amount);
 }
 

@@ -4,7 +4,6 @@
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/text/util_string.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -32,22 +31,22 @@ std::string reward_mgr::str_reward(type in_type) const {
     const auto& lang = lang_mgr::instance();
     switch (in_type) {
         case type::GOODS:
-        case type::GOODS_ETC: return lang.get_text(lang_enum::GOODS);
-        case type::EQUIPMENT: return lang.get_text(lang_enum::EQUIPMENT);
+        case type::GOODS_ETC: return lang.get_text("GOODS");
+        case type::EQUIPMENT: return lang.get_text("EQUIPMENT");
         case type::SOLDIER:
         case type::SOLDIER_PIECE:
-        case type::AD_PICK_SOLDIER: return lang.get_text(lang_enum::SOLDIER);
-        case type::BACKPACK_CARD: return lang.get_text(lang_enum::BACKPACK_CARD);
-        case type::PROFILE: return lang.get_text(lang_enum::PROFILE);
-        case type::PROFILE_FRAME: return lang.get_text(lang_enum::FRAME);
-        case type::SKIN: return lang.get_text(lang_enum::LUNA_SKIN);
-        case type::AD_SHRINE_SELECT_REFRESH: return lang.get_text(lang_enum::REFRESH);
-        case type::AD_PICK_JEWEL: return lang.get_text(lang_enum::JEWEL);
+        case type::AD_PICK_SOLDIER: return lang.get_text("SOLDIER");
+        case type::BACKPACK_CARD: return lang.get_text("BACKPACK_CARD");
+        case type::PROFILE: return lang.get_text("PROFILE");
+        case type::PROFILE_FRAME: return lang.get_text("FRAME");
+        case type::SKIN: return lang.get_text("LUNA_SKIN");
+        case type::AD_SHRINE_SELECT_REFRESH: return lang.get_text("REFRESH");
+        case type::AD_PICK_JEWEL: return lang.get_text("JEWEL");
         case type::AD_ROULETTE_1: return ns_roulette::roulette_mgr::instance().str_name_brief(wheel::TYPE_1);
         case type::AD_ROULETTE_2: return ns_roulette::roulette_mgr::instance().str_name_brief(wheel::TYPE_2);
-        case type::AD_OFFLINE_MODE: return lang.get_text(lang_enum::OFFLINE_REWARD);
+        case type::AD_OFFLINE_MODE: return lang.get_text("OFFLINE_REWARD");
         case type::AD_INVEN_SHOP_COIN: return goods_mgr::instance().str_goods(goods_type_etc::COIN);
-        case type::AD_STAGE_REST: return lang.get_text(lang_enum::REST);
+        case type::AD_STAGE_REST: return lang.get_text("REST");
         case type::AD_STAGE_FOOD_HELP: return goods_mgr::instance().str_goods(goods_type_etc::FOOD);
         default: return {};
     }
@@ -77,11 +76,10 @@ std::string reward_mgr::str_reward(type in_type, int in_index, BBNumber in_value
         case type::AD_ROULETTE_2:
         case type::AD_STAGE_REST: return str_reward(in_type);
         case type::AD_PICK_SOLDIER:
-            return format_text(lang.get_text(lang_enum::AD_PICK_COUNT_SOLDIER), str_num(amount));
-        case type::AD_PICK_JEWEL:
-            return format_text(lang.get_text(lang_enum::AD_PICK_COUNT_JEWEL), str_num(amount));
+            return format_text(lang.get_text("AD_PICK_COUNT_SOLDIER"), str_num(amount));
+        case type::AD_PICK_JEWEL: return format_text(lang.get_text("AD_PICK_COUNT_JEWEL"), str_num(amount));
         case type::AD_OFFLINE_MODE:
-            return format_text(lang.get_text(lang_enum::OFFLINE_MODE_AD_BONUS),
+            return format_text(lang.get_text("OFFLINE_MODE_AD_BONUS"),
                                str_num(std::max<int64_t>(amount / MINUTES_PER_HOUR, 1)));
         default: return str_reward_with_value({in_type, in_index, in_value});
     }
@@ -111,9 +109,9 @@ std::string reward_mgr::str_desc(type in_type, int in_index) const {
     const auto& lang = lang_mgr::instance();
     switch (in_type) {
         case type::GOODS: return goods_mgr::instance().str_desc(static_cast<goods_type>(in_index));
-        case type::SOLDIER_PIECE: return lang.get_text(lang_enum::SOLDIER_PIECE_DESC);
-        case type::PROFILE: return lang.get_text(lang_enum::PROFILE_HELP);
-        case type::SKIN: return lang.get_text(lang_enum::SKIN_DESC);
+        case type::SOLDIER_PIECE: return lang.get_text("SOLDIER_PIECE_DESC");
+        case type::PROFILE: return lang.get_text("PROFILE_HELP");
+        case type::SKIN: return lang.get_text("SKIN_DESC");
         case type::GOODS_ETC:
         case type::AD_INVEN_SHOP_COIN:
         case type::AD_STAGE_FOOD_HELP:

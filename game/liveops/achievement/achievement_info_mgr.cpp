@@ -1,7 +1,6 @@
 #include "game/liveops/achievement/achievement_info_mgr.h"
 
 #include "game/app/scenes/scene_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_mgr.h"
@@ -115,9 +114,8 @@ bool achievement_info_mgr::raise_value(const std::string& in_id, int in_value, b
 
     if (in_need_noti && !was_take_enable && info.is_take_enable()) {
         const achievement_detail_data& reached = *info.detail_data();
-        ns_notice::notice_mgr::instance().show_notice_reward(
-            lang_mgr::instance().get_text(lang_enum::ACHIEVEMENT), reached.str_desc(), reached.reward_data,
-            false);
+        ns_notice::notice_mgr::instance().show_notice_reward(lang_mgr::instance().get_text("ACHIEVEMENT"),
+                                                             reached.str_desc(), reached.reward_data, false);
     }
     return true;
 }

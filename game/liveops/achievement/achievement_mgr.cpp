@@ -1,7 +1,6 @@
 #include "game/liveops/achievement/achievement_mgr.h"
 
 #include "game/app/scenes/scene_index.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -48,7 +47,7 @@ bool achievement_mgr::take_reward_all() {
     ns_reward::reward_data_list given;
     for (const achievement_data& each : local_data::instance().achievements())
         take_reached_levels(each.id, given);
-    return show_taken_levels(given, lang_enum::REWARD_TAKE_NONE);
+    return show_taken_levels(given, "REWARD_TAKE_NONE");
 }
 
 bool achievement_mgr::move(achievement_enum::condition in_condition) {

@@ -2,7 +2,6 @@
 
 #include "engine/base/format_text.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/event_season/standard_data_event_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -29,24 +28,24 @@ bool event_routine_mgr::show_season_result(const event_routine_result_data& in_r
 
 std::string event_routine_mgr::str_cooltime_season(type in_type, bool in_is_shop) const {
     std::string until_start =
-        str_countdown(in_type, &event_routine_info::cooltime_start, lang_enum::EVENT_START_COOLTIME_DESC);
+        str_countdown(in_type, &event_routine_info::cooltime_start, "EVENT_START_COOLTIME_DESC");
     if (!until_start.empty()) return until_start;
     return str_countdown(in_type, &event_routine_info::cooltime_end,
-                         in_is_shop ? lang_enum::EVENT_RESET_COOLTIME : lang_enum::EVENT_END_COOLTIME_DESC);
+                         in_is_shop ? "EVENT_RESET_COOLTIME" : "EVENT_END_COOLTIME_DESC");
 }
 
 std::string event_routine_mgr::str_cooltime_shop(type in_type) const {
-    return str_countdown(in_type, &event_routine_info::cooltime_shop, lang_enum::SHOP_CLOSE_COOLTIME);
+    return str_countdown(in_type, &event_routine_info::cooltime_shop, "SHOP_CLOSE_COOLTIME");
 }
 
 std::string event_routine_mgr::str_cooltime_pick(type in_type) const {
-    return str_countdown(in_type, &event_routine_info::cooltime_shop, lang_enum::PICK_EVENT_CLOSE_COOLTIME);
+    return str_countdown(in_type, &event_routine_info::cooltime_shop, "PICK_EVENT_CLOSE_COOLTIME");
 }
 
 std::string event_routine_mgr::str_title(type in_type) const {
     if (in_type != type::PVP) return {};
     const auto& texts = lang_mgr::instance();
-    return format_text(texts.get_text(lang_enum::EVENT_TITLE), texts.get_text(lang_enum::EVENT_PVP_TITLE));
+    return format_text(texts.get_text("EVENT_TITLE"), texts.get_text("EVENT_PVP_TITLE"));
 }
 
 }  // namespace ns_event_routine

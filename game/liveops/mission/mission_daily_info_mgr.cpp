@@ -1,7 +1,6 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 
 #include "game/app/scenes/scene_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/mission/mission_daily_data.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
@@ -99,8 +98,7 @@ bool mission_daily_info_mgr::add_progress(const mission_daily_data& in_mission, 
     if (info.progress_value >= in_mission.complete_value &&
         mission_mgr::check_unlock(mission_enum::type::DAILY, false)) {
         ns_notice::notice_mgr::instance().show_notice_reward_succ(
-            lang_mgr::instance().get_text(lang_enum::MISSION_DAILY), in_mission.name(),
-            in_mission.reward_data);
+            lang_mgr::instance().get_text("MISSION_DAILY"), in_mission.name(), in_mission.reward_data);
     }
     return true;
 }

@@ -4,7 +4,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -93,7 +92,7 @@ bool mission_daily_mgr::take_reward_all() {
         claim_mission(*mission, given);
     if (given.is_valid()) ns_sound::sound_helper::instance().play_effect_reward();
     for (int step = 0; step < step_count(); ++step) claim_step(step, given);
-    return show_claimed(given, lang_enum::REWARD_TAKE_NONE);
+    return show_claimed(given, "REWARD_TAKE_NONE");
 }
 
 bool mission_daily_mgr::has_move_route(const mission_daily_data& in_mission) const {

@@ -4,7 +4,6 @@
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -49,7 +48,7 @@ std::string parade_mgr::str_title(type in_type) {
     return in_type == type::STAGE ? lang_mgr::instance().get_text("PARADE_STAGE") : std::string();
 }
 std::string parade_mgr::str_desc(type in_type) {
-    return in_type == type::STAGE ? lang_mgr::instance().get_text(lang_enum::PASS_STAGE_DESC) : std::string();
+    return in_type == type::STAGE ? lang_mgr::instance().get_text("PASS_STAGE_DESC") : std::string();
 }
 std::string parade_mgr::str_target_title(type in_type) {
     return in_type == type::STAGE ? lang_mgr::instance().get_text("PASS_STAGE_TARGET") : std::string();
@@ -67,10 +66,9 @@ bool parade_mgr::check_buy_enable(type in_type, int in_index, pass_progress in_p
     };
     const auto& claims = parade_info_mgr_stage::instance();
     const parade_data* row = get_data(in_type, in_index);
-    if (!in_progress.is_show_enable || !row || !row->is_valid())
-        return refuse(texts.get_text(lang_enum::ERROR_NONE));
-    if (claims.is_lock(in_index)) return refuse(texts.get_text(lang_enum::IAP_BUY_ERROR_PREV));
-    if (claims.did_receive_reward(in_index)) return refuse(texts.get_text(lang_enum::BUY_ERROR_ALREADY));
+    if (!in_progress.is_show_enable || !row || !row->is_valid()) return refuse(texts.get_text("ERROR_NONE"));
+    if (claims.is_lock(in_index)) return refuse(texts.get_text("IAP_BUY_ERROR_PREV"));
+    if (claims.did_receive_reward(in_index)) return refuse(texts.get_text("BUY_ERROR_ALREADY"));
     if (in_progress.value_current < row->target) {
         return refuse(
             format_text("{0}\n({1}/{2})", str_desc(in_type), in_progress.value_current, row->target));

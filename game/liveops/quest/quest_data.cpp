@@ -5,7 +5,6 @@
 #include "engine/base/texts.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_type.h"
@@ -134,8 +133,7 @@ std::string quest_data::name() const {
                                    ? ns_stage::stage_mgr::instance().str_chapter_stage_brief(condition_value)
                                    : str_num(condition_value);
     return format_text(texts.get_text(CONDITION_TEXT_KEYS[static_cast<int>(condition)]),
-                       str_emphasis(count()), str_emphasis(texts.get_text(lang_enum::JEWEL)),
-                       str_emphasis(target));
+                       str_emphasis(count()), str_emphasis(texts.get_text("JEWEL")), str_emphasis(target));
 }
 
 std::optional<quest_data> local_data::make_data(json_data& in_row) {

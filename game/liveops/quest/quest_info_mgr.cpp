@@ -4,7 +4,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/quest/quest_data.h"
 #include "game/liveops/quest/quest_mgr.h"
@@ -62,8 +61,8 @@ bool quest_info_mgr::add_count(quest_enum::condition in_condition, int in_sub_in
     if (current_state() == quest_enum::state::COMPLETE) {
         const auto& texts = lang_mgr::instance();
         ns_notice::notice_mgr::instance().show_notice_reward_succ(
-            texts.get_text(lang_enum::QUEST),
-            format_text(texts.get_text(lang_enum::QUEST_COMPLETE_DESC), quest->name()), quest->reward_data);
+            texts.get_text("QUEST"), format_text(texts.get_text("QUEST_COMPLETE_DESC"), quest->name()),
+            quest->reward_data);
     }
     return true;
 }

@@ -4,7 +4,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -101,10 +100,10 @@ bool contents_unlock_mgr::check_use_enable(const contents_unlock_data* in_data, 
 }
 
 void contents_unlock_mgr::show_lock_notice(const contents_unlock_data& in_data, int in_value_current) const {
-    const char* key = in_data.is_never_open                   ? lang_enum::COMING_SOON
-                      : is_stage_condition(in_data.condition) ? lang_enum::ENTER_FAIL_STAGE_CLEAR2
-                      : in_data.condition == condition::QUEST ? lang_enum::ENTER_FAIL_QUEST
-                                                              : lang_enum::ENTER_FAIL_SUMMON_COUNT;
+    const char* key = in_data.is_never_open                   ? "COMING_SOON"
+                      : is_stage_condition(in_data.condition) ? "ENTER_FAIL_STAGE_CLEAR2"
+                      : in_data.condition == condition::QUEST ? "ENTER_FAIL_QUEST"
+                                                              : "ENTER_FAIL_SUMMON_COUNT";
     ns_popup::popup_mgr::instance().show_common_popup(str_contents_name(in_data.index),
                                                       str_requirement(key, in_data, in_value_current));
 }
@@ -112,14 +111,13 @@ void contents_unlock_mgr::show_lock_notice(const contents_unlock_data& in_data, 
 std::string contents_unlock_mgr::str_condition(index in_index) const {
     const contents_unlock_data* data = get_data(in_index);
     if (!data) return {};
-    if (data->is_never_open) return lang_mgr::instance().get_text(lang_enum::COMING_SOON);
+    if (data->is_never_open) return lang_mgr::instance().get_text("COMING_SOON");
     if (data->condition_value < 1) return {};
 
     const int progress = find_progress(data->condition);
-    if (is_stage_condition(data->condition))
-        return str_requirement(lang_enum::LOCK_CONDITION_STAGE, *data, progress);
+    if (is_stage_condition(data->condition)) return str_requirement("LOCK_CONDITION_STAGE", *data, progress);
     if (data->condition == condition::SUMMON_COUNT)
-        return str_requirement(lang_enum::ENTER_FAIL_SUMMON_COUNT, *data, progress);
+        return str_requirement("ENTER_FAIL_SUMMON_COUNT", *data, progress);
     return {};
 }
 

@@ -6,7 +6,6 @@
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/device/assets/atlas_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -26,29 +25,28 @@ struct content_look {
 };
 
 constexpr content_look CONTENT_LOOKS[] = {
-    {content::MENU_SOLDIER, "unlock_menu_hero", lang_enum::SOLDIER, lang_enum::MENU_SPECIFIC},
-    {content::MENU_SHOP, "unlock_menu_shop", lang_enum::SHOP, lang_enum::MENU_SPECIFIC},
-    {content::OFFLINE_MODE, "unlock_offline_mode", lang_enum::OFFLINE_MODE_POPUP_TITLE},
-    {content::MENU_WORKSHOP, "unlock_menu_workshop", lang_enum::WORKSHOP, lang_enum::MENU_SPECIFIC},
-    {content::COLLECTION_BACKPACK_CARD, "unlock_collection_backpack_card", lang_enum::BACKPACK_CARD,
-     lang_enum::COLLECTION_SPECIFIC},
-    {content::COLLECTION_TALENT, "unlock_collection_talent", lang_enum::TALENT,
-     lang_enum::COLLECTION_SPECIFIC},
+    {content::MENU_SOLDIER, "unlock_menu_hero", "SOLDIER", "MENU_SPECIFIC"},
+    {content::MENU_SHOP, "unlock_menu_shop", "SHOP", "MENU_SPECIFIC"},
+    {content::OFFLINE_MODE, "unlock_offline_mode", "OFFLINE_MODE_POPUP_TITLE"},
+    {content::MENU_WORKSHOP, "unlock_menu_workshop", "WORKSHOP", "MENU_SPECIFIC"},
+    {content::COLLECTION_BACKPACK_CARD, "unlock_collection_backpack_card", "BACKPACK_CARD",
+     "COLLECTION_SPECIFIC"},
+    {content::COLLECTION_TALENT, "unlock_collection_talent", "TALENT", "COLLECTION_SPECIFIC"},
     {content::DUNGEON_MIMIC, "unlock_dungeon_mimic"},
     {content::DUNGEON_VELL, "unlock_dungeon_vell"},
     {content::PVP, "unlock_pvp"},
-    {content::ROULETTE, "luckywheel1", lang_enum::ROULETTE},
-    {content::PICK_SOLDIER, "icon_pick_ally", lang_enum::PICK_SOLDIER_TITLE},
-    {content::PICK_SOLDIER_PICKUP, "pick_key_soldier", lang_enum::PICK_PICKUP},
-    {content::PICK_JEWEL, "jewel_box", lang_enum::PICK_JEWEL_TITLE},
-    {content::MILEAGE_SHOP, "mileage", lang_enum::MILEAGE},
-    {content::SOULSTONE_SHOP, "soldier_stone", lang_enum::SHOP_SOLDIER},
-    {content::ATTENDANCE, "icon_rewards", lang_enum::ATTENDANCE},
-    {content::MISSION_DAILY, "icon_story", lang_enum::MISSION_DAILY},
-    {content::ACHIEVEMENT, "medal1", lang_enum::ACHIEVEMENT},
-    {content::EVENT_DUNGEON, "event", lang_enum::EVENT},
-    {content::RANKING, "icon_guild_rank", lang_enum::RANKING},
-    {content::HONOR_SHOP, "coin_pvp", lang_enum::PVP_SHOP}};
+    {content::ROULETTE, "luckywheel1", "ROULETTE"},
+    {content::PICK_SOLDIER, "icon_pick_ally", "PICK_SOLDIER_TITLE"},
+    {content::PICK_SOLDIER_PICKUP, "pick_key_soldier", "PICK_PICKUP"},
+    {content::PICK_JEWEL, "jewel_box", "PICK_JEWEL_TITLE"},
+    {content::MILEAGE_SHOP, "mileage", "MILEAGE"},
+    {content::SOULSTONE_SHOP, "soldier_stone", "SHOP_SOLDIER"},
+    {content::ATTENDANCE, "icon_rewards", "ATTENDANCE"},
+    {content::MISSION_DAILY, "icon_story", "MISSION_DAILY"},
+    {content::ACHIEVEMENT, "medal1", "ACHIEVEMENT"},
+    {content::EVENT_DUNGEON, "event", "EVENT"},
+    {content::RANKING, "icon_guild_rank", "RANKING"},
+    {content::HONOR_SHOP, "coin_pvp", "PVP_SHOP"}};
 
 const content_look* find_look(content in_index) {
     auto found = std::ranges::find(CONTENT_LOOKS, in_index, &content_look::index);

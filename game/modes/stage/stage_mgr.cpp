@@ -7,7 +7,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -37,13 +36,11 @@ struct chapter_info {
 };
 
 constexpr chapter_info CHAPTERS[] = {
-    {lang_enum::CHAPTER_TITLE_1, tutorial_index::STAGE_BOSS_KALLIOS_CLEAR,
-     tutorial_index::CHAPTER_1_END_STORY},
-    {lang_enum::CHAPTER_TITLE_2, tutorial_index::STAGE_BOSS_MORG_CLEAR, tutorial_index::CHAPTER_2_END_STORY},
-    {lang_enum::CHAPTER_TITLE_3, tutorial_index::STAGE_BOSS_AS_CLEAR, tutorial_index::CHAPTER_3_END_STORY},
-    {lang_enum::CHAPTER_TITLE_4, tutorial_index::STAGE_BOSS_KARNOS_CLEAR,
-     tutorial_index::CHAPTER_4_END_STORY},
-    {lang_enum::CHAPTER_TITLE_1}};
+    {"CHAPTER_TITLE_1", tutorial_index::STAGE_BOSS_KALLIOS_CLEAR, tutorial_index::CHAPTER_1_END_STORY},
+    {"CHAPTER_TITLE_2", tutorial_index::STAGE_BOSS_MORG_CLEAR, tutorial_index::CHAPTER_2_END_STORY},
+    {"CHAPTER_TITLE_3", tutorial_index::STAGE_BOSS_AS_CLEAR, tutorial_index::CHAPTER_3_END_STORY},
+    {"CHAPTER_TITLE_4", tutorial_index::STAGE_BOSS_KARNOS_CLEAR, tutorial_index::CHAPTER_4_END_STORY},
+    {"CHAPTER_TITLE_1"}};
 
 chapter_info find_chapter_info(int in_chapter) {
     return in_chapter >= 1 && in_chapter <= std::ssize(CHAPTERS) ? CHAPTERS[in_chapter - 1]
@@ -120,7 +117,7 @@ std::string stage_mgr::str_chapter_title(int in_chapter) const {
 
 std::string stage_mgr::str_floor(int in_floor) const {
     if (in_floor < 1) return {};
-    return format_text(lang_mgr::instance().get_text(lang_enum::FLOOR_BRIEF), str_num(in_floor));
+    return format_text(lang_mgr::instance().get_text("FLOOR_BRIEF"), str_num(in_floor));
 }
 
 std::string stage_mgr::str_chapter_stage_brief(int in_stage) const {
@@ -235,9 +232,9 @@ bool stage_mgr::check_go_upstair() {
 
     const auto& lang = lang_mgr::instance();
     return ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::NEXT_FLOOR),
-        format_text(lang.get_text(lang_enum::STAGE_GO_UPSTAIR_CONFIRM_DESC), str_emphasis(unexplored)), *this,
-        [this] { show_go_upstair_popup(); }, lang.get_text(lang_enum::STAGE_GO_UPSTAIR));
+        lang.get_text("NEXT_FLOOR"),
+        format_text(lang.get_text("STAGE_GO_UPSTAIR_CONFIRM_DESC"), str_emphasis(unexplored)), *this,
+        [this] { show_go_upstair_popup(); }, lang.get_text("STAGE_GO_UPSTAIR"));
 }
 
 int stage_mgr::calc_food_help_value() const {

@@ -7,7 +7,6 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/time/timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -123,11 +122,10 @@ void util_account::onDeleteAns(const response& in_response) {
     session_.reset();  // the account's access token must not outlive it
     game_mgr::instance().reset_data_all({}, {}, false);
     const auto& lang = lang_mgr::instance();
-    ns_popup::popup_mgr::instance().show_common_popup(*this,
-                                                      {.title = lang.get_text(lang_enum::OPTION_DELETE),
-                                                       .text = lang.get_text(lang_enum::ACCOUNT_DELETE_SUCC),
-                                                       .yes = [] { game_mgr::instance().quit(); },
-                                                       .is_hide_using_back_btn = false});
+    ns_popup::popup_mgr::instance().show_common_popup(*this, {.title = lang.get_text("OPTION_DELETE"),
+                                                              .text = lang.get_text("ACCOUNT_DELETE_SUCC"),
+                                                              .yes = [] { game_mgr::instance().quit(); },
+                                                              .is_hide_using_back_btn = false});
 }
 
 bool util_account::ban_end() {

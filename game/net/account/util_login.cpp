@@ -3,7 +3,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/text/util_convert.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/account/kept_login.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -166,8 +165,8 @@ bool util_login::check_pre_release_local_only() const {
 bool util_login::show_data_reset_popup(bool in_is_local_only) {
     const auto& lang = lang_mgr::instance();
     return ns_popup::popup_mgr::instance().show_common_popup(
-        *this, {.title = lang.get_text(lang_enum::DATA_RESET_RELEASE_TITLE),
-                .text = lang.get_text(lang_enum::DATA_RESET_RELEASE_DESC),
+        *this, {.title = lang.get_text("DATA_RESET_RELEASE_TITLE"),
+                .text = lang.get_text("DATA_RESET_RELEASE_DESC"),
                 .yes = [this, in_is_local_only] { onDataResetConfirm(in_is_local_only); },
                 .is_hide_using_back_btn = false});
 }

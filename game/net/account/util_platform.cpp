@@ -4,7 +4,6 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/account/kept_login.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -88,7 +87,7 @@ void util_platform::onPlatformAddAns(const response& in_response) {
         session_.disconnect("onPlatformAddAns. id");
         return;
     }
-    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::CONNECTED));
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("CONNECTED"));
     if (is_login) {
         session_.event_login_succ.raise();  // the login was waiting for this
     } else {
@@ -104,7 +103,7 @@ void util_platform::stay_guest() {
     platform.set_login_type(login_type::NONE);
     platform.clear_login_type();
     session_.set_platform_ticket({});
-    ns_notice::notice_mgr::instance().show_error_notice(lang_enum::LOGIN_PLATFORM_FAIL);
+    ns_notice::notice_mgr::instance().show_error_notice("LOGIN_PLATFORM_FAIL");
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) session_.event_login_succ.raise();
 }
 

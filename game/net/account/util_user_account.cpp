@@ -4,7 +4,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/containers/args.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -32,7 +31,7 @@ namespace {
 // Re-enables the popup's button.
 void check_nickname_taken() {
     game_event_mgr::instance().event_click_reset.raise();
-    notice_mgr::instance().show_error_notice(lang_enum::EMAIL_EXIST);
+    notice_mgr::instance().show_error_notice("EMAIL_EXIST");
 }
 }  // namespace
 
@@ -127,7 +126,7 @@ void util_user_account::onNicknameChangeAns(const response& in_response) {
     info.set_nickname(nickname);  // raises the change event
     if (is_same) game_event_mgr::instance().event_nickname_refresh.raise();
     ns_save_data::save_data_mgr::instance().save_auto();
-    notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::NICKNAME_CHANGE_SUCC));
+    notice_mgr::instance().show_notice(lang_mgr::instance().get_text("NICKNAME_CHANGE_SUCC"));
     popup_mgr::instance().hide(popup_enum::index::NICKNAME_CHANGE);
     popup_mgr::instance().hide(popup_enum::index::OPTION);
     popup_mgr::instance().hide(popup_enum::index::OPTION_MINI);

@@ -5,7 +5,6 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_network {
@@ -23,8 +22,8 @@ bool disconnect_popup::set_info(const args& in_args) {
     const auto& lang = lang_mgr::instance();
     const auto reason = convert_to_type<std::string>(in_args, 0);
     const bool shows_reason = !reason.empty() && convert_to_type<bool>(in_args, 1);
-    set_text(txt_title_, lang.get_text(shows_reason ? lang_enum::ERROR : lang_enum::DISCONNECT));
-    set_message(shows_reason ? reason : lang.get_text(lang_enum::DISCONNECT_DESC));
+    set_text(txt_title_, lang.get_text(shows_reason ? "ERROR" : "DISCONNECT"));
+    set_message(shows_reason ? reason : lang.get_text("DISCONNECT_DESC"));
     show_player_info();
     bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     set_visible_obj(game_obj_btn_relogin_, !is_login);

@@ -1,6 +1,5 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/maintenance_mgr.h"
 
@@ -19,8 +18,7 @@ class maintenance_notice : public component {
   private:
     void refresh() {
         auto& maintenance = maintenance_mgr::instance();
-        set_text(txt_, maintenance.str_notice_message,
-                 lang_mgr::instance().get_text(lang_enum::MAINTENANCE_DESC));
+        set_text(txt_, maintenance.str_notice_message, lang_mgr::instance().get_text("MAINTENANCE_DESC"));
         body().set_active(txt_ && maintenance.type() == maintenance_enum::type::MAINTENANCE_NOTICE);
     }
 

@@ -1,7 +1,6 @@
 #include "engine/scene/component_kind.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/screens/session_popup.h"
 #include "game/net/session/version_mgr.h"
@@ -15,10 +14,10 @@ class relogin_popup : public session_popup {
     bool set_info(const args& in_args) override {
         auto& lang = lang_mgr::instance();
         auto reason = convert_to_type<std::string>(in_args, 0);
-        auto& desc = lang.get_text(lang_enum::ERROR_RELOGIN);
+        auto& desc = lang.get_text("ERROR_RELOGIN");
         set_message(reason.empty() ? desc : format_text("{0}\n({1})", desc, reason));
-        show_footer(str_label(lang.get_text(lang_enum::GAME_VERSION),
-                              ns_version::version_mgr::instance().version_client()));
+        show_footer(
+            str_label(lang.get_text("GAME_VERSION"), ns_version::version_mgr::instance().version_client()));
         end_play();
         return true;
     }

@@ -3,7 +3,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/popups/popup.h"
 
@@ -21,8 +20,7 @@ class save_ing : public ns_popup::popup {
 
     bool set_info(const args&) override {
         auto& lang = lang_mgr::instance();
-        set_text(txt_desc_, format_text("{}\n{}", lang.get_text(lang_enum::SAVE_ING),
-                                        lang.get_text(lang_enum::WAIT_NOTICE)));
+        set_text(txt_desc_, format_text("{}\n{}", lang.get_text("SAVE_ING"), lang.get_text("WAIT_NOTICE")));
         set_done(false);
         return true;
     }
@@ -30,7 +28,7 @@ class save_ing : public ns_popup::popup {
   private:
     void onSaved() {
         const auto& lang = lang_mgr::instance();
-        std::string text = lang.get_text(lang_enum::SAVE_SUCC);
+        std::string text = lang.get_text("SAVE_SUCC");
         if (ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic())  // whose run isn't saved
             text += "\n" + lang.get_text("DUNGEON_MIMIC_SAVED");
         set_text(txt_desc_, text);

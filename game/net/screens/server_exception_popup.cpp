@@ -5,7 +5,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/maintenance_mgr.h"
@@ -36,22 +35,22 @@ std::string server_exception_popup::str_title() const {
     switch (exception_type_) {
         case type::MAINTENANCE:
             if (auto& title = maintenance_mgr::instance().str_stop_title; !title.empty()) return title;
-            return lang.get_text(lang_enum::MAINTENANCE2);
-        case type::USER_MAINTENANCE: return lang.get_text(lang_enum::MAINTENANCE2);
-        case type::BAN: return lang.get_text(lang_enum::BAN);
+            return lang.get_text("MAINTENANCE2");
+        case type::USER_MAINTENANCE: return lang.get_text("MAINTENANCE2");
+        case type::BAN: return lang.get_text("BAN");
         case type::DUPLICATE:
-        case type::MACRO: return lang.get_text(lang_enum::DISCONNECT);
-        case type::RELOGIN: return lang.get_text(lang_enum::RELOGIN);
-        default: return lang.get_text(lang_enum::ERROR);
+        case type::MACRO: return lang.get_text("DISCONNECT");
+        case type::RELOGIN: return lang.get_text("RELOGIN");
+        default: return lang.get_text("ERROR");
     }
 }
 
 std::string server_exception_popup::str_desc(const std::string& in_text) const {
     auto& lang = lang_mgr::instance();
-    if (exception_type_ == type::RELOGIN) return lang.get_text(lang_enum::ERROR_RELOGIN);
+    if (exception_type_ == type::RELOGIN) return lang.get_text("ERROR_RELOGIN");
     if (exception_type_ == type::BAN) {
         auto name = label::plain(game_info_mgr::instance().nickname_view());
-        auto desc = format_text(lang.get_text(lang_enum::BAN_DESC), str_bold(name));
+        auto desc = format_text(lang.get_text("BAN_DESC"), str_bold(name));
         return in_text.empty() ? desc : format_text("{}\n\n{}", desc, in_text);
     }
     if (!in_text.empty()) return in_text;
@@ -59,11 +58,11 @@ std::string server_exception_popup::str_desc(const std::string& in_text) const {
         case type::MAINTENANCE:
             if (auto& message = maintenance_mgr::instance().str_stop_message; !message.empty())
                 return message;
-            return lang.get_text(lang_enum::MAINTENANCE_DESC);
-        case type::DUPLICATE: return lang.get_text(lang_enum::DISCONNECT_DESC);
-        case type::MACRO: return lang.get_text(lang_enum::MACRO_WARNING);
-        case type::USER_MAINTENANCE: return lang.get_text(lang_enum::USER_MAINTENANCE_DESC);
-        default: return lang.get_text(lang_enum::ERROR_NONE);
+            return lang.get_text("MAINTENANCE_DESC");
+        case type::DUPLICATE: return lang.get_text("DISCONNECT_DESC");
+        case type::MACRO: return lang.get_text("MACRO_WARNING");
+        case type::USER_MAINTENANCE: return lang.get_text("USER_MAINTENANCE_DESC");
+        default: return lang.get_text("ERROR_NONE");
     }
 }
 

@@ -2,7 +2,6 @@
 #include "engine/text/label.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/containers/args.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/screens/session_popup.h"
@@ -23,7 +22,7 @@ class update_minor_popup : public session_popup {
 
     bool set_info(const args& in_args) override {
         if (in_args.count() < 1) return false;
-        set_message(format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC),
+        set_message(format_text(lang_mgr::instance().get_text("UPDATE_DESC"),
                                 version_mgr::instance().version_client(),
                                 convert_to_type<std::string>(in_args, 0)));
         return true;

@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/containers/args.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/session.h"
@@ -26,9 +25,9 @@ bool update_popup::set_info(const args& in_args) {
     auto& lang = lang_mgr::instance();
     bool is_version_error = convert_to_type<bool>(in_args, 1);
     auto desc =
-        format_text(lang.get_text(is_version_error ? lang_enum::VERSION_ERROR : lang_enum::UPDATE_DESC),
+        format_text(lang.get_text(is_version_error ? "VERSION_ERROR" : "UPDATE_DESC"),
                     version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0));
-    set_message(desc, lang.get_text(lang_enum::UPDATE_MUST));
+    set_message(desc, lang.get_text("UPDATE_MUST"));
     session::instance().set_error();
     return true;
 }

@@ -9,7 +9,6 @@
 #include "game/core/text/markup.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_enum.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -173,12 +172,11 @@ bool util_server::check_ban(const section& in_section) {
     }
     auto& lang = lang_mgr::instance();
     auto text =
-        str_label(lang.get_text(lang_enum::REMAIN_TIME),
-                  is_forever ? lang.get_text(lang_enum::BAN_FOREVER)
+        str_label(lang.get_text("REMAIN_TIME"),
+                  is_forever ? lang.get_text("BAN_FOREVER")
                              : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
     if (in_section.number(2) == 1)
-        text += "\n" +
-                str_label(lang.get_text(lang_enum::BAN_REASON), lang.get_text(lang_enum::BAN_REASON_REFUND));
+        text += "\n" + str_label(lang.get_text("BAN_REASON"), lang.get_text("BAN_REASON_REFUND"));
     session_.server_exception(exception_type::BAN, text);
     return false;
 }

@@ -1,7 +1,6 @@
 #include "game/net/session/version_mgr.h"
 
 #include "game/core/conf.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
@@ -18,11 +17,11 @@ namespace ns_version {
 version_mgr::version_mgr() : version_client_(conf::CLIENT_VERSION) {}
 
 std::string version_mgr::str_version_client() const {
-    return format_text(lang_mgr::instance().get_text(lang_enum::UPDATE_DESC_VERSION), version_client_);
+    return format_text(lang_mgr::instance().get_text("UPDATE_DESC_VERSION"), version_client_);
 }
 
 std::string version_mgr::str_version_view() const {
-    return format_text("{0} {1}", lang_mgr::instance().get_text(lang_enum::GAME_VERSION), version_client_);
+    return format_text("{0} {1}", lang_mgr::instance().get_text("GAME_VERSION"), version_client_);
 }
 
 bool version_mgr::is_update_need() const {

@@ -8,7 +8,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/conf.h"
 #include "game/device/lang/lang_forbidden_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -109,7 +108,7 @@ bool chat_connect_mgr::add_msg_internal(chat_enum::type in_type, chat_enum::msg_
             chat_mgr::instance().event_add.raise();
         } else {
             chat_mgr::instance().event_add_fail.raise(in_msg);
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CHAT_SEND_FAIL);
+            ns_notice::notice_mgr::instance().show_error_notice("CHAT_SEND_FAIL");
         }
     };
     return http_connect_mgr::instance().send_redis(packet_enum::CHAT_ADD_REDIS_REQ, fields,
@@ -206,7 +205,7 @@ bool chat_connect_mgr::report(const chat_info& in_message, int in_reason) {
     fields.add_item("name", in_message.name);
     const auto on_response = [](const response& in_response) {
         if (in_response.is_ok())
-            util_ban::show_notice_with_name(lang_enum::REPORT_SUCC_NOTICE, in_response.text(2));
+            util_ban::show_notice_with_name("REPORT_SUCC_NOTICE", in_response.text(2));
         else
             ns_notice::notice_mgr::instance().show_error_notice();
     };

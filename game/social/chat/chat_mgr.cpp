@@ -7,7 +7,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/core/time/timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/social/chat/chat_connect_mgr.h"
@@ -76,14 +75,14 @@ chat_enum::channel chat_mgr::find_channel_using_system() {
 std::string chat_mgr::str_channel(channel in_channel) {
     const auto& lang = lang_mgr::instance();
     if (in_channel == channel::NONE) return {};
-    if (in_channel == channel::CN) return lang.get_text(lang_enum::CHAT_CHANNEL_CN);
+    if (in_channel == channel::CN) return lang.get_text("CHAT_CHANNEL_CN");
     return lang.str_lang(converter_chat_channel_lang::get_lang_type(in_channel));
 }
 
 std::string chat_mgr::str_channel_brief(channel in_channel) {
     const auto& lang = lang_mgr::instance();
     if (in_channel == channel::NONE) return {};
-    if (in_channel == channel::CN) return lang.get_text(lang_enum::LANG_CN_BRIEF);
+    if (in_channel == channel::CN) return lang.get_text("LANG_CN_BRIEF");
     return lang.str_lang_brief(converter_chat_channel_lang::get_lang_type(in_channel));
 }
 

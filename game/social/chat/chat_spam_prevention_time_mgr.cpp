@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/base/format_text.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/social/chat/chat_enum.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -30,12 +29,12 @@ bool chat_spam_prevention_time_mgr::check_send_enable(bool in_is_msg_same) const
     if (send_count_ >= chat_enum::SPAM_COUNT_MAX && is_playing()) {
         if (const int seconds = static_cast<int>(std::ceil(cooltime_remain_sec())); seconds >= 1) {
             notices.show_error_notice_using_str(
-                format_text(lang_mgr::instance().get_text(lang_enum::CHAT_SPAM_NOTICE), seconds));
+                format_text(lang_mgr::instance().get_text("CHAT_SPAM_NOTICE"), seconds));
         }
         return false;
     }
     if (send_same_count_ >= chat_enum::SPAM_SAME_COUNT_MAX && in_is_msg_same) {
-        notices.show_error_notice(lang_enum::CHAT_SPAM_NOTICE_SAME);
+        notices.show_error_notice("CHAT_SPAM_NOTICE_SAME");
         return false;
     }
     return true;

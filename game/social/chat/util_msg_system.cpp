@@ -5,7 +5,6 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/response.h"
 
@@ -26,10 +25,9 @@ std::string make_system_msg(std::string_view in_sender_name, std::string_view in
                            str_emphasis(equipment->name()), str_emphasis(str_num(code.number(2))));
     };
     switch (static_cast<chat_enum::system_msg_type>(code.number(0))) {
-        case chat_enum::system_msg_type::EQUIPMENT_MAKE:
-            return announce(lang_enum::CHAT_SYSTEM_MSG_EQUIPMENT_MAKE);
+        case chat_enum::system_msg_type::EQUIPMENT_MAKE: return announce("CHAT_SYSTEM_MSG_EQUIPMENT_MAKE");
         case chat_enum::system_msg_type::EQUIPMENT_LEVELUP:
-            return announce(lang_enum::CHAT_SYSTEM_MSG_EQUIPMENT_LEVELUP);
+            return announce("CHAT_SYSTEM_MSG_EQUIPMENT_LEVELUP");
     }
     return {};
 }

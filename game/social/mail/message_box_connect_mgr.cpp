@@ -9,7 +9,6 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -250,7 +249,7 @@ void message_box_connect_mgr::onTakeAns(const response& in_response, const std::
     message_box_journal::instance().commit(taken);
     if (!taken.empty()) return;
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
-    ns_notice::notice_mgr::instance().show_error_notice(lang_enum::MESSAGE_BOX_EXPIRED);
+    ns_notice::notice_mgr::instance().show_error_notice("MESSAGE_BOX_EXPIRED");
 }
 
 // ---- other changes

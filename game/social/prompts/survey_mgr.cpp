@@ -3,7 +3,6 @@
 #include "engine/base/format_text.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/conf.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -45,8 +44,8 @@ bool survey_mgr::check_show_request_clear_all() {
 
 bool survey_mgr::show_request() {
     const auto& lang = lang_mgr::instance();
-    const std::string& survey = lang.get_text(lang_enum::SURVEY);
-    const std::string text = format_text(lang.get_text(lang_enum::BETA_SURVEY_ENABLE), REWARD_RUBY);
+    const std::string& survey = lang.get_text("SURVEY");
+    const std::string text = format_text(lang.get_text("BETA_SURVEY_ENABLE"), REWARD_RUBY);
     return popup_mgr::instance().show_common_confirm_popup(
         survey, text, *this, [this] { show_survey(); }, survey);
 }
@@ -54,8 +53,8 @@ bool survey_mgr::show_request() {
 bool survey_mgr::show_request_clear_all() {
     const auto& lang = lang_mgr::instance();
     game_info_mgr::instance().set_did_clear_all_beta(true);
-    return popup_mgr::instance().show_common_popup(lang.get_text(lang_enum::REVIEW_TITLE),
-                                                   lang.get_text(lang_enum::BETA_CLEAR_ALL));
+    return popup_mgr::instance().show_common_popup(lang.get_text("REVIEW_TITLE"),
+                                                   lang.get_text("BETA_CLEAR_ALL"));
 }
 
 bool survey_mgr::show_survey() {

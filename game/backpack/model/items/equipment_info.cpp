@@ -7,7 +7,6 @@
 #include "game/backpack/model/items/util_pic.h"
 #include "game/battle/units/stat_mgr.h"
 #include "game/battle/units/unit_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_equipment {
@@ -36,7 +35,7 @@ void equipment_info_abstract::set_compose_lv(int in_lv) {
 }
 
 std::string equipment_info_abstract::str_compose_lv() const {
-    if (is_compose_lv_max()) return lang_mgr::instance().get_text(lang_enum::MAX_ENG);
+    if (is_compose_lv_max()) return lang_mgr::instance().get_text("MAX_ENG");
     return ns_unit::unit_mgr::str_lv(compose_lv_view());
 }
 

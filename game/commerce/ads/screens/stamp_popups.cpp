@@ -13,7 +13,6 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/ui/buttons/btn_highlight.h"
@@ -25,7 +24,7 @@ namespace ns_ad {
 namespace {
 
 std::string str_stamps_today() {
-    return format_text(lang_mgr::instance().get_text(lang_enum::AD_STAMP_DAILY),
+    return format_text(lang_mgr::instance().get_text("AD_STAMP_DAILY"),
                        str_emphasis(ad_info_mgr::instance().stamp_count_daily()),
                        ad_mgr::AD_STAMP_COUNT_DAILY);
 }
@@ -111,7 +110,7 @@ class ad_stamp : public ns_popup::popup {
     void set_text_time() {
         const int remaining = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
         set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remaining,
-                                                        lang_enum::AD_RESET_HELP, false, false));
+                                                        "AD_RESET_HELP", false, false));
     }
 
     void onTakeClick() { ad_mgr::instance().take_stamp_reward(); }
@@ -139,7 +138,7 @@ class stamp_get_popup : public ns_popup::timed_close_popup {
     bool set_info(const args&) override {
         const int stamps = std::clamp(ad_info_mgr::instance().stamp_count(), 0, ad_mgr::AD_STAMP_COUNT_MAX);
         set_text(txt_help_,
-                 format_text("{0} ({1}/{2})\n{3}", lang_mgr::instance().get_text(lang_enum::AD_STAMP_DESC_1),
+                 format_text("{0} ({1}/{2})\n{3}", lang_mgr::instance().get_text("AD_STAMP_DESC_1"),
                              str_emphasis(stamps), ad_mgr::AD_STAMP_COUNT_MAX, str_stamps_today()));
         if (ad_mgr::instance().is_stamp_reward_take_enable())
             ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_ad_stamp());

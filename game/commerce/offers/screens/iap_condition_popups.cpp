@@ -9,7 +9,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/economy/rewards/screens/reward_list.h"
@@ -47,7 +46,7 @@ class offer_popup : public ns_popup::popup {
             if (now >= 1 && remain_sec < 1) break;
             set_visible_obj(txt_time_, now >= 1);
             set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec,
-                                                            lang_enum::TIME_REMAIN, false, false));
+                                                            "TIME_REMAIN", false, false));
             co_await real_seconds(1);
         }
         hide();

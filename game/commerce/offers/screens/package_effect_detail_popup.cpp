@@ -7,7 +7,6 @@
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/popups/popup.h"
 
@@ -45,9 +44,9 @@ class package_effect_detail_popup : public ns_popup::popup {
         const package_effect_state state = effects.get_state(type_);
         std::string text = effects.str_desc(type_);
         if (const std::string cost = effects.str_cost(type_); !cost.empty())
-            text += "\n\n" + format_text(lang.get_text(lang_enum::PACKAGE_EFFECT_PRICE), cost);
+            text += "\n\n" + format_text(lang.get_text("PACKAGE_EFFECT_PRICE"), cost);
         if (const std::string status = effects.str_state(state); !status.empty())
-            text += "\n" + format_text(lang.get_text(lang_enum::PACKAGE_EFFECT_STATE), status);
+            text += "\n" + format_text(lang.get_text("PACKAGE_EFFECT_STATE"), status);
         set_img(img_icon_, effects.get_icon(type_));
         set_text(txt_name_, effects.str_name(type_));
         set_text(txt_desc_, text);

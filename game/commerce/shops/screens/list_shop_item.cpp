@@ -7,7 +7,6 @@
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -71,7 +70,7 @@ void list_shop_item::onBuyClick() {
     auto& shops = shop_mgr::instance();
     const shop_data& row = *shop_data_;
     if (shops.is_soldout(row))
-        ns_notice::notice_mgr::instance().show_error_notice(lang_enum::BUY_FAIL_COUNT);
+        ns_notice::notice_mgr::instance().show_error_notice("BUY_FAIL_COUNT");
     else if (row.is_ad())
         ns_ad::ad_mgr::instance().check_show_ad(shop_mgr::get_ad_index(row.category), row.index, -1, false);
     else if (!ns_goods::goods_mgr::instance().has_goods(row.cost_data(), true))

@@ -8,7 +8,6 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/shops/shop_pvp_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
@@ -162,7 +161,7 @@ class shop_all : public ns_popup::popup {
         if (part_base_.current_type() != category::MILEAGE_PICKUP ||
             shop_mgr::instance().check_unlock(category::MILEAGE_PICKUP, false))
             return refresh();
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::PICKUP_END));
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("PICKUP_END"));
         set_part(base_type());
     }
 

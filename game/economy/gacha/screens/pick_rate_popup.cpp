@@ -7,7 +7,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
@@ -63,11 +62,11 @@ class pick_rate_row : public component {
                 return str_color(soldier_mgr::instance().str_name(in_row.soldier_index),
                                  soldier_mgr::get_grade_color(grade));
             case kind::SOLDIER_GRADE:
-                return format_text(lang.get_text(lang_enum::PICK_RATE_ROW_SOLDIER),
+                return format_text(lang.get_text("PICK_RATE_ROW_SOLDIER"),
                                    ns_unit::soldier::util_str::str_grade(grade));
-            case kind::SOLDIER_PICKUP: return lang.get_text(lang_enum::PICK_RATE_ROW_PICKUP);
+            case kind::SOLDIER_PICKUP: return lang.get_text("PICK_RATE_ROW_PICKUP");
             case kind::JEWEL_TIER:
-                return format_text(lang.get_text(lang_enum::PICK_RATE_ROW_JEWEL),
+                return format_text(lang.get_text("PICK_RATE_ROW_JEWEL"),
                                    ns_jewel::jewel_mgr::instance().str_tier(static_cast<tier>(in_row.grade)));
             default: return {};
         }

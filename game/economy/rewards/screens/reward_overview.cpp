@@ -3,7 +3,6 @@
 #include "engine/text/label.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -31,7 +30,7 @@ class reward_overview : public ns_popup::popup {
         const auto& goods = ns_goods::goods_mgr::instance();
         std::string desc = rewards.str_desc(reward.type(), reward.index());
         if (goods.get_value(reward.type(), reward.index()) >= 0) {
-            const std::string owned = format_text(lang_mgr::instance().get_text(lang_enum::INGREDIENT_HAVE),
+            const std::string owned = format_text(lang_mgr::instance().get_text("INGREDIENT_HAVE"),
                                                   goods.str_value(reward.type(), reward.index()));
             desc = desc.empty() ? owned : format_text("{0}\n\n{1}", desc, owned);
         }

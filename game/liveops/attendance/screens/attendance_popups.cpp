@@ -6,7 +6,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/time/day_mgr.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/list_reward.h"
@@ -89,8 +88,8 @@ class attendance_popup : public ns_popup::popup {
   private:
     void refresh_time() {
         const int remain_sec = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
-        set_text(txt_cooltime_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec,
-                                                            lang_enum::REWARD_COOLTIME));
+        set_text(txt_cooltime_,
+                 ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec, "REWARD_COOLTIME"));
     }
 
     ref<label> txt_cooltime_;

@@ -12,7 +12,6 @@
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_type.h"
@@ -150,7 +149,7 @@ class offline_mode_manage : public ns_popup::popup {
         std::string text = format_text("{0}:{1}:{2}", two_digits(sec / 3600), two_digits(sec / 60 % 60),
                                        two_digits(sec % 60));
         if (sec == offline_mode_mgr::TIME_MAX_SEC)
-            text += str_bracket(lang_mgr::instance().get_text(lang_enum::MAX_ENG));
+            text += str_bracket(lang_mgr::instance().get_text("MAX_ENG"));
         set_text(txt_time_, text);
         gauge_time_->set_value(sec, offline_mode_mgr::TIME_MAX_SEC);
     }
@@ -174,7 +173,7 @@ class offline_mode_manage : public ns_popup::popup {
 
         const int hours = std::max(ad->value / offline_mode_mgr::MINUTE_PER_HOUR, 1);
         const std::string cooltime = ads.str_cooltime_remain(AD_INDEX_BONUS, true);
-        btn_ad_->set_title(format_text(lang_mgr::instance().get_text(lang_enum::OFFLINE_MODE_AD_BTN), hours));
+        btn_ad_->set_title(format_text(lang_mgr::instance().get_text("OFFLINE_MODE_AD_BTN"), hours));
         btn_ad_->set_info(goods::AD, 1);
         btn_ad_->set_interactable(cooltime.empty() && ads.get_count_remain(AD_INDEX_BONUS) > 0);
         set_text(txt_cooltime_, cooltime.empty() ? ads.str_count(AD_INDEX_BONUS) : cooltime);
@@ -182,12 +181,12 @@ class offline_mode_manage : public ns_popup::popup {
 
     void onTakeClick() {
         if (!is_time_known_) {
-            ns_notice::refuse(lang_enum::LOAD_INFO_ING);
+            ns_notice::refuse("LOAD_INFO_ING");
             return;
         }
         if (!is_claimable()) {
             ns_notice::notice_mgr::instance().show_error_notice_using_str(
-                format_text(lang_mgr::instance().get_text(lang_enum::OFFLINE_REWARD_FAIL_TIME),
+                format_text(lang_mgr::instance().get_text("OFFLINE_REWARD_FAIL_TIME"),
                             str_emphasis(offline_mode_mgr::TIME_MIN_MINUTE)));
             return;
         }
@@ -198,9 +197,9 @@ class offline_mode_manage : public ns_popup::popup {
     void onTakeAdClick() {
         auto& ads = ns_ad::ad_mgr::instance();
         if (!is_time_known_)
-            ns_notice::refuse(lang_enum::LOAD_INFO_ING);
+            ns_notice::refuse("LOAD_INFO_ING");
         else if (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0)
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::OFFLINE_MODE_DIRECT_COOLTIME);
+            ns_notice::notice_mgr::instance().show_error_notice("OFFLINE_MODE_DIRECT_COOLTIME");
         else
             ads.check_show_ad(AD_INDEX_BONUS, -1, -1, false);
     }

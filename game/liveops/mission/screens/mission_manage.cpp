@@ -4,7 +4,6 @@
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/liveops/achievement/achievement_mgr.h"
@@ -82,8 +81,8 @@ class part_daily : public part_goal_list {
 
     void refresh_time() {
         const int remain_sec = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
-        set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec,
-                                                        lang_enum::RESET_COOLTIME));
+        set_text(txt_time_,
+                 ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec, "RESET_COOLTIME"));
     }
 
     void onTakeAllClick() { daily::mission_daily_mgr::instance().take_reward_all(); }

@@ -4,7 +4,6 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/screens/list_reward.h"
@@ -81,7 +80,7 @@ class quest_brief : public component {
         switch (quest_info_mgr::instance().current_state()) {
             case quest_enum::state::ING:
                 if (!quests.move_to_current())
-                    notices.show_notice(lang_mgr::instance().get_text(lang_enum::QUEST_ING_NOTI));
+                    notices.show_notice(lang_mgr::instance().get_text("QUEST_ING_NOTI"));
                 break;
             case quest_enum::state::COMPLETE:
                 if (quests.take_reward()) ns_sound::sound_helper::instance().play_effect_reward();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -17,9 +16,9 @@ using ns_unit::unit_enum;
 
 bool util_party_auto_abstract::do_equip() const {
     const auto candidates = make_soldier_list();
-    if (candidates.empty()) return ns_notice::refuse(lang_enum::EQUIP_AUTO_FAIL_EMPTY_SOLDIER);
+    if (candidates.empty()) return ns_notice::refuse("EQUIP_AUTO_FAIL_EMPTY_SOLDIER");
     if (!apply_party(make_slot_list(candidates))) return ns_notice::refuse();
-    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::APPLY_NOTI));
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("APPLY_NOTI"));
     return true;
 }
 

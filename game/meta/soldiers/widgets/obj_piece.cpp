@@ -7,7 +7,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -51,8 +50,8 @@ bool obj_piece::show(int in_soldier_index, std::string_view in_text) {
 }
 
 void obj_piece::onClick() {
-    ns_notice::notice_mgr::instance().show_tooltip(
-        this, lang_mgr::instance().get_text(lang_enum::SOLDIER_PIECE_STAGE));
+    ns_notice::notice_mgr::instance().show_tooltip(this,
+                                                   lang_mgr::instance().get_text("SOLDIER_PIECE_STAGE"));
 }
 
 }  // namespace ns_soldier_ui

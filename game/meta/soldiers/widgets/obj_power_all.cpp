@@ -6,7 +6,6 @@
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
@@ -96,8 +95,7 @@ void obj_power_all::show_value(int in_value) {
 }
 
 void obj_power_all::onClick() {
-    ns_notice::notice_mgr::instance().show_tooltip(this,
-                                                   lang_mgr::instance().get_text(lang_enum::TEAM_POWER));
+    ns_notice::notice_mgr::instance().show_tooltip(this, lang_mgr::instance().get_text("TEAM_POWER"));
 }
 
 }  // namespace ns_hero_ui

@@ -3,7 +3,6 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/sprite_name_common.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
@@ -45,8 +44,8 @@ void resolve_pending_relic(int in_slot) {
     }
     const auto coins = adventure_item_mgr::instance().calc_sell_cost(id);
     if (!coins || !grant_coins(*coins, "destiny_adventure_item_skip")) return;
-    ns_notice::notice_mgr::instance().show_notice(format_text(
-        lang_mgr::instance().get_text(lang_enum::DESTINY_ADVENTURE_ITEM_SKIP), coins->value_int()));
+    ns_notice::notice_mgr::instance().show_notice(
+        format_text(lang_mgr::instance().get_text("DESTINY_ADVENTURE_ITEM_SKIP"), coins->value_int()));
 }
 
 }  // namespace

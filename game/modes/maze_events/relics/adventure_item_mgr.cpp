@@ -4,7 +4,6 @@
 #include "game/battle/abilities/util_condition.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
@@ -100,7 +99,7 @@ std::string adventure_item_mgr::str_ability_with_condition(const adventure_item_
     if (!row) return {};
     const std::string text = str_ability_with_condition(*row->ability_stat_data);
     if (!in_relic.is_stack_type()) return text;
-    const std::string& stacks = lang_mgr::instance().get_text(lang_enum::ADVENTURE_ITEM_STACK_COUNT);
+    const std::string& stacks = lang_mgr::instance().get_text("ADVENTURE_ITEM_STACK_COUNT");
     return text + " " + str_bracket(format_text(stacks, in_relic.stack_count_total()));
 }
 

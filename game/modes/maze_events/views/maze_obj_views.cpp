@@ -5,7 +5,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -74,11 +73,11 @@ bool maze_obj_inven_shop::show(bool in_is_immediate) {
 }
 
 std::string_view maze_obj_inven_shop::pick_bubble_key() {
-    if (ns_stage::stage_info_mgr::instance().current_floor() == 1) return lang_enum::WEAPON_FAIRY_BUBBLE_1;
+    if (ns_stage::stage_info_mgr::instance().current_floor() == 1) return "WEAPON_FAIRY_BUBBLE_1";
 
-    std::vector<std::string_view> keys{lang_enum::WEAPON_FAIRY_BUBBLE_2, lang_enum::WEAPON_FAIRY_BUBBLE_3};
+    std::vector<std::string_view> keys{"WEAPON_FAIRY_BUBBLE_2", "WEAPON_FAIRY_BUBBLE_3"};
     std::erase_if(keys, [](std::string_view key) { return lang_mgr::instance().get_text(key).empty(); });
-    if (keys.empty()) return lang_enum::WEAPON_FAIRY_BUBBLE_2;
+    if (keys.empty()) return "WEAPON_FAIRY_BUBBLE_2";
     return keys[cosmetic_rng::random_int(0, static_cast<int>(keys.size()))];
 }
 

@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -65,7 +64,7 @@ class btn_rest : public component {
     void onClick() {
         if (!ns_maze::maze_common_mgr::instance().is_player_in_control()) return;
         if (ns_stage::stage_info_mgr::instance().is_current_pos_battle_enable())
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::REST_FAIL_BATTLE);
+            ns_notice::notice_mgr::instance().show_error_notice("REST_FAIL_BATTLE");
         else
             ns_stage::stage_mgr::instance().show_rest_confirm();
     }

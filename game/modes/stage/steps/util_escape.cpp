@@ -3,7 +3,6 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/numbers/random.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -31,7 +30,7 @@ float calc_prob() {
 bool do_escape() {
     auto& run = stage_info_mgr::instance();
     if (!is_escape_enable()) return ns_notice::refuse();
-    if (run.food() < stage_enum::FOOD_SUB_ESCAPE) return ns_notice::refuse(lang_enum::FOOD_SHORTAGE_NOTI);
+    if (run.food() < stage_enum::FOOD_SUB_ESCAPE) return ns_notice::refuse("FOOD_SHORTAGE_NOTI");
     const float prob = calc_prob();
     if (prob <= 0) return ns_notice::refuse();
 
@@ -42,7 +41,7 @@ bool do_escape() {
 
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::ESCAPE, is_succ);
     ns_notice::notice_mgr::instance().show_notice(
-        lang_mgr::instance().get_text(is_succ ? lang_enum::ESCAPE_NOTI_SUCC : lang_enum::ESCAPE_NOTI_FAIL));
+        lang_mgr::instance().get_text(is_succ ? "ESCAPE_NOTI_SUCC" : "ESCAPE_NOTI_FAIL"));
     stage_mgr::instance().event_escape_result.raise(is_succ);
     ns_maze::maze_mgr::instance().event_maze_refresh.raise();
     return true;

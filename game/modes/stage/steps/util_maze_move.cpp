@@ -5,7 +5,6 @@
 #include "game/battle/units/unit.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -31,7 +30,7 @@ bool show_hint(std::string_view in_text_key, std::string_view in_button_key,
                std::function<void()> in_on_confirm) {
     const auto& lang = lang_mgr::instance();
     const bool is_shown = ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::NEXT_FLOOR), lang.get_text(in_text_key), stage_mgr::instance(),
+        lang.get_text("NEXT_FLOOR"), lang.get_text(in_text_key), stage_mgr::instance(),
         std::move(in_on_confirm), lang.get_text(in_button_key));
     return is_shown ? false : ns_notice::refuse();
 }
@@ -50,7 +49,7 @@ void unit_hp_sub_when_food_shortage() {
     const std::string percent =
         str_percent_after_convert(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE, false, true, 2);
     ns_notice::notice_mgr::instance().show_notice(
-        format_text(lang_mgr::instance().get_text(lang_enum::FOOD_SHORTAGE_PENALTY), str_emphasis(percent)));
+        format_text(lang_mgr::instance().get_text("FOOD_SHORTAGE_PENALTY"), str_emphasis(percent)));
 }
 
 void pay_for_move() {
@@ -71,9 +70,9 @@ bool do_move(game_enum::dir in_dir) {
     if (ns_battle::battle_info_mgr::instance().is_battle_ing() || !run.is_current_pos_move_enable())
         return ns_notice::refuse();
     if (run.is_current_pos_exit_reward_enable())
-        return show_hint(lang_enum::STAGE_EXIT_CHEST_NEED_TAKE_DESC, lang_enum::CONFIRM, [] {});
+        return show_hint("STAGE_EXIT_CHEST_NEED_TAKE_DESC", "CONFIRM", [] {});
     if (is_nothing_left_on_floor()) {
-        return show_hint(lang_enum::STAGE_GO_UPSTAIR_CONFIRM_DESC_NONE, lang_enum::STAGE_GO_UPSTAIR,
+        return show_hint("STAGE_GO_UPSTAIR_CONFIRM_DESC_NONE", "STAGE_GO_UPSTAIR",
                          [] { stage_mgr::instance().check_go_upstair(); });
     }
     if (!run.is_move_maze_enable(in_dir)) return ns_notice::refuse();

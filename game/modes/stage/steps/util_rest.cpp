@@ -1,7 +1,6 @@
 #include "game/modes/stage/steps/util_rest.h"
 
 #include "game/battle/abilities/ability_index.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/goods/payment.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -20,7 +19,7 @@ bool do_rest(bool in_is_ad) {
     auto& maze = ns_maze::maze_mgr::instance();
     const int rests_before = in_is_ad ? 1 : 0;
     if (run.use_count_rest() != rests_before) return ns_notice::refuse();
-    if (run.is_current_pos_battle_enable()) return ns_notice::refuse(lang_enum::REST_FAIL_BATTLE);
+    if (run.is_current_pos_battle_enable()) return ns_notice::refuse("REST_FAIL_BATTLE");
     // The campfire would cut off the trap or the event room, which then could never be left.
     if (!run.is_current_pos_move_enable()) return ns_notice::refuse();
 

@@ -7,7 +7,6 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -87,7 +86,7 @@ bool do_start(int in_stage) {
     if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
         funnel.step(ns_log::ftue_enum::step::PARTY_EMPTY);
         ns_party::party_mgr::instance().show_lineup();
-        return ns_notice::refuse(lang_enum::STAGE_START_FAIL_SOLDIER_EMPTY);
+        return ns_notice::refuse("STAGE_START_FAIL_SOLDIER_EMPTY");
     }
     if (!make_run(in_stage)) return ns_notice::refuse();
 

@@ -6,7 +6,6 @@
 #include "engine/ui/text_field.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
 
@@ -25,7 +24,7 @@ void account_confirm_popup::listen() {
 }
 
 bool account_confirm_popup::set_info(const args&) {
-    if (game_info_mgr::instance().is_new_user()) return ns_notice::refuse(lang_enum::ACCOUNT_EMPTY_NOTI);
+    if (game_info_mgr::instance().is_new_user()) return ns_notice::refuse("ACCOUNT_EMPTY_NOTI");
     set_text(input_, "");
     return true;
 }

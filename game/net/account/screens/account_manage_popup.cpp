@@ -2,7 +2,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/net/session/session.h"
 #include "game/scenes/front/login/platform_login_controller.h"
 #include "game/ui/notices/refuse.h"
@@ -30,7 +29,7 @@ class account_manage_popup : public ns_popup::popup {
     bool set_info(const args&) override {
         auto& platform = platform_mgr::instance();
         if (platform.login_type() != ns_platform::platform_enum::login_type::NONE)
-            return ns_notice::refuse(lang_enum::CONNECTED_ALREADY);
+            return ns_notice::refuse("CONNECTED_ALREADY");
         if (!is_login_enable_prev_) is_login_enable_prev_ = platform.is_login_enable();
         platform.set_is_login_enable(true);
         if (login_controller_) login_controller_->show_select();

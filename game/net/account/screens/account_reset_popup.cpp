@@ -1,5 +1,4 @@
 #include "engine/scene/component_kind.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/net/account/screens/account_confirm_popup.h"
 #include "game/net/session/session.h"
 
@@ -8,7 +7,7 @@ namespace ns_account {
 // Confirms resetting the account.
 class account_reset_popup : public account_confirm_popup {
   public:
-    account_reset_popup() : account_confirm_popup("RESET", lang_enum::ACCOUNT_RESET_HELP) {}
+    account_reset_popup() : account_confirm_popup("RESET", "ACCOUNT_RESET_HELP") {}
 
   private:
     bool run() override { return ns_network::session::instance().account_reset(false); }

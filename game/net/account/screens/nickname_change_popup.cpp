@@ -4,7 +4,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/nickname_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
@@ -46,9 +45,9 @@ class nickname_change_popup : public nickname_popup {
         auto& lang = lang_mgr::instance();
         auto name = str_bold(label::plain(nickname()));
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::NICKNAME),
-            format_text("{0}\n\n{1}", lang.get_text(lang_enum::NICKNAME_CHANGE_CONFIRM), name), *this,
-            [this] { onNicknameChange(); }, lang.get_text(lang_enum::CONFIRM));
+            lang.get_text("NICKNAME"),
+            format_text("{0}\n\n{1}", lang.get_text("NICKNAME_CHANGE_CONFIRM"), name), *this,
+            [this] { onNicknameChange(); }, lang.get_text("CONFIRM"));
     }
 
     void onNicknameChange() {
@@ -59,8 +58,7 @@ class nickname_change_popup : public nickname_popup {
 
     // Nobody pays for the name that they already have.
     void keep_name() {
-        ns_notice::notice_mgr::instance().show_notice(
-            lang_mgr::instance().get_text(lang_enum::NICKNAME_CHANGE_SUCC));
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("NICKNAME_CHANGE_SUCC"));
         hide();
     }
 

@@ -8,7 +8,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/timer_helper.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/nickname_mgr.h"
 #include "game/net/session/session.h"
@@ -74,9 +73,8 @@ bool nickname_popup::check_exception_input() {
     std::string forbidden;
     auto found = nickname_mgr::check_exception(nickname(), forbidden);
     if (!forbidden.empty()) {
-        set_text(txt_forbidden_,
-                 format_text(lang_mgr::instance().get_text(lang_enum::NICKNAME_ERROR_FORBIDDEN),
-                             label::plain(forbidden)));
+        set_text(txt_forbidden_, format_text(lang_mgr::instance().get_text("NICKNAME_ERROR_FORBIDDEN"),
+                                             label::plain(forbidden)));
         set_visible_obj(txt_forbidden_, true);
     }
     return found != ns_nickname::nickname_enum::CHECK_RESULT::SUCC;

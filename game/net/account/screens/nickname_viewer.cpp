@@ -4,7 +4,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -26,12 +25,12 @@ class nickname_viewer : public component {
   private:
     void refresh() {
         auto& nickname = game_info_mgr::instance().nickname();
-        set_text(txt_, str_label(lang_mgr::instance().get_text(lang_enum::NICKNAME), label::plain(nickname)));
+        set_text(txt_, str_label(lang_mgr::instance().get_text("NICKNAME"), label::plain(nickname)));
         body().set_active(!nickname.empty());
     }
     void onCopyClick() {
         device::copy(game_info_mgr::instance().nickname());
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("COPY_NOTICE"));
     }
 
     ref<label> txt_;

@@ -2,7 +2,6 @@
 #include "engine/ui/toggle.h"
 #include "game/app/game_event_mgr.h"
 #include "game/core/enums.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
@@ -44,7 +43,7 @@ class service_terms_popup : public ns_popup::popup {
         if (service_terms_ && service_terms_->is_on() && personal_info_ && personal_info_->is_on())
             accept();
         else
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::SERVICE_TERMS_FAIL_AGREE);
+            ns_notice::notice_mgr::instance().show_error_notice("SERVICE_TERMS_FAIL_AGREE");
     }
 
     void accept() {

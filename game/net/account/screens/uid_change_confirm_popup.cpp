@@ -4,7 +4,6 @@
 #include "game/app/game_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/containers/args.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/screens/session_popup.h"
 #include "game/net/session/session.h"
@@ -29,9 +28,9 @@ class uid_change_confirm_popup : public session_popup {
             return label::plain(
                 info.nickname_view_using(in_uid, convert_to_type<std::string>(in_args, in_at)));
         };
-        const std::string desc = format_text(lang.get_text(lang_enum::SERVER_DATA_GET_CONFIRM),
-                                             name(0, info.uid()), name(1, uid_server_));
-        set_message(desc, info.is_guest() ? lang.get_text(lang_enum::LOGOUT_WARNING) : std::string_view());
+        const std::string desc =
+            format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"), name(0, info.uid()), name(1, uid_server_));
+        set_message(desc, info.is_guest() ? lang.get_text("LOGOUT_WARNING") : std::string_view());
         return true;
     }
 

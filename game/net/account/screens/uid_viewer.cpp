@@ -4,7 +4,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -17,15 +16,15 @@ class uid_viewer : public component {
     }
     void init() override {
         auto uid = game_info_mgr::instance().uid_seperate();
-        set_text(txt_, str_label(lang_mgr::instance().get_text(lang_enum::USER_ID),
-                                 conf::is_beta ? uid + "(test)" : uid));
+        set_text(txt_,
+                 str_label(lang_mgr::instance().get_text("USER_ID"), conf::is_beta ? uid + "(test)" : uid));
         body().set_active(!uid.empty());
     }
 
   private:
     void onCopyClick() {
         device::copy(game_info_mgr::instance().uid());
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(lang_enum::COPY_NOTICE));
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("COPY_NOTICE"));
     }
 
     ref<label> txt_;

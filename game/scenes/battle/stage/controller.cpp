@@ -5,7 +5,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/camera/camera_shake_mgr.h"
 #include "game/battle/units/unit_dead_data.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
@@ -68,10 +67,10 @@ void controller::onExitYes() { game_event_mgr::instance().event_giveup.raise(tru
 // Once the run is over there is nothing left to give up.
 bool controller::is_result_mode() const { return !stage_info_mgr::instance().has_stage_active(); }
 
-std::string controller::str_exit_title() const { return lang_mgr::instance().get_text(lang_enum::GIVE_UP); }
+std::string controller::str_exit_title() const { return lang_mgr::instance().get_text("GIVE_UP"); }
 
 std::string controller::str_exit_desc() const {
-    return lang_mgr::instance().get_text(lang_enum::DUNGEON_EXIT_CONFIRM2);
+    return lang_mgr::instance().get_text("DUNGEON_EXIT_CONFIRM2");
 }
 
 // The kill is counted first, so that the save at the end of a fight includes the last one.

@@ -7,7 +7,6 @@
 #include "game/app/game_mgr.h"
 #include "game/battle/flow/skills/skill_data.h"
 #include "game/device/assets/addressable_enum.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
@@ -19,7 +18,7 @@ namespace ns_scene_login {
 namespace {
 
 void stop_with_asset_error(std::string_view in_log_reason) {
-    ns_network::session::instance().disconnect(lang_mgr::instance().get_text(lang_enum::ERROR_ASSET_BUNDLE),
+    ns_network::session::instance().disconnect(lang_mgr::instance().get_text("ERROR_ASSET_BUNDLE"),
                                                {.shows_reason = true, .log_reason = in_log_reason});
 }
 

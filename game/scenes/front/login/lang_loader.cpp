@@ -4,8 +4,8 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_info_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
@@ -43,7 +43,7 @@ void lang_loader::load_lang_using_web(lang_enum::lang_type in_lang) {
 bool lang_loader::load_lang_using_local(lang_enum::lang_type in_lang) {
     auto& lang = lang_mgr::instance();
     if (lang.init_asset_using_resource(in_lang)) return true;
-    ns_network::session::instance().disconnect(lang.get_text(lang_enum::ERROR_LANG_LOAD),
+    ns_network::session::instance().disconnect(lang.get_text("ERROR_LANG_LOAD"),
                                                {.shows_reason = true, .log_reason = "lang_load"});
     return false;
 }

@@ -4,7 +4,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 
@@ -54,7 +53,7 @@ class loading_gauge : public component {
     }
 
     void refresh_text() {
-        const std::string& word = lang_mgr::instance().get_text(lang_enum::LOADING_ENG);
+        const std::string& word = lang_mgr::instance().get_text("LOADING_ENG");
         set_visible_obj(txt_, !word.empty());
         if (word.empty()) return;
         set_text(txt_, format_text("{0}{1}{2}", word, std::string(static_cast<size_t>(dot_count_), '.'),

@@ -7,7 +7,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/ftue_log_mgr.h"
@@ -98,12 +97,11 @@ void platform_login_controller::onGuestLoginClick() {
     const auto& lang = lang_mgr::instance();
     const bool is_known_guest = info.is_guest() && !info.is_new_user();
     if (is_known_guest && !platform_mgr::instance().needs_new_account()) return onGuestLogin();
-    const std::string& warning = lang.get_text(is_known_guest       ? lang_enum::LOGIN_GUEST_RENEW
-                                               : info.is_new_user() ? lang_enum::LOGIN_GUEST_WARNING
-                                                                    : lang_enum::LOGIN_GUEST_LINKED);
+    const std::string& warning = lang.get_text(is_known_guest       ? "LOGIN_GUEST_RENEW"
+                                               : info.is_new_user() ? "LOGIN_GUEST_WARNING"
+                                                                    : "LOGIN_GUEST_LINKED");
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::GUEST_LOGIN), warning, *this, [this] { onGuestLogin(); },
-        lang.get_text(lang_enum::LOGIN));
+        lang.get_text("GUEST_LOGIN"), warning, *this, [this] { onGuestLogin(); }, lang.get_text("LOGIN"));
 }
 
 void platform_login_controller::onGuestLogin() {
@@ -124,7 +122,7 @@ void platform_login_controller::onSignInFail(const std::string& in_reason) {
     ftue_log_mgr::instance().step(ftue_enum::step::SIGN_IN_FAIL, 0, in_reason);
     const bool is_cancelled = in_reason == "access_denied" || in_reason == "user_cancelled_authorize" ||
                               in_reason == "apple_cancel";
-    if (!is_cancelled) ns_notice::notice_mgr::instance().show_error_notice(lang_enum::LOGIN_PLATFORM_FAIL);
+    if (!is_cancelled) ns_notice::notice_mgr::instance().show_error_notice("LOGIN_PLATFORM_FAIL");
 }
 
 }  // namespace ns_scene_login

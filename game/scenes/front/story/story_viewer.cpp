@@ -5,7 +5,6 @@
 #include "game/app/game_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/assets/resource_loader.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/scenes/front/story/story_mgr.h"
 #include "game/ui/popups/popup.h"
@@ -87,8 +86,8 @@ class story_viewer : public ns_popup::popup {
         if (did_click()) return;
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::STORY), lang.get_text(lang_enum::SKIP_CONFIRM), *this,
-            [this] { hide(); }, lang.get_text(lang_enum::CONFIRM));
+            lang.get_text("STORY"), lang.get_text("SKIP_CONFIRM"), *this, [this] { hide(); },
+            lang.get_text("CONFIRM"));
     }
 
     void onSkipConfirm() {  // the back key

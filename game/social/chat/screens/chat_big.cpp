@@ -6,7 +6,6 @@
 #include "engine/ui/text_field.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/util_string.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/session/session.h"
@@ -61,7 +60,7 @@ class chat_big : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        if (!is_online()) return ns_notice::refuse(lang_enum::DISCONNECT_DESC);
+        if (!is_online()) return ns_notice::refuse("DISCONNECT_DESC");
         refresh();
         chat_mgr::instance().stop_auto_refresh_timer(true);
         chat_connect_mgr::instance().block_get();
@@ -91,8 +90,8 @@ class chat_big : public ns_popup::popup {
     // Starts over with the newest page of the player's channel.
     void refresh() {
         const auto channel = chat_mgr::get_channel(chat_enum::type::NORMAL);
-        set_text(txt_channel_, format_text(lang_mgr::instance().get_text(lang_enum::CHAT_CHANNEL2),
-                                           chat_mgr::str_channel(channel)));
+        set_text(txt_channel_,
+                 format_text(lang_mgr::instance().get_text("CHAT_CHANNEL2"), chat_mgr::str_channel(channel)));
         chat_info_mgr::instance().reset();
         chat_connect_mgr::instance().reset_get_msg_first_sending();
         server_get_recent_msg(chat_poll::pace::AT_ONCE);
@@ -121,7 +120,7 @@ class chat_big : public ns_popup::popup {
     void onSendClick() {
         const std::string msg = util_string::convert_input_str(input_text_->text());
         if (msg.empty()) {
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::CHAT_INPUT_HELP);
+            ns_notice::notice_mgr::instance().show_error_notice("CHAT_INPUT_HELP");
             return;
         }
         if (!chat_connect_mgr::instance().add_msg_normal(msg)) return;  // the text stays in the field

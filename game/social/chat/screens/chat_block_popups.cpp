@@ -8,7 +8,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/social/chat/chat_block_info_mgr.h"
@@ -89,9 +88,8 @@ class chat_block_me : public ns_popup::popup {
 
     bool set_info(const args& in_args) override {
         const int seconds = convert_to_type<int>(in_args, 0);
-        return seconds > 0 &&
-               set_text(txt_desc_, ns_time::time_mgr::str_time(ns_time::time_enum::type::TEXT, seconds,
-                                                               lang_enum::CHAT_BLOCK_NOTICE));
+        return seconds > 0 && set_text(txt_desc_, ns_time::time_mgr::str_time(ns_time::time_enum::type::TEXT,
+                                                                              seconds, "CHAT_BLOCK_NOTICE"));
     }
 
   private:
@@ -130,9 +128,9 @@ class report_popup : public ns_popup::popup {
     bool set_info(const args& in_args) override {
         chat_info_ = convert_to_type<chat_info>(in_args, 0);
         if (!chat_info_.is_valid()) return false;
-        set_text(txt_desc_, format_text("{0}\n({1})",
-                                        util_ban::str_with_name(lang_enum::REPORT_CONFIRM, chat_info_.name),
-                                        lang_mgr::instance().get_text(lang_enum::BAN_AUTO_MSG)));
+        set_text(txt_desc_,
+                 format_text("{0}\n({1})", util_ban::str_with_name("REPORT_CONFIRM", chat_info_.name),
+                             lang_mgr::instance().get_text("BAN_AUTO_MSG")));
         set_text(txt_msg_, chat_info_.check_lang_forbidden());
         return true;
     }

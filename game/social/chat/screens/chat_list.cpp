@@ -6,7 +6,6 @@
 #include "engine/scene/rectangle.h"
 #include "engine/ui/scroll_view.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/social/chat/chat_info_mgr.h"
@@ -68,10 +67,10 @@ bool list::toggle_func() {
             return in_row->data().message.is_from_player();
         };
         if (std::ranges::none_of(items(), is_player_line)) {
-            notices.show_error_notice(lang_enum::CHAT_EMPTY);
+            notices.show_error_notice("CHAT_EMPTY");
             return false;
         }
-        notices.show_notice(lang_mgr::instance().get_text(lang_enum::CHAT_MANAGE_HELP));
+        notices.show_notice(lang_mgr::instance().get_text("CHAT_MANAGE_HELP"));
     }
     is_func_visible_ = !is_func_visible_;
     make_items(chat_enum::add_type::LAST);

@@ -3,7 +3,6 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/session/session.h"
 #include "game/social/mail/event_connect_mgr.h"
@@ -77,8 +76,8 @@ class part_mail_abstract : public part_abstract {
     void refresh_contents(const args&) override {
         if (is_first_refresh()) request();
         const bool is_loading = message_box_connect_mgr::instance().is_message_get_send();
-        set_text(txt_help_, lang_mgr::instance().get_text(is_loading ? lang_enum::LOAD_INFO_ING
-                                                                     : lang_enum::MESSAGE_BOX_EMPTY));
+        set_text(txt_help_,
+                 lang_mgr::instance().get_text(is_loading ? "LOAD_INFO_ING" : "MESSAGE_BOX_EMPTY"));
         set_visible_obj(game_obj_help_, mails().count() == 0);
         if (list_) list_->set_data_list(mails().items());
     }
@@ -120,8 +119,7 @@ class part_mail : public part_mail_abstract {
         if (message_box_mgr::instance().take_all()) return;
         const bool is_empty = mails().count() == 0;
         if (!is_empty) message_box_connect_mgr::instance().message_get_after_delay();
-        ns_notice::notice_mgr::instance().show_error_notice(is_empty ? lang_enum::MESSAGE_BOX_EMPTY
-                                                                     : lang_enum::RETRY_NOTI);
+        ns_notice::notice_mgr::instance().show_error_notice(is_empty ? "MESSAGE_BOX_EMPTY" : "RETRY_NOTI");
     }
 
     ref<button> btn_take_all_;

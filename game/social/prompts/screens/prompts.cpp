@@ -9,7 +9,6 @@
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -95,12 +94,12 @@ class inquiry_popup : public ns_popup::popup {
     bool set_info(const args&) override { return true; }
 
   private:
-    void onAccountClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_ACCOUNT); }
-    void onPurchaseClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_PURCHASE); }
-    void onProposalClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_PROPOSAL); }
-    void onBugClick() { send_mail(lang_enum::INQUIRY_BUG); }
-    void onReportClick() { send_mail(lang_enum::INQUIRY_DECLARATION); }
-    void onEtcClick() { send_mail(lang_enum::INQUIRY_MAIL_TITLE_ETC); }
+    void onAccountClick() { send_mail("INQUIRY_MAIL_TITLE_ACCOUNT"); }
+    void onPurchaseClick() { send_mail("INQUIRY_MAIL_TITLE_PURCHASE"); }
+    void onProposalClick() { send_mail("INQUIRY_MAIL_TITLE_PROPOSAL"); }
+    void onBugClick() { send_mail("INQUIRY_BUG"); }
+    void onReportClick() { send_mail("INQUIRY_DECLARATION"); }
+    void onEtcClick() { send_mail("INQUIRY_MAIL_TITLE_ETC"); }
 
     void onForcedCloseClick() {
         if (accepts_click()) hide();
@@ -113,7 +112,7 @@ class inquiry_popup : public ns_popup::popup {
         const auto& lang = lang_mgr::instance();
         const std::string& category = lang.get_text(in_category_key);
         const std::string subject = util_lang::str_parentheses_exception(
-            format_text("{0}({1})", category, lang.get_text(lang_enum::GAME_TITLE)));
+            format_text("{0}({1})", category, lang.get_text("GAME_TITLE")));
         const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
         const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
         const phone_screen::dialog help{category,

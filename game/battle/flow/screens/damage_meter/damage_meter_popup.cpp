@@ -11,7 +11,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -42,13 +41,12 @@ class damage_meter_popup : public ns_popup::popup {
         const auto& meter = damage_meter_mgr::instance();
         set_visible_obj(rect_summary_, meter.is_exist_report());
         if (!meter.is_exist_report()) {
-            set_text(txt_sub_, text(lang_enum::DAMAGE_METER_EMPTY));
+            set_text(txt_sub_, text("DAMAGE_METER_EMPTY"));
             return true;
         }
         const damage_meter_report& report = *meter.report();
-        set_text(txt_sub_,
-                 format_text("{0}{1} · {2}", make_str_prefix(report), str_result(report.result),
-                             format_text(text(lang_enum::SECONDS), std::lround(report.duration_sec))));
+        set_text(txt_sub_, format_text("{0}{1} · {2}", make_str_prefix(report), str_result(report.result),
+                                       format_text(text("SECONDS"), std::lround(report.duration_sec))));
         render_summary(report);
         render_section_dealt(report);
         render_section_taken(report);
@@ -96,7 +94,7 @@ class damage_meter_popup : public ns_popup::popup {
     static std::string_view str_result(ns_battle::battle_enum::result in_result) {
         using result = ns_battle::battle_enum::result;
         if (in_result == result::NONE) return {};
-        return text(in_result == result::FAIL ? lang_enum::LOSE2 : lang_enum::WIN2);
+        return text(in_result == result::FAIL ? "LOSE2" : "WIN2");
     }
 
     // The entries whose value is above 0, largest first.
@@ -112,18 +110,18 @@ class damage_meter_popup : public ns_popup::popup {
         const BBNumber total = dealt_total(in_report);
         const float share = calc_ratio(in_report.damage_dealt_sum(source_type::BACKPACK_ITEM), total);
         const int soldiers = total.IsZeroOrBelow() ? 0 : 100 - percent(share);
-        set_text(txt_summary_backpack_, text(lang_enum::DAMAGE_METER_SUMMARY_BACKPACK) + " " +
+        set_text(txt_summary_backpack_, text("DAMAGE_METER_SUMMARY_BACKPACK") + " " +
                                             str_color(percent_text(share), COLOR_PCT_BACKPACK));
         set_text(txt_summary_soldier_,
                  str_color(str_percent_symbol(std::to_string(soldiers)), COLOR_PCT_SOLDIER) + " " +
-                     text(lang_enum::DAMAGE_METER_SUMMARY_SOLDIER));
+                     text("DAMAGE_METER_SUMMARY_SOLDIER"));
         damage_meter_row::set_fill_ratio(img_summary_fill_backpack_, 0, share);
         damage_meter_row::set_fill_ratio(img_summary_fill_soldier_, share, total.IsZeroOrBelow() ? 0 : 1);
     }
 
     void render_section_dealt(const damage_meter_report& in_report) {
         const auto entries = ranked(in_report, &entry::damage_dealt);
-        if (!entries.empty()) make_header(lang_enum::DAMAGE_METER_SECTION_DEALT);
+        if (!entries.empty()) make_header("DAMAGE_METER_SECTION_DEALT");
         for (const entry& each : entries) {
             const auto share =
                 " " + str_bracket(percent_text(calc_ratio(each.damage_dealt, dealt_total(in_report))));
@@ -138,14 +136,14 @@ class damage_meter_popup : public ns_popup::popup {
 
     void render_section_taken(const damage_meter_report& in_report) {
         if (std::ranges::none_of(in_report.entry_list, &entry::is_soldier)) return;
-        make_header(lang_enum::DAMAGE_METER_SECTION_TAKEN);
+        make_header("DAMAGE_METER_SECTION_TAKEN");
         const BBNumber most = in_report.damage_taken_sum_max();
         for (const entry& each : in_report.entry_list) {
             if (!each.is_soldier()) continue;
             make_row(row_, each,
-                     format_text("{0} ({1} {2} + {3} {4})", each.damage_taken_sum().ToString(),
-                                 text(lang_enum::HP), each.damage_taken_hp.ToString(),
-                                 text(lang_enum::DAMAGE_METER_SHIELD), each.damage_taken_shielded.ToString()),
+                     format_text("{0} ({1} {2} + {3} {4})", each.damage_taken_sum().ToString(), text("HP"),
+                                 each.damage_taken_hp.ToString(), text("DAMAGE_METER_SHIELD"),
+                                 each.damage_taken_shielded.ToString()),
                      {COLOR_TAKEN_HP, calc_ratio(each.damage_taken_hp, most)},
                      {COLOR_SHIELD, calc_ratio(each.damage_taken_shielded, most)});
         }
@@ -153,17 +151,17 @@ class damage_meter_popup : public ns_popup::popup {
 
     void render_section_heal_shield(const damage_meter_report& in_report) {
         const auto entries = ranked(in_report, &entry::heal_shield_sum);
-        if (!entries.empty()) make_header(lang_enum::DAMAGE_METER_SECTION_HEAL_SHIELD);
+        if (!entries.empty()) make_header("DAMAGE_METER_SECTION_HEAL_SHIELD");
         const BBNumber most = in_report.heal_shield_sum_max();
         for (const entry& each : entries) {
             std::string value;
             if (each.heal_effective > 0) {
-                value = text(lang_enum::DAMAGE_METER_HEAL) + " " +
+                value = text("DAMAGE_METER_HEAL") + " " +
                         str_color(each.heal_effective.ToString(), COLOR_HEAL_VALUE);
             }
             if (each.shield_generated > 0) {
-                value += format_text("{0}{1} {2}", value.empty() ? "" : " · ",
-                                     text(lang_enum::DAMAGE_METER_SHIELD), each.shield_generated.ToString());
+                value += format_text("{0}{1} {2}", value.empty() ? "" : " · ", text("DAMAGE_METER_SHIELD"),
+                                     each.shield_generated.ToString());
             }
             make_row(row_, each, value, {COLOR_HEAL, calc_ratio(each.heal_effective, most)},
                      {COLOR_SHIELD, calc_ratio(each.shield_generated, most)});
@@ -204,8 +202,7 @@ class damage_meter_popup : public ns_popup::popup {
     static std::string make_str_name(const entry& in_entry) {
         if (in_entry.is_soldier()) {
             const auto name = ns_unit::soldier::soldier_mgr::instance().str_name(in_entry.source_id);
-            return in_entry.is_dead ? format_text("{0} ({1})", name, text(lang_enum::DAMAGE_METER_DEAD))
-                                    : name;
+            return in_entry.is_dead ? format_text("{0} ({1})", name, text("DAMAGE_METER_DEAD")) : name;
         }
         const auto* item = ns_equipment::equipment_mgr::instance().get_data(in_entry.equipment_index);
         return format_text("{0} T{1}·{2}", ns_equipment::util_str::str_name(in_entry.equipment_index),

@@ -6,7 +6,6 @@
 #include "engine/scene/rectangle.h"
 #include "engine/ui/pointer.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/screens/entry_item.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
@@ -81,8 +80,7 @@ bool entry_list::is_point_inside(const pointer& in_finger) const {
 
 bool entry_list::is_deploy_enable(int in_soldier_index) {
     if (!soldier_info_mgr_my::instance().is_alive(in_soldier_index)) return false;
-    return !entry_item::is_recover_need(in_soldier_index) ||
-           ns_notice::refuse(lang_enum::DUNGEON_VELL_NEED_RECOVER);
+    return !entry_item::is_recover_need(in_soldier_index) || ns_notice::refuse("DUNGEON_VELL_NEED_RECOVER");
 }
 
 void entry_list::onItemClick(int in_soldier_index) {
@@ -92,7 +90,7 @@ void entry_list::onItemClick(int in_soldier_index) {
     } else if (!is_deploy_enable(in_soldier_index) || !party.party_info_temp()) {
         return;
     } else if (party.party_info_temp()->is_equipped(in_soldier_index)) {
-        ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PARTY_ALREADY);
+        ns_notice::notice_mgr::instance().show_error_notice("PARTY_ALREADY");
     } else if (party.deploy_soldier_index() == in_soldier_index) {
         party.reset_deploy();
     } else {

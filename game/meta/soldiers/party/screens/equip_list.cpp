@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/ui/pointer.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -91,7 +90,7 @@ void equip_list::click_in_normal_mode(const slot_ally_lineup& in_item) {
     } else if (in_item.soldier_index() != -1) {
         soldier_mgr::instance().show_mini_info(in_item.soldier_index(), party_mgr::team_type::MY_TEAM);
     } else {
-        notice_mgr::instance().show_error_notice(lang_enum::SOLDIER_DEPLOY_NOTICE);
+        notice_mgr::instance().show_error_notice("SOLDIER_DEPLOY_NOTICE");
         party.event_change_edit_mode.raise();
     }
 }
@@ -104,8 +103,7 @@ void equip_list::click_in_edit_mode(const slot_ally_lineup& in_item, party_info&
     party.reset_deploy();
     // The automatic lineup may have placed the chosen soldier in the meantime.
     if (slot < 0 || inout_copy.is_equipped(chosen)) {
-        notice_mgr::instance().show_error_notice(slot < 0 ? lang_enum::SOLDIER_DEPLOY_NOTICE
-                                                          : lang_enum::PARTY_ALREADY);
+        notice_mgr::instance().show_error_notice(slot < 0 ? "SOLDIER_DEPLOY_NOTICE" : "PARTY_ALREADY");
         return;
     }
     inout_copy.equip_set(slot, chosen);

@@ -1,7 +1,6 @@
 #include "game/meta/soldiers/party/screens/party_buttons.h"
 
 #include "engine/scene/binder.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
@@ -18,8 +17,8 @@ void btn_party_auto_abstract::bind(binder& b) { b.action("onClick", &btn_party_a
 void btn_party_auto_abstract::onClick() {
     const auto& lang = lang_mgr::instance();
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text(lang_enum::PARTY_SET), lang.get_text(lang_enum::PARTY_SET_AUTO_CONFIRM), *this,
-        [this] { do_party_equip_auto(); }, lang.get_text(lang_enum::CONFIRM));
+        lang.get_text("PARTY_SET"), lang.get_text("PARTY_SET_AUTO_CONFIRM"), *this,
+        [this] { do_party_equip_auto(); }, lang.get_text("CONFIRM"));
 }
 
 bool btn_party_auto::do_party_equip_auto() { return util_party_auto().do_equip(); }

@@ -1,7 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/widgets/soldier_item_deck.h"
@@ -57,7 +56,7 @@ class party_soldier_list : public ns_popup::popup {
         auto& party = party_mgr::instance();
         if (party.deploy_slot() < 0) return;
         if (party_info_mgr_my::instance().is_equipped(in_soldier)) {
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PARTY_ALREADY);
+            ns_notice::notice_mgr::instance().show_error_notice("PARTY_ALREADY");
             return;
         }
         party.equip_set(party.deploy_slot(), in_soldier, {.notice = true});

@@ -1,7 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/widgets/soldier_item_deck.h"
@@ -67,7 +66,7 @@ class soldier_party_manage : public ns_popup::popup {
         const auto& lineups = party_info_mgr_my::instance();
         const int empty_slot = lineups.get_slot_empty(preset_);
         if (lineups.is_equipped(preset_, in_soldier))
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PARTY_ALREADY);
+            ns_notice::notice_mgr::instance().show_error_notice("PARTY_ALREADY");
         else if (empty_slot >= 0)
             party_mgr::instance().equip_set(preset_, empty_slot, in_soldier, {.notice = true});
         else
@@ -77,7 +76,7 @@ class soldier_party_manage : public ns_popup::popup {
     void onSlotClick(int in_slot, int in_soldier) {
         auto& party = party_mgr::instance();
         if (!party.is_deploy_mode() && in_soldier == -1)
-            ns_notice::notice_mgr::instance().show_error_notice(lang_enum::SOLDIER_DEPLOY_NOTICE);
+            ns_notice::notice_mgr::instance().show_error_notice("SOLDIER_DEPLOY_NOTICE");
         else if (party.equip_set(preset_, in_slot, party.deploy_soldier_index(), {.notice = true}))
             party.reset_deploy();
     }

@@ -10,7 +10,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill_info.h"
 #include "game/roster/monsters/monster_mgr.h"
@@ -75,7 +74,7 @@ class monster_mini_info : public ns_popup::popup {
         set_text(txt_title_, kind.empty() ? name : format_text("{0} ({1})", name, kind));
         show_figure(*monster);
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
-                      format_text("{0} {1}", lang_mgr::instance().get_text(lang_enum::LV2), monster->lv()));
+                      format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));
         show_stats(monster->stat());
         show_target(monster->target_count());
 
@@ -115,11 +114,10 @@ class monster_mini_info : public ns_popup::popup {
     void show_target(int in_target_count) {
         const auto& lang = lang_mgr::instance();
         const bool is_single = in_target_count == 1;  // below 1 it hits everybody in range
-        const std::string& text =
-            lang.get_text(is_single ? lang_enum::RANGE_TYPE_SINGLE : lang_enum::TARGET_MULTI);
+        const std::string& text = lang.get_text(is_single ? "RANGE_TYPE_SINGLE" : "TARGET_MULTI");
         set_visible_obj(img_target_solo_, is_single);
         set_visible_obj(img_target_all_, !is_single);
-        target_->set_info(text, str_label(lang.get_text(lang_enum::TARGET_TITLE), text));
+        target_->set_info(text, str_label(lang.get_text("TARGET_TITLE"), text));
     }
 
     ref<label> txt_title_;

@@ -8,7 +8,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -105,14 +104,14 @@ class btn_take : public btn_soldier {
 
     void onClick() override {
         const auto& lang = lang_mgr::instance();
-        const std::string question = format_text(lang.get_text(lang_enum::SOLDIER_UNLOCK_CONFIRM),
+        const std::string question = format_text(lang.get_text("SOLDIER_UNLOCK_CONFIRM"),
                                                  str_bold(soldier_mgr::instance().str_name(soldier_index())));
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::SOLDIER),
-            format_text("{0}\n\n{1}\n{2}/{3}", question, lang.get_text(lang_enum::SOLDIER_STONE_NEED),
+            lang.get_text("SOLDIER"),
+            format_text("{0}\n\n{1}\n{2}/{3}", question, lang.get_text("SOLDIER_STONE_NEED"),
                         str_num(count_have()), str_num(COST)),
             *this, [soldier = soldier_index()] { util_unlock::do_unlock(soldier); },
-            lang.get_text(lang_enum::TAKE_TITLE));
+            lang.get_text("TAKE_TITLE"));
     }
 
     ref<obj_cost> obj_cost_;

@@ -2,7 +2,6 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/meta/soldiers/screens/pieces/piece_list.h"
 #include "game/meta/soldiers/widgets/brief_soldier.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -24,7 +23,7 @@ void soldier_choice::listen() { on(soldier_mgr::instance().event_piece_select, &
 
 bool soldier_choice::show_soldiers(const std::vector<const soldier_data*>& in_rows, bool in_only_owned_pieces,
                                    std::string_view in_help) {
-    if (in_rows.empty()) return ns_notice::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
+    if (in_rows.empty()) return ns_notice::refuse("SOLDIER_PIECE_SELECT_EMPTY");
     only_owned_pieces_ = in_only_owned_pieces;
     list_->make_items(in_rows, in_only_owned_pieces);
     select(in_rows.front()->index);

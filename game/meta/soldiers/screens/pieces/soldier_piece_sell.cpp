@@ -3,7 +3,6 @@
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/screens/amount_slider.h"
@@ -44,7 +43,7 @@ class soldier_piece_sell : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        return refresh(-1) || ns_notice::refuse(lang_enum::SOLDIER_PIECE_SELECT_EMPTY);
+        return refresh(-1) || ns_notice::refuse("SOLDIER_PIECE_SELECT_EMPTY");
     }
 
   private:
@@ -113,15 +112,15 @@ class soldier_piece_sell : public ns_popup::popup {
     void onSellClick() {
         const auto powder = util_sell::calc_reward(amount_map_);
         if (!powder) {
-            ns_notice::refuse(focus_ == -1 ? lang_enum::SOLDIER_PIECE_SELECT_NOTI : lang_enum::ERROR_NONE);
+            ns_notice::refuse(focus_ == -1 ? "SOLDIER_PIECE_SELECT_NOTI" : "ERROR_NONE");
             return;
         }
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::SOLDIER_PIECE_SELL),
-            format_text(lang.get_text(lang_enum::SOLDIER_PIECE_SELL_CONFIRM), str_sale(),
+            lang.get_text("SOLDIER_PIECE_SELL"),
+            format_text(lang.get_text("SOLDIER_PIECE_SELL_CONFIRM"), str_sale(),
                         ns_reward::reward_mgr::instance().str_reward(*powder, true)),
-            *this, [this, sale = amount_map_] { onSell(sale); }, lang.get_text(lang_enum::DECOMPOSITION));
+            *this, [this, sale = amount_map_] { onSell(sale); }, lang.get_text("DECOMPOSITION"));
     }
 
     // The best soldier's pieces are selected from the start, and easily overlooked.

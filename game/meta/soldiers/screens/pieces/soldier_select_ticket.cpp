@@ -2,7 +2,6 @@
 #include "engine/scene/binder.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -28,10 +27,9 @@ class soldier_select_ticket : public soldier_choice {
 
     bool set_info(const args& in_args) override {
         goods_type_ = convert_to_type(in_args, 0, goods_type::PICK_KEY_SOLDIER_S_SELECT);
-        return show_soldiers(
-            util_select_ticket::make_soldier_list(goods_type_), true,
-            format_text(lang_mgr::instance().get_text(lang_enum::PICK_KEY_SOLDIER_S_SELECT_HELP),
-                        str_num(ticket_count())));
+        return show_soldiers(util_select_ticket::make_soldier_list(goods_type_), true,
+                             format_text(lang_mgr::instance().get_text("PICK_KEY_SOLDIER_S_SELECT_HELP"),
+                                         str_num(ticket_count())));
     }
 
   private:
@@ -41,7 +39,7 @@ class soldier_select_ticket : public soldier_choice {
 
     void onUseClick() {
         if (ticket_count() < 1) {
-            ns_notice::refuse(lang_enum::NOT_ENOUGH_GOODS_TITLE);
+            ns_notice::refuse("NOT_ENOUGH_GOODS_TITLE");
             hide();
         } else if (const auto reward = util_select_ticket::make_reward(goods_type_, chosen())) {
             confirm(*reward);
@@ -54,16 +52,16 @@ class soldier_select_ticket : public soldier_choice {
         const auto& lang = lang_mgr::instance();
         const bool is_new = in_reward.type() == ns_reward::reward_enum::type::SOLDIER;
         const std::string question =
-            format_text(lang.get_text(is_new ? lang_enum::PICK_KEY_SOLDIER_S_SELECT_CONFIRM
-                                             : lang_enum::PICK_KEY_SOLDIER_S_SELECT_CONFIRM_DUP),
+            format_text(lang.get_text(is_new ? "PICK_KEY_SOLDIER_S_SELECT_CONFIRM"
+                                             : "PICK_KEY_SOLDIER_S_SELECT_CONFIRM_DUP"),
                         soldier_mgr::instance().str_name(chosen()),
                         ns_reward::reward_mgr::instance().str_reward(in_reward, true));
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text(lang_enum::PICK_KEY_SOLDIER_S_SELECT_TITLE), question, *this,
+            lang.get_text("PICK_KEY_SOLDIER_S_SELECT_TITLE"), question, *this,
             [this, soldier = chosen()] {
                 if (util_select_ticket::do_select(goods_type_, soldier)) hide();
             },
-            lang.get_text(lang_enum::PICK_KEY_SOLDIER_S_SELECT_BTN));
+            lang.get_text("PICK_KEY_SOLDIER_S_SELECT_BTN"));
     }
 
     goods_type goods_type_ = goods_type::NONE;

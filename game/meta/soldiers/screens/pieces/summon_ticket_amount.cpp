@@ -4,7 +4,6 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
@@ -41,7 +40,7 @@ class summon_ticket_amount : public ns_popup::popup {
 
   private:
     void refresh_desc() {
-        set_text(txt_desc_, format_text(lang_mgr::instance().get_text(lang_enum::PICK_KEY_SOLDIER_S_CONFIRM),
+        set_text(txt_desc_, format_text(lang_mgr::instance().get_text("PICK_KEY_SOLDIER_S_CONFIRM"),
                                         str_num(amount_slider_->value_current())));
     }
 

@@ -7,7 +7,6 @@
 #include "game/battle/abilities/util_use.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
@@ -40,10 +39,9 @@ class item_card_blessing : public item_card_ani_abstract {
   private:
     static std::string str_title(int in_list_index, ability_index in_ability) {
         const auto& lang = lang_mgr::instance();
-        if (in_list_index != blessing::blessing_data::OPTION_FOCUS)
-            return lang.get_text(lang_enum::BLESSING_SPREAD);
+        if (in_list_index != blessing::blessing_data::OPTION_FOCUS) return lang.get_text("BLESSING_SPREAD");
         const std::string target = str_target_preview(in_ability);
-        return lang.get_text(lang_enum::BLESSING_FOCUS) + (target.empty() ? "" : " · " + target);
+        return lang.get_text("BLESSING_FOCUS") + (target.empty() ? "" : " · " + target);
     }
 
     // The soldiers who receive it: a row, one of them, or without a focus all.
@@ -75,10 +73,8 @@ class item_card_blessing : public item_card_ani_abstract {
 
     static std::string str_target_preview(ability_index in_ability) {
         const auto& lang = lang_mgr::instance();
-        if (in_ability == ability_index::ATK_SPEED_ADD_SOLDIER_BACK)
-            return lang.get_text(lang_enum::FORMATION_BACK);
-        if (in_ability == ability_index::HP_MAX_ADD_SOLDIER_FRONT)
-            return lang.get_text(lang_enum::FORMATION_FRONT);
+        if (in_ability == ability_index::ATK_SPEED_ADD_SOLDIER_BACK) return lang.get_text("FORMATION_BACK");
+        if (in_ability == ability_index::HP_MAX_ADD_SOLDIER_FRONT) return lang.get_text("FORMATION_FRONT");
         const ns_unit::unit* target = ns_ability::util_use_target::find_target(in_ability);
         return target ? target->unit_name() : std::string();
     }

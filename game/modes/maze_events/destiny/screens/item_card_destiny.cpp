@@ -8,7 +8,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
 
@@ -53,7 +52,7 @@ bool item_card_destiny::set_info(const destiny::destiny_data& in_row, bool in_is
     if (!ability) return false;
 
     is_succ_ = in_is_succ;
-    const std::string& side = lang_mgr::instance().get_text(in_is_succ ? lang_enum::SUCC : lang_enum::FAIL);
+    const std::string& side = lang_mgr::instance().get_text(in_is_succ ? "SUCC" : "FAIL");
     const std::string chance = str_percent_after_convert(in_row.calc_prob(in_is_succ), true, true, 2);
     set_bg(in_is_succ ? BG_INDEX_SUCC : BG_INDEX_FAIL);
     set_face(destiny::destiny_mgr::instance().get_pic_situation(in_row, in_is_succ),

@@ -4,7 +4,6 @@
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/cards/offer_popup.h"
@@ -79,10 +78,9 @@ class item_card_merchant : public item_card_ani_abstract {
         const bool is_revival = in_index == merchant_enum::SPECIAL_ID_REVIVAL;
         set_bg(BG_INDEX_NORMAL);
         set_visible_obj(bg_slot_, false);
-        set_text(txt_type_, is_direct ? lang.get_text(lang_enum::ABILITY_EFFECT_DIRECT) : "");
+        set_text(txt_type_, is_direct ? lang.get_text("ABILITY_EFFECT_DIRECT") : "");
         set_face(merchant_mgr::make_pic_special_item(in_index),
-                 lang.get_text(is_revival ? lang_enum::STAGE_OBJ_MERCHANT_ITEM_1
-                                          : lang_enum::STAGE_OBJ_MERCHANT_ITEM_2),
+                 lang.get_text(is_revival ? "STAGE_OBJ_MERCHANT_ITEM_1" : "STAGE_OBJ_MERCHANT_ITEM_2"),
                  ns_ability::util_str::str_ability(*ability, {.is_append_direct = false}));
         return true;
     }

@@ -3,7 +3,6 @@
 #include "engine/text/label.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/core/containers/args.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/maze_events/cards/offer_popup.h"
 #include "game/modes/maze_events/cards/take_popup.h"
@@ -92,7 +91,7 @@ class adventure_item_compare : public ns_popup::popup {
     static bool set_side(const ref<select::item_card>& in_card, const ref<label>& in_txt_tier, int in_id) {
         if (!in_card || !in_card->set_info(in_id)) return false;
         const int grade = adventure_item_mgr::instance().get_data(in_id)->tier + 1;
-        set_text(in_txt_tier, format_text("{0} {1}", lang_mgr::instance().get_text(lang_enum::GRADE), grade));
+        set_text(in_txt_tier, format_text("{0} {1}", lang_mgr::instance().get_text("GRADE"), grade));
         return true;
     }
 

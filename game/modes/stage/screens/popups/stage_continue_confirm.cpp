@@ -3,7 +3,6 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/text/markup.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -32,8 +31,8 @@ class stage_continue_confirm : public ns_popup::popup {
         set_is_hide_using_back_btn(false);
         const std::string place =
             stage_mgr::instance().str_chapter_stage(run.current_stage(), run.current_floor());
-        set_text(txt_desc_, format_text(lang_mgr::instance().get_text(lang_enum::STAGE_CONTINUE_DESC),
-                                        str_emphasis(place)));
+        set_text(txt_desc_,
+                 format_text(lang_mgr::instance().get_text("STAGE_CONTINUE_DESC"), str_emphasis(place)));
         return true;
     }
 

@@ -1,7 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_enum.h"
 #include "game/modes/stage/steps/util_escape.h"
@@ -26,8 +25,8 @@ class stage_escape_confirm : public ns_popup::popup {
 
         const auto& lang = lang_mgr::instance();
         const std::string percent = str_percent_after_convert(std::min(prob, 1.0f), false, true, 2);
-        set_text(txt_desc_, format_text("{0}\n({1})", lang.get_text(lang_enum::ESCAPE_DESC),
-                                        format_text(lang.get_text(lang_enum::SUCC_PROB), percent)));
+        set_text(txt_desc_, format_text("{0}\n({1})", lang.get_text("ESCAPE_DESC"),
+                                        format_text(lang.get_text("SUCC_PROB"), percent)));
         if (btn_action_) btn_action_->set_cost_text(str_num(stage_enum::FOOD_SUB_ESCAPE));
         return true;
     }

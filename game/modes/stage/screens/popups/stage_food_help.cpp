@@ -2,7 +2,6 @@
 #include "engine/text/label.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/ui/popups/popup.h"
@@ -26,8 +25,7 @@ class stage_food_help : public ns_popup::popup {
 
     bool set_info(const args&) override {
         const std::string food = str_num(stage_mgr::instance().calc_food_help_value());
-        return set_text(txt_desc_,
-                        format_text(lang_mgr::instance().get_text(lang_enum::FOOD_HELP_DESC), food));
+        return set_text(txt_desc_, format_text(lang_mgr::instance().get_text("FOOD_HELP_DESC"), food));
     }
 
   private:

@@ -7,7 +7,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
-#include "game/device/lang/lang_keys.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/modes/stage/stage_enum.h"
@@ -37,7 +36,7 @@ class stage_rest_confirm : public ns_popup::popup {
         const bool is_ad = rests > 0;
 
         const std::string percent = str_percent_after_convert(stage_enum::HP_ADD_RATIO_REST, false, true, 2);
-        const std::string desc = format_text(lang_mgr::instance().get_text(lang_enum::REST_CONFIRM), percent);
+        const std::string desc = format_text(lang_mgr::instance().get_text("REST_CONFIRM"), percent);
         set_text(txt_desc_, is_ad ? desc + "\n" + str_cost_ad() : desc);
         set_visible_obj(btn_action_ad_, is_ad);
         set_visible_obj(btn_action_free_, !is_ad && btn_action_free_ &&
@@ -51,7 +50,7 @@ class stage_rest_confirm : public ns_popup::popup {
         const auto cost = util_rest::make_cost();
         const std::string held = str_num(goods.get_value(cost.type(), cost.index()));
         return format_text(
-            lang_mgr::instance().get_text(lang_enum::REST_CONFIRM_COST),
+            lang_mgr::instance().get_text("REST_CONFIRM_COST"),
             goods.str_goods(ns_goods::goods_enum::goods_type_etc::FOOD), cost.str_value(),
             goods.has_goods(cost, false) ? held : str_color(held, game_enum::STR_COLOR_STAT_DOWN));
     }
@@ -60,7 +59,7 @@ class stage_rest_confirm : public ns_popup::popup {
     static bool check_anyone_hurt() {
         const auto living = ns_team::util_team_my::instance().get_unit_list(false);
         if (living.empty() || !std::ranges::all_of(living, &ns_unit::unit::is_hp_max)) return true;
-        ns_notice::notice_mgr::instance().show_error_notice(lang_enum::PARTY_HP_FULL);
+        ns_notice::notice_mgr::instance().show_error_notice("PARTY_HP_FULL");
         return false;
     }
 
