@@ -179,7 +179,8 @@ bool game_connect_mgr::reset_daily_refresh(bool in_is_force) {
                    &game_connect_mgr::onResetDailyRefreshAns);
 }
 bool game_connect_mgr::reset_weekly_refresh(bool in_is_force) {
-    return refresh(week_, in_is_force || is_week_due_, packet_enum::RESET_WEEKLY_REFRESH_REQ,
+    return !ns_dungeon_vell::dungeon_vell_mgr::instance().is_trying() &&
+           refresh(week_, in_is_force, packet_enum::RESET_WEEKLY_REFRESH_REQ,
                    &game_connect_mgr::onResetWeeklyRefreshAns);
 }
 bool game_connect_mgr::reset_monthly_refresh(bool in_is_force) {
@@ -197,7 +198,6 @@ void game_connect_mgr::refresh_running_periods() {
 
 void game_connect_mgr::cancel_reset_confirmations() {
     for (reset_period* each : {&day_, &week_, &month_}) each->cancel_completion();
-    is_week_due_ = false;
 }
 
 void game_connect_mgr::onResetDailyRefreshAns(const response& in_response) {
@@ -230,11 +230,7 @@ bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset
 }
 
 bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
-    if (!week_.count_down(in_reset_remain_sec)) return false;
-    // A try in the tower counts for the week in which it began. The server doesn't repeat itself at once.
-    is_week_due_ |= in_state == 0;
-    if (!is_week_due_ || ns_dungeon_vell::dungeon_vell_mgr::instance().is_trying()) return false;
-    is_week_due_ = false;
+    if (!week_.count_down(in_reset_remain_sec) || in_state != 0) return false;
     if (!is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
     reset_weekly();
     return true;

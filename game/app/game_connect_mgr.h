@@ -16,7 +16,8 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     bool time_get(lib_network::callback in_callback_ok = {});
     bool basic_info_get();  // on every lobby entry
 
-    // Returns false without a request while the period's countdown runs, unless forced.
+    // Returns false without a request while the period's countdown runs, unless forced. The weekly one also
+    // waits for the end of a try in the tower, which counts for the week in which it began.
     bool reset_daily_refresh(bool in_is_force);
     bool reset_weekly_refresh(bool in_is_force);
     bool reset_monthly_refresh(bool in_is_force);
@@ -58,5 +59,4 @@ class game_connect_mgr : public manager<game_connect_mgr> {
 
     lib_network::callback time_get_callback_ok_;
     reset_period day_, week_, month_;
-    bool is_week_due_ = false;
 };
