@@ -23,7 +23,7 @@ void busiest_battle(benchmark::State& state, bool in_has_pixels) {
     stage_scene stage({"lineup 202 203 304 101 lv 30", "run 20 floor 2 shopped", "corridor monster", "room 1",
                        "foes 1209 1206 2204 lv 39", "cells all", "item shield placed", "item bow placed",
                        "item axe placed", "item staff placed", "item staff placed", "item wand placed",
-                       "item wand placed", "item sword_short placed", "item sword_short placed",
+                       "item wand placed", "item sword_s placed", "item sword_s placed",
                        "item potion placed"});
     stage.wait_for("btn_action");
     game_info_mgr::instance().set_game_speed_battle_normal(game_info_mgr::GAME_SPEED_2X);

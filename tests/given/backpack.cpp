@@ -1,5 +1,5 @@
 // All of these work on the backpack and wallet of the current mode, which outside battle scenes is the stage
-// run. An item's TYPE is one of ITEM_TYPE_NAMES.
+// run. An item's TYPE is one of equipment_enum::TYPE_NAMES.
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
@@ -13,13 +13,9 @@ using ns_equipment::team_type;
 using ns_equipment_equip::equipment_equip_info_mgr;
 using ns_shop_equipment::shop_equipment_mgr;
 
-constexpr std::string_view ITEM_TYPE_NAMES[] = {
-    "sword_short", "sword",  "axe",        "bow",        "wand",      "staff",          "shield",
-    "armor",       "potion", "rune_force", "rune_speed", "rune_gold", "rune_resonance", "rune_twins"};
-
 const ns_equipment::equipment_data* find_item_row(std::string_view in_type, int in_generation, int in_tier) {
-    const auto type = static_cast<ns_equipment::equipment_enum::type>(
-        std::ranges::find(ITEM_TYPE_NAMES, in_type) - ITEM_TYPE_NAMES);
+    auto type = ns_equipment::equipment_enum::type::NONE;
+    read_name(in_type, type);
     return ns_equipment::equipment_mgr::instance().get_data(type, in_generation, in_tier);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/names.h"
 
 namespace ns_equipment {
 
@@ -22,6 +23,22 @@ struct equipment_enum {
         RUNE_TWINS,
         END
     };
+    // As in the names of its pictures and of its template in battle, and in play files.
+    static constexpr member_name<type> TYPE_NAMES[] = {{type::SWORD_SHORT, "sword_s"},
+                                                       {type::SWORD, "sword"},
+                                                       {type::AXE, "axe"},
+                                                       {type::BOW, "bow"},
+                                                       {type::WAND, "wand"},
+                                                       {type::STAFF, "staff"},
+                                                       {type::SHIELD, "shield"},
+                                                       {type::ARMOR, "armor"},
+                                                       {type::POTION, "potion"},
+                                                       {type::RUNE_FORCE, "rune_force"},
+                                                       {type::RUNE_SPEED, "rune_speed"},
+                                                       {type::RUNE_GOLD, "rune_gold"},
+                                                       {type::RUNE_RESONANCE, "rune_resonance"},
+                                                       {type::RUNE_TWINS, "rune_twins"}};
+    friend constexpr auto names_of(type) { return std::span(TYPE_NAMES); }
     enum class main_type : int { NONE = -1, WEAPON, SHIELD, ARMOR, POTION, RUNE, END };
     enum class rune_type : int { NONE = -1, FORCE, SPEED, GOLD, RESONANCE, TWINS, END };
     enum class rune_range : int { NONE = -1, SOLO, LINE_2, CROSS_4, END };

@@ -9,16 +9,6 @@ namespace {
 
 using ns_atlas::atlas_enum;
 
-// By item type.
-constexpr std::string_view PIC_NAMES[] = {
-    "sword_s", "sword",  "axe",        "bow",        "wand",      "staff",          "shield",
-    "armor",   "potion", "rune_force", "rune_speed", "rune_gold", "rune_resonance", "rune_twins"};
-
-std::string_view pic_name(equipment_enum::type in_type) {
-    const auto position = static_cast<size_t>(in_type);
-    return position < std::size(PIC_NAMES) ? PIC_NAMES[position] : "";
-}
-
 const sprite* find_sprite(atlas_enum::type in_atlas, std::string_view in_name) {
     return ns_atlas::atlas_mgr::instance().get_sprite(in_atlas, in_name);
 }
@@ -34,7 +24,7 @@ const sprite* find_item_sprite(std::string_view in_name, const equipment_data& i
 }  // namespace
 
 const sprite* util_pic::get_pic(const equipment_data* in_row, int in_compose_lv) {
-    return in_row ? find_item_sprite(pic_name(in_row->type), *in_row, in_compose_lv) : nullptr;
+    return in_row ? find_item_sprite(name_of(in_row->type), *in_row, in_compose_lv) : nullptr;
 }
 
 const sprite* util_pic::get_pic(int in_equipment_index, int in_compose_lv) {
@@ -61,8 +51,8 @@ const sprite* util_pic::get_pic_bullet(int in_equipment_index, int in_compose_lv
 
 const sprite* util_pic::get_pic_icon(equipment_enum::type in_type) {
     const bool is_rune = equipment_enum::get_rune_type(in_type) != equipment_enum::rune_type::NONE;
-    if (is_rune || pic_name(in_type).empty()) return nullptr;
-    return find_sprite(atlas_enum::type::COMMON, format_text("equipment_type_{0}", pic_name(in_type)));
+    if (is_rune || name_of(in_type).empty()) return nullptr;
+    return find_sprite(atlas_enum::type::COMMON, format_text("equipment_type_{0}", name_of(in_type)));
 }
 
 const sprite* util_pic::get_pic_tier_slot(int in_tier, int in_compose_lv) {

@@ -26,20 +26,6 @@ using ns_equipment::equipment_enum;
 using ns_equipment::equipment_strike;
 using ns_equipment::team_type;
 
-namespace {
-
-// By item type. Armour and runes never act.
-constexpr std::string_view ACTION_TEMPLATES[] = {"sword_s", "sword",  "axe", "bow",   "wand",
-                                                 "staff",   "shield", "",    "potion"};
-
-const prefab* find_action_template(equipment_enum::type in_type) {
-    const auto position = static_cast<size_t>(in_type);
-    if (position >= std::size(ACTION_TEMPLATES) || ACTION_TEMPLATES[position].empty()) return nullptr;
-    return prefab::find(format_text("equipment_obj/{0}", ACTION_TEMPLATES[position]));
-}
-
-}  // namespace
-
 void equipment_obj::bind(binder& b) {
     b.value("moves", move_kind_);
     b.part("pic", pic_);
@@ -151,7 +137,7 @@ void equipment_obj_list::make_item(const std::shared_ptr<equipment_strike>& in_s
     const ns_equipment::equipment_info& item = in_strike->action().item;
     equipment_obj* obj = pool_.pop(item.equipment_index());
     if (!obj) {
-        const prefab* look = find_action_template(item.type());
+        const prefab* look = prefab::find(format_text("equipment_obj/{0}", name_of(item.type())));
         obj = look ? look->make<equipment_obj>(body()) : nullptr;
         if (!obj) return;
         on(obj->event_complete, &equipment_obj_list::onComplete);

@@ -128,7 +128,7 @@ TEST_F(random_drags, never_lose_or_double_anything_and_never_leave_a_drag_open) 
         if (items.count() > ITEMS_MAX)
             set_up({"empty_backpack", "slot_tokens 0", "item rune_force placed", "item bow tier 3 placed"});
         if (round % 4 == 0)
-            set_up({"offers potion potion sword_short", "coins 150", "item shield", "item shield"});
+            set_up({"offers potion potion sword_s", "coins 150", "item shield", "item shield"});
         if (!shop.is_show_shop()) open_shop();
 
         for (int frame = 0; frame < ROUND_FRAMES; ++frame) {
