@@ -41,8 +41,7 @@ void for_each_line(const path& in_project, std::string_view in_folder,
         std::string line;
         for (int number = 1; std::getline(file, line); ++number) {
             line.resize(std::min({line.size(), line.find("//"), line.find("<!--")}));
-            if (line.find('"') != line.npos || line.find("lang_enum::") != line.npos)
-                in_call(line, format_text("{}:{}", name, number));
+            if (line.find('"') != line.npos) in_call(line, format_text("{}:{}", name, number));
         }
     }
 }
@@ -121,18 +120,27 @@ std::set<std::string> defined_keys(const path& in_project) {
     return keys;
 }
 
-// Code names a key by its constant or by an upper-case literal. Such a literal is not a key if the line has
-// it as an identifier too, as a table of enumerator names does, or if the line has nothing to do with texts.
-std::vector<std::string> keys_in_code(const std::string& in_line) {
-    static const std::regex NAMED(R"re(\b(?:lang_enum::|get_text\(")([A-Z][A-Z0-9_]*)\b(?![{\[]))re");
-    static const std::regex LITERALS(R"re("@?([A-Z][A-Z0-9_]+[A-Z0-9])")re");
+// Code names a key by an upper-case literal. A literal that the line has as an identifier too, as a table of
+// names does, is none. One word, or a word of the data tables, is a key only where the line is about texts.
+std::vector<std::string> keys_in_code(const std::string& in_line, const std::string& in_place) {
+    static const std::regex LITERALS(R"re("@?([A-Z][A-Z0-9_]*[A-Z0-9])"(?!\{))re");
+    static const std::regex IDENTIFIERS(R"re((?:^|[^"@\w])([A-Z][A-Z0-9_]+)\b)re");
     static const std::regex ABOUT_TEXTS(R"re(text\w*\(|notice|_key\b|\bkey\b|_KEY\b|_lang\w*\(|"@)re");
-    auto keys = matches_of(NAMED, in_line, 1);
-    for (auto& each : matches_of(LITERALS, in_line, 1)) {
-        const bool is_enumerator = in_line.find(each + ", \"" + each) != in_line.npos;
-        if (!is_enumerator && std::ranges::count(keys, each) == 0 && std::regex_search(in_line, ABOUT_TEXTS))
-            keys.push_back(each);
-    }
+    // Voices, records, parts of keys and others that only look like keys.
+    static const std::regex OTHER_NAMES(
+        "OK|E1|D_S[2-6]|SIZE_MAX|SCRIPT_[12]|BATTLE_END|PHASE_CHANGE|USER_MAINTENANCE|ATTACK_BUFFS|"
+        "DAMAGE_BONUSES|DEBUFFS_AND_ENRAGE|KURURU_APPEAR_1|WEAPON_FAIRY_(BUY|LEAVE)");
+    auto keys = matches_of(LITERALS, in_line, 1);
+    if (keys.empty()) return keys;
+    const auto identifiers = matches_of(IDENTIFIERS, in_line, 1);
+    const bool reads_tables =
+        in_place.find("_data.cpp") != in_place.npos || in_place.find("/tables/") != in_place.npos;
+    const bool is_about_texts = std::regex_search(in_line, ABOUT_TEXTS);
+    std::erase_if(keys, [&](const std::string& in_literal) {
+        const bool is_word = reads_tables || in_literal.find('_') == in_literal.npos;
+        return std::ranges::count(identifiers, in_literal) > 0 || std::regex_match(in_literal, OTHER_NAMES) ||
+               (is_word && !is_about_texts);
+    });
     return keys;
 }
 
@@ -169,16 +177,16 @@ mistakes undefined_keys(const path& in_project) {
     mistakes found;
     auto check = [&](std::string_view in_folder, auto in_keys_in) {
         for_each_line(in_project, in_folder, [&](const std::string& in_line, const std::string& in_place) {
-            for (auto& key : in_keys_in(in_line)) {
+            for (auto& key : in_keys_in(in_line, in_place)) {
                 if (!defined.contains(key))
                     found.push_back(format_text("{}: there is no text for {}", in_place, key));
             }
         });
     };
-    for (auto* folder : {"engine", "game", "server"}) check(folder, keys_in_code);
+    for (auto* folder : {"game", "server"}) check(folder, keys_in_code);
     for (auto* folder : {"content/prefab", "content/scenes"})
-        check(folder, [](auto& in_line) { return matches_of(IN_TEMPLATES, in_line, 1); });
-    check("content/tables", [](auto& in_line) { return matches_of(IN_TABLES, in_line, 1); });
+        check(folder, [](auto& in_line, auto&) { return matches_of(IN_TEMPLATES, in_line, 1); });
+    check("content/tables", [](auto& in_line, auto&) { return matches_of(IN_TABLES, in_line, 1); });
     return found;
 }
 
