@@ -17,7 +17,7 @@ int64_t end_of(period in_period, int64_t in_time);
 // Nearer ones hold, so that turning the clock back pays nothing twice.
 constexpr int64_t CLOCK_ERROR_MAX_SEC = 7 * 24 * 3600;
 constexpr bool is_from_wrong_clock(int64_t in_time, int64_t in_now) {
-    return in_time > in_now + CLOCK_ERROR_MAX_SEC;
+    return in_time - CLOCK_ERROR_MAX_SEC > in_now;
 }
 
 std::string time_text(int64_t in_time, int64_t in_utc_hours);  // "2025-03-01 09:30" in that time zone

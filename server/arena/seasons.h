@@ -14,7 +14,7 @@ struct season {
     int number = 1;  // from 1, in the week of the server's first arena request
     int64_t seconds_left = 0;
 
-    static season current(request& in_request);
+    static season current(request& in_request);  // the first call begins the calendar
     bool is_settling() const { return seconds_left <= SETTLEMENT_SEC; }
 };
 

@@ -11,25 +11,24 @@ void set_idle_since(request& in, int64_t in_time) {
                    in_time);
 }
 
-// After a claim with a wrong clock the time counts anew from now. Those hours were paid, so turning the clock
-// back pays nothing.
 int64_t idle_since(request& in) {
-    const int64_t since =
-        in.data
-            .query(
-                "SELECT coalesce((SELECT claimed FROM idle_claims WHERE account = id), made) FROM accounts "
-                "WHERE id = ?",
-                in.account)
-            .integer(0);
-    if (!game_day::is_from_wrong_clock(since, in.now)) return since;
-    set_idle_since(in, in.now);
-    return in.now;
+    return in.data
+        .query(
+            "SELECT coalesce((SELECT claimed FROM idle_claims WHERE account = id), made) FROM accounts "
+            "WHERE id = ?",
+            in.account)
+        .integer(0);
 }
 
 // The server's time follows the seconds, so that a client can leave out what it has paid but not reported.
-reply get_idle_time(request& in) { return reply(1, std::max<int64_t>(in.now - idle_since(in), 0), in.now); }
+reply get_idle_time(request& in) {
+    const int64_t since = idle_since(in);
+    // After a claim with a wrong clock the time counts anew from now: the hours before it were paid.
+    if (game_day::is_from_wrong_clock(since, in.now)) set_idle_since(in, in.now);
+    return reply(1, std::max<int64_t>(in.now - since, 0), in.now);
+}
 
-// A believable mark never moves back, so a clock that does cannot pay the same hours again.
+// The mark never moves back, so a clock that does cannot pay the same hours again.
 reply restart_idle_time(request& in) {
     set_idle_since(in, std::max(in.now, idle_since(in)));
     return reply(1);

@@ -91,8 +91,8 @@ int64_t count_expiry(const product_row& in_product, int64_t in_now) {
 
 // A count that was made while the clock was ahead would block its product until that date.
 bool is_count_valid(const product_row& in_product, int64_t in_expires, int64_t in_now) {
-    const int64_t latest = count_expiry(in_product, in_now);
-    return in_expires > in_now && (latest == INT64_MAX || !game_day::is_from_wrong_clock(in_expires, latest));
+    return in_expires > in_now &&
+           !game_day::is_from_wrong_clock(in_expires, count_expiry(in_product, in_now));
 }
 
 int64_t bought_count(request& in, const product_row& in_product) {

@@ -25,12 +25,10 @@ bool send_idle_request(std::string_view in_packet, lib_network::callback_with_ob
 }
 
 // The server's seconds, without those of a claim that it was never told about. A server may omit its time. A
-// claim far in the future was made while the clock was wrong.
+// claim in the future was made while the clock was wrong.
 int64_t unpaid_seconds(int64_t in_sec, int64_t in_server_time) {
-    constexpr int64_t CLOCK_ERROR_MAX_SEC = 7 * 24 * 3600;
     const int64_t since_paid = in_server_time - offline_mode_info_mgr::instance().paid_until();
-    if (in_server_time < 0 || since_paid < -CLOCK_ERROR_MAX_SEC) return in_sec;
-    return std::min(in_sec, std::max<int64_t>(since_paid, 0));
+    return since_paid < 0 ? in_sec : std::min(in_sec, since_paid);
 }
 
 }  // namespace
