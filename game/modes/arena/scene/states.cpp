@@ -40,16 +40,19 @@ using arena_state = state<scene_pvp>;
 
 constexpr float RESPONSE_WAIT_SEC = 45;
 
-// Leaves for the lobby when the server takes too long, or when the popup that leads out is gone. What the
-// server still owes is noted in the save, and the next visit asks for it again.
-class response_limit {
+// Whether a popup is open that leads on once it is read. A loading notice can block a mere message.
+bool is_reading() {
+    const auto& popups = ns_popup::popup_mgr::instance();
+    return popups.is_result_popup_showing() ||
+           (popups.is_show(popup_index::COMMON_POPUP) && !popups.is_show(popup_index::NOTICE_LOADING));
+}
+
+// A state that only a response leads on from, or the popup that it opens. When neither comes, it leaves for
+// the lobby. What the server still owes is noted in the save, and the next visit asks for it again.
+class state_waiting : public arena_state {
   public:
-    void update(float in_time_elapsed, bool in_is_waiting) {
-        const auto& popups = ns_popup::popup_mgr::instance();
-        const bool is_reading = popups.is_result_popup_showing() ||
-                                (popups.is_show(popup_index::COMMON_POPUP) &&
-                                 !popups.is_show(popup_index::NOTICE_LOADING));  // which can block it
-        time_ = in_is_waiting && !is_reading ? time_ + in_time_elapsed : 0;
+    void execute(scene_pvp&, float in_time_elapsed) override {
+        time_ = is_reading() ? 0 : time_ + in_time_elapsed;
         if (time_ < RESPONSE_WAIT_SEC) return;
         time_ = 0;
         ns_network::session::instance().hide_loading();
@@ -74,8 +77,8 @@ class state_setting : public arena_state {
     }
 };
 
-// The record's request fails silently, so after a while the check-in goes on without it.
-class state_check_ing : public arena_state {
+// The player's record comes from another server, so after a while the check-in goes on without it.
+class state_check_ing : public state_waiting {
     static constexpr float RECORD_WAIT_SEC = 8;
 
     static bool is_run_unknown() {
@@ -83,20 +86,19 @@ class state_check_ing : public arena_state {
     }
 
     void enter(scene_pvp&) override {
-        time_ = 0;
+        record_time_ = 0;
         if (!pvp_connect_mgr::instance().pvp_ing_get() && !is_run_unknown())
             battle_mgr::instance().go_lobby();
     }
 
     void execute(scene_pvp& in_scene, float in_time_elapsed) override {
-        limit_.update(in_time_elapsed, true);
-        time_ = is_run_unknown() ? 0 : time_ + in_time_elapsed;
-        if (time_ >= RECORD_WAIT_SEC)
+        state_waiting::execute(in_scene, in_time_elapsed);
+        record_time_ = is_run_unknown() ? 0 : record_time_ + in_time_elapsed;
+        if (record_time_ >= RECORD_WAIT_SEC)
             static_cast<controller&>(*in_scene.controller()).do_next_state_when_check_ing();
     }
 
-    float time_ = 0;
-    response_limit limit_;
+    float record_time_ = 0;
 };
 
 class state_lobby : public arena_state {
@@ -169,9 +171,10 @@ class state_find_enemy : public arena_state {
     }
 
     void execute(scene_pvp&, float in_time_elapsed) override {
-        if (pvp_mgr::instance().is_season_end_due) return season_limit_.update(in_time_elapsed, true);
-        if (is_battle_requested()) return;
-        const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
+        if (is_battle_requested() || is_reading()) return;
+        const auto& arena = pvp_mgr::instance();
+        // After the season's end nothing is sent again: its message leads out.
+        const auto action = wait_.update(in_time_elapsed, !arena.is_enemy_empty() || arena.is_season_end_due);
         if (action == response_wait::action::RESEND) send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
     }
@@ -200,7 +203,6 @@ class state_find_enemy : public arena_state {
     }
 
     response_wait wait_{{.retry_sec = 12, .giveup_sec = RESPONSE_WAIT_SEC}};
-    response_limit season_limit_;
 };
 
 class state_make_etc : public arena_state {
@@ -227,7 +229,7 @@ class state_battle : public ns_scene_ingame::state_battle<scene_pvp> {
 };
 
 // Reports the battle. The response opens the round's result, which leaves the scene.
-class state_report : public arena_state {
+class state_report : public state_waiting {
   public:
     explicit state_report(pvp_enum::result_battle in_result) : result_(in_result) {}
 
@@ -238,14 +240,12 @@ class state_report : public arena_state {
         pvp_connect_mgr::instance().pvp_end_battle(result_);
     }
 
-    void execute(scene_pvp&, float in_time_elapsed) override {
+    void execute(scene_pvp& in_scene, float in_time_elapsed) override {
         using enum pvp_connect_mgr::end_battle_state;
         auto& server = pvp_connect_mgr::instance();
-        // The result of the last round also waits for that of the run, or for the message of the season's
-        // end.
+        // The result of the last round leads on to that of the run, which is another response.
         if (server.state_end_battle() == SUCC || server.state_end_battle() == FAIL)
-            return run_limit_.update(in_time_elapsed, pvp_info_mgr::instance().is_end_unanswered() ||
-                                                          pvp_mgr::instance().is_season_end_due);
+            return state_waiting::execute(in_scene, in_time_elapsed);
         const auto action = wait_.update(in_time_elapsed, server.state_end_battle() == WAITING);
         if (action == response_wait::action::RESEND) server.pvp_end_battle(result_);
         if (action == response_wait::action::GIVE_UP) pvp_mgr::instance().set_fail_ingame();
@@ -253,14 +253,6 @@ class state_report : public arena_state {
 
     pvp_enum::result_battle result_;
     response_wait wait_{{.retry_sec = 8, .giveup_sec = 30}};
-    response_limit run_limit_;
-};
-
-// The run was given up.
-class state_idle : public arena_state {
-    void execute(scene_pvp&, float in_time_elapsed) override { limit_.update(in_time_elapsed, true); }
-
-    response_limit limit_;
 };
 
 }  // namespace
@@ -268,7 +260,7 @@ class state_idle : public arena_state {
 brain::brain(scene_pvp& in_scene) : brain_with_states(in_scene) {
     using enum state_type;
     using std::make_unique;
-    states.add_state(IDLE, make_unique<state_idle>());
+    states.add_state(IDLE, make_unique<state_waiting>());
     states.add_state(SETTING, make_unique<state_setting>());
     states.add_state(CHECK_ING, make_unique<state_check_ing>());
     states.add_state(LOBBY, make_unique<state_lobby>());

@@ -308,6 +308,21 @@ TEST(arena_run, a_slow_search_is_not_given_up_once_the_server_has_opened_the_bat
     EXPECT_TRUE(player.wait_for("btn_pause", 60));
 }
 
+TEST(arena_run, a_season_that_ends_during_the_search_does_not_end_an_open_battle) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    connection.plans = {{"data_load_req", {fault::LATE}}, {"pvp_start_battle_req", {fault::LOST, 4}}};
+    player.tap_when_ready("btn_start");
+    const auto& arena = ns_pvp::pvp_mgr::instance();
+    ASSERT_TRUE(player.wait_until([&] { return !arena.is_enemy_empty(); }));
+    player.w.clock.ticks += int64_t{7} * 24 * 3600 * 10'000'000;
+    EXPECT_TRUE(player.wait_for("btn_pause", 300));
+    EXPECT_TRUE(arena.is_season_end_due);
+    player.w.errors.clear();
+}
+
 TEST(arena_run, refusals_lead_to_the_lobby_from_where_the_run_goes_on) {
     faulty_connection connection;
     arena_player player(connection);
