@@ -8,8 +8,8 @@ namespace server {
 
 namespace {
 
-// The client reads a card out of save copies. These hold only what the card shows: a whole copy would give
-// away the player's private data.
+// The client reads a card out of save copies, also from remote servers. These hold only what the card shows:
+// a whole copy would give away the player's private data.
 struct shown_name {
     std::string uid, nickname;
     void fields(archive& a) { a("uid", uid), a("nickname", nickname); }
