@@ -233,7 +233,7 @@ pooled_vector<ns_buff::active_buff_data> unit::active_buff_list() const {
     for (const auto& entry : cooltime_->items()) {
         const buff_index index = converter_cooltime_buff::get_buff_index(entry.type);
         if (!entry.options.is_buff_type || index == buff_index::NONE) continue;
-        list.push_back({index, active_buff_value_view(index, data_.get_buff_ratio(entry.id).value_or(0))});
+        list.push_back({index, active_buff_value_view(index, data_.get_buff_ratio(entry.id))});
     }
     return list;
 }

@@ -11,38 +11,6 @@ namespace {
 constexpr int DOT_KEY_BUFF_SHIFT = 48;
 constexpr int DOT_KEY_SOURCE_SHIFT = 32;
 
-template <class Map, class Key>
-auto* entry_find(Map& in_map, Key in_key) {
-    auto found = std::ranges::find(in_map, in_key, [](const auto& entry) { return entry.first; });
-    return found == in_map.end() ? nullptr : &found->second;
-}
-
-template <class Map, class Key>
-auto entry_get(const Map& in_map, Key in_key) {
-    const auto* found = entry_find(in_map, in_key);
-    return found ? std::optional(*found) : std::nullopt;
-}
-
-template <class Map, class Key, class Value>
-void entry_set(Map& inout_map, Key in_key, Value in_value) {
-    if (auto* found = entry_find(inout_map, in_key))
-        *found = in_value;
-    else
-        inout_map.emplace_back(in_key, in_value);
-}
-
-template <class Map, class Value>
-bool entry_set_positive(Map& inout_map, int in_cooltime_id, Value in_value) {
-    if (in_cooltime_id < 0 || in_value <= Value()) return false;
-    entry_set(inout_map, in_cooltime_id, in_value);
-    return true;
-}
-
-template <class Map>
-bool entry_remove(Map& inout_map, int in_key) {
-    return std::erase_if(inout_map, [&](const auto& entry) { return entry.first == in_key; }) > 0;
-}
-
 bool is_shield_part_spent(const unit_shield_timed_info& in_part) { return in_part.value.IsZeroOrBelow(); }
 
 }  // namespace
@@ -113,43 +81,35 @@ int unit_data::update_same_target_attack_stack(int in_target_id) {
 }
 
 int unit_data::update_same_target_attack_stack_no_reset(int in_target_id) {
-    const auto last = entry_get(same_target_attack_stack_dic_, in_target_id);
-    const int stack = last ? std::min(*last + 1, SAME_TARGET_ATTACK_STACK_MAX) : 0;
-    entry_set(same_target_attack_stack_dic_, in_target_id, stack);
-    return stack;
+    for (auto& [target_id, stack] : same_target_attack_stack_dic_) {
+        if (target_id == in_target_id) return stack = std::min(stack + 1, SAME_TARGET_ATTACK_STACK_MAX);
+    }
+    same_target_attack_stack_dic_.emplace_back(in_target_id, 0);
+    return 0;
 }
 
-// ---- damage over time
+// ---- what running buffs changed
 
-bool unit_data::set_poison_damage(int in_cooltime_id, BBNumber in_damage_per_sec, unit* in_unit_from) {
-    if (!entry_set_positive(poison_damage_dic_, in_cooltime_id, BBNumber::Ceiling(in_damage_per_sec)))
-        return false;
-    if (in_unit_from) entry_set(poison_maker_dic_, in_cooltime_id, in_unit_from);
-    return true;
+bool unit_data::set_poison_damage(int in_id, BBNumber in_damage_per_sec, unit* in_unit_from) {
+    if (in_damage_per_sec.IsZeroOrBelow()) return false;
+    if (in_unit_from) set(in_id, &running_buff::poison_maker, in_unit_from);
+    return set(in_id, &running_buff::poison_damage, BBNumber::Ceiling(in_damage_per_sec));
 }
 
-std::optional<BBNumber> unit_data::get_poison_damage(int in_cooltime_id) const {
-    return entry_get(poison_damage_dic_, in_cooltime_id);
+bool unit_data::remove_poison_damage(int in_id) {
+    remove(in_id, &running_buff::poison_maker);
+    remove(in_id, &running_buff::poison_explosion_damage);
+    return remove(in_id, &running_buff::poison_damage);
 }
 
-unit* unit_data::get_poison_maker(int in_cooltime_id) const {
-    const auto* maker = entry_find(poison_maker_dic_, in_cooltime_id);
-    return maker ? maker->get() : nullptr;
+bool unit_data::set_poison_explosion_damage(int in_id, BBNumber in_damage) {
+    return !in_damage.IsZeroOrBelow() &&
+           set(in_id, &running_buff::poison_explosion_damage, BBNumber::Ceiling(in_damage));
 }
 
-bool unit_data::remove_poison_damage(int in_cooltime_id) {
-    entry_remove(poison_maker_dic_, in_cooltime_id);
-    entry_remove(poison_explosion_damage_dic_, in_cooltime_id);
-    return entry_remove(poison_damage_dic_, in_cooltime_id);
-}
-
-bool unit_data::set_poison_explosion_damage(int in_cooltime_id, BBNumber in_damage) {
-    return entry_set_positive(poison_explosion_damage_dic_, in_cooltime_id, BBNumber::Ceiling(in_damage));
-}
-
-std::optional<BBNumber> unit_data::consume_poison_explosion_damage(int in_cooltime_id) {
-    const auto damage = entry_get(poison_explosion_damage_dic_, in_cooltime_id);
-    entry_remove(poison_explosion_damage_dic_, in_cooltime_id);
+std::optional<BBNumber> unit_data::consume_poison_explosion_damage(int in_id) {
+    const auto damage = get(in_id, &running_buff::poison_explosion_damage);
+    remove(in_id, &running_buff::poison_explosion_damage);
     return damage;
 }
 
@@ -162,98 +122,52 @@ int64_t unit_data::make_dot_key(buff_index in_buff_index, int in_maker_unit_id, 
 }
 
 bool unit_data::set_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id,
-                                 int in_cooltime_id) {
-    if (in_buff_index == buff_index::NONE || in_cooltime_id < 0) return false;
-    entry_set(dot_instance_dic_, make_dot_key(in_buff_index, in_maker_unit_id, in_source_id), in_cooltime_id);
-    return true;
+                                 int in_id) {
+    if (in_buff_index == buff_index::NONE || in_id < 0) return false;
+    remove_dot_instance(get_dot_instance(in_buff_index, in_maker_unit_id, in_source_id));
+    return set(in_id, &running_buff::dot_key, make_dot_key(in_buff_index, in_maker_unit_id, in_source_id));
 }
 
 int unit_data::get_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id) const {
-    return entry_get(dot_instance_dic_, make_dot_key(in_buff_index, in_maker_unit_id, in_source_id))
-        .value_or(-1);
-}
-
-bool unit_data::remove_dot_instance(int in_cooltime_id) {
-    auto found =
-        std::ranges::find(dot_instance_dic_, in_cooltime_id, [](auto& entry) { return entry.second; });
-    if (found == dot_instance_dic_.end()) return false;
-    dot_instance_dic_.erase(found);
-    return true;
+    const std::optional key = make_dot_key(in_buff_index, in_maker_unit_id, in_source_id);
+    const auto buff = std::ranges::find(running_buffs_, key, &running_buff::dot_key);
+    return buff == running_buffs_.end() ? -1 : buff->cooltime_id;
 }
 
 bool unit_data::has_dot_instance(buff_index in_buff_index) const {
-    return std::ranges::any_of(dot_instance_dic_, [&](const auto& entry) {
-        return entry.first >> DOT_KEY_BUFF_SHIFT == static_cast<int>(in_buff_index);
+    return std::ranges::any_of(running_buffs_, [&](const running_buff& buff) {
+        return buff.dot_key && *buff.dot_key >> DOT_KEY_BUFF_SHIFT == static_cast<int>(in_buff_index);
     });
 }
 
-// ---- ratios of running buffs
-
-bool unit_data::set_atk_speed_sub(int in_cooltime_id, float in_ratio) {
-    return entry_set_positive(atk_speed_sub_dic_, in_cooltime_id, in_ratio);
-}
-
-bool unit_data::remove_atk_speed_sub(int in_cooltime_id) {
-    return entry_remove(atk_speed_sub_dic_, in_cooltime_id);
+bool unit_data::set_atk_speed_sub(int in_id, float in_ratio) {
+    return in_ratio > 0 && set(in_id, &running_buff::atk_speed_sub, in_ratio);
 }
 
 float unit_data::atk_speed_sub_multiply() const {
     float product = 1;
-    for (auto [id, ratio] : atk_speed_sub_dic_) product *= 1 + ratio;
+    for (const running_buff& buff : running_buffs_) product *= 1 + buff.atk_speed_sub;
     return product;
 }
 
-bool unit_data::set_damage_add(int in_cooltime_id, float in_ratio) {
-    return entry_set_positive(damage_add_dic_, in_cooltime_id, in_ratio);
-}
-
-bool unit_data::remove_damage_add(int in_cooltime_id) {
-    return entry_remove(damage_add_dic_, in_cooltime_id);
+bool unit_data::set_damage_add(int in_id, float in_ratio) {
+    return in_ratio > 0 && set(in_id, &running_buff::damage_add, in_ratio);
 }
 
 float unit_data::damage_add_ratio() const {
     float sum = 0;
-    for (auto [id, ratio] : damage_add_dic_) sum += ratio;
+    for (const running_buff& buff : running_buffs_) sum += buff.damage_add;
     return sum;
 }
 
-bool unit_data::set_heal_receive_sub(int in_cooltime_id, float in_ratio) {
-    return entry_set_positive(heal_receive_sub_dic_, in_cooltime_id, in_ratio);
-}
-
-bool unit_data::remove_heal_receive_sub(int in_cooltime_id) {
-    return entry_remove(heal_receive_sub_dic_, in_cooltime_id);
+bool unit_data::set_heal_receive_sub(int in_id, float in_ratio) {
+    return in_ratio > 0 && set(in_id, &running_buff::heal_receive_sub, in_ratio);
 }
 
 float unit_data::heal_receive_multiply() const {
     float product = 1;
-    for (auto [id, ratio] : heal_receive_sub_dic_) product *= 1 - ratio;
+    for (const running_buff& buff : running_buffs_) product *= 1 - buff.heal_receive_sub;
     return std::max(product, 0.0f);
-}
-
-bool unit_data::set_buff_ratio(int in_cooltime_id, float in_ratio) {
-    if (in_cooltime_id < 0) return false;
-    entry_set(buff_ratio_dic_, in_cooltime_id, in_ratio);
-    return true;
-}
-
-std::optional<float> unit_data::get_buff_ratio(int in_cooltime_id) const {
-    return entry_get(buff_ratio_dic_, in_cooltime_id);
-}
-
-bool unit_data::remove_buff_ratio(int in_cooltime_id) {
-    return entry_remove(buff_ratio_dic_, in_cooltime_id);
-}
-
-void unit_data::reset_cooltime_id_dic() {
-    poison_damage_dic_.clear();
-    poison_maker_dic_.clear();
-    poison_explosion_damage_dic_.clear();
-    dot_instance_dic_.clear();
-    damage_add_dic_.clear();
-    heal_receive_sub_dic_.clear();
-    atk_speed_sub_dic_.clear();
-    buff_ratio_dic_.clear();
 }
 
 // ---- timed shields

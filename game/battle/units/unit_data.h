@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <utility>
@@ -104,34 +105,36 @@ class unit_data {
 
     // ---- what running buffs changed, by countdown id
     // A setter refuses a negative id, and (except set_buff_ratio) an amount that is not above zero.
-    bool set_poison_damage(int in_cooltime_id, BBNumber in_damage_per_sec, unit* in_unit_from);
-    std::optional<BBNumber> get_poison_damage(int in_cooltime_id) const;
-    unit* get_poison_maker(int in_cooltime_id) const;
-    bool remove_poison_damage(int in_cooltime_id);  // with its maker and explosion
-    bool set_poison_explosion_damage(int in_cooltime_id, BBNumber in_damage);
-    std::optional<BBNumber> consume_poison_explosion_damage(int in_cooltime_id);
+    bool set_poison_damage(int in_id, BBNumber in_damage_per_sec, unit* in_unit_from);
+    std::optional<BBNumber> get_poison_damage(int in_id) const {
+        return get(in_id, &running_buff::poison_damage);
+    }
+    unit* get_poison_maker(int in_id) const { return get(in_id, &running_buff::poison_maker).get(); }
+    bool remove_poison_damage(int in_id);  // with its maker and explosion
+    bool set_poison_explosion_damage(int in_id, BBNumber in_damage);
+    std::optional<BBNumber> consume_poison_explosion_damage(int in_id);
 
     // A unit carries one instance of a damage-over-time buff per maker and source.
-    bool set_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id,
-                          int in_cooltime_id);
+    bool set_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id, int in_id);
     int get_dot_instance(buff_index in_buff_index, int in_maker_unit_id, int in_source_id) const;  // id or -1
-    bool remove_dot_instance(int in_cooltime_id);
+    bool remove_dot_instance(int in_id) { return remove(in_id, &running_buff::dot_key); }
     bool has_dot_instance(buff_index in_buff_index) const;
     static int64_t make_dot_key(buff_index in_buff_index, int in_maker_unit_id, int in_source_id);
 
-    bool set_atk_speed_sub(int in_cooltime_id, float in_ratio);
-    bool remove_atk_speed_sub(int in_cooltime_id);
+    bool set_atk_speed_sub(int in_id, float in_ratio);
+    bool remove_atk_speed_sub(int in_id) { return remove(in_id, &running_buff::atk_speed_sub); }
     float atk_speed_sub_multiply() const;  // product of (1 + ratio)
-    bool set_damage_add(int in_cooltime_id, float in_ratio);
-    bool remove_damage_add(int in_cooltime_id);
+    bool set_damage_add(int in_id, float in_ratio);
+    bool remove_damage_add(int in_id) { return remove(in_id, &running_buff::damage_add); }
     float damage_add_ratio() const;  // sum: how much more damage the unit takes
-    bool set_heal_receive_sub(int in_cooltime_id, float in_ratio);
-    bool remove_heal_receive_sub(int in_cooltime_id);
-    float heal_receive_multiply() const;                      // product of (1 - ratio), at least 0
-    bool set_buff_ratio(int in_cooltime_id, float in_ratio);  // for the buff icons
-    std::optional<float> get_buff_ratio(int in_cooltime_id) const;
-    bool remove_buff_ratio(int in_cooltime_id);
-    void reset_cooltime_id_dic();  // drops all of the above
+    bool set_heal_receive_sub(int in_id, float in_ratio);
+    bool remove_heal_receive_sub(int in_id) { return remove(in_id, &running_buff::heal_receive_sub); }
+    float heal_receive_multiply() const;  // product of (1 - ratio), at least 0
+    // For the buff icons.
+    bool set_buff_ratio(int in_id, float in_ratio) { return set(in_id, &running_buff::ratio, in_ratio); }
+    float get_buff_ratio(int in_id) const { return get(in_id, &running_buff::ratio); }
+    bool remove_buff_ratio(int in_id) { return remove(in_id, &running_buff::ratio); }
+    void reset_cooltime_id_dic() { running_buffs_.clear(); }  // drops all of the above
 
     // ---- timed shields
     bool add_shield_timed(BBNumber in_value, float in_duration);
@@ -146,23 +149,50 @@ class unit_data {
     void battle_start();
 
   private:
-    // A unit has a handful of entries, so a vector in insertion order beats a map.
-    template <class Key, class Value>
-    using small_map = pooled_vector<std::pair<Key, Value>>;
+    // What one buff changed. The fields that it left alone are empty.
+    struct running_buff {
+        int cooltime_id = -1;
+        float ratio = 0;
+        float damage_add = 0;
+        float heal_receive_sub = 0;
+        float atk_speed_sub = 0;
+        std::optional<BBNumber> poison_damage;
+        std::optional<BBNumber> poison_explosion_damage;
+        ref<unit> poison_maker;
+        std::optional<int64_t> dot_key;
 
-    small_map<int, BBNumber> poison_damage_dic_;
-    small_map<int, ref<unit>> poison_maker_dic_;
-    small_map<int, BBNumber> poison_explosion_damage_dic_;
-    small_map<int64_t, int> dot_instance_dic_;
-    small_map<int, float> damage_add_dic_;
-    small_map<int, float> heal_receive_sub_dic_;
-    small_map<int, float> atk_speed_sub_dic_;
-    small_map<int, float> buff_ratio_dic_;
+        bool operator==(const running_buff&) const = default;
+    };
+
+    template <class Value>
+    Value get(int in_id, Value running_buff::*in_field) const {
+        const auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
+        return buff == running_buffs_.end() ? Value() : (*buff).*in_field;
+    }
+    template <class Value>
+    bool set(int in_id, Value running_buff::*in_field, std::type_identity_t<Value> in_value) {
+        if (in_id < 0) return false;
+        auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
+        if (buff == running_buffs_.end()) buff = running_buffs_.insert(buff, {.cooltime_id = in_id});
+        (*buff).*in_field = in_value;
+        return true;
+    }
+    // Empties the field, and drops a record that has nothing left in it.
+    template <class Value>
+    bool remove(int in_id, Value running_buff::*in_field) {
+        const auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
+        if (buff == running_buffs_.end()) return false;
+        const bool did_remove = std::exchange((*buff).*in_field, Value()) != Value();
+        if (*buff == running_buff{.cooltime_id = in_id}) running_buffs_.erase(buff);
+        return did_remove;
+    }
+
+    pooled_vector<running_buff> running_buffs_;
     std::vector<unit_shield_timed_info> shield_timed_list_;
 
     int last_attack_target_id_ = -1;
     int same_target_attack_stack_ = 0;
-    small_map<int, int> same_target_attack_stack_dic_;
+    pooled_vector<std::pair<int, int>> same_target_attack_stack_dic_;  // target id, stack
     int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
 };
 
