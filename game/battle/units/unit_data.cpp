@@ -16,7 +16,7 @@ bool is_shield_part_spent(const unit_shield_timed_info& in_part) { return in_par
 }  // namespace
 
 bool once_per_attack_group::consume(int in_attack_group_id) {
-    if (in_attack_group_id <= unit_data::ATTACK_GROUP_ID_NONE) return true;
+    if (in_attack_group_id <= unit_fight_data::ATTACK_GROUP_ID_NONE) return true;
     if (in_attack_group_id <= last_id_) return false;
     last_id_ = in_attack_group_id;
     return true;
@@ -41,46 +41,23 @@ void unit_data::reset() {
     hp_max_add_battle_start_activated = false;
 }
 
-void unit_data::battle_start() {
-    skill_use_count = 0;
-    shield_add_if_hp_low_used = false;
-    atk_cooltime_sub_after_attack_multi_applied = false;
-
-    damage_add_if_enemy_kill_pending = {};
-    damage_add_once_after_hurt_pending = {};
-    damage_add_once_after_dodge_pending = {};
-    critical_bonus_after_dodge_pending = {};
-    dodge_next_hit_pending = {};
-    atk_cooltime_sub_once_pending = {};
-    atk_cooltime_sub_after_enemy_kill_pending = {};
-    damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
-
-    attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
-    attack_group_main_target = {};
-    atk_cooltime_sub_after_enemy_kill_immediate_slot = {};
-
-    last_attack_target_id_ = -1;
-    same_target_attack_stack_ = 0;
-    same_target_attack_stack_dic_.clear();
-}
-
 // ---- attack groups and stacks
 
-bool unit_data::consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id) {
+bool unit_fight_data::consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id) {
     int& earned_by = damage_add_once_after_attack_multi_pending_group_id;
     if (earned_by == ATTACK_GROUP_ID_NONE || earned_by == in_attack_group_id) return false;
     earned_by = ATTACK_GROUP_ID_NONE;
     return true;
 }
 
-int unit_data::update_same_target_attack_stack(int in_target_id) {
+int unit_fight_data::update_same_target_attack_stack(int in_target_id) {
     const bool is_same = std::exchange(last_attack_target_id_, in_target_id) == in_target_id;
     same_target_attack_stack_ =
         is_same ? std::min(same_target_attack_stack_ + 1, SAME_TARGET_ATTACK_STACK_MAX) : 0;
     return same_target_attack_stack_;
 }
 
-int unit_data::update_same_target_attack_stack_no_reset(int in_target_id) {
+int unit_fight_data::update_same_target_attack_stack_no_reset(int in_target_id) {
     for (auto& [target_id, stack] : same_target_attack_stack_dic_) {
         if (target_id == in_target_id) return stack = std::min(stack + 1, SAME_TARGET_ATTACK_STACK_MAX);
     }

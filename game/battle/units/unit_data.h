@@ -43,11 +43,47 @@ struct unit_shield_timed_info {
     float remain_sec = 0;
 };
 
-// What a unit keeps for one battle besides its stats, HP and countdowns. Plain state without events.
-class unit_data {
+// What a unit counts and earns in one fight. Every fight starts with a new one, since the rest of a soldier's
+// data is reset only once a floor.
+class unit_fight_data {
   public:
     static constexpr int SAME_TARGET_ATTACK_STACK_MAX = 3;
     static constexpr int ATTACK_GROUP_ID_NONE = 0;
+
+    // ---- ability counters
+    int skill_use_count = 0;
+    bool shield_add_if_hp_low_used = false;
+    bool atk_cooltime_sub_after_attack_multi_applied = false;
+    once_per_attack_group attack_group_main_target;
+    once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
+
+    // ---- one-shot bonuses
+    pending_flag damage_add_if_enemy_kill_pending;
+    pending_flag damage_add_once_after_hurt_pending;
+    pending_flag damage_add_once_after_dodge_pending;
+    pending_flag critical_bonus_after_dodge_pending;
+    pending_flag dodge_next_hit_pending;
+    pending_flag atk_cooltime_sub_once_pending;
+    pending_flag atk_cooltime_sub_after_enemy_kill_pending;
+    int damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
+
+    // The bonus that an area attack earned is spent on a hit of a different attack.
+    bool consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id);
+    int make_attack_group_id() { return ++attack_group_id_seq_; }  // shared by all hits of one attack
+    // 0, 1, 2, 3, 3... against one target. The first form starts over when the target changes.
+    int update_same_target_attack_stack(int in_target_id);
+    int update_same_target_attack_stack_no_reset(int in_target_id);
+
+  private:
+    int last_attack_target_id_ = -1;
+    int same_target_attack_stack_ = 0;
+    pooled_vector<std::pair<int, int>> same_target_attack_stack_dic_;  // target id, stack
+    int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
+};
+
+// What a unit keeps for one battle besides its stats, HP and countdowns. Plain state without events.
+class unit_data : public unit_fight_data {
+  public:
     using buff_index = ns_buff::buff_enum::index;
 
     // ---- identity
@@ -78,30 +114,7 @@ class unit_data {
     int atk_speed_add_battle_start_count = 0;  // attacks left on the attack speed buff
     bool hp_max_add_battle_start_activated = false;
 
-    // ---- ability counters
-    int skill_use_count = 0;
-    bool shield_add_if_hp_low_used = false;
-    bool atk_cooltime_sub_after_attack_multi_applied = false;
-    once_per_attack_group attack_group_main_target;
-    once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
-
-    // ---- one-shot bonuses
-    pending_flag damage_add_if_enemy_kill_pending;
-    pending_flag damage_add_once_after_hurt_pending;
-    pending_flag damage_add_once_after_dodge_pending;
-    pending_flag critical_bonus_after_dodge_pending;
-    pending_flag dodge_next_hit_pending;
-    pending_flag atk_cooltime_sub_once_pending;
-    pending_flag atk_cooltime_sub_after_enemy_kill_pending;
-    int damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
     float hurt_reduce_single_target_ratio = 0;  // read it through the unit, which checks its countdown
-
-    // The bonus that an area attack earned is spent on a hit of a different attack.
-    bool consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id);
-    int make_attack_group_id() { return ++attack_group_id_seq_; }  // shared by all hits of one attack
-    // 0, 1, 2, 3, 3... against one target. The first form starts over when the target changes.
-    int update_same_target_attack_stack(int in_target_id);
-    int update_same_target_attack_stack_no_reset(int in_target_id);
 
     // ---- what running buffs changed, by countdown id
     // A setter refuses a negative id, and (except set_buff_ratio) an amount that is not above zero.
@@ -144,9 +157,7 @@ class unit_data {
     int shield_timed_count() const { return static_cast<int>(shield_timed_list_.size()); }
 
     void reset();  // clears the target, timed shields and battle-start buffs
-    // Clears the counters, one-shot bonuses, groups and stacks. A soldier is reset once a floor, but fights
-    // several battles there.
-    void battle_start();
+    void battle_start() { static_cast<unit_fight_data&>(*this) = {}; }
 
   private:
     // What one buff changed. The fields that it left alone are empty.
@@ -189,11 +200,6 @@ class unit_data {
 
     pooled_vector<running_buff> running_buffs_;
     std::vector<unit_shield_timed_info> shield_timed_list_;
-
-    int last_attack_target_id_ = -1;
-    int same_target_attack_stack_ = 0;
-    pooled_vector<std::pair<int, int>> same_target_attack_stack_dic_;  // target id, stack
-    int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
 };
 
 }  // namespace ns_unit
