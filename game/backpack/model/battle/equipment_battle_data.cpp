@@ -25,7 +25,7 @@ void equipment_battle_data::refresh_value() {
 
 team_type equipment_battle_data::team() const { return list_.team(); }
 
-bool equipment_battle_data::update_cooltime(float in_elapsed, bool in_is_state_skip) {
+bool equipment_battle_data::update_cooltime(float in_elapsed, float in_slow, bool in_is_state_skip) {
     if (in_elapsed <= 0) return false;
     if (is_action_ing_) {
         action_time_ += in_elapsed;
@@ -33,7 +33,7 @@ bool equipment_battle_data::update_cooltime(float in_elapsed, bool in_is_state_s
     }
     if (!in_is_state_skip && !battle_info_mgr::instance().is_unit_update_enable()) return true;
 
-    cooltime_ += in_elapsed / list_.hero_atk_speed_sub_multiply();
+    cooltime_ += in_elapsed / in_slow;
     return !is_cooltime_ok() || do_action(false);
 }
 

@@ -26,7 +26,7 @@ class equipment_battle_data {
     bool is_action_ing() const { return is_action_ing_; }
     float action_time() const { return action_time_; }
 
-    bool update_cooltime(float in_elapsed, bool in_is_state_skip);
+    bool update_cooltime(float in_elapsed, float in_slow, bool in_is_state_skip);
     bool do_action(bool in_is_again);  // a repeat fires even while another action runs
     bool do_action_end();
     void reset_time();

@@ -58,10 +58,12 @@ bool equipment_battle_list::reset_time() {
 }
 
 bool equipment_battle_list::update_cooltime(float in_elapsed, bool in_is_state_skip) {
+    if (items_.empty()) return false;
+    const float slow = hero_atk_speed_sub_multiply();
     bool did_advance = false;
     for (size_t i = 0; i < items_.size(); ++i) {
         const auto entry = items_[i];
-        did_advance |= entry->update_cooltime(in_elapsed, in_is_state_skip);
+        did_advance |= entry->update_cooltime(in_elapsed, slow, in_is_state_skip);
     }
     if (did_advance && !in_is_state_skip)
         ns_inventory::inventory_mgr::instance().event_cooltime_refresh.raise(team_);
