@@ -40,14 +40,8 @@ ns_skill::skill_effect_data make_skill_effect_data(const unit& in_unit, const sk
         .is_shield_double = in_use.is_shield_double,
         .critical_prob_add = in_use.critical_prob_add,
         .is_penetration = in_use.is_penetration,
-        .debuff_index = in_use.debuff.index,
-        .debuff_ratio = in_use.debuff.ratio,
-        .debuff_duration = in_use.debuff.duration,
-        .debuff_stack_max = in_use.debuff.stack_max,
-        .debuff_index_2 = in_use.debuff_2.index,
-        .debuff_ratio_2 = in_use.debuff_2.ratio,
-        .debuff_duration_2 = in_use.debuff_2.duration,
-        .debuff_stack_max_2 = in_use.debuff_2.stack_max,
+        .debuff = in_use.debuff,
+        .debuff_2 = in_use.debuff_2,
         .is_area_override = in_use.is_area_override ? 1 : -1,
     };
 }

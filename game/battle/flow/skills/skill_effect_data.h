@@ -1,8 +1,7 @@
 #pragma once
 #include "game/battle/abilities/ability_enum.h"
-#include "game/battle/abilities/buffs/buff_enum.h"
 #include "game/battle/flow/skills/skill_enum.h"
-#include "game/battle/units/unit_enum.h"
+#include "game/battle/units/hits/unit_hurt_data.h"
 
 namespace ns_skill {
 
@@ -38,16 +37,8 @@ struct skill_effect_data {
     float critical_prob_add = 0;
     bool is_penetration = false;
 
-    // Up to two debuffs, laid on each target that is hit.
-    ns_buff::buff_enum::index debuff_index = ns_buff::buff_enum::index::NONE;
-    float debuff_ratio = 0;
-    float debuff_duration = 0;
-    int debuff_stack_max = -1;
-    ns_buff::buff_enum::index debuff_index_2 = ns_buff::buff_enum::index::NONE;
-    float debuff_ratio_2 = 0;
-    float debuff_duration_2 = 0;
-    int debuff_stack_max_2 = -1;
-
+    ns_unit::hit_debuff debuff;
+    ns_unit::hit_debuff debuff_2;
     int is_area_override = -1;  // -1: area hits when there are several targets; 0: never; 1: always
 
     skill_enum::index skill_index() const { return skill_stat_data.index; }

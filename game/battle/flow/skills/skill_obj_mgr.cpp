@@ -43,10 +43,8 @@ void deal_skill_hit(ns_unit::unit& in_from, ns_unit::unit& in_target,
         .critical_prob_add = in_effect.critical_prob_add,
         .attack_group_id = in_attack_group_id,
         .is_penetration = in_effect.is_penetration,
-        .debuff = {in_effect.debuff_index, in_effect.debuff_ratio, in_effect.debuff_duration,
-                   in_effect.debuff_stack_max},
-        .debuff_2 = {in_effect.debuff_index_2, in_effect.debuff_ratio_2, in_effect.debuff_duration_2,
-                     in_effect.debuff_stack_max_2},
+        .debuff = in_effect.debuff,
+        .debuff_2 = in_effect.debuff_2,
     });
 }
 
