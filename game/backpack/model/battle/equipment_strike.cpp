@@ -5,6 +5,7 @@
 #include "game/battle/abilities/util_buff_calc.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/bullets/bullet_obj_data.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/units/brain/util_attack.h"
 #include "game/battle/units/hits/util_target.h"
@@ -51,7 +52,7 @@ bool equipment_strike::do_effect(vec2 in_pos_fire) {
 bool equipment_strike::hit_targets(vec2 in_pos_fire) {
     const equipment_info& item = action_.item;
     const auto projectile = projectile_of(action_);
-    const ns_unit::attack_shot shot{
+    const ns_bullet::bullet_obj_data shot{
         .bullet_index = projectile,
         .start_pos = in_pos_fire,
         .use_hurt_ani = projectile == ns_bullet::bullet_enum::index::NONE,

@@ -51,7 +51,7 @@ void use_lifesteal_on_bleed(const unit_hurt_data& in_hit, BBNumber in_damage) {
 
 bool use_ability(const unit_hurt_data& in_hit, BBNumber in_damage, bool in_is_main_target,
                  bool in_is_critical) {
-    if (!in_hit.unit_from || !in_hit.unit_hurt || in_hit.is_again) return false;
+    if (!in_hit.unit_from || !in_hit.unit_hurt || in_hit.equipment.is_again) return false;
     unit& attacker = *in_hit.unit_from;
     unit& target = *in_hit.unit_hurt;
     if (in_is_critical && !target.is_dead()) use_attack_again_after_critical(in_hit);

@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/base/area.h"
 #include "game/battle/flow/bullets/bullet_enum.h"
+#include "game/battle/units/hits/unit_hurt_data.h"
 #include "game/battle/units/hits/unit_target_data.h"
-#include "game/battle/units/unit_enum.h"
-#include "game/core/numbers/BBNumber.h"
 
 namespace ns_bullet {
 
@@ -20,17 +18,10 @@ struct bullet_obj_data {
     ns_unit::unit_enum::attack_type attack_type = ns_unit::unit_enum::attack_type::NONE;
     ns_unit::unit_enum::damage_type damage_type = ns_unit::unit_enum::damage_type::NONE;
     bool is_real = false;  // false: only for show
-    float range_splash = 0;
     bool is_area = false;  // one of several shots of an attack
     int attack_group_id = 0;
-
-    // Of the backpack item that fired it.
-    BBNumber attack_equipment;
-    int equipment_index = -1;
-    int equipment_lv = -1;
-    int inventory_index = -1;
-    bool is_again = false;
-    bool is_equipment_obj = false;
+    ns_unit::attack_equipment equipment;
+    bool is_equipment_obj = false;  // fired by a backpack weapon's scene object
 
     ns_unit::unit* unit_target() const;
 };

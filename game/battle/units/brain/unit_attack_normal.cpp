@@ -1,6 +1,7 @@
 #include "game/battle/units/brain/unit_attack_normal.h"
 
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/bullets/bullet_obj_data.h"
 #include "game/battle/flow/effects/effect_converters.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/brain/util_attack.h"
@@ -42,9 +43,11 @@ bool unit_attack_normal::attack_start(std::span<const unit_bullet_info> in_bulle
 
     const bool is_using_bullets = !in_bullet_info_list.empty() && !in_bullet_pos_list.empty() &&
                                   !ns_battle::battle_info_mgr::instance().is_battle_skip_ing();
-    attack_shot shot{.is_area = targets.size() > 1,
-                     .attack_group_id = unit_.data().make_attack_group_id(),
-                     .equipment = in_equipment};
+    ns_bullet::bullet_obj_data shot{.use_hurt_ani = true,
+                                    .is_area = targets.size() > 1,
+                                    .attack_group_id = unit_.data().make_attack_group_id(),
+                                    .equipment = in_equipment};
+    float delay_sec = 0;
     bool did_attack = false;
     for (size_t i = 0; i < targets.size(); ++i) {
         if (targets[i]->team() == unit_.team()) continue;
@@ -52,8 +55,8 @@ bool unit_attack_normal::attack_start(std::span<const unit_bullet_info> in_bulle
             shot.bullet_index = entry_for_target(in_bullet_info_list, i).bullet_index;
             shot.start_pos = entry_for_target(in_bullet_pos_list, i);
         }
-        did_attack |= util_attack::make_bullet(unit_, *targets[i], shot);
-        if (is_using_bullets) shot.delay_sec += BULLET_INTERVAL_SEC;
+        did_attack |= util_attack::make_bullet(unit_, *targets[i], shot, delay_sec);
+        if (is_using_bullets) delay_sec += BULLET_INTERVAL_SEC;
     }
     if (!did_attack) return false;
 

@@ -3,23 +3,12 @@
 #include <vector>
 
 #include "engine/base/vec.h"
-#include "game/battle/units/unit_enum.h"
+#include "game/battle/units/hits/unit_hurt_data.h"
 #include "game/battle/units/unit_local_data.h"
-#include "game/core/numbers/BBNumber.h"
 
 namespace ns_unit {
 
 class unit;
-
-// The backpack item behind one of the hero's attacks. The defaults stand for a plain unit attack.
-struct attack_equipment {
-    BBNumber attack;
-    int equipment_index = -1;
-    int equipment_lv = -1;
-    int inventory_index = -1;
-    float range_splash = 0;
-    bool is_again = false;  // the item repeats its action
-};
 
 // Turns a unit's decision to attack into hits: asks for the animation and, at the moment of the hit, picks
 // the targets and hands one bullet record for each to bullet_mgr. It computes no damage.

@@ -13,13 +13,8 @@ unit_hurt_data unit_hurt_data::from_bullet(unit& in_target, const ns_bullet::bul
         .use_hurt_ani = in_bullet.use_hurt_ani,
         .hit_rect = in_bullet.hit_rect,
         .is_real = in_bullet.is_real,
-        .range_splash = in_bullet.range_splash,
         .is_area = in_bullet.is_area,
-        .equipment_atk = in_bullet.attack_equipment,
-        .equipment_index = in_bullet.equipment_index,
-        .equipment_lv = in_bullet.equipment_lv,
-        .inventory_index = in_bullet.inventory_index,
-        .is_again = in_bullet.is_again,
+        .equipment = in_bullet.equipment,
         .attack_group_id = in_bullet.attack_group_id,
     };
 }
@@ -27,7 +22,7 @@ unit_hurt_data unit_hurt_data::from_bullet(unit& in_target, const ns_bullet::bul
 unit_hurt_data unit_hurt_data::make_attack_again(float in_skill_ratio) const {
     unit_hurt_data again = *this;
     again.skill_ratio = in_skill_ratio;
-    again.is_again = true;
+    again.equipment.is_again = true;
     again.is_force_not_critical = true;
     again.debuff = again.debuff_2 = {};
     return again;

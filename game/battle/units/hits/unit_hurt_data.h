@@ -15,6 +15,16 @@ namespace ns_unit {
 
 class unit;
 
+// The backpack item behind a hit of the hero. The defaults stand for a unit's own attack.
+struct attack_equipment {
+    BBNumber attack;
+    int equipment_index = -1;
+    int equipment_lv = -1;
+    int inventory_index = -1;
+    float range_splash = 0;
+    bool is_again = false;  // a repeated attack, which never hits a main target
+};
+
 // A debuff that a hit puts on its target.
 struct hit_debuff {
     ns_buff::buff_enum::index index = ns_buff::buff_enum::index::NONE;
@@ -35,14 +45,9 @@ struct unit_hurt_data {
     bool use_hurt_ani = true;
     std::optional<area> hit_rect;  // where "MISS" appears when the target has no scene object
     bool is_real = true;           // false: only show a hit
-    float range_splash = 0;
-    bool is_area = false;    // the attack has several targets
-    BBNumber equipment_atk;  // the hero's attack value: that of the backpack weapon
-    int equipment_index = -1;
-    int equipment_lv = -1;
-    int inventory_index = -1;
+    bool is_area = false;          // the attack has several targets
+    attack_equipment equipment;
     float skill_ratio = -1;  // multiplies the attack when above 0
-    bool is_again = false;   // a repeated attack, which never hits a main target
     bool is_shield_double = false;
     float critical_prob_add = 0;
     int attack_group_id = 0;  // shared by all hits of one attack; 0 for none

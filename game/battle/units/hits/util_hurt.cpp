@@ -66,7 +66,7 @@ bool roll_critical(const unit_hurt_data& in_hit) {
             static_cast<float>(own.get_ratio_convert(ability_index::CRITICAL_PROB_ADD_AFTER_DODGE_MYSELF));
     }
     if (in_hit.is_force_not_critical) return false;
-    if (!util_damage::is_critical(attacker, *in_hit.unit_hurt, prob_add, in_hit.equipment_index))
+    if (!util_damage::is_critical(attacker, *in_hit.unit_hurt, prob_add, in_hit.equipment.equipment_index))
         return false;
     use_dodge_after_critical(attacker);
     return true;
@@ -98,11 +98,12 @@ damage_input consume_attacker_marks(const unit_hurt_data& in_hit, bool in_is_cri
     unit_data& marks = in_hit.unit_from->data();
     const int target_id = in_hit.unit_hurt->id();
     return {
-        .equipment_atk = in_hit.equipment_atk,
-        .equipment_index = in_hit.equipment_index,
+        .equipment_atk = in_hit.equipment.attack,
+        .equipment_index = in_hit.equipment.equipment_index,
         .skill_ratio = in_hit.skill_ratio,
         .is_critical = in_is_critical,
-        .is_main = !in_hit.is_again && marks.attack_group_main_target.consume(in_hit.attack_group_id),
+        .is_main =
+            !in_hit.equipment.is_again && marks.attack_group_main_target.consume(in_hit.attack_group_id),
         .is_area = in_hit.is_area,
         .is_penetration = in_hit.is_penetration,
         .damage_add_if_enemy_kill = marks.damage_add_if_enemy_kill_pending.consume(),
@@ -145,8 +146,8 @@ hurt_result apply_damage(const unit_hurt_data& in_hit, BBNumber in_damage) {
     };
     const hurt_result lost = in_hit.unit_hurt->hurt(in_damage, on_shield);
     ns_damage_meter::damage_meter_mgr::instance().on_damage(
-        &attacker, in_hit.inventory_index, in_hit.equipment_index, in_hit.equipment_lv, in_hit.unit_hurt,
-        lost.hp_damage, lost.shield_damage_absorbed);
+        &attacker, in_hit.equipment.inventory_index, in_hit.equipment.equipment_index,
+        in_hit.equipment.equipment_lv, in_hit.unit_hurt, lost.hp_damage, lost.shield_damage_absorbed);
     return lost;
 }
 

@@ -46,10 +46,10 @@ class bullet_img : public bullet_abstract {
     static constexpr float SCALE_PIC_EQUIPMENT = 0.8f;
 
     bool do_start(const bullet_obj_data& in_shot, const bullet_data& in_row) override {
-        const sprite* item_pic =
-            pic_ && in_shot.is_equipment_obj
-                ? ns_equipment::util_pic::get_pic_bullet(in_shot.equipment_index, in_shot.equipment_lv)
-                : nullptr;
+        const sprite* item_pic = pic_ && in_shot.is_equipment_obj
+                                     ? ns_equipment::util_pic::get_pic_bullet(
+                                           in_shot.equipment.equipment_index, in_shot.equipment.equipment_lv)
+                                     : nullptr;
         if (pic_) pic_->set_sprite(item_pic ? item_pic : pic_default_);
         scale_rest_ = item_pic ? SCALE_PIC_EQUIPMENT : scale_default_;
         body().set_scale(flight_.scale_start * scale_rest_);
