@@ -30,12 +30,6 @@ bool is_last_story_due() {
 
 }  // namespace
 
-routine chapter_boss_fall() {
-    constexpr float FALL_SEC = 0.78f, LANDING_SEC = 0.25f;
-    co_await seconds(FALL_SEC);
-    co_await real_seconds(LANDING_SEC);
-}
-
 // ---- every chapter boss
 
 void monster_obj_chapter_boss::bind(binder& b) {
@@ -61,12 +55,21 @@ void monster_obj_chapter_boss::onBossPhaseChange() {
 
 bool monster_obj_chapter_boss::do_dead() {
     if (!monster_obj::do_dead()) return false;
-    if (!did_fall_ && !is_last_story_due()) ani_real_dead();
+    if (!is_last_story_due()) ani_real_dead();
     bg_mgr::instance().event_boss_effect_refresh.raise();
     return true;
 }
 
-bool monster_obj_chapter_boss::ani_real_dead() { return did_fall_ = monster_obj::ani_real_dead(); }
+bool monster_obj_chapter_boss::ani_real_dead() {
+    return did_fall_ = did_fall_ || monster_obj::ani_real_dead();
+}
+
+bool monster_obj_chapter_boss::has_landed() {
+    const auto* unit = battle_info_mgr::instance().unit_boss_chapter();
+    const auto* boss = unit ? dynamic_cast<const monster_obj_chapter_boss*>(unit->unit_obj()) : nullptr;
+    const auto* figure = boss ? boss->current_body() : nullptr;
+    return !figure || figure->ani_name_current() != unit_obj_model_skel::ANI_NAME_DEAD;
+}
 
 void monster_obj_chapter_boss::hide_effects() {
     monster_obj::hide_effects();

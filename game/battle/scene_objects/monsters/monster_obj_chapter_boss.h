@@ -3,9 +3,6 @@
 
 namespace ns_unit_obj::monster_obj {
 
-// From the start of a chapter boss's fall to its landing.
-routine chapter_boss_fall();
-
 // What all chapter bosses share: from phase 2 on they wear the figure's skin "phase_2", they stay slumped on
 // the field when they die, and the background's effects follow both changes.
 class monster_obj_chapter_boss : public monster_obj {
@@ -13,10 +10,12 @@ class monster_obj_chapter_boss : public monster_obj {
     void bind(binder& b) override;
     void listen() override;
 
+    static bool has_landed();  // false only while the battle's chapter boss falls
+
   protected:
     virtual void onBossPhaseChange();
     bool do_dead() override;
-    bool ani_real_dead() override;
+    bool ani_real_dead() override;  // falls once, however often it is called
     void hide_effects() override;
     bool is_casting() const;  // its next action is its active skill
 

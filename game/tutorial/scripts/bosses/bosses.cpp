@@ -50,7 +50,7 @@ class tuto_boss_kallios_clear : public tuto_boss_clear {
   public:
     explicit tuto_boss_kallios_clear(index in_index) : tuto_boss_clear(in_index, START_SEC) {
         add_line("TUTO_BOSS_KALLIOS_CLEAR_1", KALLIOS_LINE, [] { play_voice_boss_talk(2); });
-        add_fall();
+        add_pause(DURATION_HIDE, hide_boss);
     }
 };
 
@@ -78,7 +78,9 @@ class tuto_boss_morg_ing : public tuto_boss_ing {
 // Mudgrum and Squallmaw fall without a word.
 class tuto_boss_silent_clear : public tuto_boss_clear {
   public:
-    explicit tuto_boss_silent_clear(index in_index) : tuto_boss_clear(in_index, 1) { add_fall(); }
+    explicit tuto_boss_silent_clear(index in_index) : tuto_boss_clear(in_index, 1) {
+        add_pause(DURATION_HIDE, hide_boss);
+    }
 };
 
 // ---- chapter 3: Squallmaw
@@ -226,7 +228,10 @@ class tuto_boss_karnos_clear : public tuto_boss_clear {
   public:
     explicit tuto_boss_karnos_clear(index in_index) : tuto_boss_clear(in_index, 1) {
         add_dialogue("TUTO_BOSS_KARNOS_CLEAR_", 1, {TAVIEL, TAVIEL});
-        add_fall([] { set_oriel_visible(false); });
+        add_pause(DURATION_HIDE, [] {
+            hide_boss();
+            set_oriel_visible(false);
+        });
     }
 
     void end(bool in_is_skip) override {

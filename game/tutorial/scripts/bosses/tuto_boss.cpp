@@ -113,19 +113,8 @@ tuto_boss_clear::tuto_boss_clear(index in_index, float in_start_sec) : tuto_boss
     });
 }
 
-void tuto_boss_clear::add_fall(std::function<void()> in_also) {
-    add_pause(DURATION_HIDE, [this, in_also = std::move(in_also)] {
-        make_boss_fall();
-        if (in_also) in_also();
-    });
-}
-
-void tuto_boss_clear::make_boss_fall() {
-    if (!std::exchange(did_boss_fall_, true)) hide_boss();
-}
-
 void tuto_boss_clear::end(bool in_is_skip) {
-    make_boss_fall();
+    hide_boss();  // unless it was skipped, the boss has fallen
     tuto_boss::end(in_is_skip);
     tutorial_mgr::instance().event_tuto_boss_clear_end.raise();
     refresh_boss_effect();

@@ -20,7 +20,7 @@ class tuto_boss : public tuto_type_abstract {
     static ns_unit::unit* unit_boss();
     static ns_unit_obj::unit_obj* unit_obj_boss();
     static bool show_boss();         // fades it in
-    static void hide_boss();         // plays its death
+    static void hide_boss();         // makes it fall, unless it has
     static void show_boss_beaten();  // out of breath, until it falls
     static void do_action_start();
     static void do_action_end();
@@ -57,12 +57,6 @@ class tuto_boss_clear : public tuto_boss {
     static constexpr float DURATION_HIDE = 1.5f;
 
     tuto_boss_clear(index in_index, float in_start_sec);  // adds the first step
-    void add_fall(std::function<void()> in_also = {});    // a skipped scene makes the boss fall too
-
-  private:
-    void make_boss_fall();
-
-    bool did_boss_fall_ = false;
 };
 
 }  // namespace ns_tutorial

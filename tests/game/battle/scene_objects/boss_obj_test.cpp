@@ -16,6 +16,7 @@
 
 using ns_battle::battle_info_mgr;
 using ns_bg::bg_mgr;
+using ns_unit_obj::monster_obj::monster_obj_chapter_boss;
 
 namespace {
 
@@ -157,7 +158,9 @@ TEST_F(boss_obj_test, a_beaten_boss_falls_once_and_after_its_last_words_if_a_sto
                   [&] { ++falls; });
         boss().hurt(boss().hp());
         boss().dead();
+        EXPECT_EQ(monster_obj_chapter_boss::has_landed(), has_story);
         battle.seconds(3);
+        EXPECT_TRUE(monster_obj_chapter_boss::has_landed());
         EXPECT_EQ(falls, has_story ? 0 : 1);
         if (has_story) figure.ani_dead();
         battle.seconds(3);

@@ -11,7 +11,6 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
-#include "game/battle/flow/enrage/battle_profile_mgr.h"
 #include "game/battle/scene_objects/monsters/monster_obj_chapter_boss.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
@@ -161,8 +160,7 @@ routine result_abstract::play_sound(ns_battle::battle_enum::result in_result) {
         sounds.play_effect_result_lose();
         co_return;
     }
-    if (in_result == CLEAR && ns_battle::battle_profile_mgr::is_enemy_chapter_boss())
-        co_await ns_unit_obj::monster_obj::chapter_boss_fall();
+    co_await until(ns_unit_obj::monster_obj::monster_obj_chapter_boss::has_landed);
     sounds.play_effect_result_win();
 }
 

@@ -71,7 +71,7 @@ class stage_result : public ns_popup::timed_close_popup {
   private:
     bool is_clear() const { return data_result_.result == ns_battle::battle_enum::result::CLEAR; }
 
-    // The popup opens as the boss begins to fall. A chapter's boss lands before the fanfare starts.
+    // A chapter's boss may still be falling. It lands before the fanfare starts.
     routine play_sounds() {
         auto& sounds = ns_sound::sound_helper::instance();
         if (!is_clear()) {
@@ -79,8 +79,7 @@ class stage_result : public ns_popup::timed_close_popup {
             sounds.play_effect_voice_result_fail();
             co_return;
         }
-        if (stage_mgr::instance().is_stage_last_in_chapter(data_result_.stage))
-            co_await ns_unit_obj::monster_obj::chapter_boss_fall();
+        co_await until(ns_unit_obj::monster_obj::monster_obj_chapter_boss::has_landed);
         sounds.play_effect_stage_success();
     }
 
