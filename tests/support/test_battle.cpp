@@ -145,8 +145,8 @@ scripted_view::scripted_view() {
         in_unit.set_basic_state();
     });
     on(hub.event_hurt_effect,
-       [this](unit& in_unit, unit_enum::unit_type, std::string_view in_text, bool in_is_critical) {
-           note(in_unit, format_text("shows {0}{1}", in_text, in_is_critical ? "!" : ""));
+       [this](unit& in_unit, unit_enum::unit_type, BBNumber in_damage, bool in_is_critical) {
+           note(in_unit, format_text("shows {0}{1}", in_damage.ToString(), in_is_critical ? "!" : ""));
        });
     on(hub.event_hp_gauge_refresh, [this](unit& in_unit, unit::gauge_refresh_type in_type) {
         if (in_type != unit::gauge_refresh_type::NONE) note(in_unit, "hp " + in_unit.hp().ToString());

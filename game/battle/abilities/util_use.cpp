@@ -58,8 +58,8 @@ bool do_coin_sub_ratio(BBNumber in_fraction) {
 void lose_hp(unit& in_unit, BBNumber in_loss) {
     if (in_loss.IsZeroOrBelow()) return;
     in_unit.sub_hp(in_loss, true);
-    unit_obj_mgr::instance().event_hurt_effect.raise(in_unit, ns_unit::unit_enum::unit_type::NONE,
-                                                     in_loss.ToString(), false);
+    unit_obj_mgr::instance().event_hurt_effect.raise(in_unit, ns_unit::unit_enum::unit_type::NONE, in_loss,
+                                                     false);
 }
 
 // Never kills.

@@ -25,15 +25,16 @@ bool effect_mgr::make_effect(const effect_request& in_request, float in_delay_se
 }
 
 bool effect_mgr::make_damage_string(unit_type in_attacker, ns_unit_obj::unit_obj* in_target,
-                                    number_type in_type, std::string_view in_text) {
-    return in_target && !in_text.empty() && ns_battle::battle_mgr::instance().is_damage_enable() &&
-           event_make_damage_string.raise(*in_target, convert_effect_type_atk(in_type, in_attacker), in_text);
+                                    number_type in_type, BBNumber in_amount) {
+    return in_target && ns_battle::battle_mgr::instance().is_damage_enable() &&
+           event_make_damage_string.raise(*in_target, convert_effect_type_atk(in_type, in_attacker),
+                                          in_amount);
 }
 
 bool effect_mgr::make_damage_string(unit_type in_attacker, vec2 in_pos, number_type in_type,
-                                    std::string_view in_text) {
-    return !in_text.empty() && ns_battle::battle_mgr::instance().is_damage_enable() &&
-           event_make_damage_string2.raise(in_pos, convert_effect_type_atk(in_type, in_attacker), in_text);
+                                    BBNumber in_amount) {
+    return ns_battle::battle_mgr::instance().is_damage_enable() &&
+           event_make_damage_string2.raise(in_pos, convert_effect_type_atk(in_type, in_attacker), in_amount);
 }
 
 effect_mgr::number_type effect_mgr::convert_effect_type_atk(number_type in_type, unit_type in_attacker) {

@@ -6,6 +6,7 @@
 #include "game/battle/units/unit_enum.h"
 #include "game/core/enums.h"
 #include "game/core/manager.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_unit_obj {
 class unit_obj;
@@ -39,17 +40,16 @@ class effect_mgr : public manager<effect_mgr> {
     event<const effect_request&> event_make;
     event<effect_enum::type> event_remove;  // NONE: all
     // Over a unit, or at a world position. The type is never ATK.
-    event<ns_unit_obj::unit_obj&, number_type, std::string_view> event_make_damage_string;
-    event<vec2, number_type, std::string_view> event_make_damage_string2;
+    event<ns_unit_obj::unit_obj&, number_type, BBNumber> event_make_damage_string;
+    event<vec2, number_type, BBNumber> event_make_damage_string2;
     event<> event_reset_damage_string;
     event<vec2, color, std::string_view> event_make_gold_string;
     event<> event_reset_gold_string;
 
     bool make_effect(const effect_request& in_request, float in_delay_sec = 0);
     bool make_damage_string(unit_type in_attacker, ns_unit_obj::unit_obj* in_target, number_type in_type,
-                            std::string_view in_text);
-    bool make_damage_string(unit_type in_attacker, vec2 in_pos, number_type in_type,
-                            std::string_view in_text);
+                            BBNumber in_amount = 0);  // unused by MISS
+    bool make_damage_string(unit_type in_attacker, vec2 in_pos, number_type in_type, BBNumber in_amount = 0);
 
     static number_type convert_effect_type_atk(number_type in_type, unit_type in_attacker);
     static const effect_info* get_effect_info(effect_enum::type in_type);

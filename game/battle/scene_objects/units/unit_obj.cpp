@@ -241,13 +241,12 @@ void unit_obj::onModelHurtEnd() {
 }
 
 void unit_obj::onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from,
-                            std::string_view in_str_damage, bool in_is_critical) {
+                            BBNumber in_damage, bool in_is_critical) {
     using number_type = ns_effect::effect_enum::damage_effect_type;
     if (!is_me(in_unit) || unit_obj_battle().is_battle_skip_ing()) return;
     do_hurt_effect();
-    if (in_str_damage.empty() || !ns_battle::battle_mgr::instance().is_damage_enable()) return;
     ns_effect::effect_mgr::instance().make_damage_string(
-        in_from, this, in_is_critical ? number_type::CRITICAL : number_type::ATK, in_str_damage);
+        in_from, this, in_is_critical ? number_type::CRITICAL : number_type::ATK, in_damage);
 }
 
 void unit_obj::onAniDead(ns_unit::unit& in_unit, bool in_is_force) {

@@ -10,6 +10,7 @@
 #include "game/app/game_enum.h"
 #include "game/battle/flow/team_enum.h"
 #include "game/battle/units/unit_enum.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_ability {
 struct ability_stat_data;
@@ -126,7 +127,7 @@ class unit_obj : public component {
     void onAniDead(ns_unit::unit& in_unit, bool in_is_force);
     void onAniHurt(ns_unit::unit& in_unit);
     void onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from,
-                      std::string_view in_str_damage, bool in_is_critical);
+                      BBNumber in_damage, bool in_is_critical);
     void onModelSkill();
     void onModelHurtEnd();
     bool can_deal_damage() const;

@@ -1,10 +1,9 @@
 #pragma once
-#include <string_view>
-
 #include "engine/base/event.h"
 #include "game/app/game_enum.h"
 #include "game/battle/units/unit_enum.h"
 #include "game/core/manager.h"
+#include "game/core/numbers/BBNumber.h"
 
 namespace ns_unit {
 class unit;
@@ -40,8 +39,8 @@ class unit_obj_mgr : public manager<unit_obj_mgr> {
     event<ns_unit::unit&> event_attack_cooltime_refresh;
     event<ns_unit::unit&> event_dead;
     event<ns_unit::unit&> event_revival;
-    // The attacker's type (NONE without one), the damage text, is_critical.
-    event<ns_unit::unit&, ns_unit::unit_enum::unit_type, std::string_view, bool> event_hurt_effect;
+    // The attacker's type (NONE without one), the damage, is_critical.
+    event<ns_unit::unit&, ns_unit::unit_enum::unit_type, BBNumber, bool> event_hurt_effect;
     event<ns_unit::unit&> event_attack_effect_show;
     unit_folded_event event_ability_refresh;  // listeners read the soldier's backup ability list
     unit_folded_event event_buff_refresh;

@@ -42,19 +42,17 @@ void hurt_effect(unit& in_unit, BBNumber in_damage, const unit* in_unit_from, bo
     ns_camera::camera_shake_mgr::instance().shake_main(
         {.amount = strength * HIT_SHAKE_AMOUNT, .time = HIT_SHAKE_SEC, .vibrato = HIT_SHAKE_VIBRATO});
 
-    auto& shown = ns_unit_obj::unit_obj_mgr::instance().event_hurt_effect;
-    if (!shown.has_listeners()) return;
     const auto attacker_type = in_unit_from ? in_unit_from->unit_type() : unit_enum::unit_type::NONE;
-    shown.raise(in_unit, attacker_type, in_damage.ToString(), in_is_critical);
+    ns_unit_obj::unit_obj_mgr::instance().event_hurt_effect.raise(in_unit, attacker_type, in_damage,
+                                                                  in_is_critical);
 }
 
 bool miss_effect(const unit& in_unit_hurt, const unit& in_unit_from, const std::optional<area>& in_hit_rect) {
     auto& effects = ns_effect::effect_mgr::instance();
     constexpr auto miss = ns_effect::effect_enum::damage_effect_type::MISS;
     if (auto* obj = in_unit_hurt.unit_obj())
-        return effects.make_damage_string(in_unit_from.unit_type(), obj, miss, MISS_TEXT);
-    return in_hit_rect &&
-           effects.make_damage_string(in_unit_from.unit_type(), in_hit_rect->center(), miss, MISS_TEXT);
+        return effects.make_damage_string(in_unit_from.unit_type(), obj, miss);
+    return in_hit_rect && effects.make_damage_string(in_unit_from.unit_type(), in_hit_rect->center(), miss);
 }
 
 void hurt_sound(const unit* in_unit_from) {

@@ -156,7 +156,7 @@ TEST_F(deliveries, numbers_and_particles_follow_the_players_options) {
     on(effects.event_make_damage_string2, [&](vec2, number in_type, auto) { shown = in_type; });
     on(particles.event_make, [&](const auto&) { ++particle_count; });
     const auto request_both = [&] {
-        effects.make_damage_string(ns_unit::unit_enum::unit_type::SOLDIER, vec2{}, number::ATK, "12");
+        effects.make_damage_string(ns_unit::unit_enum::unit_type::SOLDIER, vec2{}, number::ATK, 12);
         particles.show_particle(ns_particle::particle_enum::type::TOUCH_UI, {}, {1, 1}, 0.1f);
         w.seconds(0.2f);
     };

@@ -30,13 +30,13 @@ class damage_effect : public component {
         return in_target && target_ == in_target && time_ < BURST_SEC;
     }
 
-    void show(vec2 in_world, std::string_view in_text, const ns_unit_obj::unit_obj* in_target,
-              bool in_is_on_card) {
+    void show(vec2 in_world, effect_mgr::number_type in_type, BBNumber in_amount,
+              const ns_unit_obj::unit_obj* in_target, bool in_is_on_card) {
         constexpr float SIZE_ON_CARD = 0.8f;
         size_ = in_is_on_card ? SIZE_ON_CARD : 1;
         target_ = in_target;
-        amount_ = BBNumber(in_text);
-        set_text(txt_, in_text);
+        amount_ = in_amount;
+        set_text(txt_, in_type == effect_enum::damage_effect_type::MISS ? "MISS" : amount_.ToString());
         time_ = 0;
         body().set_world_position(in_world);
         if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
@@ -81,12 +81,12 @@ class damage_effect_list : public component {
     void listen() override {
         auto& effects = effect_mgr::instance();
         on(effects.event_make_damage_string,
-           [this](ns_unit_obj::unit_obj& in_target, number_type in_type, std::string_view in_text) {
-               show_item(in_target.damage_string_pos(), in_type, in_text, &in_target);
+           [this](ns_unit_obj::unit_obj& in_target, number_type in_type, BBNumber in_amount) {
+               show_item(in_target.damage_string_pos(), in_type, in_amount, &in_target);
            });
         on(effects.event_make_damage_string2,
-           [this](vec2 in_world, number_type in_type, std::string_view in_text) {
-               show_item(in_world, in_type, in_text, nullptr);
+           [this](vec2 in_world, number_type in_type, BBNumber in_amount) {
+               show_item(in_world, in_type, in_amount, nullptr);
            });
         on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
     }
@@ -100,7 +100,7 @@ class damage_effect_list : public component {
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
 
-    void show_item(vec2 in_world, number_type in_type, std::string_view in_text,
+    void show_item(vec2 in_world, number_type in_type, BBNumber in_amount,
                    const ns_unit_obj::unit_obj* in_target) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
@@ -110,7 +110,7 @@ class damage_effect_list : public component {
             auto* fresh = pool_.find_shown([&](int in_kind, const damage_effect& in_number) {
                 return is_blow(in_kind) && in_number.is_fresh_on(in_target);
             });
-            if (fresh) return fresh->add(BBNumber(in_text));
+            if (fresh) return fresh->add(in_amount);
         }
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
@@ -118,7 +118,8 @@ class damage_effect_list : public component {
         const vec2 offset{cosmetic_rng::random_float(-scatter, scatter),
                           cosmetic_rng::random_float(-scatter, scatter)};
         const vec2 first{in_world.x + offset.x, std::min(in_world.y + offset.y, highest_start())};
-        if (number) number->show(place_in_burst(in_target).value_or(first), in_text, in_target, is_on_card);
+        const vec2 at = place_in_burst(in_target).value_or(first);
+        if (number) number->show(at, in_type, in_amount, in_target, is_on_card);
     }
 
     static bool is_blow(int in_kind) { return ROW_NAMES[in_kind] != "heal" && ROW_NAMES[in_kind] != "miss"; }

@@ -65,7 +65,7 @@ class effect_views : public testing::Test, public owner {
 
     node& contents() const { return *ns_battle::battle_mgr::instance().transform_contents(); }
     node* view(std::string_view in_name) const { return contents().child(in_name); }
-    void number(number_type in_type) { effects.make_damage_string({}, vec2{2, 2}, in_type, "12"); }
+    void number(number_type in_type) { effects.make_damage_string({}, vec2{2, 2}, in_type, 12); }
 
     world w;
     screen_battle battle{w};
@@ -212,7 +212,7 @@ TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
     begin();
     auto* target = battle.enemy(0).unit_obj();
     const auto hit_height = [&] {
-        effects.make_damage_string({}, target, number_type::ATK, "12");
+        effects.make_damage_string({}, target, number_type::ATK, 12);
         return contents().children().back()->world_position().y - target->damage_string_pos().y;
     };
     const float first = hit_height();
@@ -225,13 +225,13 @@ TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
 TEST_F(effect_views, blows_on_a_card_add_up_while_they_are_fresh) {
     begin();
     auto* card = battle.soldier(0).unit_obj();
-    for (const char* each : {"12", "1.5K"})
+    for (const int each : {12, 1500})
         effects.make_damage_string({}, card, number_type::ATK_MONSTER, each);
-    effects.make_damage_string({}, card, number_type::HEAL, "7");
+    effects.make_damage_string({}, card, number_type::HEAL, 7);
     EXPECT_EQ(w.count("damage_number"), 2);
     EXPECT_EQ(w.readable_text("txt_atk_monster"), "1.51K");
     w.seconds(0.4f);
-    effects.make_damage_string({}, card, number_type::ATK_MONSTER, "12");
+    effects.make_damage_string({}, card, number_type::ATK_MONSTER, 12);
     EXPECT_EQ(w.count("damage_number"), 3);
 }
 
