@@ -1,15 +1,14 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_use.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 #include "game/modes/maze_events/cards/offer_popup.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -29,54 +28,52 @@ class item_card_blessing : public item_card_ani_abstract {
         if (!ability) return false;
         list_index_ = in_list_index;
         set_bg(in_list_index);
-        show_heads(in_list_index == blessing::blessing_data::OPTION_FOCUS ? ability->index
-                                                                          : ability_index::NONE);
-        set_face(blessing::blessing_mgr::instance().get_pic(in_row), str_title(in_list_index, ability->index),
-                 ns_ability::util_str::str_ability(*ability));
+
+        const bool is_focus = in_list_index == blessing::blessing_data::OPTION_FOCUS;
+        const auto [soldiers, name] =
+            is_focus ? find_receivers(ability->index) : receivers{soldiers_in(row::NONE)};
+        for (size_t i = 0; i < img_heads_.size(); ++i) {
+            set_visible_obj(img_heads_[i], i < soldiers.size());
+            if (i >= soldiers.size()) continue;
+            const int soldier = soldiers[i]->unit_index();
+            set_img(img_heads_[i], ns_unit::soldier::soldier_mgr::instance().get_pic(soldier));
+        }
+        const std::string title =
+            lang_mgr::instance().get_text(is_focus ? "BLESSING_FOCUS" : "BLESSING_SPREAD");
+        set_face(blessing::blessing_mgr::instance().get_pic(in_row),
+                 title + (name.empty() ? "" : " · " + name), ns_ability::util_str::str_ability(*ability));
         return true;
     }
 
   private:
-    static std::string str_title(int in_list_index, ability_index in_ability) {
-        const auto& lang = lang_mgr::instance();
-        if (in_list_index != blessing::blessing_data::OPTION_FOCUS) return lang.get_text("BLESSING_SPREAD");
-        const std::string target = str_target_preview(in_ability);
-        return lang.get_text("BLESSING_FOCUS") + (target.empty() ? "" : " · " + target);
-    }
+    using row = ns_unit::unit_enum::formation_type;
+    using unit_list = ns_team::util_team_abstract::unit_list;
 
-    // The soldiers who receive it: a row, one of them, or without a focus all.
-    void show_heads(ability_index in_focus) {
-        constexpr int SLOT_BACK_FIRST = 2;
-        const auto* lineup = ns_party::party_info_mgr::get_item(
-            ns_team::team_enum::team_type::MY_TEAM,
-            ns_scene::scene_mgr::instance().get_current_battle_scene_index());
-        const ns_unit::unit* target =
-            in_focus == ability_index::NONE ? nullptr : ns_ability::util_use_target::find_target(in_focus);
-        const auto is_meant = [&](int in_slot, int in_soldier) {
-            switch (in_focus) {
-                case ability_index::NONE: return true;
-                case ability_index::ATK_ADD_SOLDIER_BACK:
-                case ability_index::ATK_SPEED_ADD_SOLDIER_BACK: return in_slot >= SLOT_BACK_FIRST;
-                case ability_index::HP_MAX_ADD_SOLDIER_FRONT:
-                case ability_index::DAMAGE_HURT_REDUCE_ADD_SOLDIER_FRONT: return in_slot < SLOT_BACK_FIRST;
-                default: return target && target->unit_index() == in_soldier;
-            }
-        };
-        for (const auto& each : img_heads_) set_visible_obj(each, false);
-        if (!lineup) return;
-        for (size_t shown = 0; const auto& [slot, soldier] : lineup->items()) {
-            if (soldier < 0 || !is_meant(slot, soldier) || shown == img_heads_.size()) continue;
-            set_img(img_heads_[shown], ns_unit::soldier::soldier_mgr::instance().get_pic(soldier));
-            set_visible_obj(img_heads_[shown++], true);
+    struct receivers {
+        unit_list soldiers;
+        std::string name;  // in the title; some rows are only named in the description
+    };
+
+    // Whom the focused option would go to. Empty if that is left to chance.
+    static receivers find_receivers(ability_index in_ability) {
+        using enum ability_index;
+        const auto& lang = lang_mgr::instance();
+        switch (in_ability) {
+            case HP_MAX_ADD_SOLDIER_FRONT: return {soldiers_in(row::FRONT), lang.get_text("FORMATION_FRONT")};
+            case DAMAGE_HURT_REDUCE_ADD_SOLDIER_FRONT: return {soldiers_in(row::FRONT)};
+            case ATK_SPEED_ADD_SOLDIER_BACK: return {soldiers_in(row::BACK), lang.get_text("FORMATION_BACK")};
+            case ATK_ADD_SOLDIER_BACK: return {soldiers_in(row::BACK)};
+            default: break;
         }
+        ns_unit::unit* soldier = ns_ability::util_use_target::find_target(in_ability);
+        return soldier ? receivers{{soldier}, soldier->unit_name()} : receivers{};
     }
 
-    static std::string str_target_preview(ability_index in_ability) {
-        const auto& lang = lang_mgr::instance();
-        if (in_ability == ability_index::ATK_SPEED_ADD_SOLDIER_BACK) return lang.get_text("FORMATION_BACK");
-        if (in_ability == ability_index::HP_MAX_ADD_SOLDIER_FRONT) return lang.get_text("FORMATION_FRONT");
-        const ns_unit::unit* target = ns_ability::util_use_target::find_target(in_ability);
-        return target ? target->unit_name() : std::string();
+    static unit_list soldiers_in(row in_row) {  // NONE: in both
+        unit_list soldiers = ns_team::util_team_my::instance().get_soldier_all();
+        if (in_row != row::NONE)
+            std::erase_if(soldiers, [=](const auto* each) { return each->formation_type() != in_row; });
+        return soldiers;
     }
 
     void onClick() override {
