@@ -154,7 +154,8 @@ bool util_use_direct::do_use(const ability_stat_data& in_record) {
         case HP_CURRENT_SUB_SOLDIER_RANDOM_1_DIRECT: return do_hp_sub_soldier_random(value);
         case HEAL_SOLDIER_DIRECT: return do_heal_soldier(value);
         case HEAL_SOLDIER_RANDOM_1_DIRECT: return do_heal(team.find_unit_random(SOLDIER, true), value);
-        case HEAL_SOLDIER_MIN_HP_RATIO_DIRECT: return do_heal(team.find_unit_min_hp_ratio(), value);
+        case HEAL_SOLDIER_MIN_HP_RATIO_DIRECT:
+            return do_heal(util_use_target::find_target(in_record.index), value);
         case REVIVAL_SOLDIER_DIRECT: return do_revival_soldier(value);
         default: return false;
     }
