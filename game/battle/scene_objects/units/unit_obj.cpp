@@ -5,7 +5,6 @@
 #include "game/battle/abilities/ability_stat_data.h"
 #include "game/battle/abilities/buffs/buff_data.h"
 #include "game/battle/flow/battle_info_mgr.h"
-#include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/effects/effect_mgr.h"
 #include "game/battle/scene_objects/gauges/hp_gauge.h"
 #include "game/battle/scene_objects/gauges/shield_obj.h"

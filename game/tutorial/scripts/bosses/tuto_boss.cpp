@@ -114,7 +114,7 @@ tuto_boss_clear::tuto_boss_clear(index in_index, float in_start_sec) : tuto_boss
 }
 
 void tuto_boss_clear::end(bool in_is_skip) {
-    hide_boss();  // unless it was skipped, the boss has fallen
+    hide_boss();  // the boss has fallen already, unless the scene was skipped
     tuto_boss::end(in_is_skip);
     tutorial_mgr::instance().event_tuto_boss_clear_end.raise();
     refresh_boss_effect();
