@@ -163,6 +163,12 @@ void database::fail() {
     log_error("server", "database error: {}", sqlite3_errmsg(file_));
 }
 
+void database::copy_from(const database& in_other) {
+    sqlite3_backup* copy = sqlite3_backup_init(file_, "main", in_other.file_, "main");
+    if (sqlite3_backup_step(copy, -1) != SQLITE_DONE) fail();
+    sqlite3_backup_finish(copy);
+}
+
 // ---- transactions
 
 void database::begin() {

@@ -62,6 +62,8 @@ class database {
         return change_count();
     }
 
+    void copy_from(const database& in_other);  // replaces all that it holds
+
     void begin();
     bool has_changes() const;  // since begin()
     bool commit();             // false if it was rolled back

@@ -55,6 +55,13 @@ void service::close_file() {
     if (!path_.empty()) data_.reset();
 }
 
+void service::leave_disk() {
+    if (path_.empty()) return;
+    data_.reset();
+    const database file(std::exchange(path_, {}));
+    data().copy_from(file);
+}
+
 std::string service::issue_sign_in_code(std::string_view in_name) {
     data().begin();
     std::string code = platforms::issue_code(data(), in_name, clocks::true_utc_seconds());

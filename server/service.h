@@ -39,6 +39,7 @@ class service : public http_backend {
 
     database& data();   // opened on the first request, to keep start-up fast
     void close_file();  // the next request opens it again; a database in memory stays open
+    void leave_disk();  // goes on with a copy in memory
 
   private:
     reply handle(request& inout_request, std::string_view in_packet);

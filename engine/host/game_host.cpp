@@ -15,6 +15,7 @@
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/folder.h"
+#include "engine/storage/preferences.h"
 #include "engine/storage/storage.h"
 #include "engine/ui/pointers.h"
 
@@ -107,6 +108,16 @@ bool game_host::restart_as_new_player() {
     kill();
     files_ = std::make_unique<memory_folder>();
     return boot();
+}
+
+void game_host::leave_disk() {
+    if (std::exchange(options_.data_folder, {}).empty()) return;
+    preferences::flush();
+    storage::wait();
+    auto copy = std::make_unique<memory_folder>();
+    for (const std::string& name : storage::list()) copy->files[name] = storage::read(name).value_or("");
+    storage::use(copy.get());
+    files_ = std::move(copy);
 }
 
 void game_host::kill() {

@@ -198,6 +198,18 @@ TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_ba
     }
 }
 
+TEST_F(service_on_disk_test, goes_on_in_memory_and_leaves_its_file_alone) {
+    server::service forking(path);
+    test_client player(forking);
+    player.sign_up();
+    forking.leave_disk();
+    const std::string file = bytes_of(path);
+    test_client(forking).sign_up();
+    EXPECT_EQ(player.log_in({{"secret", player.secret}}), "1");
+    EXPECT_EQ(bytes_of(path), file);
+    EXPECT_TRUE(errors.empty());
+}
+
 TEST_F(service_on_disk_test, a_schema_update_that_failed_is_tried_again) {
     {
         server::database old(path);

@@ -9,6 +9,7 @@
 #include "engine/host/game_host.h"
 #include "engine/host/live_path.h"
 #include "engine/host/play/text_check.h"
+#include "engine/net/http.h"
 #include "engine/render/canvas.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -20,6 +21,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/missing_texts.h"
 #include "game/ui/popups/popup.h"
+#include "server/service.h"
 #include "tests/bot/crawler/effect_watch.h"
 #include "tests/bot/crawler/watchdog.h"
 #include "tests/bot/crawler/way_home.h"
@@ -89,6 +91,12 @@ void collect_empty_labels(const node& in_top, std::vector<const node*>& out) {
 }
 
 }  // namespace
+
+// A forked copy has no thread that writes to the disk, and must not use an open database.
+crawler::crawler(game_host& in_host) : player_(in_host) {
+    in_host.leave_disk();
+    if (auto* embedded = dynamic_cast<server::service*>(http::backend())) embedded->leave_disk();
+}
 
 void crawler::crawl() {
     start_scene_ = scenes::current();

@@ -14,10 +14,10 @@ namespace bot {
 //
 // It works in a forked copy of the process, so the caller's game stays as it was. A copy goes on until it
 // can't get back to a control that it has seen, because something was spent, sold or deleted on the way. Then
-// a fresh copy follows the route to that control. The files and the server's database must be in memory.
+// a fresh copy follows the route to that control.
 class crawler {
   public:
-    explicit crawler(game_host& in_host) : player_(in_host) {}
+    explicit crawler(game_host& in_host);  // which leaves the disk
 
     void crawl();
     void crawl_if_new();              // if it sees a new kind of control
