@@ -66,7 +66,7 @@ GIVEN(chat_ban) {
     });
 }
 
-// notice_board [seen]: whether the board has already opened by itself in this process
+// notice_board [seen]: whether the board has already opened by itself for the present list
 GIVEN(notice_board) {
     ns_notice_game::notice_game_info_mgr::instance().set_did_show(in_words.has("seen"));
     return true;
