@@ -13,7 +13,6 @@ bool notice::set_info(const args& in_args) {
     set_duration(convert_to_type<float>(in_args, 2));
     set_visible_bg(convert_to_type<bool>(in_args, 3));
     set_visible_block(convert_to_type<bool>(in_args, 4));
-    end_with_screen();
     return true;
 }
 

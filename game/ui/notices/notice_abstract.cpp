@@ -4,8 +4,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
-#include "game/ui/popups/popup_mgr.h"
-#include "game/ui/popups/util_popup_info.h"
 
 namespace ns_notice {
 
@@ -37,25 +35,6 @@ bool notice_abstract::set_duration(float in_seconds) {
 
 routine notice_abstract::end_after(float in_seconds) {
     co_await real_seconds(in_seconds);
-    hide();
-}
-
-void notice_abstract::end_with_screen() {
-    stop(watching_);
-    watching_ = start(watch_screen());
-}
-
-routine notice_abstract::watch_screen() {
-    // A popup that opens or closes along with the message isn't a new screen.
-    constexpr float SAME_ACTION_SEC = 0.5f;
-    const auto find_screen = [] {
-        auto open = ns_popup::popup_mgr::instance().index_list();
-        std::erase_if(open, [](auto each) { return !ns_popup::util_popup_info::is_real_popup(each); });
-        return open;
-    };
-    co_await real_seconds(SAME_ACTION_SEC);
-    const auto screen = find_screen();
-    while (find_screen() == screen) co_await next_frame();
     hide();
 }
 

@@ -17,17 +17,14 @@ class notice_abstract : public ns_popup::popup {
     void set_visible_block(bool in_is);  // blocks touches to everything below
     // Real seconds from now. Below 0.1 it keeps its current timeout, if any.
     bool set_duration(float in_seconds);
-    // It tells something about the current screen, so it ends as soon as a popup opens or closes.
-    void end_with_screen();
 
   private:
     routine end_after(float in_seconds);
-    routine watch_screen();
 
     ref<node> block_;
     ref<shape> bg_;
     ref<label> txt_;
-    routine_handle ending_, watching_;
+    routine_handle ending_;
 };
 
 }  // namespace ns_notice

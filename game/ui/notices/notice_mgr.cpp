@@ -6,6 +6,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
@@ -55,10 +56,11 @@ bool notice_mgr::is_place_taken() const {
     return popups.is_show(shown_.what) || popups.is_loading(shown_.what);
 }
 
-// A banner would cover the lines of a story or a lesson.
+// A banner would cover the lines of a story or a lesson, and a loading cover would hide it until it is over.
 bool notice_mgr::is_held_back(const message& in_message) {
     return in_message.what == popup_enum::index::NOTICE_REWARD &&
-           ns_tutorial::tutorial_mgr::instance().is_playing_anything();
+           (ns_tutorial::tutorial_mgr::instance().is_playing_anything() ||
+            ns_loading::loading_helper::instance().is_covering());
 }
 
 routine notice_mgr::show_waiting() {
@@ -154,6 +156,13 @@ void notice_mgr::hide_notice() {
     popup_mgr::instance().hide(popup_enum::index::NOTICE);
     popup_mgr::instance().hide(popup_enum::index::NOTICE_REWARD);
     hide_notice_loading();
+}
+
+void notice_mgr::screen_changed() {
+    constexpr float SAME_ACTION_SEC = 0.5f;  // a popup may close or follow along with the message
+    if (shown_.what != popup_enum::index::NOTICE_REWARD &&
+        clocks::real_time() - shown_.opened_at > SAME_ACTION_SEC)
+        popup_mgr::instance().hide(shown_.what);
 }
 
 // ---- toasts and tooltips

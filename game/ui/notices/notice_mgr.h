@@ -52,6 +52,10 @@ class notice_mgr : public manager<notice_mgr> {
 
     void hide_notice();  // hides all of the above
 
+    // Called when a popup has opened or closed. A notice or toast tells something about the screen that it came
+    // with, so it ends.
+    void screen_changed();
+
     // A three-second toast for a gain: a text, a reward, or a stat with its value.
     bool show_toast_msg(std::string_view in_text);
     bool show_toast_msg(const ns_reward::reward_data& in_reward);

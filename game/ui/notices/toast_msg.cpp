@@ -46,7 +46,6 @@ bool toast_msg::set_info(const args& in_args) {
         }
         case type::NORMAL: show_line(nullptr, text, {}); break;
     }
-    end_with_screen();
     return set_duration(DURATION);
 }
 

@@ -9,11 +9,13 @@
 #include "game/app/scenes/loading_helper.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/dialog_abstract.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/util_popup_info.h"
 
 using ns_loading::loading_helper;
+using ns_notice::notice_mgr;
 
 CREATE_MANAGER(ns_popup::popup_mgr)
 
@@ -79,6 +81,7 @@ void popup_mgr::open(const request& in_request) {
     screen->set_base_info(in_request.what, where);
     screen->show(true);
     open_.push_back(screen);
+    if (info.is_real_popup()) notice_mgr::instance().screen_changed();
     reset_loading(in_request.what);  // it may have been asked for twice at once
 }
 
@@ -128,6 +131,7 @@ bool popup_mgr::remove_item(index in_index) {
     if (!there) return false;
     there->body().destroy();
     std::erase_if(open_, [](auto& each) { return !each; });
+    if (util_popup_info::is_real_popup(in_index)) notice_mgr::instance().screen_changed();
     return true;
 }
 

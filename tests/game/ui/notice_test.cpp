@@ -3,6 +3,8 @@
 #include "engine/host/live_path.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/scenes/loading_helper.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/tooltip.h"
 #include "game/ui/popups/popup_index.h"
@@ -59,6 +61,18 @@ TEST(notices, a_banner_that_was_nearly_over_does_not_come_back) {
     notice_mgr::instance().show_notice("not enough gold");
     w.seconds(2.5f);
     EXPECT_EQ(w.count("notice") + w.count("notice_reward"), 0);
+}
+
+TEST(notices, a_banner_waits_for_the_scene_below_a_loading_cover) {
+    popup_world w;
+    auto& covers = ns_loading::loading_helper::instance();
+    covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
+    notice_mgr::instance().show_notice_reward("Quest", "done");
+    w.seconds(1);
+    EXPECT_EQ(w.count("notice_reward"), 0);
+    covers.hide_all();
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("notice_reward"), 1);
 }
 
 TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action) {
