@@ -43,8 +43,8 @@ class game_host : owner {
     // The same with empty files, so the game makes a new account. False if the files are on disk, which it
     // never erases.
     bool restart_as_new_player();
-    // Goes on with a copy of its files in memory, and never writes to the disk again. A process has to do this
-    // before it forks.
+    // Goes on with a copy of its files in memory, and never writes to the disk again. A process has to do
+    // this before it forks.
     void leave_disk();
     void open_scene(const std::string& in_name);  // directly, whatever the game shows
     bool resize(vec2 in_pixels);

@@ -52,8 +52,8 @@ class notice_mgr : public manager<notice_mgr> {
 
     void hide_notice();  // hides all of the above
 
-    // Called when a popup has opened or closed. A notice or toast tells something about the screen that it came
-    // with, so it ends.
+    // Called when a popup has opened or closed. A notice or toast tells something about the screen that it
+    // came with, so it ends.
     void screen_changed();
 
     // A three-second toast for a gain: a text, a reward, or a stat with its value.
