@@ -25,6 +25,8 @@ void stop_with_asset_error(std::string_view in_log_reason) {
 // Returns the reason for the server's log, or nothing when every table was loaded.
 std::string_view load_boot_tables() {
     const auto tables = local_json_data::table_registry::boot_tables();
+    // A relogin finds them in memory: the last one has rows only once all are loaded.
+    if (tables.back()->item_count() > 0) return {};
     std::map<std::string, std::string> texts;
     for (const auto* table : tables) {
         if (auto text = content::read("tables/" + table->filename_addr() + ".json"))
@@ -67,6 +69,8 @@ routine json_loader::download_with_retries() {
         if (operation->is_succ && operation->bytes > 0) {
             for (operation = downloader->download(LABEL); !operation->is_done; co_await next_frame())
                 report_progress(PROGRESS_START + static_cast<int>(operation->fraction * PROGRESS_RANGE));
+            // So that the next step reads the new content.
+            for (auto* table : local_json_data::table_registry::boot_tables()) table->dispose();
         }
         if (operation->is_succ) break;
         if (tries == DOWNLOAD_RETRY_MAX) co_return stop_with_asset_error("asset_download fail");
@@ -79,14 +83,11 @@ routine json_loader::download_with_retries() {
 
 bool json_loader::lood_json_data_addr() {
     if (!is_awake()) return false;
-    auto& game = game_mgr::instance();
-    if (!game.need_reset_str()) {  // else the tables are in memory and only wait for their texts
-        if (const std::string_view failure = load_boot_tables(); !failure.empty()) {
-            stop_with_asset_error(failure);
-            return true;
-        }
-        game.set_need_reset_str(true);
+    if (const std::string_view failure = load_boot_tables(); !failure.empty()) {
+        stop_with_asset_error(failure);
+        return true;
     }
+    game_mgr::instance().set_need_reset_str(true);
     game_event_mgr::instance().event_data_load_succ.raise();
     return true;
 }

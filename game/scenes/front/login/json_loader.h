@@ -24,8 +24,8 @@ class content_downloader {
     virtual handle download(std::string_view /*in_label*/) { return std::make_shared<operation>(); }
 };
 
-// Brings the data tables onto the device and loads them. A failure ends the session. Both steps may be
-// repeated, as after a relogin.
+// Brings the data tables onto the device and loads them. A failure ends the session. Both steps are repeated
+// at a relogin, which loads the tables again only if it downloaded new content.
 class json_loader : public component {
   public:
     static constexpr int DOWNLOAD_RETRY_MAX = 3;                   // tries, the first included

@@ -10,6 +10,7 @@
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_local_data.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/scenes/front/login/json_loader.h"
@@ -61,6 +62,17 @@ device_state first_session(
     game.w.seconds(1);
     return game.kill();
 }
+
+struct flaky_downloader : ns_scene_login::content_downloader {
+    explicit flaky_downloader(int in_failures) : failures(in_failures) {}
+    handle get_download_size(std::string_view) override {
+        return std::make_shared<operation>(operation{.bytes = 4096});
+    }
+    handle download(std::string_view) override {
+        return std::make_shared<operation>(operation{.is_succ = failures-- <= 0});
+    }
+    int failures;
+};
 
 struct content_override {
     content_override(std::string in_path, std::optional<std::string> in_text) {
@@ -255,16 +267,6 @@ TEST(boot, after_a_kill_at_any_step_the_next_boot_reaches_the_lobby) {
 }
 
 TEST(boot, a_download_is_tried_three_times) {
-    struct flaky_downloader : ns_scene_login::content_downloader {
-        explicit flaky_downloader(int in_failures) : failures(in_failures) {}
-        handle get_download_size(std::string_view) override {
-            return std::make_shared<operation>(operation{.bytes = 4096});
-        }
-        handle download(std::string_view) override {
-            return std::make_shared<operation>(operation{.is_succ = failures-- <= 0});
-        }
-        int failures;
-    };
     for (const int failures : {2, 3}) {
         server::service server;
         launched_game game(server);
@@ -273,6 +275,21 @@ TEST(boot, a_download_is_tried_three_times) {
         game.w.seconds(3);
         EXPECT_EQ(game.boot_step(), failures < 3 ? state_type::PLATFORM_LOGIN : state_type::ASSET_LOAD);
         EXPECT_EQ(is_open(popup_index::DISCONNECT), failures == 3);
+    }
+}
+
+TEST(boot, a_relogin_loads_the_tables_again_only_after_a_download) {
+    const auto first_row = [] { return ns_stage::local_data::instance().get_data_using_list_index(0); };
+    server::service server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_title());
+    for (const bool has_new_content : {false, true}) {
+        const auto* row = first_row();
+        game_mgr::instance().relogin();
+        game.wait_until([&] { return game.boot_step() == state_type::GATE_INFO_GET; });
+        if (has_new_content) login_scene().tables().downloader = std::make_unique<flaky_downloader>(0);
+        ASSERT_TRUE(game.reach_title());
+        EXPECT_EQ(first_row() != row, has_new_content);
     }
 }
 
