@@ -196,6 +196,10 @@ void save_data_mgr::save_waiting() {
     if (!is_gathering_ && is_process_local_enable()) write(false);
 }
 bool save_data_mgr::save_now() {
+    if (is_gathering_) {
+        log_error("ns_save_data.save_data_mgr", "save_now can't write inside write_together");
+        return false;
+    }
     save_waiting();
     return files_->finish();
 }

@@ -55,8 +55,8 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool save_local(save_data_interface& in_store, bool in_is_direct = false, bool in_is_force = false);
     // Holds back every write until in_changes has run, so that a kill cannot separate what it changes.
     void write_together(const std::function<void()>& in_changes);
-    void save_waiting();                                     // writes the pending stores now
-    bool save_now();                                         // the same, and waits until they are on disk
+    void save_waiting();  // writes the pending stores now
+    bool save_now();      // the same, and waits until they are on disk; an error inside write_together
     int last_write() const { return files_->last_write(); }  // for storage::is_done
     // Writes every store. Without waiting, a failure is detected by the next save.
     bool save_all(bool in_is_waiting = true);

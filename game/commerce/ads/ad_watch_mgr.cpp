@@ -130,11 +130,15 @@ bool ad_watch_mgr::ad_watch_complete() {
     if (!is_playing()) return false;
     const ad_watch watch = watch_;
     bool is_delivered = false;
-    // A kill must not separate the reward from the view that paid for it, its stamp and its mission.
-    ns_save_data::save_data_mgr::instance().write_together([&] {
-        is_delivered = deliver(watch);
-        if (is_delivered && watch.msg_no < 0) count_watch(watch.index);
-    });
+    if (watch.msg_no >= 0) {
+        is_delivered = ns_message_box::message_box_mgr::instance().take(watch.msg_no);
+    } else {
+        // A kill must not separate the reward from the view that paid for it, its stamp and its mission.
+        ns_save_data::save_data_mgr::instance().write_together([&] {
+            is_delivered = grant(watch);
+            if (is_delivered) count_watch(watch.index);
+        });
+    }
     ad_watch_end(true);
     if (!is_delivered) return refuse_watch(true);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
@@ -144,12 +148,10 @@ bool ad_watch_mgr::ad_watch_complete() {
     return true;
 }
 
-bool ad_watch_mgr::deliver(const ad_watch& in_watch) {
-    using namespace ns_message_box;
-    if (in_watch.msg_no >= 0) return message_box_mgr::instance().take(in_watch.msg_no);
+bool ad_watch_mgr::grant(const ad_watch& in_watch) {
     if (in_watch.index == ad_enum::index::IAP_CONDITION)
         return ns_iap_condition::iap_condition_mgr::instance().take_reward_by_mail(
-            message_box_enum::SUB_TYPE_AD);
+            ns_message_box::message_box_enum::SUB_TYPE_AD);
 
     auto& rewards = ns_reward::reward_mgr::instance();
     ns_reward::reward_data_list given;

@@ -49,7 +49,7 @@ class ad_watch_mgr : public manager<ad_watch_mgr> {
   private:
     bool check_start(const ad_watch& in_watch, bool in_is_show_error);
     static bool is_cooltime_ok(ad_enum::index in_index, bool in_is_show_error);
-    static bool deliver(const ad_watch& in_watch);
+    static bool grant(const ad_watch& in_watch);
     void count_watch(ad_enum::index in_index);
     routine force_complete();
 

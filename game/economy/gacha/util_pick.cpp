@@ -78,7 +78,8 @@ bool do_confirm(const pick_draw& in_draw) {
     saves.write_together(
         [&] { did_pay = sub_cost(in_draw.request) && pick_info_mgr::instance().set_pick_pending(journal); });
     if (!did_pay) return set_fail(failure::DISCONNECT);
-    saves.save_now();  // before any result is seen
+    // Before any result is seen. A draw that an ad pays for is written together with its view.
+    if (!is_ad(in_draw.request)) saves.save_now();
     saves.save_auto({.force = true});
     return true;
 }
