@@ -38,7 +38,7 @@ struct game_enum {
     static constexpr int RANKING_LOAD_COUNT_ONE_TIME = 20;
     static constexpr int DISPATCH_DELAY_FRAME = 1;
     static constexpr int DISPATCH_DELAY_FRAME_LATE = 2;
-    static const ns_goods::goods_enum::goods_type NICKNAME_CHANGE_COST_TYPE;
+    static constexpr ns_goods::goods_enum::goods_type NICKNAME_CHANGE_COST_TYPE{1};  // RUBY
     static constexpr int NICKNAME_CHANGE_COST = 500;
 
     // Seconds.

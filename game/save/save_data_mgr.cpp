@@ -337,8 +337,7 @@ bool save_data_mgr::save_to_server(bool in_is_resend_enable, const type_list& in
         end_without_disk("save");
         return false;
     }
-    return util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable,
-                                          .is_manual = std::exchange(is_manual_upload_next_, false)});
+    return util_server_.upload(in_types, {.is_resend_enable = in_is_resend_enable});
 }
 
 bool save_data_mgr::save_to_server_direct(bool in_is_resend_enable, const type_list& in_types) {
@@ -365,14 +364,13 @@ bool save_data_mgr::save_manually(lib_network::callback in_on_saved) {
     if (!save_all()) return false;
     set_is_save_to_server_manual_ing(true);
     ns_popup::popup_mgr::instance().show(popup_enum::index::SAVE_ING);
-    is_manual_upload_next_ = false;
     return util_server_.upload({}, {.is_manual = true, .on_saved = std::move(in_on_saved)}) ||
            !save_to_server_fail("nothing to upload");
 }
 
 void save_data_mgr::set_is_save_to_server_manual_ing(bool in_is) {
     if (is_save_to_server_manual_ing_ == in_is) return;
-    is_save_to_server_manual_ing_ = is_manual_upload_next_ = in_is;
+    is_save_to_server_manual_ing_ = in_is;
     auto& delays = delay_timer_helper::instance();
     if (in_is) {
         delays.start_using_sec(TIMER_ID_SAVE_MANUAL, SAVE_MANUAL_TIMEOUT, true, *this,

@@ -140,7 +140,6 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool awaits_login_ = false;  // this device knows a player, so a missing file may be restored at the login
     bool is_gathering_ = false;  // direct saves are being batched
     bool is_save_to_server_manual_ing_ = false;
-    bool is_manual_upload_next_ = false;
 };
 
 }  // namespace ns_save_data

@@ -5,7 +5,6 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/economy/goods/goods_type.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -21,9 +20,6 @@ using lib_network::response;
 using ns_notice::notice_mgr;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
-
-constexpr ns_goods::goods_enum::goods_type game_enum::NICKNAME_CHANGE_COST_TYPE =
-    ns_goods::goods_enum::goods_type::RUBY;
 
 namespace ns_network {
 

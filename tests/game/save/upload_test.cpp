@@ -136,9 +136,8 @@ TEST(upload, only_its_own_response_ends_a_manual_save) {
     p.connection.mode = flaky_connection::state::IS_LATE;
     saves.save_to_server_direct(true, {type::GAME});
     p.client.game.seconds(1);
-    saves.set_is_save_to_server_manual_ing(true);
     p.client.earn(5);
-    EXPECT_TRUE(saves.save_to_server(false));
+    EXPECT_TRUE(saves.save_manually());
     p.client.game.seconds(8);  // the first response arrived
     EXPECT_TRUE(saves.is_save_to_server_manual_ing());
     EXPECT_EQ(p.client.times_saved, 0);
