@@ -50,8 +50,6 @@ TEST(nickname_change, to_the_same_name_is_not_requested) {
     game_info_mgr::instance().set_nickname("Wren");
     screen.game.tap("input_nickname");
     screen.type("Wren");
-    screen.game.seconds(1);
-    EXPECT_EQ(screen.game.count("txt_warning"), 0) << "nobody else has it";
     screen.game.tap("btn_change_free");
     screen.game.seconds(0.6f);  // the question lies under the pointer
     screen.game.tap("yes");

@@ -6,7 +6,6 @@
 #include "engine/text/label.h"
 #include "engine/ui/text_field.h"
 #include "game/app/game_event_mgr.h"
-#include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
@@ -67,8 +66,6 @@ void nickname_popup::onNicknameExistCheck() {
 void nickname_popup::onNicknameExist(bool in_is_exist) {
     hide_texts();
     if (check_exception_input()) return;
-    // The request doesn't say who asks, so the player's own name comes back as taken.
-    if (nickname() == game_info_mgr::instance().nickname()) return;
     set_visible_obj(in_is_exist ? game_obj_txt_warning_ : game_obj_txt_enable_, true);
 }
 
