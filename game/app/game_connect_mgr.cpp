@@ -230,6 +230,8 @@ bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset
 }
 
 bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
+    // Asked for before the try. The lobby after it asks again.
+    if (ns_dungeon_vell::dungeon_vell_mgr::instance().is_trying()) return false;
     if (!week_.count_down(in_reset_remain_sec) || in_state != 0) return false;
     if (!is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
     reset_weekly();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -104,6 +105,15 @@ TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
     ASSERT_TRUE(wait_for("btn_enter"));
     EXPECT_EQ(w.readable_text("txt_floor"), "Floor 1");
     EXPECT_NE(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
+}
+
+TEST_F(dungeon_scenes, a_weekly_reset_that_arrives_during_a_try_in_the_tower_waits_for_its_end) {
+    auto& progress = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
+    progress.set_floor(5);
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(5));
+    EXPECT_FALSE(game_connect_mgr::instance().do_process_reset_weekly_refresh(0, 100));
+    EXPECT_EQ(progress.floor(), 5);
 }
 
 TEST_F(dungeon_scenes, a_saved_tower_monster_that_the_table_has_lost_is_drawn_anew) {
