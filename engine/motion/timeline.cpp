@@ -17,8 +17,10 @@ void timeline::bind(binder& b) {
     const clips* from = nullptr;
     std::string name;
     b.value("clip", name);
-    if (b.asset("clips", from) && !from->all().empty())
+    if (b.asset("clips", from) && !from->all().empty()) {
         clip_ = name.empty() ? &from->all()[0] : from->get(name);
+        if (!clip_) b.unreadable("clip", "is not one of the clips");
+    }
     b.value("shown", plays_when_shown_);
     b.value("returns", returns_);
     b.value("speed", speed_);

@@ -71,7 +71,7 @@ void button::bind(binder& b) {
     for (size_t i = 1; i < STATES; ++i) {
         std::string text;
         if (b.value(LOOKS[i], text) && !read_button_look(text, looks_[i]))
-            log_error("ui", "{}=\"{}\" is neither a colour nor a material's values", LOOKS[i], text);
+            b.unreadable(LOOKS[i], "is neither a colour nor a material's values");
     }
 }
 

@@ -43,6 +43,11 @@ struct equipment_enum {
     enum class rune_type : int { NONE = -1, FORCE, SPEED, GOLD, RESONANCE, TWINS, END };
     enum class rune_range : int { NONE = -1, SOLO, LINE_2, CROSS_4, END };
     enum class power_type : int { ATK, SHIELD, ARMOR, POTION };
+    static constexpr member_name<power_type> POWER_TYPE_NAMES[] = {{power_type::ATK, "atk"},
+                                                                   {power_type::SHIELD, "shield"},
+                                                                   {power_type::ARMOR, "armor"},
+                                                                   {power_type::POTION, "potion"}};
+    friend constexpr auto names_of(power_type) { return std::span(POWER_TYPE_NAMES); }
     enum class appearance_type : int {
         NONE = -1,
         TYPE_1x1,

@@ -31,11 +31,7 @@ std::string power_item::str_value_preview(int in_value, BBNumber in_difference) 
 }
 
 void power_item::bind(binder& b) {
-    constexpr std::string_view TYPE_NAMES[] = {"atk", "shield", "armor", "potion"};
-    std::string name;
-    b.value("power_type", name);
-    if (const auto* found = std::ranges::find(TYPE_NAMES, name); found != std::end(TYPE_NAMES))
-        power_type_ = static_cast<equipment_enum::power_type>(found - TYPE_NAMES);
+    b.value("power_type", power_type_);
     b.part("count", txt_value_);
     b.action("onClick", &power_item::onClick);
 }

@@ -12,8 +12,9 @@ REGISTER_COMPONENT(ns_contents_unlock::obj_lock_when_lock);
 
 void obj_when_lock_abstract::bind(binder& b) {
     std::string content_id;
-    b.value("content", content_id);
-    index_ = parse_content_id(content_id);
+    if (b.value("content", content_id)) index_ = parse_content_id(content_id);
+    if (!content_id.empty() && index_ == contents_unlock_enum::index::NONE)
+        b.unreadable("content", "is not a content_id");
     b.part("target", game_obj_target_);
 }
 
