@@ -50,8 +50,7 @@ TEST(battle_panel, toggled_open_it_shows_the_strengths_in_place_of_the_arrows) {
 
 TEST(battle_panel, every_kind_of_item_leaves_the_bag_strikes_and_returns_within_its_time) {
     constexpr float ACTION_BUDGET_SEC = 0.6f, FRAME_SLACK_SEC = 0.08f;
-    for (const std::string type :
-         {"sword_s", "sword", "axe", "bow", "wand", "staff", "shield", "potion"}) {
+    for (const std::string type : {"sword_s", "sword", "axe", "bow", "wand", "staff", "shield", "potion"}) {
         SCOPED_TRACE(type);
         stage_scene s({"lineup 202 lv 30", "run 6 floor 2 shopped", "corridor monster", "room 1",
                        "foes 1101 lv 1", "empty_backpack", "item " + type + " placed"});
