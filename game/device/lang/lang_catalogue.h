@@ -1,7 +1,7 @@
 #pragma once
 
-// The fixed catalogue of text keys, which outlives any one use: many are reserved. Code names a text by its key
-// as a literal, see docs/texts.md, so that a new text rebuilds nothing else.
+// The fixed catalogue of text keys, which outlives any one use: many are reserved. Code names a text by its
+// key as a literal, see docs/texts.md, so that a new text rebuilds nothing else.
 namespace lang_enum {
 
 #define KEY(name) constexpr char name[] = #name;
