@@ -10,8 +10,7 @@ class unit;
 
 namespace ns_unit::util_attack {
 
-// Hands a shot at one target to bullet_mgr, after filling in both units and the types.
-bool make_bullet(unit& in_unit, unit& in_target, const ns_bullet::bullet_obj_data& in_shot,
-                 float in_delay_sec = 0);
+// Fills in who shoots at whom, with the types that follow from it, and hands the shot to bullet_mgr.
+bool make_bullet(unit& in_unit, unit& in_target, ns_bullet::bullet_obj_data in_shot, float in_delay_sec = 0);
 
 }  // namespace ns_unit::util_attack

@@ -22,7 +22,7 @@ struct attack_equipment {
     int equipment_lv = -1;
     int inventory_index = -1;
     float range_splash = 0;
-    bool is_again = false;  // a repeated attack, which never hits a main target
+    bool is_again = false;  // a repeat, also of a unit's own attack, which never hits a main target
 };
 
 // A debuff that a hit puts on its target.
