@@ -239,8 +239,8 @@ void unit_obj::onModelHurtEnd() {
     if (unit_ && unit_->is_state_hurt()) unit_->set_basic_state();
 }
 
-void unit_obj::onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from,
-                            BBNumber in_damage, bool in_is_critical) {
+void unit_obj::onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from, BBNumber in_damage,
+                            bool in_is_critical) {
     using number_type = ns_effect::effect_enum::damage_effect_type;
     if (!is_me(in_unit) || unit_obj_battle().is_battle_skip_ing()) return;
     do_hurt_effect();

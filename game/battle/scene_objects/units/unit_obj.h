@@ -126,8 +126,8 @@ class unit_obj : public component {
     void listen_to_hub();
     void onAniDead(ns_unit::unit& in_unit, bool in_is_force);
     void onAniHurt(ns_unit::unit& in_unit);
-    void onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from,
-                      BBNumber in_damage, bool in_is_critical);
+    void onHurtEffect(ns_unit::unit& in_unit, ns_unit::unit_enum::unit_type in_from, BBNumber in_damage,
+                      bool in_is_critical);
     void onModelSkill();
     void onModelHurtEnd();
     bool can_deal_damage() const;

@@ -6,6 +6,7 @@
 namespace ns_unit::util_hurt {
 
 inline constexpr float COOLTIME_DODGE_AFTER_CRITICAL = 3;  // seconds
+inline constexpr std::string_view MISS_TEXT = "MISS";
 
 // True when the hit landed and did damage.
 bool hurt(const unit_hurt_data& in_hit);

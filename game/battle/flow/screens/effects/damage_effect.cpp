@@ -11,6 +11,7 @@
 #include "game/battle/flow/screens/view_pool.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
+#include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit.h"
 #include "game/core/numbers/BBNumber.h"
 
@@ -36,7 +37,8 @@ class damage_effect : public component {
         size_ = in_is_on_card ? SIZE_ON_CARD : 1;
         target_ = in_target;
         amount_ = in_amount;
-        set_text(txt_, in_type == effect_enum::damage_effect_type::MISS ? "MISS" : amount_.ToString());
+        const bool is_miss = in_type == effect_enum::damage_effect_type::MISS;
+        set_text(txt_, is_miss ? ns_unit::util_hurt::MISS_TEXT : amount_.ToString());
         time_ = 0;
         body().set_world_position(in_world);
         if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
@@ -84,10 +86,9 @@ class damage_effect_list : public component {
            [this](ns_unit_obj::unit_obj& in_target, number_type in_type, BBNumber in_amount) {
                show_item(in_target.damage_string_pos(), in_type, in_amount, &in_target);
            });
-        on(effects.event_make_damage_string2,
-           [this](vec2 in_world, number_type in_type, BBNumber in_amount) {
-               show_item(in_world, in_type, in_amount, nullptr);
-           });
+        on(effects.event_make_damage_string2, [this](vec2 in_world, number_type in_type, BBNumber in_amount) {
+            show_item(in_world, in_type, in_amount, nullptr);
+        });
         on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
     }
 

@@ -225,8 +225,7 @@ TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
 TEST_F(effect_views, blows_on_a_card_add_up_while_they_are_fresh) {
     begin();
     auto* card = battle.soldier(0).unit_obj();
-    for (const int each : {12, 1500})
-        effects.make_damage_string({}, card, number_type::ATK_MONSTER, each);
+    for (const int each : {12, 1500}) effects.make_damage_string({}, card, number_type::ATK_MONSTER, each);
     effects.make_damage_string({}, card, number_type::HEAL, 7);
     EXPECT_EQ(w.count("damage_number"), 2);
     EXPECT_EQ(w.readable_text("txt_atk_monster"), "1.51K");
