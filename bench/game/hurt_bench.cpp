@@ -27,12 +27,12 @@ void plain_hit(benchmark::State& state, bool in_is_soldier_attacking) {
     auto& target = in_is_soldier_attacking ? monster : soldier;
     ns_damage_meter::damage_meter_mgr::instance().battle_start();
 
-    // As in the game, somebody asks for the damage text.
+    // As in the game, a view writes the damage out.
     struct : owner {
     } view;
     view.on(ns_unit_obj::unit_obj_mgr::instance().event_hurt_effect,
-            [](ns_unit::unit&, ns_unit::unit_enum::unit_type, std::string_view in_text, bool) {
-                benchmark::DoNotOptimize(in_text);
+            [](ns_unit::unit&, ns_unit::unit_enum::unit_type, BBNumber in_damage, bool) {
+                benchmark::DoNotOptimize(in_damage.ToString());
             });
 
     const auto full_hp = target.play_stat();
