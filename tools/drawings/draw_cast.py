@@ -5,6 +5,7 @@
 """
 import argparse
 import pathlib
+import sys
 
 from brushes import AMBER, INK, WHITE, box, darker, star
 from cast import badges, bosses, elites, monsters, props, soldiers, speakers
@@ -39,6 +40,15 @@ def cast():
         yield f, {f'portrait/{f.name}': f.portrait()} if f.portrait_view else {}
 
 
+def chosen(names):
+    """The named figures, or all, with their pictures by path."""
+    figures = [(f, pictures) for f, pictures in cast() if not names or f.name in names]
+    unknown = set(names) - {f.name for f, _ in figures}
+    if unknown:
+        sys.exit(f'No such figure: {", ".join(sorted(unknown))}')
+    return figures
+
+
 def contact_sheet(figures, width=1800):
     """Every figure and skin at rest. A second body is drawn over its first."""
     d, x, y, row_height, last = canvas(width, 0), 0, 0, 0, None
@@ -60,11 +70,10 @@ def contact_sheet(figures, width=1800):
 def draw(names=()):
     props.draw_shared_effects()
     badges.draw()
-    for f, pictures in cast():
-        if not names or f.name in names:
-            f.save()
-            for path, d in pictures.items():
-                d.save(path)
+    for f, pictures in chosen(names):
+        f.save()
+        for path, d in pictures.items():
+            d.save(path)
 
 
 if __name__ == '__main__':
@@ -73,6 +82,6 @@ if __name__ == '__main__':
     parser.add_argument('names', nargs='*')
     options = parser.parse_args()
     if options.sheet:
-        options.sheet.write_text(contact_sheet(f for f, _ in cast() if not options.names or f.name in options.names))
+        options.sheet.write_text(contact_sheet(f for f, _ in chosen(options.names)))
     else:
         draw(options.names)
