@@ -169,6 +169,10 @@ def draw():
         icon(d)
         d.save(f'social/{icon.__name__}')
     mailbox()
+
+
+# Not part of draw.py: a few pixels depend on the library's version, so each machine would write other files.
+def draw_banners():
     banner('welcome', ('#2b2a63', '#e58a8a'), welcome)
     banner('packing', (NIGHT, TEAL), packing)
     for soldier, sky in FEATURED.items():
@@ -177,3 +181,4 @@ def draw():
 
 if __name__ == '__main__':
     draw()
+    draw_banners()
