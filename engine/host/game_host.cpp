@@ -44,7 +44,10 @@ bool game_host::open() {
     if (options_.data_folder.empty()) {
         files_ = std::make_unique<memory_folder>();
     } else {
-        auto disk = std::make_unique<disk_folder>(options_.data_folder);
+        // With fixed steps a save ends in the frame that began it, so that a seed gives the same game on any
+        // disk.
+        const bool is_synced = !options_.uses_fixed_steps;
+        auto disk = std::make_unique<disk_folder>(options_.data_folder, is_synced);
         if (std::string problem = disk->take(); !problem.empty()) {
             std::fprintf(stderr, "%s\n", problem.c_str());
             return false;

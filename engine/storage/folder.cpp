@@ -56,16 +56,17 @@ bool write_all(int in_file, std::string_view in_bytes) {
 }
 
 // Returns 0, or the error number.
-int write_file(const std::string& in_path, std::string_view in_bytes) {
+int write_file(const std::string& in_path, std::string_view in_bytes, bool in_is_synced) {
     int file = ::open(in_path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
-    int why = file >= 0 && write_all(file, in_bytes) && ::fsync(file) == 0 ? 0 : errno;
+    int why = file >= 0 && write_all(file, in_bytes) && (!in_is_synced || ::fsync(file) == 0) ? 0 : errno;
     if (file >= 0) ::close(file);
     return why;
 }
 
 }  // namespace
 
-disk_folder::disk_folder(std::string in_path) : path_(std::move(in_path)) {}
+disk_folder::disk_folder(std::string in_path, bool in_is_synced)
+    : path_(std::move(in_path)), is_synced_(in_is_synced) {}
 disk_folder::~disk_folder() {
     if (taken_ >= 0) ::close(taken_);
 }
@@ -73,8 +74,8 @@ disk_folder::~disk_folder() {
 std::string disk_folder::take() {
     const std::error_code failure = create();
     std::string test = path_of("write_test") + std::string(UNFINISHED);
-    int why =
-        failure ? failure.value() : write_file(test, std::string(4096, ' '));  // a full disk may take less
+    const std::string page(4096, ' ');  // a full disk may take less
+    int why = failure ? failure.value() : write_file(test, page, is_synced_);
     ::unlink(test.c_str());
     if (why != 0) return format_text("The game can't write its files to {}: {}.", path_, std::strerror(why));
     taken_ = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -107,7 +108,7 @@ std::optional<std::string> disk_folder::read(std::string_view in_name) {
 bool disk_folder::write(std::string_view in_name, std::string_view in_bytes) {
     std::string path = path_of(in_name);
     std::string beside = path + std::string(UNFINISHED);
-    int why = write_file(beside, in_bytes);
+    int why = write_file(beside, in_bytes, is_synced_);
     if (why == 0 && ::rename(beside.c_str(), path.c_str()) == 0) return true;
     if (why == 0) why = errno;
     ::unlink(beside.c_str());
@@ -121,6 +122,7 @@ bool disk_folder::remove(std::string_view in_name) {
 
 // File contents are already synced; this syncs the directory entries.
 void disk_folder::settle() {
+    if (!is_synced_) return;
     int names = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (names < 0) return;
     ::fsync(names);

@@ -37,8 +37,9 @@ class memory_folder : public folder {
 // Readable by the device's user only.
 class disk_folder : public folder {
   public:
-    // The directory and its parents are created by the first write.
-    explicit disk_folder(std::string in_path);
+    // The directory and its parents are created by the first write. Files that are not synced can be lost in
+    // a power cut, and take no longer than in memory.
+    explicit disk_folder(std::string in_path, bool in_is_synced = true);
     disk_folder(const disk_folder&) = delete;
     ~disk_folder() override;
     // Checks that files can be written, and takes an exclusive lock. Returns why the folder can't be used, or
@@ -49,12 +50,13 @@ class disk_folder : public folder {
     bool remove(std::string_view in_name) override;
     std::vector<std::string> list() override;
     void settle() override;
-    bool is_slow() const override { return true; }
+    bool is_slow() const override { return is_synced_; }
     std::string path_of(std::string_view in_name) override;
 
   private:
     std::error_code create() const;  // readable by this user only
 
     std::string path_;
+    bool is_synced_;
     int taken_ = -1;
 };

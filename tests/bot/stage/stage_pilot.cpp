@@ -31,13 +31,17 @@ double party_health() {
     return maximum > 0 ? health / maximum : 1;
 }
 
-// A picture keeps its address across restarts, so that stands for it.
+// Each picture has the number of its first sight. It keeps its address across restarts.
 std::string relics_view() {
-    std::string names;
+    static std::vector<const sprite*> seen;
+    std::string numbers;
     for (const node* each : live_path::all("relic_slot_list/img_pic")) {
-        names += std::to_string(reinterpret_cast<uintptr_t>(each->get<picture>()->shown())) + ";";
+        const sprite* shown = each->get<picture>()->shown();
+        const auto at = std::ranges::find(seen, shown) - seen.begin();
+        if (at == std::ssize(seen)) seen.push_back(shown);
+        numbers += std::to_string(at) + ";";
     }
-    return names;
+    return numbers;
 }
 
 // Who stands where; a tap on a monster shows the same name.

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
@@ -117,6 +118,19 @@ TEST(play_file, check_texts_finds_what_a_player_could_not_read) {
         {R"(<box component="shape button" size="130 40"><text text="Sold out" size="200 30"/></box>)", true},
     };
     for (auto& [nodes, should_pass] : CASES) EXPECT_EQ(passes("check texts", nodes), should_pass) << nodes;
+}
+
+TEST(game_host, the_speed_of_the_disk_changes_nothing_with_fixed_steps) {
+    const auto data = std::filesystem::temp_directory_path() / format_text("host_{}", getpid());
+    {
+        game_host host({}, {.window = {.is_headless = true}, .uses_fixed_steps = true, .data_folder = data});
+        ASSERT_TRUE(host.open());
+        std::thread::id writer;
+        storage::later([&] { writer = std::this_thread::get_id(); });
+        storage::wait();
+        EXPECT_EQ(writer, std::this_thread::get_id());
+    }
+    std::filesystem::remove_all(data);
 }
 
 }  // namespace play_cases
