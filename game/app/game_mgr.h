@@ -69,7 +69,10 @@ class game_mgr : public manager<game_mgr> {
                                     const std::map<std::string, std::string>& in_texts,
                                     std::string& out_error);
     void reset_str();  // tables reload their texts
-    // The tables are loaded, so a later login only reloads their texts.
+    // The boot has loaded all tables, and no download has begun since.
+    bool did_load_tables() const { return did_load_tables_; }
+    void set_did_load_tables(bool in_did) { did_load_tables_ = in_did; }
+    // The boot has loaded tables or a language, so the tables have to reload their texts.
     bool need_reset_str() const { return need_reset_str_; }
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }
     bool did_load_json_data_dungeon() const { return did_load_json_data_dungeon_; }
@@ -97,6 +100,7 @@ class game_mgr : public manager<game_mgr> {
     float time_elapsed_origin_ = 0;
     float last_action_time_ = 0;  // in real time
     bool did_quit_ = false;
+    bool did_load_tables_ = false;
     bool need_reset_str_ = false;
     bool did_load_json_data_dungeon_ = false;
     bool use_server_time_offset_ = false;

@@ -25,8 +25,6 @@ void stop_with_asset_error(std::string_view in_log_reason) {
 // Returns the reason for the server's log, or nothing when every table was loaded.
 std::string_view load_boot_tables() {
     const auto tables = local_json_data::table_registry::boot_tables();
-    // A relogin finds them in memory: the last one has rows only once all are loaded.
-    if (tables.back()->item_count() > 0) return {};
     std::map<std::string, std::string> texts;
     for (const auto* table : tables) {
         if (auto text = content::read("tables/" + table->filename_addr() + ".json"))
@@ -67,10 +65,11 @@ routine json_loader::download_with_retries() {
         while (!operation->is_done) co_await next_frame();
         if (operation->is_succ) funnel.step(step::ASSET_DL_START, static_cast<int>(operation->bytes / 1024));
         if (operation->is_succ && operation->bytes > 0) {
+            // Before the download, which may be interrupted. The old rows stay until the new ones are read,
+            // because the player's records need them.
+            game_mgr::instance().set_did_load_tables(false);
             for (operation = downloader->download(LABEL); !operation->is_done; co_await next_frame())
                 report_progress(PROGRESS_START + static_cast<int>(operation->fraction * PROGRESS_RANGE));
-            // So that the next step reads the new content.
-            for (auto* table : local_json_data::table_registry::boot_tables()) table->dispose();
         }
         if (operation->is_succ) break;
         if (tries == DOWNLOAD_RETRY_MAX) co_return stop_with_asset_error("asset_download fail");
@@ -83,11 +82,15 @@ routine json_loader::download_with_retries() {
 
 bool json_loader::lood_json_data_addr() {
     if (!is_awake()) return false;
-    if (const std::string_view failure = load_boot_tables(); !failure.empty()) {
-        stop_with_asset_error(failure);
-        return true;
+    auto& game = game_mgr::instance();
+    if (!game.did_load_tables()) {
+        if (const std::string_view failure = load_boot_tables(); !failure.empty()) {
+            stop_with_asset_error(failure);
+            return true;
+        }
+        game.set_did_load_tables(true);
     }
-    game_mgr::instance().set_need_reset_str(true);
+    game.set_need_reset_str(true);
     game_event_mgr::instance().event_data_load_succ.raise();
     return true;
 }

@@ -293,6 +293,29 @@ TEST(boot, a_relogin_loads_the_tables_again_only_after_a_download) {
     }
 }
 
+TEST(boot, after_an_interrupted_download_the_next_login_loads_the_tables_again) {
+    struct endless_downloader : flaky_downloader {
+        using flaky_downloader::flaky_downloader;
+        handle download(std::string_view) override {
+            return std::make_shared<operation>(operation{.is_done = false, .fraction = 0});
+        }
+    };
+    const auto first_row = [] { return ns_stage::local_data::instance().get_data_using_list_index(0); };
+    server::service server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_title());
+    const auto* row = first_row();
+    game_mgr::instance().relogin();
+    game.wait_until([&] { return game.boot_step() == state_type::GATE_INFO_GET; });
+    login_scene().tables().downloader = std::make_unique<endless_downloader>(0);
+    game.w.seconds(5);
+    EXPECT_EQ(first_row(), row);  // saving the player's records needs it
+    game_mgr::instance().relogin();
+    game.w.seconds(1);
+    ASSERT_TRUE(game.reach_title());
+    EXPECT_NE(first_row(), row);
+}
+
 TEST(boot, a_missing_or_broken_file_ends_the_session_with_its_reason) {
     const struct {
         const char* path;
