@@ -51,6 +51,7 @@
 #include "game/social/chat/chat_info_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/player_control.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -167,6 +168,7 @@ bool game_mgr::relogin(const relogin_options& in_options) {
     ns_pick::pick_prob_mgr::instance().reset();
     ns_lobby_strip::lobby_strip_refresh_mgr::instance().reset();
     ns_message_box::message_box_info_mgr::instance().reset();
+    ns_notice::notice_mgr::instance().hide_notice();  // the next player may be another
     // Only their popups end these two, and a relogin destroys popups without closing them.
     ns_roulette::roulette_mgr::instance().reset_spin_ing();
     ns_party::party_mgr::instance().reset_party_set_mode(false);

@@ -17,6 +17,7 @@
 #include "game/scenes/front/login/lang_loader.h"
 #include "game/scenes/front/login/scene_login.h"
 #include "game/scenes/front/login/title.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "server/packets/standing.h"
@@ -314,6 +315,18 @@ TEST(boot, after_an_interrupted_download_the_next_login_loads_the_tables_again) 
     game.w.seconds(1);
     ASSERT_TRUE(game.reach_title());
     EXPECT_NE(first_row(), row);
+}
+
+TEST(boot, a_message_that_waits_for_its_turn_is_dropped_by_a_relogin) {
+    server::service server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_lobby());
+    auto& notices = ns_notice::notice_mgr::instance();
+    notices.show_toast_msg("a gain");
+    notices.show_notice_reward("Quest", "done");
+    game.w.seconds(0.1f);
+    game_mgr::instance().relogin({.reset = true});
+    EXPECT_FALSE(game.wait_until([] { return is_open(popup_index::NOTICE_REWARD); }, 5));
 }
 
 TEST(boot, a_missing_or_broken_file_ends_the_session_with_its_reason) {
