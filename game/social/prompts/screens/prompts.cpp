@@ -115,9 +115,10 @@ class inquiry_popup : public ns_popup::popup {
             format_text("{0}({1})", category, lang.get_text("GAME_TITLE")));
         const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
         const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
-        const phone_screen::dialog help{category,
-                                        format_text(lang.get_text("PAGE_HELP"), label::plain(folder)),
-                                        {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
+        const phone_screen::dialog help{
+            category,
+            format_text(lang.get_text("PAGE_HELP"), label::plain(folder), lang.get_text("CHAT_MANAGE")),
+            {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
         phone_screen::show(*this, "note", help, [subject](int in_choice) {
             constexpr int WRITE = 0;
             if (in_choice == WRITE && !game_mgr::instance().send_mail(subject)) ns_notice::refuse();

@@ -47,14 +47,22 @@ class list_rank_rewards_pvp : public ns_list_view::list_view_recycle_item<int> {
     }
 
   private:
-    // The score, and the ranks if the league asks for any.
+    // The score, and for a master league also the ranks.
     static std::string str_condition(const ns_pvp::pvp_standard_data& in_standard) {
         const auto& lang = lang_mgr::instance();
         const std::string score = format_text(lang.get_text("SCORE_MORE"), str_num(in_standard.score));
-        const auto [first, last] = in_standard.ranks;
-        if (!in_standard.ranks.is_valid()) return score;
-        const std::string ranks = first == last ? str_num(first) : str_num(first) + "-" + str_num(last);
-        return score + "\n" + format_text(lang.get_text("RANK"), ranks);
+        if (ns_pvp::pvp_mgr::get_league_type(in_standard.league) != ns_pvp::pvp_enum::league_type::MASTER)
+            return score;
+        return format_text("{0}\n{1}\n({2})", score, str_ranks(in_standard.ranks),
+                           lang.get_text("MASTER_PASS_HAVE"));
+    }
+
+    static std::string str_ranks(const rank_range& in_ranks) {
+        const auto& lang = lang_mgr::instance();
+        if (!in_ranks.is_valid()) return lang.get_text("TIER_ETC");
+        const auto [first, last] = in_ranks;
+        return format_text(lang.get_text("RANK"),
+                           first == last ? str_num(first) : str_num(first) + "-" + str_num(last));
     }
 
     ref<ns_pvp::obj_league_with_text> obj_league_;
