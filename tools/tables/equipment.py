@@ -16,16 +16,16 @@ Item = namedtuple("Item", "key shape cooldown_sec value price target")  # target
 ITEMS = [
     Item("SWORD_SHORT", 1, 2.5, 28, 10, (FRONT, RANDOM, 1, 1)),
     Item("SWORD", 2, 3.5, 60, 15, (FRONT, RANDOM, 1, 1)),
-    Item("AXE", 17, 4.5, 85, 15, (FRONT, RANDOM, 2, 0.65)),
+    Item("AXE", 17, 4.5, 85, 15, (FRONT, RANDOM, 2, 0.8)),
     Item("BOW", 18, 4, 90, 20, (BACK, LOWEST_HP, 1, 1)),
-    Item("WAND", 1, 4, 44, 10, (ANY_ROW, RANDOM, 2, 0.7)),
-    Item("STAFF", 2, 5, 85, 15, (ANY_ROW, EVERYONE, 0, 0.65)),
+    Item("WAND", 1, 4, 44, 10, (ANY_ROW, RANDOM, 2, 0.85)),
+    Item("STAFF", 2, 5, 85, 15, (ANY_ROW, EVERYONE, 0, 0.8)),
     Item("SHIELD", 4, 4, 20, 16, NO_TARGET),
     Item("ARMOR", 4, 0, 120, 16, NO_TARGET),
     Item("POTION", 0, 5, 35, 8, NO_TARGET),
 ]
 # Key, price, enabled. The gold rune is retired; its row stays so that old saves can be refunded.
-RUNES = [("FORCE", 15, 1), ("SPEED", 15, 1), ("GOLD", 25, 0), ("RESONANCE", 25, 1), ("TWINS", 25, 1)]
+RUNES = [("FORCE", 8, 1), ("SPEED", 15, 1), ("GOLD", 25, 0), ("RESONANCE", 15, 1), ("TWINS", 25, 1)]
 # New item types go here, so that no existing row moves. Their type numbers follow the runes'.
 LATER_ITEMS = []
 
