@@ -7,10 +7,29 @@
 #include "game/core/time/delay_timer_helper.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_maze::maze_mgr)
 
 namespace ns_maze {
+
+namespace {
+
+// Whether the popup of a shrine, a merchant, a blessing or a destiny is open or about to open.
+bool is_room_popup_open() {
+    using enum ns_popup::popup_enum::index;
+    const auto& popups = ns_popup::popup_mgr::instance();
+    constexpr ns_popup::popup_enum::index ROOM_POPUPS[] = {STAGE_OBJ_SELECT_SHRINE, STAGE_OBJ_SELECT_MERCHANT,
+                                                           STAGE_EVENT_BLESSING, STAGE_EVENT_DESTINY};
+    return std::ranges::any_of(ROOM_POPUPS, [&](auto index) {
+        const auto* room = popups.get_item(index);
+        return popups.is_loading(index) || (room && room->state() != ns_popup::popup_enum::state::HIDING);
+    });
+}
+
+}  // namespace
 
 bool maze_mgr::dispatch_battle_notice(const std::string& in_text, bool in_is_add) {
     return !in_text.empty() && event_battle_notice.raise(in_text, in_is_add);
@@ -56,10 +75,13 @@ bool maze_mgr::is_navigation_visible() const {
     return is_hud_visible() && !is_reward_battle_showing_ && !is_backpack_over_map_;
 }
 
+// A room's popup ends the event when it closes, so whatever ends before it changes nothing.
 void maze_mgr::do_action_after_move_event_end() {
+    if (is_room_popup_open()) return;
     set_party(party_state::FREE);
     event_maze_refresh.raise();
-    if (ns_scene::scene_mgr::instance().is_current_scene_game())
+    // A chest opened at once still shows its reward, after which the offer comes.
+    if (ns_scene::scene_mgr::instance().is_current_scene_game() && !is_reward_battle_showing_)
         ns_stage::stage_mgr::instance().check_show_food_help_popup();
 }
 

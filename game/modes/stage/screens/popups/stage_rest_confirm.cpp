@@ -55,22 +55,25 @@ class stage_rest_confirm : public ns_popup::popup {
             goods.has_goods(cost, false) ? held : str_color(held, game_enum::STR_COLOR_STAT_DOWN));
     }
 
-    // Tells the player when a rest would heal nobody.
-    static bool check_anyone_hurt() {
+    // Tells the player why a rest would heal nobody.
+    static bool check_anyone_healed() {
         const auto living = ns_team::util_team_my::instance().get_unit_list(false);
-        if (living.empty() || !std::ranges::all_of(living, &ns_unit::unit::is_hp_max)) return true;
-        ns_notice::notice_mgr::instance().show_error_notice("PARTY_HP_FULL");
+        if (living.empty()) return true;
+        const bool is_everyone_fit = std::ranges::all_of(living, &ns_unit::unit::is_hp_max);
+        if (!is_everyone_fit && !std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return true;
+        ns_notice::notice_mgr::instance().show_error_notice(is_everyone_fit ? "PARTY_HP_FULL"
+                                                                            : "ABILITY_HEAL_BLOCK_SOLDIER");
         return false;
     }
 
     void onActionFreeClick() {
-        if (did_click() || !check_anyone_hurt()) return;
+        if (did_click() || !check_anyone_healed()) return;
         if (!util_rest::do_rest(false)) hide();  // a rest that happens closes this itself
     }
 
     // The ad's reward rests the party.
     void onActionAdClick() {
-        if (did_click() || !check_anyone_hurt() ||
+        if (did_click() || !check_anyone_healed() ||
             !ns_goods::goods_mgr::instance().has_goods(util_rest::make_cost(), true))
             return;
         ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::STAGE_REST, -1, -1, true);
