@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/window.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "game/battle/scene_objects/backgrounds/bg_base.h"
@@ -7,6 +9,7 @@
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
+#include "game/core/tag_enum.h"
 #include "game/modes/stage/maze/maze_info.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/maze/maze_obj_info.h"
@@ -29,6 +32,37 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
         if (is_story_item) scenes::root().find_below<ns_bg::bg_item>()->set_to_battle_info();
         EXPECT_FLOAT_EQ(ns_camera::camera_mgr::instance().orthographic_size_base(), 6.4f);
     }
+}
+
+TEST(background, a_shaken_camera_sees_no_edge) {
+    constexpr float STRONGEST_SHAKE = 2;
+    ASSERT_TRUE(window::open({.is_headless = true}));
+    {
+        world w;
+        screen_battle battle(w);
+        auto expect_no_edge = [&battle](ns_bg::bg_item& in_room) {
+            in_room.body().set_active(true);
+            in_room.body().move_last();
+            battle.seconds(0.3f);  // it fades in
+            for (const vec2 side : {vec2{0, 0}, vec2{1, 1}}) {
+                scenes::find_by_tag(tag_enum::CAMERA_PARENT_SHAKE)
+                    ->set_position((side * 2 - vec2{1, 1}) * STRONGEST_SHAKE);
+                const color corner = renderer::pixel(side * (renderer::screen() - vec2{1, 1}));
+                EXPECT_GT(corner.r + corner.g + corner.b, 0) << "corner " << side.x;
+            }
+        };
+        for (const vec2 screen : {vec2{480, 640}, vec2{360, 800}}) {  // the widest one, and a tall phone
+            renderer::set_screen(screen);
+            for (const auto& row : ns_bg::bg_data_mgr::items()) {
+                SCOPED_TRACE(format_text("{} on {}", row.filename, screen.x));
+                battle.show({}, row.index);
+                const auto rooms = scenes::root().all_below<ns_bg::bg_item>();
+                expect_no_edge(*rooms.front());
+                expect_no_edge(*rooms.back());  // a chapter's boss room
+            }
+        }
+    }
+    window::close();
 }
 
 TEST(background, a_treasure_room_is_closed_where_no_way_leads_ahead) {
