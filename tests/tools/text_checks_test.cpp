@@ -59,6 +59,7 @@ TEST(text_checks, each_planted_mistake_is_found) {
         {GERMAN, "PRICE = {1} kostet {0}", "placeholders or tags of PRICE differ"},
         {GERMAN, "PRICE = {1} kostet </b>{0}<b>", "</b> that closes nothing"},
         {GERMAN, "PRICE = You pay <b>{0}</b> coins for this {1}", "copy of the English"},
+        {"content/lang/eng/shop.txt", "PRICE = <b>{0}</b> / {1}, 15% off", "PRICE lacks a number of"},
         {GERMAN, "PRICE = {1} kostet <b>{0}</b>...", "typographic form"},
         {GERMAN, "PRICE = {1} kostet <b>{0} %</b>", "needs a non-breaking space"},
         {FRENCH, "PRICE = {1} coûte <b>{0}</b> !", "needs a non-breaking space"},

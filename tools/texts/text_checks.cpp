@@ -48,12 +48,25 @@ void for_each_line(const path& in_project, std::string_view in_folder,
 
 // ---- texts
 
+const std::regex PLACES(R"(\{\d+\}|<[^>]*>)");
+
 // The placeholders and markup tags, which a translation must keep, in any order.
 std::multiset<std::string> places_in(const std::string& in_text) {
-    static const std::regex PLACES(R"(\{\d+\}|<[^>]*>)");
     if (in_text.find_first_of("{<") == in_text.npos) return {};
     const auto places = matches_of(PLACES, in_text);
     return {places.begin(), places.end()};
+}
+
+std::multiset<std::string> numbers_in(const std::string& in_text) {
+    static const std::regex NUMBERS("[0-9]+");
+    const auto numbers = matches_of(NUMBERS, std::regex_replace(in_text, PLACES, " "));
+    return {numbers.begin(), numbers.end()};
+}
+
+// A translation may have more numbers: some languages write "one" and "twice" in digits.
+bool has_numbers_of(const std::string& in_english, const std::string& in_translation) {
+    const auto needed = numbers_in(in_english);
+    return needed.empty() || std::ranges::includes(numbers_in(in_translation), needed);
 }
 
 // Empty if every brace is part of a placeholder, and every tag is known and closed in order.
@@ -162,6 +175,9 @@ mistakes broken_texts(const path& in_project) {
             else if (places_in(original->text) != places_in(each.text))
                 found.push_back(format_text("{}: the placeholders or tags of {} differ from \"{}\"",
                                             each.place, each.key, text_book::as_written(original->text)));
+            else if (!has_numbers_of(original->text, each.text))
+                found.push_back(format_text("{}: {} lacks a number of \"{}\"", each.place, each.key,
+                                            text_book::as_written(original->text)));
             else if (is_copied(original->text, each.text))
                 found.push_back(format_text("{}: {} is a copy of the English", each.place, each.key));
         }

@@ -98,7 +98,7 @@ bool mission_daily_info_mgr::add_progress(const mission_daily_data& in_mission, 
     if (info.progress_value >= in_mission.complete_value &&
         mission_mgr::check_unlock(mission_enum::type::DAILY, false)) {
         ns_notice::notice_mgr::instance().show_notice_reward_succ(
-            lang_mgr::instance().get_text("MISSION_DAILY"), in_mission.name(), in_mission.reward_data);
+            lang_mgr::instance().get_text("MISSION_DAILY_ONE"), in_mission.name(), in_mission.reward_data);
     }
     return true;
 }
