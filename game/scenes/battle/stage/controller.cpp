@@ -49,7 +49,12 @@ controller::controller(scene_game& in_scene) : controller_abstract(in_scene), sc
 
 bool controller::set_clear() { return scene_concrete_.change_state(state_type::CLEAR); }
 
-bool controller::set_fail() { return scene_concrete_.change_state(state_type::FAIL); }
+bool controller::set_fail() {
+    // The run can be given up under the food hint, which would stay over the result.
+    auto& tutorials = ns_tutorial::tutorial_mgr::instance();
+    if (tutorials.is_playing({ns_tutorial::tutorial_enum::index::HINT_FOOD})) tutorials.end();
+    return scene_concrete_.change_state(state_type::FAIL);
+}
 
 void controller::onBattleReady() {
     game_info_mgr::instance().set_is_pause(false);

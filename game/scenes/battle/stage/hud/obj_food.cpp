@@ -66,7 +66,9 @@ void obj_food::show_decrease_popup(int in_difference) {
 }
 
 void obj_food::onClick() {
-    if (ns_tutorial::tutorial_mgr::instance().is_playing({ns_tutorial::tutorial_enum::index::HINT_FOOD}))
+    // The hint that points here closes on any tap.
+    if (ns_tutorial::tutorial_mgr::instance().next_step_if_playing(
+            {ns_tutorial::tutorial_enum::index::HINT_FOOD}))
         return;
     ns_reward::reward_mgr::instance().show_overview(
         ns_reward::reward_enum::type::GOODS_ETC,
