@@ -149,8 +149,8 @@ bool battle_mgr::battle_start() {
     reset_battle_skip();
     reset_enrage_and_exhaustion();
 
+    ns_damage_meter::damage_meter_mgr::instance().battle_start();  // before the first shields
     start_side(ns_team::util_team_my::instance());
-    ns_damage_meter::damage_meter_mgr::instance().battle_start();
     start_side(ns_team::util_team_enemy::instance());
     set_basic_state_units();
 

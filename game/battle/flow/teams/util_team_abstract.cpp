@@ -120,7 +120,7 @@ util_team_abstract::unit_list util_team_abstract::get_attack_enable_unit_list(
     });
 }
 
-// ---- counts
+// ---- counts and sums
 
 int util_team_abstract::get_alive_unit_count() const {
     const auto* side = team();
@@ -130,6 +130,14 @@ int util_team_abstract::get_alive_unit_count() const {
 int util_team_abstract::get_dead_unit_count(unit_type in_type) const {
     return static_cast<int>(std::ranges::count_if(
         units(), [&](const auto& each) { return each->is_dead() && is_of_type(*each, in_type); }));
+}
+
+BBNumber util_team_abstract::sum_hp() const {
+    BBNumber sum;
+    for (const auto& each : units()) {
+        if (is_living_fighter(*each)) sum += each->hp();
+    }
+    return sum;
 }
 
 // ---- the first that fits

@@ -46,9 +46,10 @@ class util_team_abstract {
                                           const unit_list& in_exceptions = {}) const;
     unit_list get_soldier_all() const { return get_unit_list(unit_type::SOLDIER, true, false); }
 
-    // ---- counts
+    // ---- counts and sums
     int get_alive_unit_count() const;  // without the hero
     int get_dead_unit_count(unit_type in_type) const;
+    BBNumber sum_hp() const;  // without the hero
 
     // ---- the first that fits
     unit* get_alive_unit() const;  // not the hero

@@ -14,7 +14,8 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/flow/enrage/exhaustion_mgr.h"
-#include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
@@ -132,23 +133,15 @@ class hp_gauge_pvp : public component {
     void became_active() override { refresh(false); }
 
   private:
-    static BBNumber sum_hp(team_enum::team_type in_team) {
-        BBNumber sum;
-        if (const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team)) {
-            for (const ns_unit::unit* each : team->get_unit_list(false)) sum += each->hp();
-        }
-        return sum;
-    }
-
     void onBattleStart() {
-        hp_my_max_ = sum_hp(team_enum::team_type::MY_TEAM);
-        hp_enemy_max_ = sum_hp(team_enum::team_type::ENEMY_TEAM);
+        hp_my_max_ = ns_team::util_team_my::instance().sum_hp();
+        hp_enemy_max_ = ns_team::util_team_enemy::instance().sum_hp();
         refresh(false);
     }
 
     float calc_my_share() const {
-        const BBNumber mine = sum_hp(team_enum::team_type::MY_TEAM),
-                       theirs = sum_hp(team_enum::team_type::ENEMY_TEAM);
+        const BBNumber mine = ns_team::util_team_my::instance().sum_hp(),
+                       theirs = ns_team::util_team_enemy::instance().sum_hp();
         if (mine.IsZeroOrBelow()) return 0;
         if (theirs.IsZeroOrBelow()) return 1;
         const float my_ratio = ns_unit::unit_mgr::calc_hp_ratio(mine, hp_my_max_);

@@ -124,4 +124,19 @@ TEST(exhaustion, takes_the_same_amount_each_stack_past_shields_until_death) {
     EXPECT_TRUE(battle.enemy(1).is_dead());
 }
 
+TEST(exhaustion, the_side_with_more_hp_wins_a_battle_that_lasts_to_the_end) {
+    using side = headless_battle::team_type;
+    for (auto [stronger, weaker, result] :
+         {std::tuple{side::MY_TEAM, side::ENEMY_TEAM, battle_enum::result::CLEAR},
+          {side::ENEMY_TEAM, side::MY_TEAM, battle_enum::result::FAIL}}) {
+        world w;
+        headless_battle battle(w, headless_battle::scene_index::PVP);
+        for (int soldier : {105, 202, 208}) battle.add_soldier(soldier, 1, stronger);
+        battle.add_soldier(101, 1, weaker);
+        battle.start();
+        exhaustion_mgr::instance().update_time(200, WATCHED);  // all stacks
+        EXPECT_EQ(battle.run(), result);
+    }
+}
+
 }  // namespace

@@ -3,7 +3,9 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/items/equipment_info.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
@@ -138,6 +140,27 @@ TEST_F(teams, the_damage_meter_credits_only_the_players_soldiers_and_items) {
     EXPECT_EQ(item.damage_dealt, 40);
     EXPECT_EQ(item.equipment_index, 32);
     EXPECT_EQ(report.heal_shield_sum_max(), 9);
+}
+
+TEST_F(teams, opening_shields_count_the_raised_hp_maximum_and_are_reported) {
+    constexpr int OLD_BURL = 306, ALL_PASSIVES = 15;  // the last one raises his HP maximum by a quarter
+    constexpr auto MY_TEAM = headless_battle::team_type::MY_TEAM;
+    battle.add_soldier(OLD_BURL, 1, MY_TEAM, ALL_PASSIVES);
+    battle.make_teams({{1101}});
+    const unit& burl = battle.soldier(0);
+    const BBNumber hp_max_before = burl.hp_max();
+    ns_global_buff::global_buff_mgr::instance().add(
+        headless_battle::scene_index::GAME, ns_global_buff::global_buff_enum::part::BUFF,
+        {ability_index::SHIELD_ADD_TO_ALL_WHEN_BATTLE_START_DUNGEON_HALF, 10,
+         ns_skill::skill_enum::target_type::TEAM_MY},
+        MY_TEAM);
+    battle.fight();
+
+    EXPECT_NEAR(static_cast<double>(burl.hp_max() / hp_max_before), 1.25, 0.01);
+    EXPECT_NEAR(static_cast<double>(burl.shield() / burl.hp_max()), 0.1, 0.001);
+    const auto* entry = ns_damage_meter::damage_meter_mgr::instance().report()->find_entry(
+        ns_damage_meter::damage_meter_enum::source_type::SOLDIER, OLD_BURL);
+    EXPECT_EQ(entry->shield_generated, burl.shield());
 }
 
 }  // namespace
