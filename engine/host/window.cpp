@@ -90,6 +90,13 @@ int number_of_finger(SDL_FingerID in_finger) {
     return static_cast<int>(found - all.begin());
 }
 
+// In a layout without Latin letters, such as the Russian one, shortcuts are on the keys of the Latin letters.
+SDL_Keycode latin_key(const SDL_Keysym& in_key) {
+    const bool is_letter_key = in_key.scancode >= SDL_SCANCODE_A && in_key.scancode <= SDL_SCANCODE_Z;
+    const bool is_latin = in_key.sym < 0x80 || (in_key.sym & SDLK_SCANCODE_MASK);
+    return is_letter_key && !is_latin ? SDLK_a + (in_key.scancode - SDL_SCANCODE_A) : in_key.sym;
+}
+
 std::string name_of_key(SDL_Keycode in_key) {
     if (in_key == SDLK_RETURN || in_key == SDLK_KP_ENTER) return "enter";
     if (in_key == SDLK_AC_BACK) return "escape";  // Android's back button
@@ -139,12 +146,17 @@ void take_event(const SDL_Event& in_event) {
             opened.fingers[static_cast<size_t>(number)] = -1;
             break;
         }
-        case SDL_KEYDOWN:
-            input::key_down(name_of_key(in_event.key.keysym.sym));
-            if (in_event.key.keysym.sym == SDLK_v && (in_event.key.keysym.mod & KMOD_CTRL)) paste_clipboard();
+        case SDL_KEYDOWN: {
+            const SDL_Keycode key = latin_key(in_event.key.keysym);
+            input::key_down(name_of_key(key));
+            if (key == SDLK_v && (in_event.key.keysym.mod & KMOD_CTRL)) paste_clipboard();
             break;
-        case SDL_KEYUP: input::key_up(name_of_key(in_event.key.keysym.sym)); break;
-        case SDL_TEXTINPUT: input::type(in_event.text.text); break;
+        }
+        case SDL_KEYUP: input::key_up(name_of_key(latin_key(in_event.key.keysym))); break;
+        case SDL_TEXTINPUT:  // a shortcut's letter isn't text, but only ASCII ones are left out by SDL
+            if (!input::is_held("left_ctrl") && !input::is_held("right_ctrl"))
+                input::type(in_event.text.text);
+            break;
         case SDL_TEXTEDITING: input::compose(in_event.edit.text); break;
         case SDL_TEXTEDITING_EXT:  // a long one
             input::compose(in_event.editExt.text);

@@ -77,6 +77,19 @@ TEST_F(window_test, keys_have_names) {
     }
 }
 
+TEST_F(window_test, shortcuts_work_without_latin_letters) {
+    constexpr SDL_Keycode RUSSIAN_F = 0x444, RUSSIAN_M = 0x43C;
+    SDL_Event select = key(SDL_KEYDOWN, RUSSIAN_F), paste = key(SDL_KEYDOWN, RUSSIAN_M);
+    select.key.keysym.scancode = SDL_SCANCODE_A;
+    paste.key.keysym.scancode = SDL_SCANCODE_V;
+    paste.key.keysym.mod = KMOD_LCTRL;
+    SDL_Event letter{.type = SDL_TEXTINPUT};
+    SDL_strlcpy(letter.text.text, "ф", sizeof letter.text.text);
+    SDL_SetClipboardText("Wren");
+    frame({key(SDL_KEYDOWN, SDLK_LCTRL), select, letter, paste, letter, key(SDL_KEYUP, SDLK_LCTRL), letter});
+    EXPECT_EQ(input::typed(), std::string(1, input::SELECT_ALL) + "Wrenф");
+}
+
 TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device) {
     for (int i = 0; i < 4; ++i) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
