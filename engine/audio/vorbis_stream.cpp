@@ -46,6 +46,12 @@ std::unique_ptr<vorbis_stream> vorbis_stream::open(std::string_view in_bytes) {
 }
 
 const int16_t* vorbis_stream::window(int64_t in_first, int64_t in_count) {
+    // After hours without a sound device, decoding all that was skipped would take seconds.
+    if (in_first - window_first_ > rate_ &&
+        ov_pcm_seek(file_.get(), in_first % static_cast<int64_t>(frames_)) == 0) {
+        window_.clear();
+        window_first_ = in_first;
+    }
     while (true) {
         const int64_t passed = std::min(in_first - window_first_, window_frames());
         window_.erase(window_.begin(), window_.begin() + passed * channels_);

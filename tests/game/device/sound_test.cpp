@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 
@@ -260,6 +261,20 @@ TEST(music, a_compressed_track_loops_without_a_seam) {
     for (size_t i = 0; i < first.size(); ++i)
         difference = std::max(difference, std::abs(first[i] - again[i]));
     EXPECT_LT(difference, 0.02f);  // the pitch is rounded; one frame too many or too few gives 0.08
+}
+
+TEST(music, a_stream_skips_hours_at_once) {
+    world w;
+    const auto clip = sound_clip::find("bgm/stage/chapter_boss");
+    const auto played = clip->open_stream(), skipping = clip->open_stream();
+    constexpr int64_t FIRST = 3 * sound::RATE;
+    constexpr int HOURS = 5;
+    const auto length = static_cast<int64_t>(played->frames());
+    const int64_t loops = HOURS * 3600 * int64_t{sound::RATE} / length;
+    const std::clock_t before = std::clock();
+    const int16_t* late = skipping->window(loops * length + FIRST, sound::RATE);
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC);  // decoding them takes half a minute
+    EXPECT_TRUE(std::equal(late, late + sound::RATE, played->window(FIRST, sound::RATE)));
 }
 
 // ---- effects
