@@ -48,7 +48,16 @@ bool loading::hide_tween(float in_tween_time) {
     pointers::screen_changed();
     fade_to(0, in_tween_time);
     fading_.on_end(*this, [this] { hide(); });
+    uncovering_ = start(uncover());
     return true;
+}
+
+// A tap on the picture, as it begins to fade, isn't meant for what is below.
+routine loading::uncover() {
+    constexpr float SEE_THROUGH_ALPHA = 0.3f;
+    co_await until([this] { return body().get<group>()->alpha() < SEE_THROUGH_ALPHA; });
+    pointers::screen_changed();
+    body().get<group>()->set_takes_touches(false);
 }
 
 void loading::hide() {
@@ -62,8 +71,8 @@ void loading::hide() {
 void loading::fade_to(float in_alpha, float in_seconds) {
     if (in_seconds < 0) in_seconds = tween_time_origin_;
     target_alpha_ = in_alpha;
-    // It stops blocking touches when it starts to fade out.
-    body().get<group>()->set_takes_touches(in_alpha > 0);
+    stop(uncovering_);
+    body().get<group>()->set_takes_touches(true);
     if (in_seconds <= 0) body().get<group>()->set_alpha(in_alpha);
     fading_.stop();
     fading_ = tween::fade(this, in_alpha, in_seconds).real_time();
