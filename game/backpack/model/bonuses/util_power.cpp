@@ -90,10 +90,11 @@ std::optional<BBNumber> util_power::calc_power_preview_compose(team_type in_team
 std::optional<BBNumber> util_power::calc_power_drag_base(team_type in_team, int in_preset,
                                                          power_type in_type) {
     const equipment_info* dragged = find_dragged_item(in_team, in_preset);
-    if (!dragged || !inventory_mgr::instance().drag.inventory_drag_was_equipped()) return std::nullopt;
+    const drag_origin& origin = inventory_mgr::instance().drag.origin();
+    if (!dragged || origin.base_slot_index < 0) return std::nullopt;
 
     backpack_layout layout(in_team, in_preset);
-    layout.place(*dragged, 0, equipment_enum::ROT_INDEX_BASE);
+    layout.place(*dragged, origin.base_slot_index, origin.rot_index);
     return calc_power(layout, in_type);
 }
 

@@ -8,8 +8,9 @@ namespace ns_inventory {
 void drag_state::set_inventory_index_drag(int in_inventory_index) {
     if (in_inventory_index == inventory_index_) return;
     const int preset = ns_equipment_preset::equipment_preset_mgr::instance().preset_reserved();
-    was_equipped_ =
-        ns_equipment_equip::equipment_equip_info_mgr_my::instance().is_equipped(preset, in_inventory_index);
+    const auto& placed = ns_equipment_equip::equipment_equip_info_mgr_my::instance();
+    origin_ = {placed.get_base_slot_index(preset, in_inventory_index),
+               placed.get_rot_index(preset, in_inventory_index)};
     inventory_index_ = in_inventory_index;
     event_drag_set.raise(is_drag_ing());
 }

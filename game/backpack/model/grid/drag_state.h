@@ -17,6 +17,12 @@ struct drag_preview {
     bool operator==(const drag_preview&) const = default;
 };
 
+// Where the dragged item lay.
+struct drag_origin {
+    int base_slot_index = -1;  // -1: it was not placed
+    int rot_index = 0;
+};
+
 // The item that the player holds on a backpack screen. The screens write it; the previews read it.
 class drag_state {
   public:
@@ -28,7 +34,7 @@ class drag_state {
     int inventory_index_drag() const { return inventory_index_; }
     void set_inventory_index_drag(int in_inventory_index);  // call it before taking the item off the grid
     bool is_drag_ing() const { return inventory_index_ >= 0; }
-    bool inventory_drag_was_equipped() const { return was_equipped_; }
+    const drag_origin& origin() const { return origin_; }
 
     const drag_preview& preview() const { return preview_; }
     void set_drag_power_preview(drag_preview in_preview);  // also clears the merge target
@@ -38,7 +44,7 @@ class drag_state {
 
   private:
     int inventory_index_ = -1;
-    bool was_equipped_ = false;
+    drag_origin origin_;
     drag_preview preview_;
     int compose_target_ = -1;
 };

@@ -102,16 +102,15 @@ item_view* equipment_list_abstract::find_equipment_obj_compose(const item_view& 
     return nullptr;
 }
 
-void equipment_list_abstract::refresh_tween_rot(const item_view& in_dragged,
+void equipment_list_abstract::refresh_tween_rot(const item_view& in_dragged, int in_merge_target,
                                                 std::span<const int> in_displaced) {
     using enum inventory_enum::obj_tween_state;
-    const item_view* target = find_equipment_obj_compose(in_dragged);
     float delay = 0;
     for (const auto& view : items_) {
         if (!view) continue;
         auto shake = std::ranges::count(in_displaced, view->inventory_index()) > 0 ? POSITION : NONE;
         if (equipment_mgr::is_compose_enable(in_dragged.equipment_info(), view->equipment_info()))
-            shake = view == target ? POSITION_AND_ROTATION : ROTATION;
+            shake = view->inventory_index() == in_merge_target ? POSITION_AND_ROTATION : ROTATION;
         view->tween_shake(shake, delay);
         if (shake != NONE) delay += inventory_enum::DELAY_TWEEN_SHAKE;
     }

@@ -30,8 +30,10 @@ class equipment_list_abstract : public component {
 
     // The first view that the dragged one overlaps and can merge into, on the grid or on the table.
     item_view* find_equipment_obj_compose(const item_view& in_dragged) const;
-    // Shakes every merge partner of the dragged item, and the items that it would push out.
-    void refresh_tween_rot(const item_view& in_dragged, std::span<const int> in_displaced);
+    // Shakes every merge partner of the dragged item, most of all the one that a drop merges into, and the
+    // items that it would push out.
+    void refresh_tween_rot(const item_view& in_dragged, int in_merge_target,
+                           std::span<const int> in_displaced);
     void tween_stop();
 
   protected:

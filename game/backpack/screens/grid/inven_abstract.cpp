@@ -134,9 +134,7 @@ inven_abstract::drop_place inven_abstract::find_drop_place(const item_view& in_v
 }
 
 void inven_abstract::check_enter(item_view& in_view) {
-    const auto& placed = ns_equipment_equip::equipment_equip_info_mgr_my::instance();
-    old_place_ = {placed.get_base_slot_index(preset_, in_view.inventory_index()),
-                  placed.get_rot_index(preset_, in_view.inventory_index())};
+    old_place_ = inventory_mgr::instance().drag.origin();
     equipment_equip_mgr::instance().take_out(preset_, in_view.inventory_index());
     equipment_mgr::instance().event_power_refresh.raise();
     if (list_) list_->hide_star_list();
@@ -144,11 +142,11 @@ void inven_abstract::check_enter(item_view& in_view) {
 
 void inven_abstract::refresh_slot(item_view& in_view) {
     const drop_place place = find_drop_place(in_view);
-    const bool merges = list_ && list_->find_equipment_obj_compose(in_view);
+    const int merge_target = find_merge_target(in_view, place);
     for (const auto& slot : items_) {
         if (!slot) continue;
         if (std::ranges::count(place.slots, slot.get()) > 0)
-            slot->set_on(place.fits || merges);
+            slot->set_on(place.fits || merge_target >= 0);
         else
             slot->set_off();
     }
@@ -156,13 +154,10 @@ void inven_abstract::refresh_slot(item_view& in_view) {
     drag_state& drag = inventory_mgr::instance().drag;
     drag.set_drag_power_preview(
         {preset_, place.base_slot_index, in_view.rot_index(), place.occupants, place.fits});
-    const auto partner = std::ranges::find_if(place.occupants, [&](int occupant) {
-        return equipment_mgr::is_compose_enable(in_view.equipment_info(),
-                                                equipment_info_mgr::get_info(team_, occupant));
-    });
-    drag.set_drag_compose_target(partner == place.occupants.end() ? -1 : *partner);
+    drag.set_drag_compose_target(merge_target);
     if (list_)
-        list_->refresh_tween_rot(in_view, place.fits ? std::span(place.occupants) : std::span<const int>());
+        list_->refresh_tween_rot(in_view, merge_target,
+                                 place.fits ? std::span(place.occupants) : std::span<const int>());
 }
 
 void inven_abstract::reset_slot() {
@@ -172,29 +167,34 @@ void inven_abstract::reset_slot() {
     if (list_) list_->tween_stop();
 }
 
-bool inven_abstract::check_compose(const item_view& in_view, const drop_place& in_place) const {
+// A twin under the item's cells. Where the item can't be placed, also one that it merely overlaps.
+int inven_abstract::find_merge_target(const item_view& in_view, const drop_place& in_place) const {
     for (const int occupant : in_place.occupants) {
-        const auto* item = equipment_info_mgr::get_info(team_, occupant);
-        if (!item || item->equipment_index() != in_view.equipment_index()) continue;
-        if (options_.is_merge_level_matched && item->compose_lv() != in_view.compose_lv()) continue;
-        return equipment_mgr::instance().do_compose(in_view.inventory_index(), occupant);
+        if (equipment_mgr::is_compose_enable(in_view.equipment_info(),
+                                             equipment_info_mgr::get_info(team_, occupant)))
+            return occupant;
     }
-    return false;
+    const item_view* overlapped =
+        list_ && !in_place.fits ? list_->find_equipment_obj_compose(in_view) : nullptr;
+    return overlapped ? overlapped->inventory_index() : -1;
 }
 
-bool inven_abstract::check_exit(item_view& in_view) {
+void inven_abstract::check_exit(item_view& in_view) {
     const drop_place place = find_drop_place(in_view);
-    if (check_compose(in_view, place)) return true;
-    if (!place.fits) return false;
+    const int merge_target = find_merge_target(in_view, place);
+    if (merge_target >= 0) {
+        equipment_mgr::instance().do_compose(in_view.inventory_index(), merge_target);
+        return;
+    }
+    if (!place.fits) return;
 
     equipment_equip_mgr& placements = equipment_equip_mgr::instance();
     for (const int occupant : place.occupants) placements.take_out(preset_, occupant);
     equipment_mgr::instance().event_power_refresh.raise();
     if (!placements.equip_set(preset_, in_view.inventory_index(), place.base_slot_index, in_view.rot_index()))
-        return false;
+        return;
     set_obj_pos(in_view);
     in_view.ani_play(item_view::ANI_NAME_PUT);
-    return true;
 }
 
 void inven_abstract::put_back(item_view& in_view) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/rows.h"
 #include "game/backpack/model/backpack_fwd.h"
+#include "game/backpack/model/grid/drag_state.h"
 #include "game/backpack/model/inventory_enum.h"
 #include "game/battle/abilities/records/row_col_data.h"
 
@@ -37,7 +38,7 @@ class inven_abstract : public component {
     void check_enter(item_view& in_view);
     void refresh_slot(item_view& in_view);
     void reset_slot();                    // no highlights, no shakes
-    bool check_exit(item_view& in_view);  // true when the item was placed or merged
+    void check_exit(item_view& in_view);  // merges or places the item if it can
     void put_back(item_view& in_view);    // to where check_enter took it from, if it was placed
 
     void refresh_rune_target_highlight_all();
@@ -47,7 +48,6 @@ class inven_abstract : public component {
         bool is_show_all = true;   // the full grid, or only the rows and columns with open cells
         bool is_editable = false;  // closed cells can be chosen while the player holds slot tokens
         bool is_hud = false;
-        bool is_merge_level_matched = false;  // a drop looks past items of its kind with another merge level
     };
     explicit inven_abstract(grid_options in_options) : options_(in_options) {}
 
@@ -60,17 +60,11 @@ class inven_abstract : public component {
         bool fits = false;               // all its cells are open; occupants make way
     };
 
-    // Where check_enter took the held item from.
-    struct old_place {
-        int base_slot_index = -1;  // -1: it was not placed
-        int rot_index = 0;
-    };
-
     inventory_enum::slot_state calc_slot_state(const ns_equipment_equip::equipment_equip_info& in_grid,
                                                row_col_data in_cell) const;
     vec2 center_of(row_col_data in_cell) const;  // local
     drop_place find_drop_place(const item_view& in_view) const;
-    bool check_compose(const item_view& in_view, const drop_place& in_place) const;
+    int find_merge_target(const item_view& in_view, const drop_place& in_place) const;  // -1: it won't merge
 
     const grid_options options_;
     row_maker template_item_;
@@ -80,7 +74,7 @@ class inven_abstract : public component {
     int preset_ = -1;
     row_col_data first_;  // the top-left cell shown
     int rows_ = 0, cols_ = 0;
-    old_place old_place_;
+    drag_origin old_place_;  // where check_enter took the held item from
 };
 
 // The grid in battle.
@@ -98,7 +92,7 @@ class inven_view final : public inven_abstract {
 namespace arrange {
 class inven final : public inven_abstract {
   public:
-    inven() : inven_abstract({.is_editable = true, .is_merge_level_matched = true}) {}
+    inven() : inven_abstract({.is_editable = true}) {}
 };
 }  // namespace arrange
 

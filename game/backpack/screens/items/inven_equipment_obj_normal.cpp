@@ -171,8 +171,8 @@ void inven_equipment_obj_normal::do_mouse_up() {
     if (is_sale) {
         auto* host = body().find_above<arrange::inven_arrange_abstract>();
         if (host && !host->sell(inventory_index_, pos_center_item())) inventory_->put_back(*this);
-    } else if (!inventory_->check_exit(*this)) {
-        check_compose();
+    } else {
+        inventory_->check_exit(*this);
     }
     hub.event_entry_pos_refresh.raise();
     hub.event_info_refresh.raise();
@@ -200,12 +200,6 @@ void inven_equipment_obj_normal::cancel_drag() {
         inventory_mgr::instance().event_entry_pos_refresh.raise();
     }
     current_mouse_state_ = mouse_state::NONE;
-}
-
-bool inven_equipment_obj_normal::check_compose() {
-    const auto* target = inventory_->list() ? inventory_->list()->find_equipment_obj_compose(*this) : nullptr;
-    return target &&
-           ns_equipment::equipment_mgr::instance().do_compose(inventory_index_, target->inventory_index());
 }
 
 // ---- tapping

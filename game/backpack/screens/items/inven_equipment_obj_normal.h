@@ -42,7 +42,6 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     void follow_finger();
     void do_mouse_up();
     void end_hold();
-    bool check_compose();
     void do_action_after_just_mouse_up();
     void refresh_star_list_on_off();
 

@@ -189,7 +189,8 @@ TEST_F(bonuses_test, previews_predict_the_drop_and_leave_the_saved_texts_unchang
     ASSERT_TRUE(placer.take_out(0, bag.index('X')));
     const std::string before = items.save_to_str() + grids.save_to_str();
     EXPECT_FALSE(util_power::calc_power_preview(MY_TEAM, 0, power_type::ATK)) << "no drop place yet";
-    EXPECT_EQ(util_power::calc_power_drag_base(MY_TEAM, 0, power_type::ATK), 82);  // 240 / 3.5 + 50.6 / 4
+    EXPECT_EQ(util_power::calc_power_drag_base(MY_TEAM, 0, power_type::ATK),
+              106);  // 240 * 1.35 / 3.5 + 50.6 / 4
 
     hub.drag.set_drag_compose_target(bag.index('w'));
     EXPECT_EQ(util_power::calc_power_preview_compose(MY_TEAM, 0, power_type::ATK), 25);  // 84 * 1.15 / 4

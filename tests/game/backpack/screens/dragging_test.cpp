@@ -145,20 +145,16 @@ TEST_F(dragging, an_offer_that_is_held_while_the_shop_closes_is_not_bought) {
     EXPECT_EQ(items.count(), 0);
 }
 
-TEST_F(dragging, only_the_arrange_screen_merges_past_a_twin_of_another_level) {
-    for (const bool is_shop : {true, false}) {
-        const drawn_backpack bag({"aa.", "bb.", "cc."},
-                                 {{'a', {WAND, 1, 1}}, {'b', {WAND, 1}}, {'c', {WAND, 1}}});
-        is_shop ? open_shop() : open_arrange();
-        pick_up(bag.index('c'));
-        move_to(at("area_rotate"));
-        move_to(lower_edge("cell_1_0"));  // upright over a and b
-        release();
-        EXPECT_EQ(bag['b'].compose_lv(), is_shop ? 0 : 1);
-        EXPECT_EQ(grid().items().count(), is_shop ? 1 : 2);
-        popups.hide_all(false, false);
-        w.seconds(0.3f);
-    }
+TEST_F(dragging, a_drop_merges_past_an_item_of_the_same_kind_and_another_level) {
+    const drawn_backpack bag({"aa.", "bb.", "cc."},
+                             {{'a', {WAND, 1, 1}}, {'b', {WAND, 1}}, {'c', {WAND, 1}}});
+    open_shop();
+    pick_up(bag.index('c'));
+    move_to(at("area_rotate"));
+    move_to(lower_edge("cell_1_0"));  // upright over a and b
+    release();
+    EXPECT_EQ(bag['b'].compose_lv(), 1);
+    EXPECT_EQ(grid().items().count(), 2);
 }
 
 TEST_F(dragging, twins_merge_on_the_table_and_an_item_in_an_axes_hollow_can_be_taken) {
