@@ -25,13 +25,12 @@ def chest(name, wood, band, is_grand=False):
         for side in (-1, 1):
             d.form(f'M{side * 48} 2 L{side * 52} -78 H{side * 75} L{side * 70} 2 Z', band, 6)
             d.flat(circle(side * 63, -46, 3) + circle(side * 60, -18, 3), darker(darker(band)))
-    if is_grand:  # the lid tipped back, seen from inside
-        with part(name + '_open') as d:
-            d.form('M-92 -90 L-98 -176 Q-96 -192 -78 -192 H78 Q96 -192 98 -176 L92 -90 Z', wood, 16)
-            d.form('M-74 -90 L-79 -172 H79 L74 -90 Z', darker(darker(wood)), 0, 3.5,
-                   inner=lambda: d.flat(oval(0, -92, 74, 44), GOLD, .45))
-            d.form(box(-104, -202, 208, 18, 8), band, 22)
-            d.line('M-90 -196 H-34', CREAM, 3.5)
+    with part(name + '_open') as d:  # the lid tipped back, seen from inside
+        d.form('M-92 -90 L-98 -176 Q-96 -192 -78 -192 H78 Q96 -192 98 -176 L92 -90 Z', wood, 16)
+        d.form('M-74 -90 L-79 -172 H79 L74 -90 Z', darker(darker(wood)), 0, 3.5,
+               inner=lambda: d.flat(oval(0, -92, 74, 44), GOLD, .45))
+        d.form(box(-104, -202, 208, 18, 8), band, 22)
+        d.line('M-90 -196 H-34', CREAM, 3.5)
     with part(name + '_lid') as d:
         if is_grand:
             d.form('M-30 -150 L-36 -190 L-16 -174 L0 -200 L16 -174 L36 -190 L30 -150 Z', GOLD, 8)
@@ -46,6 +45,22 @@ def chest(name, wood, band, is_grand=False):
     with part(name + '_lock') as d:
         d.form('M-21 -98 H21 V-62 Q18 -44 0 -38 Q-18 -44 -21 -62 Z', GOLD, 7)
         d.flat(circle(0, -76, 7) + ' M-3 -72 H3 L5 -54 H-5 Z', INK)
+
+
+def treasure():
+    """What lies in an open chest, and a coin that leaps out."""
+    def gold(d, x, y, turn=0, radius=20):
+        with d.group(f'translate({x} {y}) rotate({turn})'):
+            d.form(oval(0, 0, radius, radius * .8), GOLD, 7)
+            d.line(oval(0, 0, radius * .55, radius * .42), darker(darker(GOLD)), 3)
+
+    with part('chest_heap') as d:
+        for x, y, turn in ((-34, -116, -18), (30, -118, 14), (-2, -126, 0), (-62, -98, -24), (62, -98, 22), (-22, -102, 10), (24, -100, -12)):
+            gold(d, x, y, turn)
+        d.form('M-50 -112 L-40 -126 H-26 L-16 -112 L-33 -92 Z', CORAL, 7, 3.5)
+        d.form('M34 -104 L42 -114 H54 L62 -104 L48 -88 Z', MINT, 6, 3.5)
+    with part('chest_gold', 56, 56, 28) as d:
+        gold(d, 0, 0, radius=22)
 
 
 def shrine():
@@ -113,6 +128,7 @@ def traps():
 def draw():
     chest('chest', BOARDS, AMBER)
     chest('chest_big', '#8a55b8', GOLD, is_grand=True)
+    treasure()
     shrine()
     campfire()
     traps()

@@ -35,12 +35,12 @@ bool maze_obj_abstract::show(bool in_is_immediate) {
     body().set_active(true);
     refresh_pos();
     set_visible_obj(game_obj_quest_arrow_, is_quest_arrow_enable());
-    if (in_is_immediate)
-        tween_show_.complete();
-    else
-        play_show_tween();
+    play_show_tween();
+    if (in_is_immediate) tween_show_.complete();
     return true;
 }
+
+void maze_obj_abstract::leave() { body().set_active(false); }
 
 void maze_obj_abstract::refresh_pos() {
     const float bottom = ns_camera::camera_mgr::instance().camera_bottom_using_bg();

@@ -15,6 +15,10 @@ class maze_obj_abstract : public component {
 
     maze_obj_enum::type type() const { return type_; }
     virtual bool show(bool in_is_immediate);
+    virtual void leave();  // its object is dealt with; a subclass may show how it goes
+
+  protected:
+    ref<node> game_obj_quest_arrow_;
 
   private:
     void refresh_pos();
@@ -22,7 +26,6 @@ class maze_obj_abstract : public component {
     void play_show_tween();
 
     maze_obj_enum::type type_ = maze_obj_enum::type::NONE;
-    ref<node> game_obj_quest_arrow_;
     tween tween_show_;
 };
 

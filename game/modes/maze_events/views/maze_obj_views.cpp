@@ -53,8 +53,24 @@ void maze_obj_skel::bind(binder& b) {
 
 bool maze_obj_skel::show(bool in_is_immediate) {
     if (!model_obj_ || !maze_obj_abstract::show(in_is_immediate)) return false;
+    stop(leaving_);
     model_obj_->show();
     return true;
+}
+
+void maze_obj_skel::leave() {
+    if (leaving_.is_running()) return;
+    if (model_obj_ && model_obj_->ani_disappear())
+        leaving_ = start(play_disappear());
+    else
+        maze_obj_abstract::leave();
+}
+
+routine maze_obj_skel::play_disappear() {
+    set_visible_obj(game_obj_quest_arrow_, false);
+    co_await seconds(model_obj_->model().time(model_obj_skel::ANI_NAME_DISAPPEAR) - SHOW_TWEEN_DURATION);
+    co_await tween::fade(body(), 0, SHOW_TWEEN_DURATION);
+    maze_obj_abstract::leave();
 }
 
 // ---- maze_obj_inven_shop

@@ -33,9 +33,13 @@ class maze_obj_skel : public maze_obj_abstract {
   public:
     void bind(binder& b) override;
     bool show(bool in_is_immediate) override;
+    void leave() override;  // plays "disappear", if it has that clip: a chest opens
 
   private:
+    routine play_disappear();
+
     ref<model_obj_skel> model_obj_;
+    routine_handle leaving_;
 };
 
 // The keeper of the run's shop, with her speech bubble.

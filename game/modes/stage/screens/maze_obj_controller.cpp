@@ -1,5 +1,6 @@
 #include "game/modes/stage/screens/maze_obj_controller.h"
 
+#include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -157,7 +158,9 @@ void maze_obj_controller::refresh() {
     const bool is_shown = std::ranges::any_of(
         items_, [=](const auto& view) { return is_active(view) && view->type() == wanted; });
     if (is_shown) return;
-    hide_views();
+    for (const auto& view : items_) {
+        if (is_active(view)) view->leave();
+    }
     show_obj(wanted, true);
 }
 
@@ -196,7 +199,10 @@ routine maze_obj_controller::play_treasure(obj_type in_type) {
     show_obj(get_view_type(find_waiting_obj_type()), false);  // a quick player may have opened it already
     if (in_type != SHRINE) sound_helper::instance().play_effect_chest_appear();
     maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
-    co_await seconds(maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ);
+    // Ends early for a player who opens the chest at once: refreshes, which show that, wait for the sequence.
+    for (float left = maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ; left > 0 && find_waiting_obj_type() != NONE;
+         left -= clocks::frame_time())
+        co_await next_frame();
 
     maze.do_action_after_move_event_end();
 }
