@@ -91,7 +91,8 @@ std::string str_target(const equipment_data& in_row) {
     const std::string aim =
         where == whom ? where : format_text(lang.get_text("TARGET_DESC_ENEMY"), where, whom);
     const std::string text = str_label(lang.get_text("TARGET_TITLE"), aim);
-    return in_row.target_count < 1 ? text + " " + str_bracket(lang.get_text("TARGET_MULTI")) : text;
+    if (in_row.target_count < 1) return text + " " + str_bracket(lang.get_text("TARGET_MULTI"));
+    return in_row.target_count > 1 ? text + format_text(" x{0}", in_row.target_count) : text;
 }
 
 std::string str_condition(const equipment_data& in_row, const equipment_info* in_item) {
