@@ -79,7 +79,9 @@ void unit_obj::listen_to_hub() {
         if (is_me(in_unit)) refresh_cooltime();
     });
     on(hub.event_dead, [this](unit& in_unit) {
-        if (is_me(in_unit)) do_dead();
+        if (!is_me(in_unit)) return;
+        do_dead();
+        refresh_ability_list();
     });
     on(hub.event_revival, [this](unit& in_unit) {
         if (is_me(in_unit)) do_revival();

@@ -3,6 +3,7 @@
 #include "engine/base/rng.h"
 #include "engine/render/camera.h"
 #include "game/app/game_info_mgr.h"
+#include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/scene_objects/monsters/monster_obj.h"
 #include "game/battle/scene_objects/monsters/monster_obj_list.h"
@@ -184,7 +185,7 @@ TEST_F(unit_obj_test, a_reveal_without_any_object_still_reports_its_end) {
     EXPECT_EQ(w.count("monsters/*"), 0);
 }
 
-TEST_F(unit_obj_test, a_card_shows_hp_shield_and_death) {
+TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
     battle.add_soldier(WREN);
     battle.add_soldier(ALDO);
     battle.show();
@@ -205,8 +206,14 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_and_death) {
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 0);
     wren.sub_hp_ratio(0.1f, false);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
+    ns_unit::util_buff::do_buff(
+        {.buff_index = ns_unit::unit::buff_index::ATK_ADD, .ratio = 0.2f, .duration = 30}, wren, &wren);
+    w.frames(2);
+    EXPECT_EQ(w.count("card_0/ability_list/*"), 1);
     kill(wren);
     EXPECT_TRUE(wren.is_state_dead());
+    w.frames(2);
+    EXPECT_EQ(w.count("card_0/ability_list/*"), 0);
     EXPECT_EQ(w.readable_text("card_0/txt_hp"), "0/" + hp_max);
     EXPECT_EQ(w.count("card_1/effect_hp_low"), 0);
 }
