@@ -20,6 +20,7 @@ class tutorial_ui : public component {
         b.part("hand", game_obj_arrow_);
         b.part("taps", game_obj_taps_);
         b.part("drags", game_obj_drags_);
+        b.part("drops", game_obj_drops_);
         b.part("btn_skip", game_obj_btn_skip_);
         b.part("talk_simple_top", talk_simple_top_);
         b.part("talk_simple_shop", talk_simple_shop_);
@@ -117,7 +118,6 @@ class tutorial_ui : public component {
 
     // An item that lies in the backpack or on the table is dragged, and everything else is tapped.
     static bool is_drag_shown_at(vec2 in_pos) {
-        if (ns_inventory::inventory_mgr::instance().drag.is_drag_ing()) return false;
         return std::ranges::any_of(
             scenes::root().all_below<ns_inventory::inven_equipment_obj_normal>(), [&](const auto* each) {
                 const guide_rect place = tutorial_mgr::instance().calc_rect_ui(&each->body());
@@ -126,9 +126,11 @@ class tutorial_ui : public component {
     }
 
     void onGuideShow(vec2 in_pos) {
-        const bool is_drag = is_drag_shown_at(in_pos);
-        set_visible_obj(game_obj_taps_, !is_drag);
+        const bool is_held = ns_inventory::inventory_mgr::instance().drag.is_drag_ing();
+        const bool is_drag = !is_held && is_drag_shown_at(in_pos);
+        set_visible_obj(game_obj_taps_, !is_held && !is_drag);
         set_visible_obj(game_obj_drags_, is_drag);
+        set_visible_obj(game_obj_drops_, is_held);
         game_obj_arrow_->set_anchored_position(in_pos);
         set_visible_obj(game_obj_arrow_, true);
         mask_->set_circle_enable(true);
@@ -138,7 +140,8 @@ class tutorial_ui : public component {
 
     ref<tutorial_mask> mask_;
     ref<rectangle> game_obj_arrow_;
-    ref<node> game_obj_btn_skip_, game_obj_taps_, game_obj_drags_;  // the last two are the hand's gestures
+    ref<node> game_obj_btn_skip_;
+    ref<node> game_obj_taps_, game_obj_drags_, game_obj_drops_;  // what the hand tells the player to do
     ref<talk_simple> talk_simple_top_, talk_simple_shop_, talk_simple_mid_, talk_btm_left_, talk_btm_right_,
         talk_top_;
     float current_mask_alpha_ = 0;

@@ -26,7 +26,8 @@ namespace ns_inventory {
 
 namespace {
 
-constexpr int HELD_ITEM_DRAW_ORDER = 10;  // above the cell highlights and the action areas
+constexpr int HELD_ITEM_DRAW_ORDER = 10;                  // above the cell highlights and the action areas
+constexpr std::string_view HELD_ITEM_LAYER = "tutorial";  // a lesson's mask doesn't darken it
 
 void report_rotation_guide_step(ns_quest::quest_enum::step in_step) {
     ns_quest::quest_info_mgr::instance().set_step(ns_quest::quest_enum::guide::EQUIPMENT_ROTATION, in_step);
@@ -128,7 +129,10 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     inventory_->check_enter(*this);
 
     body().move_last();
-    if (auto* root = body().get<drawable>()) root->set_order(HELD_ITEM_DRAW_ORDER);
+    if (auto* root = body().get<drawable>()) {
+        root->set_order(HELD_ITEM_DRAW_ORDER);
+        root->set_layer(HELD_ITEM_LAYER);
+    }
     set_alpha(HELD_ALPHA);
     set_blocks_visible(false);
     ani_play(ANI_NAME_HOLD);
@@ -183,7 +187,10 @@ void inven_equipment_obj_normal::do_mouse_up() {
 void inven_equipment_obj_normal::end_hold() {
     current_mouse_state_ = mouse_state::NONE;
     inventory_mgr::instance().drag.reset_drag();
-    if (auto* root = body().get<drawable>()) root->set_order(0);
+    if (auto* root = body().get<drawable>()) {
+        root->set_order(0);
+        root->set_layer({});
+    }
     set_alpha(1);
     set_blocks_visible(true);
     hide_star_list();
