@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
+#include "engine/audio/sound.h"
 #include "engine/base/rng.h"
 #include "engine/host/frame_loop.h"
 #include "engine/host/live_path.h"
@@ -49,6 +50,7 @@ world::~world() {
     motion::clear();
     input::clear();
     pointers::clear();
+    sound::clear();
     logger::set_reader({});
     storage::use(nullptr);
     clocks::use(nullptr);

@@ -139,6 +139,11 @@ void sound::mix(float* out, int in_frames) {
     });
 }
 
+void sound::clear() {
+    std::lock_guard guard(sound_voices::lock);
+    sound_voices::all.clear();
+}
+
 bool sound_voice::wrap() {
     const auto end = static_cast<double>(clip->frames_);
     if (at < end) return true;

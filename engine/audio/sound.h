@@ -16,4 +16,6 @@ class sound {
 
     // Mixes the next interleaved stereo frames. Called by the audio device, or by a test.
     static void mix(float* out, int in_frames);
+
+    static void clear();  // ends every sound at once, without its short fade
 };

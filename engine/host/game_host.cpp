@@ -133,6 +133,7 @@ void game_host::kill() {
     motion::clear();
     input::clear();
     pointers::clear();
+    sound::clear();
     device::use({});
     window::read_events();  // drops the quit request of the teardown
 }

@@ -43,6 +43,7 @@ struct sound_test : testing::Test {
         logger::set_reader([this](log_level, std::string_view line) { errors.emplace_back(line); });
     }
     ~sound_test() {
+        sound::clear();
         content::clear_overrides();
         logger::set_reader({});
         clocks::use(nullptr);

@@ -243,7 +243,6 @@ TEST(music, every_track_ships_compressed_and_can_be_heard) {
 
 TEST(music, a_compressed_track_loops_without_a_seam) {
     world w;
-    w.frames(2);  // lets the voices of earlier tests fade out
     sound_source source;
     source.set_clip(sound_clip::find("bgm/stage/chapter_boss"));
     source.set_loop(true);
