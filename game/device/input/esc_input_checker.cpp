@@ -35,6 +35,9 @@ bool esc_input_checker::check_cancel() {
         !ns_pick::pick_mgr::instance().is_pick_enable_state())
         return false;
 
+    const auto* tooltip = popups.get_item(popup_enum::index::TOOLTIP);
+    if (tooltip && tooltip->state() != popup_enum::state::HIDING)
+        return popups.hide(popup_enum::index::TOOLTIP);
     auto& events = game_event_mgr::instance();
     bool is_story = ns_scene::scene_mgr::instance().is_current_scene_story() ||
                     popups.is_show(popup_enum::index::STORY_VIEWER);

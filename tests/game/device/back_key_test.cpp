@@ -60,6 +60,9 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     EXPECT_EQ(press(), "++-");
     w.popups.show(popup_index::SOLDIER_MANAGE, words);  // keeps its place
     EXPECT_EQ(press(), "++-") << "while a page opens";
+    w.popups.show(popup_index::TOOLTIP, {"a hint", vec2{}});
+    w.seconds(0.3f);
+    EXPECT_EQ(press(), "++-") << "hides a tooltip first";
     EXPECT_EQ(press(), "+--");
     EXPECT_EQ(press(), "menu---");
     EXPECT_EQ(press(), "scene---");
