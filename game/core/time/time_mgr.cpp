@@ -62,7 +62,10 @@ std::string plain_text(time_enum::type in_type, const time_data& in_time, bool i
         case type::BRIEF_LV_2:
             if (in_time.day == 0 && in_time.hour == 0) return numbers_text(in_time, true);
             return parts_text(in_time, BRIEF, 2, false);
-        case type::RECORD: return parts_text(in_time, BRIEF, in_time.day > 0 ? 3 : 2, true);
+        case type::RECORD: {
+            const bool has_only_minutes = in_time.day == 0 && in_time.hour == 0 && !in_has_seconds;
+            return parts_text(in_time, BRIEF, in_time.day > 0 ? 3 : has_only_minutes ? 1 : 2, true);
+        }
         default: return numbers_text(in_time, in_has_seconds);
     }
 }

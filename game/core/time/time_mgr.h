@@ -27,7 +27,7 @@ class time_mgr {
     using type = time_enum::type;
     static constexpr int SEC = 1, MINUTE_SEC = 60, HOUR_SEC = 3600, DAY_SEC = 86400;
 
-    // With in_need_sec_ceiling, rounds up to whole minutes.
+    // With in_need_sec_ceiling, rounds up to whole minutes, for a time that isn't counted down on the screen.
     static time_data make_time_data(int in_seconds, bool in_need_sec_ceiling);
 
     static std::string str_time(type in_type, int in_seconds, std::same_as<bool> auto in_use_color) {

@@ -112,7 +112,7 @@ std::string str_time(const message_box_info& in_mail) {
     if (!in_mail.use_expire || in_mail.expire_remain_sec <= 0) return {};
     return format_text(text_of("TIME_EXPIRATION_PERIOD"),
                        ns_time::time_mgr::str_time(ns_time::time_enum::type::RECORD,
-                                                   in_mail.expire_remain_sec, "TIME_REMAIN"));
+                                                   in_mail.expire_remain_sec, "TIME_REMAIN", true));
 }
 
 }  // namespace ns_message_box::util_str

@@ -110,6 +110,7 @@ TEST_F(number_texts, format_durations) {
     for (auto& [how, seconds, text] : TABLE) EXPECT_EQ(time_mgr::str_time(how, seconds, false), text);
 
     EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "", true, false), "02");
+    EXPECT_EQ(time_mgr::str_time(type::RECORD, 61, "", true, false), "2m");
     EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "ENDS"), "Ends in <color=#4dd60c>01:01</color>");
     EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
     EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
