@@ -73,6 +73,7 @@ class part_soldier_pickup : public part_pick_specific {
         part_pick_specific::bind(b);
         b.part("obj_unit", obj_unit_);
         b.part("txt_featured", txt_featured_);
+        b.part("time", obj_time_);
         b.part("txt_time", txt_time_);
     }
 
@@ -99,13 +100,17 @@ class part_soldier_pickup : public part_pick_specific {
     routine count_down() {
         while (true) {
             const int remaining = pickup_soldier_mgr::instance().get_cooltime_remain_sec_end(pick_index());
-            set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_2, remaining,
-                                                            "PICK_PICKUP_TIME", false, false));
+            // Nothing remains between the banner's end and the server's next one.
+            const std::string text = ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_2,
+                                                                 remaining, "PICK_PICKUP_TIME", false, false);
+            set_text(txt_time_, text);
+            set_visible_obj(obj_time_, !text.empty());
             co_await real_seconds(1);
         }
     }
 
     ref<ns_unit_ui::obj_unit> obj_unit_;
+    ref<node> obj_time_;
     ref<label> txt_featured_, txt_time_;
 };
 
