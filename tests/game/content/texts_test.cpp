@@ -169,6 +169,36 @@ TEST(texts, every_story_line_fits_its_box_in_every_language) {
     }
 }
 
+// A third line would cover the offers.
+TEST(texts, a_lesson_in_the_shop_has_two_lines_in_every_language) {
+    world w;
+    game_loop::load_without_login();
+    label* line = nullptr;
+    for (label* each : w.show("tutorial/screen")->all_below<label>()) {
+        if (each->body().parent()->name() != "talk_simple_shop") continue;
+        line = each;
+        each->body().parent()->set_active(true);
+    }
+    ASSERT_TRUE(line);
+    for (const auto language : all_of<lang_type>()) {
+        use_language(language);
+        lang_file file;
+        read_json(content::read(lang_mgr::get_filename_resource(language) + ".json").value_or(""), file);
+        int count = 0;
+        for (auto& row : file.infos) {
+            auto begins = [&](std::string_view in_start) { return row.key.starts_with(in_start); };
+            if (!begins("TUTO_INVEN_SHOP_GUIDE") && !begins("TUTO_EQUIPMENT") && !begins("TUTO_HINT_SHOP"))
+                continue;
+            line->set_text(row.text);
+            layouts::update();
+            layouts::settle();
+            EXPECT_LE(line->placed().lines().size(), 2) << row.text;
+            ++count;
+        }
+        EXPECT_GT(count, 10);
+    }
+}
+
 // The tour sees a few states of each popup. This shows the labels of the other states, one at a time.
 TEST(texts, every_hidden_label_of_a_popup_fits_its_box_in_every_language) {
     world w;
