@@ -62,9 +62,13 @@ database::~database() {
     close();
 }
 
-// A damaged page fails the copy, so a sound backup is never replaced by a broken one.
+// Not every damaged page fails the copy, so the file is checked first: a sound backup is never replaced by a
+// broken one.
 void database::back_up() {
     if (path_.empty() || failure_) return;
+    const bool is_sound = query("PRAGMA integrity_check(1)").text(0) == "ok";
+    if (!is_sound && !failure_) failure_ = SQLITE_CORRUPT;  // the next request recovers
+    if (failure_) return;
     const std::string unfinished = backup_path() + ".new";
     std::remove(unfinished.c_str());
     query("VACUUM INTO ?", unfinished);
@@ -116,6 +120,8 @@ void database::open() {
          {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
           sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
         query(each);
+    // These statements are valid, so a damaged header is the cause. It can also make the file read-only.
+    if (failure_ == SQLITE_ERROR || sqlite3_db_readonly(file_, "main") == 1) failure_ = SQLITE_CORRUPT;
     update_schema();
 }
 

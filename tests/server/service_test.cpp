@@ -155,6 +155,9 @@ TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_ba
     const auto write = [](const std::string& in_path, std::string_view in_bytes) {
         std::ofstream(in_path, std::ios::binary) << in_bytes;
     };
+    const auto overwrite = [&](size_t in_at, std::string_view in_bytes) {
+        write(path, bytes_of(path).replace(in_at, in_bytes.size(), in_bytes));
+    };
     const struct {
         const char* what;
         std::function<void()> damage;
@@ -170,6 +173,13 @@ TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_ba
              write(path + "-wal", std::string(5000, 'x'));
          },
          1, 0},
+        {"without the account's row, which a copy doesn't notice",
+         [&] {
+             constexpr size_t SECTOR = 512;
+             overwrite(bytes_of(path).find(player.uid) / SECTOR * SECTOR, std::string(SECTOR, '\0'));
+         },
+         1, 1},
+        {"damaged in its header", [&] { overwrite(47, "x"); }, 1, 1},
         {"damaged, and so is the backup",
          [&] {
              write(path, std::string(5000, 'x'));
@@ -181,7 +191,9 @@ TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_ba
         SCOPED_TRACE(each.what);
         {
             server::service first(path);
-            test_client(first).sign_up();
+            test_client owner(first);
+            owner.sign_up();
+            player.uid = owner.uid;
         }
         each.damage();
         {
