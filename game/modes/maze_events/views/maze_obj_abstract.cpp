@@ -20,7 +20,9 @@ float get_view_height(maze_obj_enum::type in_type) {
         case CHEST_BIG: return 6.5f;
         case TRAP_POISON:
         case INVEN_SHOP: return 6;
-        default: return 5;
+        case TRAP_THORN:
+        case NONE:
+        case END: return 5;
     }
 }
 
