@@ -233,7 +233,8 @@ TEST(loading, has_a_silhouette_for_every_chapter) {
     world w;
     auto* common = util_loading_flavor::find_silhouette(-1);
     ASSERT_TRUE(common);
-    EXPECT_NE(util_loading_flavor::find_silhouette(1), common);
+    for (int chapter : {1, 2, 3, 4})
+        EXPECT_NE(util_loading_flavor::find_silhouette(chapter), common) << chapter;
     EXPECT_EQ(util_loading_flavor::find_silhouette(99), common);
 }
 

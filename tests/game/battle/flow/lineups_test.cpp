@@ -52,7 +52,7 @@ TEST_F(lineups, the_player_fields_the_hero_and_then_two_in_front_and_two_behind)
     EXPECT_EQ(battle.soldier(3).lv(), 7);
 }
 
-TEST(intro_lineups, ignore_what_the_player_owns) {
+TEST(intro_lineups, are_fixed) {
     using scene = headless_battle::scene_index;
     struct {
         scene where;

@@ -36,7 +36,7 @@ TEST_F(run_record_test, a_server_copy_is_read_with_its_objects) {
 
 TEST_F(run_record_test, a_damaged_maze_drops_the_run_and_keeps_the_progress) {
     const std::pair<std::string_view, std::string_view> damages[] = {
-        {R"("type_":4)", R"("type_":12)"},
+        {R"("type_":4)", R"("type_":99)"},
         {R"("type_":4,)", ""},
         {R"("size_":{"row_":2,"col_":1})", R"("size_":{"row_":3,"col_":1})"},
         {R"("size_":{"row_":2,"col_":1})", R"("size_":{"row_":2,"col_":2000000000})"},
