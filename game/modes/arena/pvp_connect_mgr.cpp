@@ -483,6 +483,8 @@ bool pvp_connect_mgr::pvp_end() {
 void pvp_connect_mgr::onEndAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
     session::instance().hide_loading();
+    // No reward can be granted now. The request stays noted, and the next visit repeats it.
+    if (!game_info_mgr::instance().is_process_enable()) return;
     pvp_data_result result{.round = run_count(in_response, 2),
                            .rank_prev = in_response.number(10),
                            .rank_new = in_response.number(11),

@@ -9,6 +9,8 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/util_network.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_ranking::ranking_connect_mgr)
 
@@ -19,6 +21,8 @@ using lib_network::response;
 
 bool ranking_connect_mgr::check_enable() {
     const auto on_response = [](const response& in_response) {
+        // After a late response the player may have left.
+        if (!ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::PVP_LOBBY)) return;
         ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() && in_response.number(2) == 1);
     };
     return http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},

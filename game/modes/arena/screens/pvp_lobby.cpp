@@ -186,7 +186,8 @@ class pvp_lobby : public ns_popup::popup {
     }
 
     void onStartAdClick() {
-        if (!did_click() && check_ready()) ns_ad::ad_mgr::instance().check_show_ad(AD_INDEX, -1, -1, false);
+        if (!did_click() && check_ready() && check_season_running())
+            ns_ad::ad_mgr::instance().check_show_ad(AD_INDEX, -1, -1, false);
     }
 
     void onAdWatchComplete(ns_ad::ad_enum::index in_index) {
