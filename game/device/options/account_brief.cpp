@@ -9,7 +9,7 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -71,8 +71,7 @@ void account_brief::onUidCopyClick() {
 }
 
 void account_brief::onAccountConnectClick() {
-    if (ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart())
-        popup_mgr::instance().show(popup_enum::index::ACCOUNT_MANAGE);
+    if (ns_dungeon::check_restart()) popup_mgr::instance().show(popup_enum::index::ACCOUNT_MANAGE);
 }
 
 namespace {
@@ -96,7 +95,7 @@ void account_brief::onAccountLogoutClick() {
         notice_mgr::instance().show_error_notice("ACCOUNT_EMPTY_NOTI");
         return;
     }
-    if (!ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart()) return;
+    if (!ns_dungeon::check_restart()) return;
     std::string question = texts.get_text("LOGOUT_CONFIRM");
     if (info.is_guest()) question += "\n\n" + str_color(texts.get_text("LOGOUT_WARNING"), "#c8402f");
     popup_mgr::instance().show_common_confirm_popup(

@@ -4,7 +4,7 @@
 #include "engine/text/label.h"
 #include "game/core/conf.h"
 #include "game/device/web_view_mgr.h"
-#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
+#include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/net/session/version_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -29,8 +29,7 @@ void option_abstract::init() {
 }
 
 void option_abstract::onLangSelectClick() {
-    if (ns_dungeon_mimic::dungeon_mimic_mgr::instance().check_restart())
-        popup_mgr::instance().show(popup_enum::index::LANG_SELECT);
+    if (ns_dungeon::check_restart()) popup_mgr::instance().show(popup_enum::index::LANG_SELECT);
 }
 
 void option_abstract::onNoticeClick() { ns_notice_game::notice_game_mgr::instance().show_manage(true, true); }

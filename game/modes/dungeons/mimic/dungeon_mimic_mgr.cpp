@@ -1,7 +1,6 @@
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 
 #include "game/app/game_event_mgr.h"
-#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/device/sound/sound_helper.h"
@@ -142,11 +141,6 @@ bool dungeon_mimic_mgr::do_action_in_exit() {
     if (!is_boss_mimic) return open_chest(true, [exit] { exit->did_take_chest = true; });
     exit->set_did_clear(false);  // it now offers a battle
     return maze_mgr::instance().event_mimic_show.raise();
-}
-
-bool dungeon_mimic_mgr::check_restart() const {
-    return !ns_scene::scene_mgr::instance().is_current_scene_dungeon_mimic() ||
-           ns_notice::refuse("DUNGEON_MIMIC_NO_RESTART");
 }
 
 bool dungeon_mimic_mgr::do_party_equip_auto() const { return util_party_auto().do_equip(); }

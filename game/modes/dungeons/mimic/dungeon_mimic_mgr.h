@@ -45,9 +45,6 @@ class dungeon_mimic_mgr : public manager<dungeon_mimic_mgr> {
     bool do_kill(bool in_is_boss);  // the mimic of the current cell is defeated
     bool do_action_in_exit();       // opens the top cell's chest, which may be the boss mimic
 
-    // A run isn't saved, so a restart of the game would end it. False, with a notice, during one.
-    bool check_restart() const;
-
     bool do_party_equip_auto() const;  // prefers today's faction
 
     bool show_lobby();
