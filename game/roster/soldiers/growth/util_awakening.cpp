@@ -35,7 +35,7 @@ bool do_awakening(int in_index) {
     if (!did_pay) return false;
 
     ns_save_data::save_data_mgr::instance().save_auto();
-    soldier_mgr::instance().refresh_global_buff();
+    soldier_mgr::instance().refresh_global_buff(true);  // its listeners show the new stats
     soldier_mgr::instance().event_awakening_succ.raise(in_index);
     growth_action::show_notice("AWAKENING_SUCC_NOTI");
     return true;

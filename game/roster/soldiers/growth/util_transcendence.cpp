@@ -38,7 +38,7 @@ bool do_transcendence(int in_index, const std::vector<int>& in_piece_index_list)
     if (!did_pay) return false;
 
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
-    soldier_mgr::instance().refresh_global_buff();
+    soldier_mgr::instance().refresh_global_buff(true);  // its listeners show the new stats
     soldier_mgr::instance().event_transcendence_succ.raise(in_index);
     if (info->is_transcendence_max()) {
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::SOLDIER_TRANSCENDENCE);
