@@ -73,6 +73,12 @@ TEST_F(shops_test, only_enabled_rows_of_the_current_show_type_are_shown) {
     EXPECT_EQ(shops.get_shown_rows(TRADING), (std::vector{&row(1), &row(2), &row(5)}));
 }
 
+TEST_F(shops_test, only_players_who_can_own_dia_see_what_costs_some) {
+    const size_t others = shops.get_shown_rows(MILEAGE).size();
+    given("server_dia 1");
+    EXPECT_EQ(shops.get_shown_rows(MILEAGE).size(), others + 1);
+}
+
 TEST_F(shops_test, a_reset_forgets_only_rows_of_its_type_and_the_record_keeps_its_form) {
     auto& store = *shop_mgr::get_info_mgr(TRADING);
     for (const int index : {1, 2, 77}) store.add_buy_count(index, 2);

@@ -1,4 +1,6 @@
 // The screen of the category shops, with a tab and a page for each.
+#include <algorithm>
+
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
@@ -29,6 +31,7 @@ class part_category : public part_abstract {
     void bind(binder& b) override {
         b.part("txt_title", txt_title_);
         b.part("txt_cooltime_reset", txt_cooltime_reset_);
+        b.optional_part("dia", dia_);
         b.optional_part("keeper", keeper_);
         b.optional_part("txt_remark", txt_remark_);
         b.rows("item", template_item_);
@@ -48,6 +51,7 @@ class part_category : public part_abstract {
         set_text(txt_title_, shop_mgr::str_category(category_));
         set_text_reset();
         const auto rows = shop_mgr::instance().get_shown_rows(category_);
+        set_visible_obj(dia_, std::ranges::any_of(rows, &shop_data::is_cost_dia));
         if (items_.show(template_item_, rows) || rows.empty()) place_keeper();
     }
 
@@ -75,7 +79,7 @@ class part_category : public part_abstract {
     void onDecompositionClick() { ns_unit::soldier::soldier_mgr::instance().show_piece_sell(); }
 
     ref<label> txt_title_, txt_cooltime_reset_, txt_remark_;
-    ref<node> keeper_, corner_;
+    ref<node> dia_, keeper_, corner_;
     row_maker template_item_, template_corner_;
     int columns_ = 0;
     offer_items<list_shop_item, shop_data> items_;
