@@ -158,10 +158,12 @@ bool equipment_mgr::do_sell(scene_enum::index in_scene, int in_inventory_index) 
     const equipment_info* item = store.get_info(in_inventory_index);
     if (!item || equipment_equip_info_mgr_my::instance().is_equipped_all(in_scene, in_inventory_index))
         return ns_notice::refuse();
-    if (item->main_type() == main_type::WEAPON && store.get_count(main_type::WEAPON, item->preset()) < 2) {
+    auto& shop = ns_shop_equipment::shop_equipment_mgr::instance();
+    const bool is_last_weapon =
+        item->main_type() == main_type::WEAPON && store.get_count(main_type::WEAPON, item->preset()) < 2;
+    if (is_last_weapon && !shop.buy_cancel().is_cancelable(*item))
         return ns_notice::refuse("SELL_FAIL_LAST_ATTACK_TYPE");
-    }
-    if (!ns_shop_equipment::shop_equipment_mgr::instance().do_sell(*item)) return false;
+    if (!shop.do_sell(*item)) return false;
 
     store.remove(in_inventory_index);
     event_sell_succ.raise(in_inventory_index);

@@ -249,8 +249,9 @@ TEST_F(shop_test, a_price_that_rounds_to_nothing_is_free) {
 
 TEST_F(shop_test, selling_the_last_arena_purchase_takes_it_back) {
     open_shop(scene::PVP, 2);
-    make(SWORD);
     ASSERT_TRUE(given("offers axe bow potion"));
+    EXPECT_TRUE(equipment.do_sell(scene::PVP, buy(0))) << "even the only weapon";
+    make(SWORD);
     const int axe = buy(0), bow = buy(0);
     ASSERT_TRUE(equipment.do_sell(scene::PVP, bow));
     EXPECT_EQ(shop.get_coin(), 100 - 15);
