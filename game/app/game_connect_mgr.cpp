@@ -15,6 +15,7 @@
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
+#include "game/liveops/idle/offline_mode_connect_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
@@ -194,10 +195,14 @@ void game_connect_mgr::refresh_running_periods() {
     if (month_.countdown().is_playing()) reset_monthly_refresh(true);
     if (ns_pvp::pvp_cooltime_info_mgr::instance().is_counting())
         ns_pvp::pvp_connect_mgr::instance().config_get(ns_pvp::pvp_enum::enable_send_type::REFRESH, false);
+    ns_offline_mode::offline_mode_connect_mgr::instance().time_get(false);
 }
 
 void game_connect_mgr::cancel_reset_confirmations() {
-    for (reset_period* each : {&day_, &week_, &month_}) each->cancel_completion();
+    for (reset_period* each : {&day_, &week_, &month_}) {
+        each->cancel_completion();
+        each->take_due();  // that of the last account
+    }
 }
 
 void game_connect_mgr::onResetDailyRefreshAns(const response& in_response) {
@@ -215,7 +220,7 @@ void game_connect_mgr::onResetMonthlyRefreshAns(const response& in_response) {
 
 bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset_remain_sec,
                                                       int in_day_server) {
-    if (!day_.count_down(in_reset_remain_sec)) return false;
+    if (!day_.count_down(in_state, in_reset_remain_sec)) return false;
     auto day = ns_day::day_mgr::convert_to_day(in_day_server);
     ns_day::day_mgr::instance().set_current_day(day);
     if (day == ns_day::day_enum::day::NONE &&
@@ -224,23 +229,23 @@ bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset
         ns_battle::battle_mgr::instance().go_lobby();
         return false;
     }
-    if (in_state != 0 || !is_new_reset(day_, PERIOD_DAY, in_reset_remain_sec)) return false;
+    if (!day_.take_due() || !is_new_reset(day_, PERIOD_DAY, in_reset_remain_sec)) return false;
     reset_daily();
     return true;
 }
 
 bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
+    if (!week_.count_down(in_state, in_reset_remain_sec)) return false;
     // Asked for before the try. The lobby after it asks again.
     if (ns_dungeon_vell::dungeon_vell_mgr::instance().is_trying()) return false;
-    if (!week_.count_down(in_reset_remain_sec) || in_state != 0) return false;
-    if (!is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
+    if (!week_.take_due() || !is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
     reset_weekly();
     return true;
 }
 
 bool game_connect_mgr::do_process_reset_monthly_refresh(int in_state, int in_reset_remain_sec) {
-    if (!month_.count_down(in_reset_remain_sec) || in_state != 0) return false;
-    if (!is_new_reset(month_, PERIOD_MONTH, in_reset_remain_sec)) return false;
+    if (!month_.count_down(in_state, in_reset_remain_sec)) return false;
+    if (!month_.take_due() || !is_new_reset(month_, PERIOD_MONTH, in_reset_remain_sec)) return false;
     reset_monthly();
     return true;
 }

@@ -21,8 +21,8 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     bool reset_daily_refresh(bool in_is_force);
     bool reset_weekly_refresh(bool in_is_force);
     bool reset_monthly_refresh(bool in_is_force);
-    // The countdowns count frames, so they fall behind while the device sleeps. Requests the running ones
-    // again.
+    // The countdowns and the idle time count frames, so they fall behind while the device sleeps. Requests
+    // those that run again.
     void refresh_running_periods();
     void cancel_reset_confirmations();  // when the account changes
     // For a caller that can't send now: restarts the countdown at one minute.

@@ -11,7 +11,8 @@ using ns_delay_timer::delay_timer_helper;
 
 void reset_period::start_countdown(float in_seconds) { countdown().start_timer(in_seconds); }
 
-bool reset_period::count_down(int in_seconds) {
+bool reset_period::count_down(int in_state, int in_seconds) {
+    is_due_ |= in_state == 0;
     bool is_enabled = game_info_mgr::instance().is_process_enable();
     start_countdown(is_enabled && in_seconds > 0 ? static_cast<float>(in_seconds) : RETRY_SEC);
     return is_enabled;

@@ -1,5 +1,6 @@
 #pragma once
 #include <string_view>
+#include <utility>
 
 #include "engine/base/event.h"
 
@@ -16,10 +17,12 @@ class reset_period : public owner {
         : complete_packet_(in_complete_packet), countdown_(in_countdown) {}
 
     cooltime& countdown() const { return countdown_(); }
-    // Starts the countdown from the server's response. Returns false, and retries in a minute, while
-    // processing is disabled.
-    bool count_down(int in_seconds);
+    // Starts the countdown from the server's response, whose state 0 means that the reset is due. Returns
+    // false, and retries in a minute, while processing is disabled.
+    bool count_down(int in_state, int in_seconds);
     void retry() { start_countdown(RETRY_SEC); }
+    // The server doesn't repeat a due reset at once, so it stays due until it is taken.
+    bool take_due() { return std::exchange(is_due_, false); }
 
     void complete_when_saved();  // or after a minute
     void cancel_completion();
@@ -33,4 +36,5 @@ class reset_period : public owner {
 
     std::string_view complete_packet_;
     cooltime& (*countdown_)();
+    bool is_due_ = false;
 };

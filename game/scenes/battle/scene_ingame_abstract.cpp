@@ -222,7 +222,8 @@ void scene_ingame_abstract::save_when_pause() {
 void scene_ingame_abstract::onApplicationResume() {
     if (ns_ad::ad_watch_mgr::instance().is_playing()) return;
     ns_network::session::instance().check_exception("application_pause", {}, {.force = true});
-    game_connect_mgr::instance().time_get();
+    auto& connect = game_connect_mgr::instance();
+    connect.time_get({&connect, &game_connect_mgr::refresh_running_periods});
 }
 
 }  // namespace ns_scene_ingame

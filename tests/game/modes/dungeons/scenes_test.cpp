@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/window.h"
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
@@ -107,13 +108,28 @@ TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
     EXPECT_NE(w.readable_text("boss_bars/txt_name"), "Lord Gloam");
 }
 
+TEST_F(dungeon_scenes, a_phone_that_wakes_in_a_dungeon_lobby_begins_the_new_day) {
+    open(scene_index::DUNGEON_MIMIC);
+    ASSERT_TRUE(given("goods KEY_DUNGEON_MIMIC 1"));
+    constexpr int64_t DAY_SEC = 24 * 60 * 60;
+    w.clock.ticks += DAY_SEC * clocks::TICKS_A_SECOND;
+    window::event_resume.raise();
+    w.seconds(2);
+    EXPECT_EQ(keys(), 5);
+}
+
 TEST_F(dungeon_scenes, a_weekly_reset_that_arrives_during_a_try_in_the_tower_waits_for_its_end) {
     auto& progress = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
     progress.set_floor(5);
     open(scene_index::DUNGEON_VELL);
-    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(5));
+    auto& tower = ns_dungeon_vell::dungeon_vell_mgr::instance();
+    ASSERT_TRUE(tower.enter_game(5));
     EXPECT_FALSE(game_connect_mgr::instance().do_process_reset_weekly_refresh(0, 100));
     EXPECT_EQ(progress.floor(), 5);
+    tower.show_lobby();
+    constexpr int NOT_REPEATED = 1;  // the server waits a minute before it asks for the same reset again
+    EXPECT_TRUE(game_connect_mgr::instance().do_process_reset_weekly_refresh(NOT_REPEATED, 90));
+    EXPECT_EQ(progress.floor(), 1);
 }
 
 TEST_F(dungeon_scenes, a_saved_tower_monster_that_the_table_has_lost_is_drawn_anew) {
