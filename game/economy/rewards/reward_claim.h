@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "game/economy/rewards/reward_data_list.h"
+#include "game/ui/popups/popup_enum.h"
 
 namespace ns_reward {
 
@@ -12,5 +13,10 @@ bool claim(const reward_data_list& in_rewards, std::string_view in_reason, rewar
            const std::function<void()>& in_record_claim);
 bool claim(const reward_data& in_reward, std::string_view in_reason, reward_data_list& out_given,
            const std::function<void()>& in_record_claim);
+
+// Shows what a response brought that may come late: at once in the lobby or while the screen that asked is
+// open, and otherwise when the player is back in the lobby.
+void show_late_result(const reward_data_list& in_rewards, ns_popup::popup_enum::index in_asking_screen,
+                      bool in_is_from_mailbox = false);
 
 }  // namespace ns_reward

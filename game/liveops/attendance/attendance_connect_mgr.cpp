@@ -5,7 +5,7 @@
 #include "game/core/time/day_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -58,19 +58,20 @@ bool is_shown_or_reserve(popup_enum::index in_popup, popup_enum::reserve_type in
     return false;
 }
 
-void show_mailed_reward(const attendance_data& in_row) {
-    ns_reward::reward_mgr::instance().show_take_result_popup(in_row.reward_data(), {.is_from_mailbox = true});
+void show_mailed_reward(const attendance_data& in_row, popup_enum::index in_board) {
+    const ns_reward::reward_data reward = in_row.reward_data();
+    ns_reward::show_late_result(ns_reward::reward_data_list({&reward, 1}), in_board, true);
     ns_sound::sound_helper::instance().play_effect_reward();
 }
 
-bool take_counted(counted_board& inout_board, std::string_view in_packet) {
+bool take_counted(counted_board& inout_board, std::string_view in_packet, popup_enum::index in_popup) {
     const attendance_data* row = inout_board.today_data();
     if (!row || !row->reward_data().is_valid()) return false;
-    return send_board_request(in_packet, row->day, [&inout_board](const response& in_response) {
+    return send_board_request(in_packet, row->day, [&inout_board, in_popup](const response& in_response) {
         const int day = in_response.number(2);
         if (day != inout_board.current_day() || inout_board.did_receive_today()) return;
         inout_board.set_state(day, true);
-        show_mailed_reward(*inout_board.today_data());
+        show_mailed_reward(*inout_board.today_data(), in_popup);
     });
 }
 
@@ -136,7 +137,7 @@ void attendance_connect_mgr::onDailyTakeAns(const response& in_response) {
     const attendance_data* row = boards.get_data_daily_using_day(day);
     if (!row || boards.did_receive_daily(day)) return;
     boards.set_receive_daily(day);
-    show_mailed_reward(*row);
+    show_mailed_reward(*row, popup_enum::index::ATTENDANCE_DAILY);
 }
 
 // ---- the counted boards
@@ -184,13 +185,15 @@ bool attendance_connect_mgr::do_process_special_refresh(int in_day, bool in_did_
 
 bool attendance_connect_mgr::take_newbie() {
     return take_counted(attendance_mgr::instance().newbie,
-                        ns_network::packet_enum::ATTENDANCE_NEWBIE_TAKE_REQ);
+                        ns_network::packet_enum::ATTENDANCE_NEWBIE_TAKE_REQ,
+                        popup_enum::index::ATTENDANCE_NEWBIE);
 }
 
 bool attendance_connect_mgr::take_special() {
     auto& boards = attendance_mgr::instance();
     return boards.is_enable_special() &&
-           take_counted(boards.special, ns_network::packet_enum::ATTENDANCE_SPECIAL_TAKE_REQ);
+           take_counted(boards.special, ns_network::packet_enum::ATTENDANCE_SPECIAL_TAKE_REQ,
+                        popup_enum::index::ATTENDANCE_SPECIAL);
 }
 
 }  // namespace ns_attendance

@@ -126,7 +126,7 @@ bool offline_mode_mgr::do_process(int64_t in_sec, int64_t in_server_time) {
     // On disk before the server restarts its count, or a kill in between would lose these hours.
     ns_save_data::save_data_mgr::instance().save_now();
     offline_mode_connect_mgr::instance().time_set();
-    ns_reward::reward_mgr::instance().show_take_result_popup(given);
+    ns_reward::show_late_result(given, ns_popup::popup_enum::index::OFFLINE_MODE_MANAGE);
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::OFFLINE_MODE_MANAGE);
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     return true;

@@ -4,6 +4,8 @@
 
 #include "engine/base/format_text.h"
 #include "engine/base/texts.h"
+#include "game/app/game_info_mgr.h"
+#include "game/economy/rewards/reward_claim.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -118,10 +120,11 @@ void message_box_journal::grant_confirmed() {
     }
     if (!given.is_valid()) return;
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
-    rewards.show_take_result_popup(given.merged());
+    ns_reward::show_late_result(given.merged(), ns_popup::popup_enum::index::MAIL_BOX);
 }
 
 void message_box_journal::report_failed_grants() {
+    if (!game_info_mgr::instance().is_process_enable()) return;  // the next lobby tries again
     std::vector<std::string> failed;
     for (entry& each : data_.items) {
         if (!each.is_confirmed || std::exchange(each.is_reported, true)) continue;
