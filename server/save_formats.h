@@ -24,6 +24,11 @@ struct store_save {
     void fields(archive& a) { a("items", items); }
 };
 
+struct stage_save {
+    int last_stage = -1;  // the first stage not yet cleared
+    void fields(archive& a) { a("last_stage", last_stage); }
+};
+
 struct lineup_save {
     int preset = -1;
     save_map<int> soldiers;  // by slot

@@ -1,6 +1,8 @@
 #include "server/packets/platforms.h"
 
 #include "engine/base/hashes.h"
+#include "server/packets/saves.h"
+#include "server/save_formats.h"
 #include "server/subject.h"
 
 namespace server {
@@ -42,11 +44,13 @@ reply find_platform_uid(request& in) {
     return row ? reply(row.text(0)) : reply(-1);
 }
 
-// A signed-in player may see the nickname of the account that would replace the one on the device.
+// A signed-in player may see the nickname and the stage of the account that would replace the one on the
+// device.
 reply find_platform_nickname(request& in) {
     auto uid = in.text("uid");
     auto row = in.data.query("SELECT id, nickname FROM accounts WHERE uid = ?", uid);
-    return row && platforms::is_ticket_for(in, row.integer(0)) ? reply(row.text(1), uid) : reply(0);
+    if (!row || !platforms::is_ticket_for(in, row.integer(0))) return reply(0);
+    return reply(row.text(1), uid, saves::read<stage_save>(in.data, row.integer(0), "stage").last_stage);
 }
 
 reply link_platform(request& in) {

@@ -1,6 +1,6 @@
 // The card that a player sees of another one.
-#include "engine/base/packing.h"
 #include "server/accounts.h"
+#include "server/packets/saves.h"
 #include "server/save_formats.h"
 #include "server/subject.h"
 
@@ -25,23 +25,13 @@ struct shown_skin {
     void fields(archive& a) { a("select_skin_index", index); }
 };
 
-template <class Shown>
-Shown read_shown(request& in, int64_t in_account, std::string_view in_save) {
-    constexpr size_t LONGEST_SAVE = 1024 * 1024;
-    Shown shown;
-    const auto copy =
-        in.data.query("SELECT text FROM saves WHERE account = ? AND name = ?", in_account, in_save);
-    if (copy) read_json(unpack_text(copy.text(0), LONGEST_SAVE).value_or(""), shown);
-    return shown;
-}
-
 reply get_profile_card(request& in) {
     constexpr int STAGE_LINEUP_PRESET = 0;
     const int64_t account = accounts::find(in.data, in.text("uid"));
     if (!account) return reply(0);
 
     const auto nickname = in.data.query("SELECT nickname FROM accounts WHERE id = ?", account).text(0);
-    const auto lineups = read_shown<store_save<lineup_save>>(in, account, "party");
+    const auto lineups = saves::read<store_save<lineup_save>>(in.data, account, "party");
     store_save<lineup_save> shown_lineup;
     if (const auto lineup = lineups.items.find(STAGE_LINEUP_PRESET); lineup != lineups.items.end())
         shown_lineup.items.insert(*lineup);
@@ -51,9 +41,9 @@ reply get_profile_card(request& in) {
         card.add(in_save, pack_text(write_json(in_shown)));
     };
     add("game", shown_name{std::string(in.text("uid")), std::string(nickname)});
-    add("profile", read_shown<shown_choice>(in, account, "profile"));
-    add("profile_frame", read_shown<shown_choice>(in, account, "profile_frame"));
-    add("skin", read_shown<shown_skin>(in, account, "skin"));
+    add("profile", saves::read<shown_choice>(in.data, account, "profile"));
+    add("profile_frame", saves::read<shown_choice>(in.data, account, "profile_frame"));
+    add("skin", saves::read<shown_skin>(in.data, account, "skin"));
     add("party", shown_lineup);
     return card.end();
 }

@@ -136,8 +136,8 @@ bool util_user_account::nickname_get(std::string_view in_uid) {
                                              {this, &util_user_account::onNicknameGetAns}, {.unique = true});
 }
 
-// Elements 1 and 2 are the nickname and uid of the account that the sign-in found. The game switches to it,
-// asking first if another one is in use.
+// Elements 1 to 3 are the nickname, uid and stage of the account that the sign-in found; not every server
+// sends the stage. The game switches to that account, asking first if another one is in use.
 void util_user_account::onNicknameGetAns(const response& in_response) {
     if (in_response.size() < 3) {
         session_.disconnect("nickname_get_ans");
@@ -154,7 +154,8 @@ void util_user_account::onNicknameGetAns(const response& in_response) {
         session_.set_new_user(uid);
         return;
     }
-    if (popup_mgr::instance().show(popup_enum::index::UID_CHANGE_CONFIRM, {nickname_client, nickname, uid}))
+    if (popup_mgr::instance().show(popup_enum::index::UID_CHANGE_CONFIRM,
+                                   {nickname_client, nickname, uid, in_response.number(3)}))
         popup_mgr::instance().hide(popup_enum::index::ACCOUNT_MANAGE);
 }
 

@@ -4,14 +4,18 @@
 #include "game/app/game_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/containers/args.h"
+#include "game/core/text/markup.h"
+#include "game/core/text/util_string.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/net/screens/session_popup.h"
 #include "game/net/session/session.h"
 
 namespace ns_network {
 
 // Asks whether to switch to the game account that the sign-in belongs to. Arguments: the nickname on this
-// device, the one on the server, and the latter's uid.
+// device, the one on the server, and the latter's uid and stage.
 class uid_change_confirm_popup : public session_popup {
   public:
     void bind(binder& b) override {
@@ -24,12 +28,22 @@ class uid_change_confirm_popup : public session_popup {
         if (uid_server_.empty()) return false;
         auto& lang = lang_mgr::instance();
         auto& info = game_info_mgr::instance();
-        const auto name = [&](int in_at, std::string_view in_uid) {  // a hero without one is named by its uid
+        // Heroes without a name of their own share one, so the stage tells them apart, or else the player
+        // number.
+        const int stage = ns_stage::stage_info_mgr::instance().last_stage();
+        const int stage_server = convert_to_type<int>(in_args, 3, -1);
+        const bool is_stage_shown = stage_server >= 1 && stage_server != stage;
+        const auto hero = [&](int in_name_at, std::string_view in_uid, int in_stage) {
+            const auto& stages = ns_stage::stage_mgr::instance();
             return label::plain(
-                info.nickname_view_using(in_uid, convert_to_type<std::string>(in_args, in_at)));
+                       info.nickname_view_using(in_uid, convert_to_type<std::string>(in_args, in_name_at))) +
+                   " " +
+                   str_bracket(is_stage_shown
+                                   ? stages.str_chapter_stage_brief(stages.clamp_stage_beta(in_stage))
+                                   : util_string::str_uid_seperate(in_uid));
         };
-        const std::string desc =
-            format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"), name(0, info.uid()), name(1, uid_server_));
+        const std::string desc = format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"),
+                                             hero(0, info.uid(), stage), hero(1, uid_server_, stage_server));
         set_message(desc, info.is_guest() ? lang.get_text("LOGOUT_WARNING") : std::string_view());
         return true;
     }
