@@ -400,20 +400,23 @@ TEST_F(renderer_test, a_canvas_fills_every_screen_size_and_maps_touches) {
     struct shape_of_screen {
         vec2 pixels, units;
     };
-    for (auto& each : std::vector<shape_of_screen>{
-             {{720, 1280}, {720, 1280}}, {{1080, 2340}, {720, 1560}}, {{1536, 2048}, {960, 1280}}}) {
+    for (auto& each : std::vector<shape_of_screen>{{{720, 1280}, {720, 1280}},
+                                                   {{720, 1560}, {720, 1560}},
+                                                   {{1080, 2340}, {720, 1560}},
+                                                   {{1536, 2048}, {960, 1280}}}) {
         renderer::set_screen(each.pixels);
         node* eye = scenes::root().add_child();
         eye->set_tag("main_camera");
         eye->add<camera>().set_size(3);
         eye->set_position({7, -2});
-        node* made = make(R"(<box anchor="top_right" size="2 2"/>)");
+        node* made = make(R"(<panel anchor="top_right" size="9" fill="#ff0000"/>)");
         EXPECT_NEAR(made->rect()->size().x, each.units.x, 0.01);
         EXPECT_NEAR(made->rect()->size().y, each.units.y, 0.01);
         vec2 corner = camera::main()->to_screen(made->children()[0]->rect()->world_corners()[2]);
         EXPECT_NEAR((corner - each.pixels).length(), 0, 0.01);
         EXPECT_NEAR((camera::main()->to_world(corner) - made->children()[0]->world_position()).length(), 0,
                     0.01);
+        EXPECT_EQ(renderer::pixel(each.pixels - vec2{3, 3}), color::from_bytes(0xff0000));
         scenes::clear();
     }
     renderer::set_screen({360, 640});

@@ -173,11 +173,15 @@ TEST_F(pointer_test, a_new_screen_ignores_clicks_that_go_on_from_the_last_one) {
         {"clicking on for more than a second", true, 0.25, 0, 5, 2},
         {"quick clicks that began on the new screen", false, 0.15, 0, 3, 3},
     };
+    struct : owner {
+    } page;
+    int page_presses = 0;
+    page.on(pointers::event_press, [&](const pointer&) { ++page_presses; });
     for (auto& each : cases) {
         show(R"(<touch_area name="button" component="pointer_recorder" size="400"/>)");
         if (each.has_clicked_before) tap({360, 640});
         pointers::screen_changed();
-        pointer_log.clear();
+        pointer_log.clear(), page_presses = 0;
         for (int i = 0; i < each.clicks; ++i) {
             frame(each.gap - 0.016);
             tap({360 + each.distance, 640});
@@ -186,5 +190,6 @@ TEST_F(pointer_test, a_new_screen_ignores_clicks_that_go_on_from_the_last_one) {
         for (int i = 0; i < each.counted; ++i)
             expected += format_text("{}button.press button.release button.click", i > 0 ? " " : "");
         EXPECT_EQ(pointer_log, expected) << each.what;
+        EXPECT_EQ(page_presses, each.counted) << each.what;
     }
 }

@@ -85,6 +85,11 @@ TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action)
     ns_popup::popup_mgr::instance().hide(popup_enum::index::COMMON_POPUP);
     w.seconds(0.4f);
     EXPECT_EQ(w.count("notice"), 0);
+    notice_mgr::instance().show_notice("bought");
+    w.seconds(0.7f);
+    open_popup();
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("notice"), 0) << "over the new popup";
 }
 
 TEST(notices, a_loading_notice_cancelled_in_its_first_frame_never_appears) {
