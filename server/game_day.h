@@ -15,7 +15,8 @@ int64_t end_of(period in_period, int64_t in_time);
 
 // A saved time that lies further ahead than this was written while the clock was wrong, and is ignored.
 // Nearer ones hold, so that turning the clock back pays nothing twice.
-constexpr int64_t CLOCK_ERROR_MAX_SEC = 7 * 24 * 3600;
+constexpr int64_t CLOCK_ERROR_MAX_DAYS = 7;
+constexpr int64_t CLOCK_ERROR_MAX_SEC = CLOCK_ERROR_MAX_DAYS * 24 * 3600;
 constexpr bool is_from_wrong_clock(int64_t in_time, int64_t in_now) {
     return in_time - CLOCK_ERROR_MAX_SEC > in_now;
 }

@@ -35,7 +35,8 @@ const subject keys_subject{
 keys keys::find(request& in) {
     const auto row = in.data.query("SELECT count, day, ad_day FROM arena_keys WHERE account = ?", in.account);
     keys held{static_cast<int>(row.integer(0)), row.integer(1), row.integer(2)};
-    if (const int64_t today = game_day::day_number(in.now); held.day != today) {
+    const int64_t today = game_day::day_number(in.now);
+    if (held.day < today || held.day - today > game_day::CLOCK_ERROR_MAX_DAYS) {
         held.count = std::max(held.count, KEYS_PER_DAY);
         held.day = today;
     }

@@ -7,7 +7,7 @@ class request;
 
 namespace server::arena {
 
-// The arena keys of the request's account. Each new day fills them up to four.
+// The arena keys of the request's account. Each later day fills them up to four.
 struct keys {
     int count = 0;
     int64_t day = 0;     // of the last refill

@@ -105,6 +105,14 @@ TEST_F(arena_server, keys_refill_daily_and_one_ad_a_day_counts) {
     EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|5");
     clock.pass(ARENA_DAY_SEC);
     EXPECT_EQ(ann.send("pvp_key_get_req"), "1|5") << "unused keys don't add up";
+
+    for (int i = 0; i < 5; ++i) ann.play_run("");
+    for (const int days : {-1, 1, -3, 3}) {
+        clock.pass(days * ARENA_DAY_SEC);
+        EXPECT_EQ(ann.send("pvp_key_get_req"), "1|0") << days << ": the clock was turned";
+    }
+    clock.pass(-9 * ARENA_DAY_SEC);
+    EXPECT_EQ(ann.send("pvp_key_get_req"), "1|4") << "the clock had been wrong";
 }
 
 TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_points) {

@@ -6,6 +6,7 @@
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/shops/shop_pvp_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/time/delay_timer_helper.h"
@@ -314,7 +315,14 @@ void pvp_connect_mgr::onSeasonRewardTakeAns(const response& in_response) {
 
 // ---- keys
 
+// Asks again for the key of today's ad if the game ended before the response. The server counts only the
+// day's first such request.
 bool pvp_connect_mgr::pvp_key_get() {
+    if (pvp_info_mgr::instance().is_ad_key_unanswered() &&
+        ns_ad::ad_info_mgr::instance().get_watch_count(ns_ad::ad_enum::index::KEY_PVP) > 0 &&
+        !is_in_flight(packet_enum::PVP_KEY_AD_REQ))
+        return send_if_unlocked(packet_enum::PVP_KEY_AD_REQ, make_fields(),
+                                &pvp_connect_mgr::onKeyAdRepeatedAns);
     return send_if_unlocked(packet_enum::PVP_KEY_GET_REQ, make_fields(), &pvp_connect_mgr::onKeyGetAns);
 }
 
@@ -323,14 +331,20 @@ void pvp_connect_mgr::onKeyGetAns(const response& in_response) {
 }
 
 bool pvp_connect_mgr::pvp_key_ad() {
+    pvp_info_mgr::instance().set_ad_key_unanswered(true);
     return send_if_unlocked(packet_enum::PVP_KEY_AD_REQ, make_fields(), &pvp_connect_mgr::onKeyAdAns);
 }
 
-void pvp_connect_mgr::onKeyAdAns(const response& in_response) {
+void pvp_connect_mgr::onKeyAdRepeatedAns(const response& in_response) {
+    pvp_info_mgr::instance().set_ad_key_unanswered(false);
     if (in_response.is_ok())
         set_key_using_server(in_response.number(2));
     else
         pvp_key_get();
+}
+
+void pvp_connect_mgr::onKeyAdAns(const response& in_response) {
+    onKeyAdRepeatedAns(in_response);
     pvp_mgr::instance().event_key_ad_end.raise(in_response.is_ok());
 }
 

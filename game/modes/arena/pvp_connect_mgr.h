@@ -60,6 +60,7 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
     void onUserRecordGetAns(const response& in_response);
     void onSeasonRewardTakeAns(const response& in_response);
     void onKeyGetAns(const response& in_response);
+    void onKeyAdRepeatedAns(const response& in_response);
     void onKeyAdAns(const response& in_response);
     void onIngGetAns(const response& in_response);
     void onStartAns(const response& in_response);

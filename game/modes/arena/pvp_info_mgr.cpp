@@ -21,6 +21,7 @@ void pvp_info_mgr::saved_data::fields(archive& a) {
     a("shop_refresh_count", shop.shop_refresh_count);
     a("inven_shop_goods_list", shop.inven_shop_goods_list);
     if (a.is_reading() || unanswered.what != unanswered_request::type::NONE) a("unanswered", unanswered);
+    if (a.is_reading() || is_ad_key_unanswered) a("is_ad_key_unanswered", is_ad_key_unanswered);
 }
 
 void pvp_info_mgr::init() {
@@ -59,6 +60,12 @@ void pvp_info_mgr::set_unanswered(unanswered_request::type in_what) {
 void pvp_info_mgr::clear_unanswered() {
     data_.unanswered = {};
     save();
+}
+
+void pvp_info_mgr::set_ad_key_unanswered(bool in_is) {
+    if (std::exchange(data_.is_ad_key_unanswered, in_is) == in_is) return;
+    save();
+    ns_save_data::save_data_mgr::instance().save_now();
 }
 
 }  // namespace ns_pvp

@@ -22,6 +22,7 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
         ns_shop_equipment::shop_run_data shop;
         int shop_show_count = 0;
         unanswered_request unanswered;
+        bool is_ad_key_unanswered = false;
 
         void fields(archive& a);
     };
@@ -42,6 +43,9 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
     bool is_end_unanswered() const { return unanswered().what == unanswered_request::type::END; }
     void set_unanswered(unanswered_request::type in_what);  // on the disk when this returns
     void clear_unanswered();
+    // The server has not confirmed the key of an ad yet.
+    bool is_ad_key_unanswered() const { return data_.is_ad_key_unanswered; }
+    void set_ad_key_unanswered(bool in_is);  // on the disk when this returns
 
     void save_shop() override { save(); }
 

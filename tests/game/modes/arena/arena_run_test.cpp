@@ -239,6 +239,31 @@ TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothin
     }
 }
 
+TEST(arena_run, the_key_of_an_ad_is_asked_for_again_after_a_kill_but_only_that_day) {
+    constexpr int64_t DAY_TICKS = 24 * 3600 * clocks::TICKS_A_SECOND;
+    for (const auto& [days_later, keys] : {std::pair(0, 1), {1, 4}}) {
+        faulty_connection connection;
+        device_state device;
+        {
+            arena_player player(connection, {"arena_keys 0"});
+            player.enter_arena();
+            player.tap_when_ready("btn_start_ad");
+            player.tap_when_ready("btn_watch");
+            EXPECT_TRUE(player.wait_for("\"You earned your reward.\"", 40));
+            connection.is_client_dead = true;
+            player.w.tap("\"Close\"");
+            player.w.seconds(1);
+            device = player.kill();
+        }
+        connection.is_client_dead = false;
+        device.clock_ticks += days_later * DAY_TICKS;
+        arena_player player(connection, {}, device);
+        player.enter_arena();
+        player.w.seconds(1);
+        EXPECT_EQ(ns_user::user_info_mgr::instance().key_pvp(), keys);
+    }
+}
+
 TEST(arena_run, a_kill_at_any_write_of_a_start_or_an_end_neither_loses_nor_pays_twice) {
     const struct {
         const char *given, *first_tap, *last_tap, *done;
