@@ -55,7 +55,8 @@ void account_brief::refresh() {
     for (auto& each : player_) set_visible_obj(each, !info.is_new_user());
     set_visible_obj(nobody_, info.is_new_user());
     bool is_signed_in = platform.login_type() != platform_enum::login_type::NONE;
-    set_visible_obj(btn_connect_, !is_signed_in);
+    set_visible_obj(txt_login_type_, !info.is_new_user());
+    set_visible_obj(btn_connect_, !is_signed_in && !info.is_new_user());
     set_visible_obj(btn_logout_, is_signed_in && !info.is_new_user());
 }
 

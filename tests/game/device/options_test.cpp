@@ -61,7 +61,7 @@ TEST(options, show_the_players_identity) {
         platform_enum::login_type login;
         int connect, logout;
     } const TABLE[] = {
-        {"", platform_enum::login_type::NONE, 1, 0},
+        {"", platform_enum::login_type::NONE, 0, 0},
         {"12345678", platform_enum::login_type::NONE, 1, 0},
         {"12345678", platform_enum::login_type::GOOGLE, 0, 1},
         {"", platform_enum::login_type::GOOGLE, 0, 0},

@@ -51,7 +51,8 @@ class nickname_change_popup : public nickname_popup {
     }
 
     void onNicknameChange() {
-        if (nickname() == game_info_mgr::instance().nickname()) return keep_name();
+        const auto& info = game_info_mgr::instance();
+        if (nickname() == info.nickname() || nickname() == info.nickname_view()) return keep_name();
         if (did_click() || (did_change() && !ns_goods::goods_mgr::instance().has_goods(cost(), true))) return;
         if (ns_network::session::instance().nickname_change(nickname())) set_did_click(true);
     }

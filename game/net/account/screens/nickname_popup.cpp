@@ -1,11 +1,14 @@
 #include "game/net/account/screens/nickname_popup.h"
 
+#include <algorithm>
+
 #include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/text_field.h"
 #include "game/app/game_event_mgr.h"
+#include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
@@ -48,6 +51,16 @@ std::string nickname_popup::nickname() const {
     return input_nickname_ ? input_nickname_->text() : std::string();
 }
 
+// Like the server, it ignores the case of Latin letters.
+bool nickname_popup::is_own_name() const {
+    const auto lower = [](char in) {
+        return in >= 'A' && in <= 'Z' ? static_cast<char>(in - 'A' + 'a') : in;
+    };
+    const auto& info = game_info_mgr::instance();
+    return std::ranges::equal(nickname(), info.nickname(), {}, lower, lower) ||
+           nickname() == info.nickname_view();
+}
+
 // Checks with the server once the player stops typing.
 void nickname_popup::onInputNickname() {
     constexpr float PAUSE = 0.5f;
@@ -59,11 +72,17 @@ void nickname_popup::onInputNickname() {
         true);
 }
 
+// The server would report the player's own name as taken, since the request doesn't say who asks.
 void nickname_popup::onNicknameExistCheck() {
-    if (!check_exception_input()) session::instance().nickname_exist(nickname());
+    if (check_exception_input() || is_own_name()) return;
+    if (session::instance().nickname_exist(nickname())) requested_name_ = nickname();
 }
 
+// If the player typed on meanwhile, the response is about an earlier name, and only now can the next request
+// be sent.
 void nickname_popup::onNicknameExist(bool in_is_exist) {
+    const std::string requested = std::exchange(requested_name_, {});
+    if (!requested.empty() && requested != nickname()) return onNicknameExistCheck();
     hide_texts();
     if (check_exception_input()) return;
     set_visible_obj(in_is_exist ? game_obj_txt_warning_ : game_obj_txt_enable_, true);

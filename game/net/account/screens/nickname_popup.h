@@ -27,7 +27,9 @@ class nickname_popup : public ns_popup::popup {
     void onNicknameExistCheck();
     void onNicknameExist(bool in_is_exist);
     bool check_exception_input();  // true if the name is not allowed
+    bool is_own_name() const;
 
+    std::string requested_name_;  // the one that the server is looking for
     ref<text_field> input_nickname_;
     ref<node> game_obj_txt_warning_, game_obj_txt_enable_;
     ref<label> txt_forbidden_;
