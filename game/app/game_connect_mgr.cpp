@@ -236,7 +236,7 @@ bool game_connect_mgr::do_process_reset_daily_refresh(int in_state, int in_reset
 
 bool game_connect_mgr::do_process_reset_weekly_refresh(int in_state, int in_reset_remain_sec) {
     if (!week_.count_down(in_state, in_reset_remain_sec)) return false;
-    // Asked for before the try. The lobby after it asks again.
+    // Asked for before the try. It stays due, and the lobby after the try asks again.
     if (ns_dungeon_vell::dungeon_vell_mgr::instance().is_trying()) return false;
     if (!week_.take_due() || !is_new_reset(week_, PERIOD_WEEK, in_reset_remain_sec)) return false;
     reset_weekly();
