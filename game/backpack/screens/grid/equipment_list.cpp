@@ -95,7 +95,7 @@ void equipment_list_abstract::hide_star_list() {
 
 item_view* equipment_list_abstract::find_equipment_obj_compose(const item_view& in_dragged) const {
     for (const auto& view : items_) {
-        if (view && view->world_area().overlaps(in_dragged.world_area()) &&
+        if (view && view->world_area().overlaps(in_dragged.world_aim()) &&
             equipment_mgr::is_compose_enable(in_dragged.equipment_info(), view->equipment_info()))
             return view.get();
     }

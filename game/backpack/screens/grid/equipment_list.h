@@ -28,7 +28,7 @@ class equipment_list_abstract : public component {
     item_view* find_held() const;
     void hide_star_list();
 
-    // The first view that the dragged one overlaps and can merge into, on the grid or on the table.
+    // The first view that the dragged one is aimed at and can merge into, on the grid or on the table.
     item_view* find_equipment_obj_compose(const item_view& in_dragged) const;
     // Shakes every merge partner of the dragged item, most of all the one that a drop merges into, and the
     // items that it would push out.

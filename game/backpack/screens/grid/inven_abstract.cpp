@@ -138,6 +138,7 @@ void inven_abstract::check_enter(item_view& in_view) {
     equipment_equip_mgr::instance().take_out(preset_, in_view.inventory_index());
     equipment_mgr::instance().event_power_refresh.raise();
     if (list_) list_->hide_star_list();
+    refresh_slot(in_view);
 }
 
 void inven_abstract::refresh_slot(item_view& in_view) {

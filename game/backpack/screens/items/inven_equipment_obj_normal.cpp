@@ -65,6 +65,7 @@ void inven_equipment_obj_normal::press(const pointer& in_finger) {
     finger_ = in_finger.finger;
     mouse_pos_screen_press_ = mouse_pos_screen_last_ = in_finger.position;
     press_time_ = clocks::real_time();
+    is_moved_ = false;
     grab_point_.reset();
     if (util_input::is_mouse(finger_))
         grab_point_ = body().to_local(pointers::place_for(body(), in_finger.position));
@@ -88,8 +89,10 @@ void inven_equipment_obj_normal::update() {
 
 void inven_equipment_obj_normal::move_finger(vec2 in_screen) {
     if (std::exchange(mouse_pos_screen_last_, in_screen) == in_screen) return;
-    if ((in_screen - mouse_pos_screen_press_).length() > pointers::DRAG_BEGINS * canvas::pixels_per_unit())
+    if ((in_screen - mouse_pos_screen_press_).length() > pointers::DRAG_BEGINS * canvas::pixels_per_unit()) {
+        is_moved_ = true;
         do_mouse_down();
+    }
     if (is_held()) follow_finger();
 }
 
@@ -104,7 +107,7 @@ bool inven_equipment_obj_normal::is_rotation_requested() const {
 void inven_equipment_obj_normal::release(const pointer& in_finger) {
     if (current_mouse_state_ == mouse_state::NONE || in_finger.finger != finger_) return;
     move_finger(in_finger.position);
-    if (in_finger.is_canceled) {
+    if (in_finger.is_canceled || (is_held() && !is_moved_)) {
         cancel_drag();
     } else if (is_held()) {
         do_mouse_up();
@@ -149,6 +152,7 @@ void inven_equipment_obj_normal::follow_finger() {
     const node& parent = *body().parent();
     const vec2 finger = parent.to_local(pointers::place_for(body(), mouse_pos_screen_last_));
     set_pos(finger - grab_point_.value_or(vec2{0, -footprint().size().y / 2}));
+    if (!is_moved_) return;  // the preview stays at the place to which a release returns it
     inventory_->refresh_slot(*this);
     inventory_->refresh_rune_target_highlight_all();
     refresh_star_list_on_off();
@@ -159,6 +163,7 @@ void inven_equipment_obj_normal::follow_finger() {
 
 void inven_equipment_obj_normal::do_rotation() {
     if (!is_held()) return;
+    is_moved_ = true;
     set_rot_index((rot_index() + 1) % (equipment_enum::ROT_INDEX_MAX + 1));
     if (grab_point_) grab_point_ = vec2{-grab_point_->y, grab_point_->x};
     ns_sound::sound_helper::instance().play_effect_equipment_rotation();

@@ -32,7 +32,7 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
 
     bool is_held() const { return current_mouse_state_ == mouse_state::DOWN; }
     void do_rotation();  // a quarter turn of the held item
-    void cancel_drag();  // ends a press or a drag without a drop; a held item stays unplaced
+    void cancel_drag();  // ends a press or a drag without a drop; a held item returns to its place
     void hide_star_list();
 
   private:
@@ -53,6 +53,7 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     int finger_ = -1;
     vec2 mouse_pos_screen_press_, mouse_pos_screen_last_;
     std::optional<vec2> grab_point_;  // the mouse's place on the item, from its centre; none for a finger
+    bool is_moved_ = false;           // since the press, or turned: only then does a release drop the item
     double press_time_ = 0, touch_multi_time_last_ = -TOUCH_MULTI_DELAY;  // real seconds
 };
 

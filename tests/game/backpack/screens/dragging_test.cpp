@@ -28,6 +28,17 @@ TEST_F(dragging, a_tap_opens_the_detail_and_a_hold_lifts_the_item_above_the_fing
     EXPECT_LT((at(item(bag.index('s'))) - (finger + vec2{0, 111})).length(), 0.5f);
 }
 
+TEST_F(dragging, a_hold_without_a_move_neither_merges_nor_moves_the_item) {
+    const drawn_backpack bag({"aabb", "aabb"}, {{'a', {SHIELD}}, {'b', {SHIELD}}});
+    open_shop();
+    finger = at(item(bag.index('b'))) - vec2{60, 0};  // above the finger it lies on its twin
+    input::touch_down(0, finger);
+    w.seconds(0.5f);
+    release();
+    EXPECT_EQ(items.count(), 2);
+    EXPECT_EQ(grid().get_inventory_index(0, 2), bag.index('b'));
+}
+
 TEST_F(dragging, the_turn_area_turns_once_for_each_entry) {
     const drawn_backpack bag({"sss.", "....", "...."}, {{'s', {SWORD, 1}}});
     open_shop();
@@ -155,6 +166,15 @@ TEST_F(dragging, a_drop_merges_past_an_item_of_the_same_kind_and_another_level) 
     release();
     EXPECT_EQ(bag['b'].compose_lv(), 1);
     EXPECT_EQ(grid().items().count(), 2);
+}
+
+TEST_F(dragging, a_drop_that_misses_the_cells_beside_a_twin_doesnt_merge) {
+    const drawn_backpack bag({"st..", "st..", "st.."}, {{'s', {SWORD}}, {'t', {SWORD}}});
+    open_shop();
+    pick_up(bag.index('t'));
+    move_to(lower_edge("cell_2_1") - vec2{10, 50});  // too low for the grid, and touching its twin
+    release();
+    EXPECT_EQ(items.count(), 2);
 }
 
 TEST_F(dragging, twins_merge_on_the_table_and_an_item_in_an_axes_hollow_can_be_taken) {

@@ -104,7 +104,7 @@ class random_drags : public shop_screen_test {
             is_down[in_finger] = false;
         } else if (was_down) {
             place[in_finger] =
-                aim({"open", "open", "open", "loose/*", "area_sell", "area_rotate", "anywhere"});
+                aim({"open", "open", "packed/*", "loose/*", "area_sell", "area_rotate", "anywhere"});
             input::touch_move(in_finger, place[in_finger]);
         } else {
             place[in_finger] = aim({"loose/*", "loose/*", "packed/*", "packed/*", "goods", "btn_buy",
