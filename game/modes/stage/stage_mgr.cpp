@@ -11,6 +11,7 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_local_data.h"
@@ -254,6 +255,9 @@ bool stage_mgr::take_ad_food(int in_value) {
 }
 
 bool stage_mgr::check_show_food_help_popup() {
+    // An event or a reward asks again when it ends.
+    const auto& maze = ns_maze::maze_mgr::instance();
+    if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing()) return false;
     if (!std::exchange(need_show_food_help_popup_, false)) return false;
     const auto& run = run_record();
     return run.has_stage_active() && run.food() == 0 && !run.did_use_food_help() &&

@@ -80,8 +80,7 @@ void maze_mgr::do_action_after_move_event_end() {
     if (is_room_popup_open()) return;
     set_party(party_state::FREE);
     event_maze_refresh.raise();
-    // A chest opened at once still shows its reward, after which the offer comes.
-    if (ns_scene::scene_mgr::instance().is_current_scene_game() && !is_reward_battle_showing_)
+    if (ns_scene::scene_mgr::instance().is_current_scene_game())
         ns_stage::stage_mgr::instance().check_show_food_help_popup();
 }
 

@@ -98,7 +98,10 @@ void hud_game::onStageEscapeResult() {
 void hud_game::onTutoStateChangeHud(ns_tutorial::tutorial_enum::state in_state, const args&) {
     if (in_state != ns_tutorial::tutorial_enum::state::FIND_HUD_FOOD || !is_awake()) return;
     auto& tutorial = ns_tutorial::tutorial_mgr::instance();
-    if (!is_visible(game_obj_food_, true) || !tutorial.next_step_using_obj(game_obj_food_.get()))
+    // The run can be given up just before its food hint starts.
+    if (!ns_stage::stage_info_mgr::instance().has_stage_active())
+        tutorial.abort();
+    else if (!is_visible(game_obj_food_, true) || !tutorial.next_step_using_obj(game_obj_food_.get()))
         tutorial.end(false);
 }
 
