@@ -100,11 +100,9 @@ class part_soldier_pickup : public part_pick_specific {
     routine count_down() {
         while (true) {
             const int remaining = pickup_soldier_mgr::instance().get_cooltime_remain_sec_end(pick_index());
-            // Nothing remains between the banner's end and the server's next one.
-            const std::string text = ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_2,
-                                                                 remaining, "PICK_PICKUP_TIME", false, false);
-            set_text(txt_time_, text);
-            set_visible_obj(obj_time_, !text.empty());
+            set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_2, remaining,
+                                                            "PICK_PICKUP_TIME", false, false));
+            set_visible_obj(obj_time_, remaining > 0);  // not while the next banner is asked for
             co_await real_seconds(1);
         }
     }

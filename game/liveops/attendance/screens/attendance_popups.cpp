@@ -56,6 +56,7 @@ class attendance_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
+        b.part("cooltime", obj_cooltime_);
         b.part("txt_cooltime", txt_cooltime_);
         b.parts("day", items_);
     }
@@ -90,8 +91,10 @@ class attendance_popup : public ns_popup::popup {
         const int remain_sec = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
         set_text(txt_cooltime_,
                  ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec, "REWARD_COOLTIME"));
+        set_visible_obj(obj_cooltime_, remain_sec > 0);  // not while the new day is asked for
     }
 
+    ref<node> obj_cooltime_;
     ref<label> txt_cooltime_;
 };
 

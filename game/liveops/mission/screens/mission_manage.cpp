@@ -45,6 +45,7 @@ class part_daily : public part_goal_list {
   public:
     void bind(binder& b) override {
         part_goal_list::bind(b);
+        b.part("time", obj_time_);
         b.part("txt_time", txt_time_);
         b.part("btn_take_all", btn_take_all_);
         b.action("onTakeAllClick", &part_daily::onTakeAllClick);
@@ -83,10 +84,12 @@ class part_daily : public part_goal_list {
         const int remain_sec = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
         set_text(txt_time_,
                  ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec, "RESET_COOLTIME"));
+        set_visible_obj(obj_time_, remain_sec > 0);  // not while the new day is asked for
     }
 
     void onTakeAllClick() { daily::mission_daily_mgr::instance().take_reward_all(); }
 
+    ref<node> obj_time_;
     ref<label> txt_time_;
     ref<button> btn_take_all_;
 };
