@@ -8,6 +8,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
@@ -56,10 +57,12 @@ bool notice_mgr::is_place_taken() const {
     return popups.is_show(shown_.what) || popups.is_loading(shown_.what);
 }
 
-// A banner would cover the lines of a story or a lesson, and a loading cover would hide it until it is over.
+// A banner would cover the lines of a story or a lesson, and a boss's HP. A loading cover would hide it until
+// it is over.
 bool notice_mgr::is_held_back(const message& in_message) {
     return in_message.what == popup_enum::index::NOTICE_REWARD &&
            (ns_tutorial::tutorial_mgr::instance().is_playing_anything() ||
+            ns_battle::battle_info_mgr::instance().is_battle_ing() ||
             ns_loading::loading_helper::instance().is_covering());
 }
 
