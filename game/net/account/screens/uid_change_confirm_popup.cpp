@@ -30,20 +30,20 @@ class uid_change_confirm_popup : public session_popup {
         auto& info = game_info_mgr::instance();
         // Heroes without a name of their own share one, so the stage tells them apart, or else the player
         // number.
-        const int stage = ns_stage::stage_info_mgr::instance().last_stage();
-        const int stage_server = convert_to_type<int>(in_args, 3, -1);
+        const auto& stages = ns_stage::stage_mgr::instance();
+        const int stage = stages.clamp_stage_beta(ns_stage::stage_info_mgr::instance().last_stage());
+        const int stage_server = stages.clamp_stage_beta(convert_to_type<int>(in_args, 3, -1));
         const bool is_stage_shown = stage_server >= 1 && stage_server != stage;
-        const auto hero = [&](int in_name_at, std::string_view in_uid, int in_stage) {
-            const auto& stages = ns_stage::stage_mgr::instance();
-            return label::plain(
-                       info.nickname_view_using(in_uid, convert_to_type<std::string>(in_args, in_name_at))) +
-                   " " +
-                   str_bracket(is_stage_shown
-                                   ? stages.str_chapter_stage_brief(stages.clamp_stage_beta(in_stage))
-                                   : util_string::str_uid_seperate(in_uid));
+        const auto hero = [&](std::string_view in_uid, std::string_view in_nickname, int in_stage) {
+            const std::string name = label::plain(info.nickname_view_using(in_uid, in_nickname));
+            return name + " " +
+                   str_bracket(is_stage_shown ? stages.str_chapter_stage_brief(in_stage)
+                                              : util_string::str_uid_seperate(in_uid));
         };
-        const std::string desc = format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"),
-                                             hero(0, info.uid(), stage), hero(1, uid_server_, stage_server));
+        const std::string desc =
+            format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"),
+                        hero(info.uid(), convert_to_type<std::string>(in_args, 0), stage),
+                        hero(uid_server_, convert_to_type<std::string>(in_args, 1), stage_server));
         set_message(desc, info.is_guest() ? lang.get_text("LOGOUT_WARNING") : std::string_view());
         return true;
     }
