@@ -138,6 +138,7 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     }
     set_alpha(HELD_ALPHA);
     set_blocks_visible(false);
+    refresh_vfx_rune({});
     ani_play(ANI_NAME_HOLD);
     if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
         host->set_rect_action_visible(true);
