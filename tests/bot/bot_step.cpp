@@ -35,7 +35,8 @@ const std::map<std::string, policy> POLICIES = {{"careful", policy::CAREFUL},
 
 const std::map<std::string, build> BUILDS = {{"flurry", build::FLURRY},     {"bulwark", build::BULWARK},
                                              {"marksman", build::MARKSMAN}, {"storm", build::STORM},
-                                             {"arsenal", build::ARSENAL},   {"attack", build::ATTACK}};
+                                             {"arsenal", build::ARSENAL},   {"attack", build::ATTACK},
+                                             {"area", build::AREA}};
 
 // POLICY [restart_often] [trace] [BUILD]
 std::optional<session_options> parse_session_options(play_words& inout_words) {

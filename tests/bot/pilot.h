@@ -12,8 +12,9 @@ enum class policy {
     RANDOM,   // taps anything
 };
 
-// The backpack that a careful player aims for. ANY takes whatever is strongest, ATTACK whatever hits hardest.
-enum class build { ANY, FLURRY, BULWARK, MARKSMAN, STORM, ARSENAL, ATTACK };
+// The backpack that a careful player aims for. ANY takes whatever is strongest, ATTACK whatever hits hardest,
+// AREA whatever hits several enemies.
+enum class build { ANY, FLURRY, BULWARK, MARKSMAN, STORM, ARSENAL, ATTACK, AREA };
 
 // One thing that a pilot would do on the present screen. It is played once the screen has asked for it long
 // enough for a player to react.

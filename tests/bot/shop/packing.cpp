@@ -123,6 +123,7 @@ double liking_for(const seen_item& in_item, build in_build, const std::vector<se
     };
     switch (in_build) {
         case build::ATTACK: return in_item.kind->is_weapon() ? 1 : STOPGAP;
+        case build::AREA: return type == AXE || type == WAND || type == STAFF ? CORE : 1;
         case build::FLURRY: return liking({SWORD_SHORT, RUNE_TWINS});
         case build::BULWARK: return liking({SWORD, SHIELD, ARMOR});
         case build::MARKSMAN: return liking({BOW, RUNE_FORCE});
