@@ -88,6 +88,13 @@ TEST_F(window_test, shortcuts_work_without_latin_letters) {
     SDL_SetClipboardText("Wren");
     frame({key(SDL_KEYDOWN, SDLK_LCTRL), select, letter, paste, letter, key(SDL_KEYUP, SDLK_LCTRL), letter});
     EXPECT_EQ(input::typed(), std::string(1, input::SELECT_ALL) + "Wrenф");
+
+    SDL_Event composed{.type = SDL_TEXTEDITING}, committed{.type = SDL_TEXTINPUT};
+    SDL_strlcpy(composed.edit.text, "가", sizeof composed.edit.text);
+    SDL_strlcpy(committed.text.text, "가", sizeof committed.text.text);
+    frame({composed});
+    frame({key(SDL_KEYDOWN, SDLK_LCTRL), committed});
+    EXPECT_EQ(input::typed(), "가") << "Ctrl+Space commits what is composed";
 }
 
 TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device) {

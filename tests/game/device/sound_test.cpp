@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <ctime>
 #include <filesystem>
 #include <fstream>
 
@@ -262,17 +261,13 @@ TEST(music, a_compressed_track_loops_without_a_seam) {
     EXPECT_LT(difference, 0.02f);  // the pitch is rounded; one frame too many or too few gives 0.08
 }
 
-TEST(music, a_stream_skips_hours_at_once) {
+TEST(music, a_stream_skips_hours_without_decoding_them) {
     world w;
     const auto clip = sound_clip::find("bgm/stage/chapter_boss");
     const auto played = clip->open_stream(), skipping = clip->open_stream();
-    constexpr int64_t FIRST = 3 * sound::RATE;
-    constexpr int HOURS = 5;
-    const auto length = static_cast<int64_t>(played->frames());
-    const int64_t loops = HOURS * 3600 * int64_t{sound::RATE} / length;
-    const std::clock_t before = std::clock();
-    const int16_t* late = skipping->window(loops * length + FIRST, sound::RATE);
-    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC);  // decoding them takes half a minute
+    constexpr int64_t FIRST = 3 * sound::RATE, LOOPS = 1'000'000'000;  // decoding these would take years
+    const int16_t* late =
+        skipping->window(LOOPS * static_cast<int64_t>(played->frames()) + FIRST, sound::RATE);
     EXPECT_TRUE(std::equal(late, late + sound::RATE, played->window(FIRST, sound::RATE)));
 }
 
