@@ -1,6 +1,5 @@
 #include "game/economy/rewards/reward_claim.h"
 
-#include "game/app/scenes/scene_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -30,8 +29,7 @@ void show_late_result(const reward_data_list& in_rewards, ns_popup::popup_enum::
                                                              {.is_from_mailbox = in_is_from_mailbox});
     };
     static int waiting_count = 0;  // tells the queued ones apart
-    if (ns_scene::scene_mgr::instance().is_current_scene_lobby() ||
-        ns_popup::popup_mgr::instance().is_show(in_asking_screen))
+    if (ns_popup::popup_mgr::instance().is_show(in_asking_screen))
         open();
     else
         ns_popup::popup_reserve_mgr::instance().add_data(

@@ -14,8 +14,8 @@ bool claim(const reward_data_list& in_rewards, std::string_view in_reason, rewar
 bool claim(const reward_data& in_reward, std::string_view in_reason, reward_data_list& out_given,
            const std::function<void()>& in_record_claim);
 
-// Shows what a response brought that may come late: at once in the lobby or while the screen that asked is
-// open, and otherwise when the player is back in the lobby.
+// Shows what a response brought that may come late: at once while the screen that asked is open, and
+// otherwise as soon as the player is free in the lobby.
 void show_late_result(const reward_data_list& in_rewards, ns_popup::popup_enum::index in_asking_screen,
                       bool in_is_from_mailbox = false);
 

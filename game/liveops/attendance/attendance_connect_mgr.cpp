@@ -4,7 +4,6 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/time/day_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
-#include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/reward_claim.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -61,7 +60,6 @@ bool is_shown_or_reserve(popup_enum::index in_popup, popup_enum::reserve_type in
 void show_mailed_reward(const attendance_data& in_row, popup_enum::index in_board) {
     const ns_reward::reward_data reward = in_row.reward_data();
     ns_reward::show_late_result(ns_reward::reward_data_list({&reward, 1}), in_board, true);
-    ns_sound::sound_helper::instance().play_effect_reward();
 }
 
 bool take_counted(counted_board& inout_board, std::string_view in_packet, popup_enum::index in_popup) {

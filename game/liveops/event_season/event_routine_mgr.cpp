@@ -6,6 +6,7 @@
 #include "game/liveops/event_season/standard_data_event_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 CREATE_MANAGER(ns_event_routine::standard_data_event_mgr)
 CREATE_MANAGER(ns_event_routine::event_routine_mgr)
@@ -22,8 +23,15 @@ static std::string str_countdown(event_routine_enum::type in_type,
 }
 
 bool event_routine_mgr::show_season_result(const event_routine_result_data& in_result) {
-    return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::EVENT_ROUTINE_SEASON_RESULT,
-                                                {in_result});
+    const auto open = [in_result] {
+        return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::EVENT_ROUTINE_SEASON_RESULT,
+                                                    {in_result});
+    };
+    return ns_popup::popup_reserve_mgr::instance().add_data(
+        {.type = ns_popup::popup_enum::reserve_type::EVENT_SEASON_RESULT,
+         .do_process = open,
+         .key = static_cast<int>(in_result.type),
+         .is_first = true});
 }
 
 std::string event_routine_mgr::str_cooltime_season(type in_type, bool in_is_shop) const {

@@ -1,5 +1,7 @@
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
 
+#include <utility>
+
 #include "game/app/game_info_mgr.h"
 #include "game/core/time/noti_local_helper.h"
 #include "game/liveops/idle/offline_mode_info_mgr.h"
@@ -34,17 +36,23 @@ int64_t unpaid_seconds(int64_t in_sec, int64_t in_server_time) {
 }  // namespace
 
 bool offline_mode_connect_mgr::time_get(bool in_need_take_reward) {
-    // The flag travels with the request, so a refused request cannot change what a pending one does.
-    const auto on_response = [in_need_take_reward](const response& in_response) {
+    const auto on_response = [this](const response& in_response) {
+        const bool is_claim = std::exchange(is_claim_, false);
         if (!in_response.is_ok()) return;
         auto& idle = offline_mode_mgr::instance();
         const int64_t server_time = in_response.long_number(3);
         const int64_t sec = unpaid_seconds(in_response.long_number(2), server_time);
         if (sec >= 0) idle.event_refresh.raise(sec);
-        if (in_need_take_reward && !idle.do_process(sec, server_time))
+        if (is_claim && !idle.do_process(sec, server_time))
             ns_notice::notice_mgr::instance().show_error_notice();
     };
-    return send_idle_request(ns_network::packet_enum::OFFLINE_TIME_GET_REQ, {this, on_response});
+    const std::string_view packet = ns_network::packet_enum::OFFLINE_TIME_GET_REQ;
+    // The response that is under way serves a claim, too.
+    if (in_need_take_reward && lib_network::http_connect_mgr::instance().is_exist(packet))
+        return is_claim_ = true;
+    if (!send_idle_request(packet, {this, on_response})) return false;
+    is_claim_ = in_need_take_reward;
+    return true;
 }
 
 bool offline_mode_connect_mgr::time_set() {

@@ -9,6 +9,9 @@ class offline_mode_connect_mgr : public manager<offline_mode_connect_mgr> {
     // Requests the seconds since the last claim, and with in_need_take_reward claims them on the response.
     bool time_get(bool in_need_take_reward);
     bool time_set();  // after a claim: the server restarts its count
+
+  private:
+    bool is_claim_ = false;  // what the request under way is for
 };
 
 }  // namespace ns_offline_mode

@@ -331,7 +331,6 @@ void pvp_connect_mgr::onKeyGetAns(const response& in_response) {
 }
 
 bool pvp_connect_mgr::pvp_key_ad() {
-    pvp_info_mgr::instance().set_ad_key_unanswered(true);
     return send_if_unlocked(packet_enum::PVP_KEY_AD_REQ, make_fields(), &pvp_connect_mgr::onKeyAdAns);
 }
 

@@ -43,7 +43,8 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
     bool is_end_unanswered() const { return unanswered().what == unanswered_request::type::END; }
     void set_unanswered(unanswered_request::type in_what);  // on the disk when this returns
     void clear_unanswered();
-    // The server has not confirmed the key of an ad yet.
+    // Set before an ad for a key starts, until the server has confirmed the key. If the ad counts as watched
+    // by then, the key is still owed.
     bool is_ad_key_unanswered() const { return data_.is_ad_key_unanswered; }
     void set_ad_key_unanswered(bool in_is);  // on the disk when this returns
 

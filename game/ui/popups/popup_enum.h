@@ -64,7 +64,8 @@ struct popup_enum {
         BETA_CLEAR_ALL,
         PVP_SEASON_RESULT,
         PVP_RESULT,
-        PVP_CONTINUE
+        PVP_CONTINUE,
+        EVENT_SEASON_RESULT
     };
     enum class reserve_timer_type : int { DIRECT, FAST, NORMAL };
 };

@@ -70,20 +70,21 @@ TEST_F(idle_test, a_claim_is_on_disk_before_the_server_restarts_its_count) {
     EXPECT_EQ(is_written, true);
 }
 
-TEST_F(idle_test, a_refused_request_neither_starts_nor_cancels_a_claim) {
+TEST_F(idle_test, an_ad_is_paid_once_although_a_request_for_the_time_is_under_way) {
     wait_an_hour_at_stage_3();
     const int gold = owned(goods::GOLD);
     ASSERT_TRUE(requests().time_get(false));
-    EXPECT_FALSE(idle().do_process_after_ad(120));
-    game.w.seconds(0.5f);
-    EXPECT_EQ(owned(goods::GOLD), gold);
-    EXPECT_EQ(info().pending_bonus_minute(), 0);
-
     ASSERT_TRUE(idle().do_process_after_ad(120));
     EXPECT_FALSE(requests().time_get(false));
     game.w.seconds(0.5f);
     EXPECT_EQ(owned(goods::GOLD), gold + 3 * 120);
     EXPECT_EQ(info().pending_bonus_minute(), 0);
+
+    server.data().change("UPDATE idle_claims SET claimed = claimed - 3600");
+    info().set_paid_until(0);
+    ASSERT_TRUE(requests().time_get(false));
+    game.w.seconds(0.5f);
+    EXPECT_EQ(owned(goods::GOLD), gold + 3 * 120) << "it was no claim";
 }
 
 TEST_F(idle_test, a_claim_whose_report_was_lost_is_not_paid_again) {

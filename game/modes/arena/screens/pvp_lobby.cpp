@@ -19,6 +19,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/pvp_standard_data_mgr.h"
 #include "game/modes/arena/ranking/ranking_mgr.h"
@@ -186,8 +187,9 @@ class pvp_lobby : public ns_popup::popup {
     }
 
     void onStartAdClick() {
-        if (!did_click() && check_ready() && check_season_running())
-            ns_ad::ad_mgr::instance().check_show_ad(AD_INDEX, -1, -1, false);
+        if (did_click() || !check_ready() || !check_season_running()) return;
+        pvp_info_mgr::instance().set_ad_key_unanswered(true);
+        ns_ad::ad_mgr::instance().check_show_ad(AD_INDEX, -1, -1, false);
     }
 
     void onAdWatchComplete(ns_ad::ad_enum::index in_index) {

@@ -264,6 +264,39 @@ TEST(arena_run, the_key_of_an_ad_is_asked_for_again_after_a_kill_but_only_that_d
     }
 }
 
+TEST(arena_run, a_kill_at_any_write_after_an_ad_leaves_its_key_or_the_ad) {
+    bool is_last = false;
+    for (int writes = 0; !is_last; ++writes) {
+        SCOPED_TRACE(writes);
+        faulty_connection connection;
+        std::optional<device_state> device;
+        {
+            arena_player first(connection, {"arena_keys 0"});
+            first.enter_arena();
+            first.tap_when_ready("btn_start_ad");
+            first.tap_when_ready("btn_watch");
+            ASSERT_TRUE(first.wait_for("\"You earned your reward.\"", 40));
+            ns_save_data::save_data_mgr::instance().save_all();
+            first.w.files.is_refused = [&, count = 0](auto) mutable {
+                if (count++ != writes) return false;
+                device = first.kill();
+                return connection.is_client_dead = true;
+            };
+            first.w.tap("\"Close\"");
+            first.wait_until([&] { return device || arena_player::sees("btn_enter"); });
+            is_last = !device;
+            if (is_last) device = first.kill();
+            first.w.files.is_refused = {};
+            first.w.errors.clear();
+        }
+        connection.is_client_dead = false;
+        arena_player second(connection, {}, *device);
+        second.enter_arena();
+        second.w.seconds(1);
+        EXPECT_TRUE(ns_user::user_info_mgr::instance().key_pvp() == 1 || arena_player::sees("btn_start_ad"));
+    }
+}
+
 TEST(arena_run, a_kill_at_any_write_of_a_start_or_an_end_neither_loses_nor_pays_twice) {
     const struct {
         const char *given, *first_tap, *last_tap, *done;
