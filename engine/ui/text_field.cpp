@@ -86,11 +86,6 @@ void text_field::show_text(std::string_view in_text) {
     move_caret(text_.size());
 }
 
-void text_field::set_limit(int in_letters) {
-    limit_ = in_letters;
-    set_text(std::string(text_));
-}
-
 void text_field::set_read_only(bool in_is) {
     is_read_only_ = in_is;
     if (in_is) leave();

@@ -43,7 +43,6 @@ class text_field : public component, public press_target {
     void set_text(std::string_view in_text);   // cut to the limit
     void show_text(std::string_view in_text);  // calls no action
     int limit() const { return limit_; }
-    void set_limit(int in_letters);  // below 1: none
     void set_read_only(bool in_is);
     void set_refused(std::string in_characters);  // ASCII characters that can't be typed or pasted
 

@@ -345,7 +345,6 @@ void game_info_mgr::set_use_low_spec(bool in_is) {
 void game_info_mgr::set_use_sleep_mode(bool in_is) {
     if (change(data_.use_sleep_mode, in_is)) game_event_mgr::instance().event_sleep_mode_use_refresh.raise();
 }
-void game_info_mgr::set_use_ad_night(bool in_is) { change(data_.use_ad_night, in_is); }
 void game_info_mgr::set_tip_fail_visible(bool in_is) { change(data_.tip_fail_visible, in_is); }
 
 void game_info_mgr::set_lang_type(lang_enum::lang_type in_type) {
@@ -375,7 +374,6 @@ void game_info_mgr::set_is_chat_hidden(bool in_is) {
 void game_info_mgr::set_did_review_popup_confirm(bool in_did) {
     change(data_.did_review_popup_confirm, in_did);
 }
-void game_info_mgr::set_is_new_pvp(bool in_is) { change(data_.is_new_pvp, in_is); }
 void game_info_mgr::set_pvp_season(int in_season) { change(data_.pvp_season, in_season); }
 void game_info_mgr::set_purchase_tier(int in_tier) { change(data_.purchase_tier, in_tier); }
 void game_info_mgr::set_package_state_ad(package_show_state in_state) {

@@ -50,7 +50,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     game_state current_state() const { return now_.state; }
     void set_current_state(game_state in_state);                 // doesn't change the time scale
     game_state prev_state() const { return now_.state_before; }  // the state that unpausing restores
-    void set_prev_state(game_state in_state) { now_.state_before = in_state; }
     // Only the units are paused.
     bool is_pause_but_time_passed() const { return now_.is_pause_but_time_passed; }
     void set_is_pause_but_time_passed(bool in_is);
@@ -125,7 +124,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool use_sleep_mode() const { return data_.use_sleep_mode; }
     void set_use_sleep_mode(bool in_is);
     bool use_ad_night() const { return data_.use_ad_night; }
-    void set_use_ad_night(bool in_is);
     lang_enum::lang_type lang_type() const { return data_.lang_type; }
     void set_lang_type(lang_enum::lang_type in_type);  // NONE selects the device's language
     channel chat_channel() const { return data_.chat_channel; }
@@ -139,7 +137,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     bool did_review_popup_confirm() const { return data_.did_review_popup_confirm; }
     void set_did_review_popup_confirm(bool in_did);
     bool is_new_pvp() const { return false; }  // always false now; the flag is still saved
-    void set_is_new_pvp(bool in_is);
     int pvp_season() const { return data_.pvp_season; }
     void set_pvp_season(int in_season);
     int purchase_tier() const { return data_.purchase_tier; }
@@ -172,12 +169,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_is_btn_click_enable(bool in_is) { now_.is_btn_click_enable = in_is; }
     bool is_scrolling() const;  // a list is being dragged, so taps are refused
     void set_is_scrolling(bool in_is) { now_.is_scrolling = in_is; }
-    bool is_touch_continuity_ing() const { return now_.is_touch_continuity_ing; }  // a button is held down
-    void set_is_touch_continuity_ing(bool in_is) { now_.is_touch_continuity_ing = in_is; }
-    bool is_dropdown_show() const { return now_.is_dropdown_show; }
-    void set_is_dropdown_show(bool in_is) { now_.is_dropdown_show = in_is; }
-    bool is_blink_ing() const { return now_.is_blink_ing; }  // a full-screen flash is showing
-    void set_is_blink_ing(bool in_is) { now_.is_blink_ing = in_is; }
     float input_time_last() const { return now_.input_time_last; }  // real seconds since the start
     void set_input_time_last(float in_time) { now_.input_time_last = in_time; }
     bool did_account_reset() const { return now_.did_account_reset; }
@@ -188,11 +179,6 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     void set_need_lobby_enter_after_login(bool in_need) { now_.need_lobby_enter_after_login = in_need; }
     bool is_judge_version() const { return now_.is_judge_version; }  // this version is in store review
     void set_is_judge_version(bool in_is) { now_.is_judge_version = in_is; }
-    // These two multiply each unit's own animation speed.
-    float ani_speed_move() const { return now_.ani_speed_move; }
-    void set_ani_speed_move(float in_speed) { now_.ani_speed_move = in_speed; }
-    float ani_speed_attack() const { return now_.ani_speed_attack; }
-    void set_ani_speed_attack(float in_speed) { now_.ani_speed_attack = in_speed; }
 
     // ---- the lobby's menu
     part_type current_menu_part() const;  // NONE outside the lobby
@@ -227,14 +213,10 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
         bool is_error = false;
         bool is_btn_click_enable = true;
         bool is_scrolling = false;
-        bool is_touch_continuity_ing = false;
-        bool is_dropdown_show = false;
-        bool is_blink_ing = false;
         bool is_judge_version = false;
         bool did_account_reset = false;
         bool need_lobby_enter_after_login = false;
         int login_scene_show_count = 0;
         float input_time_last = 0;
-        float ani_speed_move = 1, ani_speed_attack = 1;
     } now_;
 };

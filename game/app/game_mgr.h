@@ -75,8 +75,6 @@ class game_mgr : public manager<game_mgr> {
     // The boot has loaded tables or a language, so the tables have to reload their texts.
     bool need_reset_str() const { return need_reset_str_; }
     void set_need_reset_str(bool in_need) { need_reset_str_ = in_need; }
-    bool did_load_json_data_dungeon() const { return did_load_json_data_dungeon_; }
-    void set_did_load_json_data_dungeon(bool in_did) { did_load_json_data_dungeon_ = in_did; }
     void reset_after_scene_init();  // enables input for a new scene
 
     // ---- device
@@ -102,7 +100,6 @@ class game_mgr : public manager<game_mgr> {
     bool did_quit_ = false;
     bool did_load_tables_ = false;
     bool need_reset_str_ = false;
-    bool did_load_json_data_dungeon_ = false;
     bool use_server_time_offset_ = false;
     int64_t server_time_offset_ = 0;  // the server's clock minus the device's, in ticks
     int64_t time_prev_ = 0;           // the clock as the countdowns have counted it; 0 after it was set

@@ -17,11 +17,6 @@ void input_text::listen() {
     if (input_field_) on(input_field_->event_change, &input_text::refresh_len);
 }
 
-void input_text::set_len_max(int in_letters) {
-    if (input_field_) input_field_->set_limit(in_letters);
-    refresh_len();
-}
-
 void input_text::refresh_len() {
     bool has_limit = input_field_ && input_field_->limit() > 0;
     set_text(txt_len_, has_limit ? format_text("{}/{}", input_field_->length(), input_field_->limit()) : "");

@@ -13,8 +13,6 @@ class input_text : public component {
     void init() override;
     void listen() override;
 
-    void set_len_max(int in_letters);  // below 1: no limit and no counter
-
   private:
     void refresh_len();
 

@@ -44,7 +44,6 @@ class battle_info_mgr : public manager<battle_info_mgr> {
     void action_end();              // unconditionally
     bool refresh_action_ing_end();  // ends the pause unless something holds it; true if none runs afterwards
     bool is_action_ing() const { return now_.is_action_ing && !is_realtime_mode(); }
-    void set_is_action_ing(bool in_is) { now_.is_action_ing = in_is; }
     bool is_action_ing_unit(ns_team::team_enum::team_type in_team) const;
     bool is_unit_update_enable() const { return !is_action_ing() && !is_battle_skip_ing(); }
 

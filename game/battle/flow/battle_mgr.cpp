@@ -217,7 +217,6 @@ void battle_mgr::refresh_transform() {
     links_.root = scenes::find_by_tag(tag_enum::ROOT);
     links_.contents = scenes::find_by_tag(tag_enum::CONTENTS);
     links_.img_root = scenes::find_by_tag(tag_enum::IMG_ROOT);
-    links_.team_my = scenes::find_by_tag(tag_enum::TEAM_MY);
     links_.team_enemy = scenes::find_by_tag(tag_enum::TEAM_ENEMY);
 }
 

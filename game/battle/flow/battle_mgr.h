@@ -62,7 +62,6 @@ class battle_mgr : public manager<battle_mgr> {
     node* transform_root() const { return links_.root.get(); }
     node* transform_contents() const { return links_.contents.get(); }  // parent of shots and effects
     node* transform_img_root() const { return links_.img_root.get(); }
-    node* transform_team_my() const { return links_.team_my.get(); }
     node* transform_team_enemy() const { return links_.team_enemy.get(); }
     node* transform_icon_gold() const { return links_.icon_gold.get(); }  // where rewards fly to
     void set_transform_icon_gold(node* in_node) { links_.icon_gold = in_node; }
@@ -81,7 +80,7 @@ class battle_mgr : public manager<battle_mgr> {
     std::unique_ptr<ns_team::team_abstract> team_my_, team_enemy_;
     util_battle_skip util_battle_skip_;
     struct {
-        ref<node> root, contents, img_root, team_my, team_enemy, icon_gold, icon_food;
+        ref<node> root, contents, img_root, team_enemy, icon_gold, icon_food;
     } links_;
 };
 

@@ -52,7 +52,8 @@ bool record_info_mgr::note_reset(size_t in_period, int64_t in_end_hour) {
     return true;
 }
 
-void record_info_mgr::notify_count() {
+void record_info_mgr::set_count(int64_t& inout_count, int64_t in_count) {
+    inout_count = in_count;
     save();
     game_event_mgr::instance().event_record_refresh.raise();
 }

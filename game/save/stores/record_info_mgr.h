@@ -32,9 +32,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     int64_t hunt_boss_count() const { return data_.hunt_boss_count; }
     void set_hunt_boss_count(int64_t in_count) { set_count(data_.hunt_boss_count, in_count); }
     int rebirth_count() const { return data_.rebirth_count; }
-    void set_rebirth_count(int in_count) { set_count(data_.rebirth_count, in_count); }
     int parade_newbie_take_count() const { return data_.parade_newbie_take_count; }
-    void set_parade_newbie_take_count(int in_count) { set_count(data_.parade_newbie_take_count, in_count); }
 
     bool did_buy_iap() const { return data_.did_buy_iap; }
     void set_did_buy_iap(bool in_did) { set_mark(data_.did_buy_iap, in_did); }
@@ -56,12 +54,7 @@ class record_info_mgr : public ns_save_data::saved_mgr<record_info_mgr> {
     bool note_reset(size_t in_period, int64_t in_end_hour);
 
   private:
-    template <class T>
-    void set_count(T& inout_count, T in_count) {
-        inout_count = in_count;
-        notify_count();
-    }
-    void notify_count();
+    void set_count(int64_t& inout_count, int64_t in_count);
     void set_mark(bool& inout_mark, bool in_is);
 
     saved_data data_;

@@ -16,9 +16,9 @@ bool save_data_info_mgr::did_save_properly_for_pick() const {
     return ns_network::session::instance().db_index() != 0 || data_.did_save_properly_for_pick;
 }
 
-void save_data_info_mgr::set(bool& inout_mark, bool in_did) {
-    if (inout_mark == in_did) return;
-    inout_mark = in_did;
+void save_data_info_mgr::set_did_save_properly(bool in_did) {
+    if (data_.did_save_properly == in_did) return;
+    data_.did_save_properly = in_did;
     save(true);
 }
 

@@ -17,13 +17,10 @@ class save_data_info_mgr : public saved_mgr<save_data_info_mgr> {
     bool load_from_save_data(const saved_data& in_data) { return data_ = in_data, true; }
 
     bool did_save_properly() const { return data_.did_save_properly; }
-    void set_did_save_properly(bool in_did) { set(data_.did_save_properly, in_did); }
+    void set_did_save_properly(bool in_did);
     bool did_save_properly_for_pick() const;
-    void set_did_save_properly_for_pick(bool in_did) { set(data_.did_save_properly_for_pick, in_did); }
 
   private:
-    void set(bool& inout_mark, bool in_did);
-
     saved_data data_;
 };
 

@@ -25,7 +25,6 @@ bool btn_container_abstract::set_btn_levelup(int in_lv, bool in_is_hide_multi) {
         return false;
     }
     set_visible_obj(btn_levelup_, true);
-    if (!use_enable_) btn_levelup_->set_interactable(false);
 
     levelup_container_data& shared = container_data();
     if (is_mine() && shared.did_levelup_prev) {
@@ -43,11 +42,6 @@ bool btn_container_abstract::set_btn_levelup(int in_lv, bool in_is_hide_multi) {
 void btn_container_abstract::hide_btn_levelup() {
     set_visible_obj(btn_levelup_, false);
     hide_btn_multi();
-}
-
-void btn_container_abstract::set_use_enable(bool in_is) {
-    use_enable_ = in_is;
-    if (btn_levelup_) btn_levelup_->set_interactable(in_is);
 }
 
 // ---- several levels at once

@@ -17,8 +17,6 @@ class btn_container_abstract : public component {
     // Call whenever the shown level changes. Hides the button and returns false if there is no cost.
     bool set_btn_levelup(int in_lv, bool in_is_hide_multi = false);
     void hide_btn_levelup();
-    bool use_enable() const { return use_enable_; }
-    void set_use_enable(bool in_is);  // changes only the button's look
 
   protected:
     // Returns an invalid cost if there is no such level.
@@ -48,5 +46,4 @@ class btn_container_abstract : public component {
     ref<node> btn_levelup_10_, btn_levelup_100_, strip_;
     levelup_container_data own_data_;
     int lv_add_max_ = -1;  // -1: not known yet
-    bool use_enable_ = true;
 };

@@ -47,7 +47,6 @@ class notice_mgr : public manager<notice_mgr> {
     bool show_notice_loading(bool in_is_show_block);
     bool hide_notice_loading();
     bool is_show_loading_msg() const { return is_show_loading_msg_; }
-    void set_is_show_loading_msg(bool in_is) { is_show_loading_msg_ = in_is; }
     bool is_loading_blocking() const;
 
     void hide_notice();  // hides all of the above

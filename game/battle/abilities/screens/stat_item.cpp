@@ -36,8 +36,6 @@ void stat_item_diff::bind(binder& b) {
     b.part("txt_diff", txt_diff_);
 }
 
-void stat_item_minmax::set_name_color(color in_color) { set_text_color(txt_name_, in_color); }
-
 void stat_item_minmax::set_value_color(color in_color) { set_text_color(txt_value_, in_color); }
 
 bool stat_item_minmax::set_outline(const ref<label>& in_text, bool in_is_add) {

@@ -44,7 +44,6 @@ class stat_item_minmax : public stat_item {
     // Removing an outline that a text never had returns false.
     bool set_name_outline(bool in_is_add) { return set_outline(txt_name_, in_is_add); }
     bool set_value_outline(bool in_is_add) { return set_outline(txt_value_, in_is_add); }
-    void set_name_color(color in_color);
     void set_value_color(color in_color);
 
   private:

@@ -45,7 +45,6 @@ void team_abstract::reset() {
     for (auto type : {unit_type::HERO, unit_type::MONSTER, unit_type::SOLDIER})
         get_unit_list(type)->reset_init();
     reset_make_reserved_item();
-    unit_count_normal_ = 0;
     check_status_restore_time_ = 0;
     battle_elapsed_time_ = 0;
 }
@@ -134,7 +133,6 @@ team_abstract::unit* team_abstract::make_unit(const ns_unit::unit_make_data& in_
     auto* list = get_unit_list(in_data.unit_type);
     unit* made = list ? list->make_item(in_data, in_need_reset_detail) : nullptr;
     if (!made) return nullptr;
-    if (!made->is_boss_all()) ++unit_count_normal_;
     made->reset_state();
     return made;
 }

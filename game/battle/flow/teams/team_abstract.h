@@ -72,7 +72,6 @@ class team_abstract : public owner {
     void reset_make_reserved_item();
     int make_reserved_count() const { return static_cast<int>(make_reserved_items_.size()); }
     int unit_count_total() const { return unit_count() + make_reserved_count(); }
-    int unit_count_normal() const { return unit_count_normal_; }  // made since the reset, bosses aside
 
     // ---- units that leave the team when their death animation is over
     bool add_dead_ani_unit_list(unit& in_unit);
@@ -120,7 +119,6 @@ class team_abstract : public owner {
     std::unique_ptr<ns_cooltime::cooltime> cooltime_;
     float check_status_restore_time_ = 0;
     float battle_elapsed_time_ = 0;
-    int unit_count_normal_ = 0;
     bool revival_once_used_ = false;
 };
 

@@ -57,15 +57,12 @@ void unit_ui::set_flip(bool in_is_flip) {
 
 void unit_ui::set_btn_interactable(bool in_is) { set_visible_obj(btn_, in_is); }
 
-vec2 unit_ui::feet_offset() const {
-    if (!rect_transform_) return {};
+vec2 unit_ui::unit_pos() const {
+    const vec2 place = body().rect()->anchored_position();
+    if (!rect_transform_) return place;
     const area frame = rect_transform_->local_area();
-    return (rect_transform_->body().position() + vec2{frame.center().x, frame.y}) * body().scale();
+    return place + (rect_transform_->body().position() + vec2{frame.center().x, frame.y}) * body().scale();
 }
-
-vec2 unit_ui::unit_pos() const { return body().rect()->anchored_position() + feet_offset(); }
-
-void unit_ui::set_unit_pos(vec2 in_pos) { body().rect()->set_anchored_position(in_pos - feet_offset()); }
 
 // A figure whose bodies are skeletons. The animator on its node plays the reveal, "pick_show", which calls
 // onAniPickShowEnd.

@@ -40,7 +40,6 @@ class unit_ui : public component {
 
     // The feet, as an anchored position in the parent.
     vec2 unit_pos() const;
-    void set_unit_pos(vec2 in_pos);
 
     unit_enum::unit_type unit_type = unit_enum::unit_type::NONE;
     int unit_index = -1;
@@ -58,7 +57,6 @@ class unit_ui : public component {
   private:
     void onClick();
     void refresh_speed();
-    vec2 feet_offset() const;
 
     ref<node> btn_;
     ref<rectangle> rect_transform_;  // frames the unit inside the figure

@@ -34,12 +34,6 @@ bool model_skel_ui_component::play_ani(std::string_view in_name, bool in_is_loop
     return model_.play(in_name, in_is_loop);
 }
 
-void model_skel_ui_component::set_use_speed_origin(bool in_use) {
-    use_speed_origin_ = in_use;
-    model_.set_speed_unclamped(1);
-    refresh_speed();
-}
-
 void model_skel_ui_component::refresh_speed() {
     if (use_speed_origin_) model_.set_speed_unclamped(game_info_mgr::instance().convert_game_speed(1));
 }

@@ -28,7 +28,6 @@ class model_skel_ui_component : public component {
     void became_active() override;
 
     bool play_ani(std::string_view in_name, bool in_is_loop, bool in_use_blending);
-    void set_use_speed_origin(bool in_use);
     model_skel_ui& model() { return model_; }
 
   private:

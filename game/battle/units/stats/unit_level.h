@@ -37,7 +37,6 @@ class unit_level_info {
     void set_exp(int64_t in_exp);                   // ignores a negative value; capped at the start of lv_max
     void reset_prev_exp() { prev_exp_ = exp_; }
     int lv_max() const { return lv_max_; }
-    void set_lv_max(int in_lv_max) { lv_max_ = in_lv_max; }
     bool check_exception();  // applies the cap; true when that lowered the experience
 
     int lv() const;

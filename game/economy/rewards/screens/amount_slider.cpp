@@ -63,11 +63,6 @@ void amount_slider::set_value_show_offset(float in_factor) {
     set_text_value();
 }
 
-void amount_slider::set_is_show_value(bool in_is_show) {
-    is_show_value_ = in_is_show;
-    set_text_value();
-}
-
 void amount_slider::set_text_value() {
     using limits = std::numeric_limits<int>;
     const double shown =

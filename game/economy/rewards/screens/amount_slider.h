@@ -29,7 +29,6 @@ class amount_slider : public component {
 
     // The text shows the amount times this; 0: the amount itself.
     void set_value_show_offset(float in_factor);
-    void set_is_show_value(bool in_is_show);
 
   private:
     void onValueChanged(float in_value);

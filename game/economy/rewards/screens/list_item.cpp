@@ -80,11 +80,6 @@ bool list_item::set_info(const reward_data& in_reward, const list_item_options& 
     return true;
 }
 
-void list_item::set_use_bg(bool in_use_bg) {
-    use_bg_ = in_use_bg;
-    set_alpha(img_bg_, use_bg_);
-}
-
 void list_item::show_contents(bool in_is_visible) {
     set_alpha(img_bg_, in_is_visible && use_bg_);
     set_visible_obj(img_pic_, in_is_visible);

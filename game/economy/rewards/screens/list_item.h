@@ -27,7 +27,6 @@ class list_item : public ns_reward::reward_tap_target {
 
     // False for an invalid reward.
     virtual bool set_info(const ns_reward::reward_data& in_reward, const list_item_options& in_options = {});
-    void set_use_bg(bool in_use_bg);
 
   protected:
     void show_contents(bool in_is_visible);

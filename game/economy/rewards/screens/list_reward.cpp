@@ -67,9 +67,4 @@ bool list_reward::set_info(const reward_data& in_reward, const ns_item::list_ite
 
 void list_reward::set_complete(bool in_is_complete) { set_visible_obj(game_obj_complete_, in_is_complete); }
 
-void list_reward::set_use_receive_type(bool in_use) {
-    use_receive_type_ = in_use;
-    if (!in_use) set_visible_obj(receive_type_list_, false);
-}
-
 }  // namespace ns_reward

@@ -29,7 +29,6 @@ class list_reward : public ns_item::list_item {
 
     bool set_info(const reward_data& in_reward, const ns_item::list_item_options& in_options = {}) override;
     void set_complete(bool in_is_complete);
-    void set_use_receive_type(bool in_use);
 
   private:
     ref<ns_jewel::list_jewel> list_jewel_;

@@ -17,7 +17,6 @@ class soldier : public unit {
 
     int soldier_index() const { return unit_index(); }
     const ns_unit::soldier::soldier_data* soldier_data() const { return row_; }
-    int skill_lv() const { return skill_lv_; }
 
     bool reset_stat(bool in_is_force) override;
     bool is_reset_stat_from_backup() const override;
