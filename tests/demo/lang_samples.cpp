@@ -26,10 +26,12 @@ class lang_samples : public component {
         constexpr int SECONDS = 2 * time_mgr::DAY_SEC + 4 * time_mgr::HOUR_SEC + 5 * time_mgr::MINUTE_SEC + 6;
         auto& texts = lang_mgr::instance();
         set_text(numbers_, format_text("{}   {}   {}", str_num(1234567), BBNumber(1234.5).ToString(),
-                                       str_percent_after_convert(0.125f, true, true, 1)));
-        set_text(times_, format_text("{}   {}   {}", time_mgr::str_time(time_mgr::type::TEXT, SECONDS, false),
-                                     time_mgr::str_time(time_mgr::type::BRIEF_LV_1, SECONDS, false),
-                                     time_mgr::str_time(time_mgr::type::NUM, SECONDS, false)));
+                                       str_percent_after_convert(0.125f, {.decimals = 1})));
+        set_text(times_,
+                 format_text("{}   {}   {}",
+                             time_mgr::str_time(time_mgr::type::TEXT, SECONDS, {.use_color = false}),
+                             time_mgr::str_time(time_mgr::type::BRIEF_LV_1, SECONDS, {.use_color = false}),
+                             time_mgr::str_time(time_mgr::type::NUM, SECONDS, {.use_color = false})));
         std::string days;
         using ns_day::day_mgr;
         for (int i = 0; i < static_cast<int>(day_mgr::day::END); ++i)

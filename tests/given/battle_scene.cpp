@@ -62,7 +62,7 @@ GIVEN(hp) {
     const BBNumber hp_max = in_words.integer("max", 0);
     if (!team) return false;
 
-    const auto units = team->get_unit_list(true);
+    const auto units = team->get_unit_list({.include_dead = true});
     for (int i = 0; i < std::ssize(units); ++i) {
         ns_unit::unit& each = *units[i];
         if (each.is_dead() || (only >= 0 && i != only)) continue;

@@ -157,7 +157,7 @@ ns_team::team_abstract& headless_battle::enemy_team() const { return *battle_mgr
 
 void headless_battle::make_everybody_sturdy(BBNumber in_extra_hp) {
     for (const auto* team : {&my_team(), &enemy_team()}) {
-        for (auto* unit : team->util_team().get_unit_list(false)) {
+        for (auto* unit : team->util_team().get_unit_list()) {
             unit->add_hp_max(in_extra_hp);
             unit->add_hp(in_extra_hp);
         }

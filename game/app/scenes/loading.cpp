@@ -83,7 +83,7 @@ routine loading::run_gauge(float in_duration) {
         passed += clocks::real_frame_time();
         float part = std::min(passed / in_duration, 1.0f);
         set_value(gauge_, part);
-        set_text(gauge_, str_percent_after_convert(part, true, true, 0));
+        set_text(gauge_, str_percent_after_convert(part, {.decimals = 0}));
         co_await next_frame();
     }
 }

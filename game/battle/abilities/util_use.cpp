@@ -64,7 +64,7 @@ void lose_hp(unit& in_unit, BBNumber in_loss) {
 
 // Never kills.
 bool do_hp_sub_all(BBNumber in_fraction, BBNumber (unit::*in_base)() const) {
-    const auto units = util_team_my::instance().get_unit_list(false);
+    const auto units = util_team_my::instance().get_unit_list();
     for (unit* each : units)
         lose_hp(*each, BBNumber::Min(BBNumber::Ceiling((each->*in_base)() * in_fraction),
                                      each->hp() - BBNumber::One));
@@ -72,7 +72,7 @@ bool do_hp_sub_all(BBNumber in_fraction, BBNumber (unit::*in_base)() const) {
 }
 
 bool do_hp_sub_soldier_random(BBNumber in_fraction) {
-    unit* soldier = util_team_my::instance().find_unit_random(SOLDIER, false);
+    unit* soldier = util_team_my::instance().find_unit_random(SOLDIER);
     if (!soldier) return false;
     lose_hp(*soldier, BBNumber::Ceiling(soldier->hp_max() * in_fraction));
     if (soldier->is_dead()) {
@@ -153,7 +153,8 @@ bool util_use_direct::do_use(const ability_stat_data& in_record) {
         case HP_CURRENT_SUB_ALL_USING_MAX_DIRECT: return do_hp_sub_all(value, &unit::hp_max);
         case HP_CURRENT_SUB_SOLDIER_RANDOM_1_DIRECT: return do_hp_sub_soldier_random(value);
         case HEAL_SOLDIER_DIRECT: return do_heal_soldier(value);
-        case HEAL_SOLDIER_RANDOM_1_DIRECT: return do_heal(team.find_unit_random(SOLDIER, true), value);
+        case HEAL_SOLDIER_RANDOM_1_DIRECT:
+            return do_heal(team.find_unit_random(SOLDIER, {.hurt_only = true}), value);
         case HEAL_SOLDIER_MIN_HP_RATIO_DIRECT:
             return do_heal(util_use_target::find_target(in_record.index), value);
         case REVIVAL_SOLDIER_DIRECT: return do_revival_soldier(value);
@@ -165,7 +166,7 @@ bool util_use_random::do_use(const ability_stat_data& in_record) {
     using enum ability_index;
     using namespace run_effects;
     const auto grant = [&](ability_index in_own_kind) {
-        return add_ability_backup(util_team_my::instance().find_unit_random(SOLDIER, false), in_own_kind,
+        return add_ability_backup(util_team_my::instance().find_unit_random(SOLDIER), in_own_kind,
                                   in_record.ratio);
     };
     switch (in_record.index) {

@@ -90,8 +90,8 @@ bool util_battle_skip::is_enable_scene() {
 void util_battle_skip::refresh_unit_list() {
     unit_list_my_.clear();
     unit_list_enemy_.clear();
-    ns_team::util_team_my::instance().get_unit_list_no_alloc(unit_list_my_, nullptr, false, false);
-    ns_team::util_team_enemy::instance().get_unit_list_no_alloc(unit_list_enemy_, nullptr, false, false);
+    ns_team::util_team_my::instance().get_unit_list_no_alloc(unit_list_my_);
+    ns_team::util_team_enemy::instance().get_unit_list_no_alloc(unit_list_enemy_);
 }
 
 // Ties go to the player's team, then to the earlier unit.

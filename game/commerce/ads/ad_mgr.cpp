@@ -99,7 +99,7 @@ int ad_mgr::get_cooltime_remain(index in_index, bool in_is_check_watch_count) co
 
 std::string ad_mgr::str_cooltime_remain(index in_index, bool in_is_check_watch_count) const {
     return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM,
-                                       get_cooltime_remain(in_index, in_is_check_watch_count), true);
+                                       get_cooltime_remain(in_index, in_is_check_watch_count));
 }
 
 reward_data ad_mgr::get_stamp_reward() {

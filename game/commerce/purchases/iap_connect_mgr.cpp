@@ -218,17 +218,20 @@ bool iap_connect_mgr::send_purchase_using_dia(const dia_purchase& in_purchase, i
 void iap_connect_mgr::onPurchaseUsingDiaAns(const response& in_response) {
     session::instance().hide_loading();
     if (!in_response.is_ok()) return end_session("onPurchaseUsingDiaAns");
-    const iap_data* product = iap_mgr::instance().get_data(in_response.text(2));
-    if (!product)
-        return end_session("onPurchaseUsingDiaAns. iap_data null. product_id " + in_response.text(2));
-
+    const std::string& product_id = in_response.text(2);
     const int count = in_response.number(3, 0);
+    const int64_t dia = in_response.long_number(4, 0);
+    const int category = in_response.number(5, 0), shop_index = in_response.number(6, 0);
+    const int parade_type = in_response.number(7, 0), parade_index = in_response.number(8, 0);
+
+    const iap_data* product = iap_mgr::instance().get_data(product_id);
+    if (!product) return end_session("onPurchaseUsingDiaAns. iap_data null. product_id " + product_id);
+
     const auto complete = [&] {
-        ns_user::user_info_mgr::instance().dia_set(in_response.long_number(4, 0));
+        ns_user::user_info_mgr::instance().dia_set(dia);
         iap_mgr::instance().buy_complete(*product, count, false);
     };
-    if (const int shop_index = in_response.number(6, 0); shop_index >= 0) {
-        const int category = in_response.number(5, 0);
+    if (shop_index >= 0) {
         auto& shops = ns_shop::shop_mgr::instance();
         const auto* row = shops.get_data(static_cast<ns_shop::shop_enum::category>(category), shop_index);
         if (!check_bought_row(row, *product, "shop_data",
@@ -237,12 +240,12 @@ void iap_connect_mgr::onPurchaseUsingDiaAns(const response& in_response) {
         complete();
         shops.add_buy_count(*row, count);
         shops.event_refresh.raise(row->category, row->index);
-    } else if (const int parade_index = in_response.number(8, 0); parade_index >= 0) {
-        const int type = in_response.number(7, 0);
+    } else if (parade_index >= 0) {
         auto& parades = ns_parade::parade_mgr::instance();
-        const auto* row = parades.get_data(static_cast<ns_parade::parade_enum::type>(type), parade_index);
+        const auto* row =
+            parades.get_data(static_cast<ns_parade::parade_enum::type>(parade_type), parade_index);
         if (!check_bought_row(row, *product, "parade_data",
-                              format_text("type {0} idx {1}", type, parade_index)))
+                              format_text("type {0} idx {1}", parade_type, parade_index)))
             return;
         complete();
         parades.do_buy_real(*row, true);

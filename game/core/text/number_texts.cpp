@@ -69,8 +69,7 @@ std::string str_percent_symbol(std::string_view in_number, lang_enum::lang_type 
     return std::string(in_number).append(util_lang::str_mark_percent(in_lang));
 }
 
-std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,
-                                      int in_decimals) {
-    return str_percent(convert_decimal_point(in_need_convert ? in_value * 100 : in_value, in_decimals),
-                       in_has_sign);
+std::string str_percent_after_convert(float in_value, const percent_options& in_options) {
+    const float percent = in_options.is_ratio ? in_value * 100 : in_value;
+    return str_percent(convert_decimal_point(percent, in_options.decimals), in_options.has_sign);
 }

@@ -43,6 +43,10 @@ std::string str_percent(float in_percent, bool in_has_sign);
 std::string str_percent(BBNumber in_percent, bool in_has_sign);
 std::string str_percent_symbol(std::string_view in_number);  // "12.5%", "12,5 %"
 std::string str_percent_symbol(std::string_view in_number, lang_enum::lang_type in_lang);
-// The usual percent text: rounded, and with in_need_convert from a ratio, so 0.125 gives "12.5%".
-std::string str_percent_after_convert(float in_value, bool in_has_sign, bool in_need_convert,
-                                      int in_decimals);
+
+struct percent_options {
+    int decimals = 0;      // at most
+    bool is_ratio = true;  // 0.125 is 12.5%
+    bool has_sign = true;
+};
+std::string str_percent_after_convert(float in_value, const percent_options& in_options);  // rounds

@@ -80,11 +80,11 @@ time_data time_mgr::make_time_data(int in_seconds, bool in_need_sec_ceiling) {
 }
 
 std::string time_mgr::str_time(type in_type, int in_seconds, std::string_view in_key,
-                               bool in_need_sec_ceiling, bool in_use_color) {
+                               const time_text_options& in_options) {
     if (in_seconds < 1) return {};
-    std::string text =
-        plain_text(in_type, make_time_data(in_seconds, in_need_sec_ceiling), !in_need_sec_ceiling);
-    if (in_use_color) text = str_color(text, "#4dd60c");
+    std::string text = plain_text(in_type, make_time_data(in_seconds, in_options.need_sec_ceiling),
+                                  !in_options.need_sec_ceiling);
+    if (in_options.use_color) text = str_color(text, "#4dd60c");
     text = lang_mgr::check_exception(text);
     auto& around = lang_mgr::instance().get_text(in_key);
     return around.empty() ? text : format_text(around, text);

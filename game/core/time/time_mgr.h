@@ -21,6 +21,11 @@ struct time_data {
     bool operator==(const time_data&) const = default;
 };
 
+struct time_text_options {
+    bool need_sec_ceiling = false;  // rounds up to whole minutes
+    bool use_color = true;
+};
+
 // Formats durations for display. An elapsed one is the empty text.
 class time_mgr {
   public:
@@ -30,12 +35,12 @@ class time_mgr {
     // With in_need_sec_ceiling, rounds up to whole minutes, for a time that isn't counted down on the screen.
     static time_data make_time_data(int in_seconds, bool in_need_sec_ceiling);
 
-    static std::string str_time(type in_type, int in_seconds, std::same_as<bool> auto in_use_color) {
-        return str_time(in_type, in_seconds, {}, false, in_use_color);
+    static std::string str_time(type in_type, int in_seconds, const time_text_options& in_options = {}) {
+        return str_time(in_type, in_seconds, std::string_view(), in_options);
     }
-    // Inserts it into the text of a key, such as "Ends in {0}". Coloured by default.
+    // Inserts it into the text of a key, such as "Ends in {0}".
     static std::string str_time(type in_type, int in_seconds, std::string_view in_key,
-                                bool in_need_sec_ceiling = false, bool in_use_color = true);
+                                const time_text_options& in_options = {});
     static std::string str_stopwatch(float in_seconds);  // "05:50" for 5.5
 
     // The UTC offset in hours at which the server's day begins.

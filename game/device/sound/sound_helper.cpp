@@ -238,8 +238,7 @@ bool sound_helper::play_effect_voice_skill_use(unit_type in_type, int in_unit_in
 
 bool sound_helper::play_effect_voice_battle_start() {
     if (!is_voice_scene_enable()) return false;
-    auto* unit =
-        sound_one_of(ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, false, false));
+    auto* unit = sound_one_of(ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER));
     return unit && play_effect_voice(unit_type::SOLDIER, unit->unit_index(), voice_type::SHOUT, false);
 }
 
@@ -268,7 +267,8 @@ bool sound_helper::preload_voice_ingame() {
     constexpr std::string_view KURURU[] = {"KURURU_APPEAR_1"};
     preload_voice_npc(sound_enum::VOICE_FOLDER_ZARO, ZARO);
     preload_voice_npc(sound_enum::VOICE_FOLDER_KURURU, KURURU);
-    auto soldiers = ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, true, false);
+    auto soldiers =
+        ns_team::util_team_my::instance().get_unit_list(unit_type::SOLDIER, {.include_dead = true});
     for (auto* each : soldiers) {
         for (auto& [voice, name] : sound_enum::VOICE_NAMES) {
             if (voice != voice_type::APPEAR) preload_voice(unit_type::SOLDIER, each->unit_index(), voice);

@@ -30,7 +30,7 @@ using ns_reward::reward_data_list;
 bool pick_mgr::set_current_pick_state(pick_enum::pick_state in_state) {
     if (in_state == pick_state_) return false;
     if (in_state == pick_enum::pick_state::PACKET_SEND)
-        ns_network::session::instance().show_loading(false, false);
+        ns_network::session::instance().show_loading({.show_msg = false, .show_block = false});
     else if (in_state != pick_enum::pick_state::ANI)
         ns_network::session::instance().hide_loading();
     pick_state_ = in_state;

@@ -11,7 +11,7 @@ namespace ns_pick {
 
 static std::string str_prob_percent(float in_prob) {
     constexpr int DECIMALS = 4;
-    return str_percent_after_convert(in_prob, true, true, DECIMALS);
+    return str_percent_after_convert(in_prob, {.decimals = DECIMALS});
 }
 
 std::string pick_prob_common_data::str_prob() const {

@@ -167,7 +167,7 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
     fields.add_item("type", static_cast<int>(in_send_type));
     if (!send(packet_enum::PVP_CONFIG_GET_REQ, fields, {this, &pvp_connect_mgr::onConfigGetAns}))
         return false;
-    if (in_is_show_loading) session::instance().show_loading(true, true);
+    if (in_is_show_loading) session::instance().show_loading();
     need_notice_config_get_ans_ = in_is_show_loading;
     return true;
 }
@@ -453,7 +453,7 @@ bool pvp_connect_mgr::pvp_end_battle(pvp_enum::result_battle in_result) {
     pvp_info_mgr::instance().set_unanswered(request_type::END_BATTLE);
     if (!send_if_unlocked(packet_enum::PVP_END_BATTLE_REQ, fields, &pvp_connect_mgr::onEndBattleAns))
         return false;
-    session::instance().show_loading(false, false);
+    session::instance().show_loading({.show_msg = false, .show_block = false});
     state_end_battle_ = end_battle_state::WAITING;
     return true;
 }
@@ -489,7 +489,7 @@ bool pvp_connect_mgr::pvp_end() {
     fields.add_item("redis_type", conf::REDIS_TYPE);
     fields.add_item("reward_inven", 1);
     if (!send_if_unlocked(packet_enum::PVP_END_REQ, fields, &pvp_connect_mgr::onEndAns)) return false;
-    session::instance().show_loading(false, true);
+    session::instance().show_loading({.show_msg = false});
     return true;
 }
 

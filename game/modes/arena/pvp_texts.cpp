@@ -17,8 +17,9 @@ using league_type = pvp_enum::league_type;
 using ns_time::time_mgr;
 
 std::string str_countdown(int in_seconds, std::string_view in_key, bool in_is_brief) {
-    return in_is_brief ? time_mgr::str_time(time_mgr::type::NUM, in_seconds, true)
-                       : time_mgr::str_time(time_mgr::type::TEXT, in_seconds, in_key, true);
+    return in_is_brief
+               ? time_mgr::str_time(time_mgr::type::NUM, in_seconds)
+               : time_mgr::str_time(time_mgr::type::TEXT, in_seconds, in_key, {.need_sec_ceiling = true});
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ float calc_team_hp_ratio(ns_team::team_enum::team_type in_team) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
     if (!team) return 0;
     double hp = 0, hp_max = 0;
-    for (const ns_unit::unit* each : team->get_unit_list(true)) {
+    for (const ns_unit::unit* each : team->get_unit_list({.include_dead = true})) {
         hp += std::max(static_cast<double>(each->hp()), 0.0);
         hp_max += std::max(static_cast<double>(each->hp_max()), 0.0);
     }

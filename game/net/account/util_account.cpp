@@ -76,7 +76,7 @@ bool util_account::start(reset_type in_type, std::string_view in_packet,
                                            {.unique = true, .resend = true}))
         return false;
     current_reset_type_ = in_type;
-    session_.show_loading(false);
+    session_.show_loading({.show_msg = false});
     return true;
 }
 

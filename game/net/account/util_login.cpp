@@ -23,6 +23,31 @@ using ns_version::version_mgr;
 
 namespace ns_network {
 
+namespace {
+
+struct login_data {
+    int db_index;
+    std::string nickname;  // empty for none
+    int login_count;
+    std::string version_server;
+    int iap_value;
+    std::string access_token;
+    std::string guest_secret;  // empty to keep the device's own
+};
+
+login_data read_login(const response& in_response) {
+    const std::string& nickname = in_response.text(3);
+    return {.db_index = in_response.number(2),
+            .nickname = nickname == "-1" ? "" : nickname,
+            .login_count = in_response.number(4),
+            .version_server = in_response.text(5),
+            .iap_value = in_response.number(6),
+            .access_token = in_response.text(7),
+            .guest_secret = in_response.text(8)};
+}
+
+}  // namespace
+
 bool util_login::is_release_version(std::string_view in_version) {
     return convert_to_int(in_version.substr(0, in_version.find('.')), 0) > 0;
 }
@@ -54,27 +79,27 @@ void util_login::onLoginAns(const response& in_response) {
 }
 
 void util_login::onAccountFound(const response& in_response) {
-    if (in_response.number(2) < 0) {
+    const login_data login = read_login(in_response);
+    if (login.db_index < 0) {
         session_.disconnect("onLoginAns db idx");
         return;
     }
-    if (in_response.text(7).empty()) {
+    if (login.access_token.empty()) {
         session_.disconnect("onLoginAns. token");
         return;
     }
-    session_.set_db_index(in_response.number(2));
-    session_.set_access_token(in_response.text(7));
+    session_.set_db_index(login.db_index);
+    session_.set_access_token(login.access_token);
 
     auto& info = game_info_mgr::instance();
-    if (!in_response.text(8).empty()) info.set_guest_secret(in_response.text(8));
-    info.set_nickname(in_response.text(3) == "-1" ? std::string_view() : in_response.text(3));
-    info.set_login_count_from_server(in_response.number(4));
-    info.set_iap_value(in_response.number(6));
+    if (!login.guest_secret.empty()) info.set_guest_secret(login.guest_secret);
+    info.set_nickname(login.nickname);
+    info.set_login_count_from_server(login.login_count);
+    info.set_iap_value(login.iap_value);
 
     const auto& version = version_mgr::instance().version_client();
-    const auto& version_server = in_response.text(5);
-    auto state = util_network::check_version(version_server, version);
-    if (check_pre_release_record(version_server, state, in_response.number(4))) {
+    auto state = util_network::check_version(login.version_server, version);
+    if (check_pre_release_record(login.version_server, state, login.login_count)) {
         if (!show_data_reset_popup(false)) session_.disconnect("data_reset_release. popup fail");
         return;
     }
@@ -82,7 +107,7 @@ void util_login::onAccountFound(const response& in_response) {
     if (state == version_state::CLIENT_NEW) version_set();
     if (state == version_state::NEED_MAJOR_UPDATE || state == version_state::NEED_MINOR_UPDATE) {
         session_.set_error();
-        session_.show_update_popup(version_server, true);
+        session_.show_update_popup(login.version_server, true);
         return;
     }
     if (pending_link::exists() && session_.platform_add()) return;

@@ -38,18 +38,20 @@ void util_register::onRegisterAns(const response& in_response) {
         session_.disconnect("onRegisterAns obj_list short");
         return;
     }
-    if (in_response.number(2) < 0) {
+    const int db_index = in_response.number(2), login_count = in_response.number(3);
+    const std::string& access_token = in_response.text(4);
+    if (db_index < 0) {
         session_.disconnect("onRegisterAns. db idx");
         return;
     }
-    if (in_response.text(4).empty()) {
+    if (access_token.empty()) {
         session_.disconnect("onRegisterAns. token");
         return;
     }
-    session_.set_db_index(in_response.number(2));
-    session_.set_access_token(in_response.text(4));
+    session_.set_db_index(db_index);
+    session_.set_access_token(access_token);
     auto& info = game_info_mgr::instance();
-    info.set_login_count_from_server(in_response.number(3));
+    info.set_login_count_from_server(login_count);
     info.set_version_last(version_mgr::instance().version_client());
     ns_ab::ab_mgr::assign_if_needed();
     if (!session_.platform_add()) session_.event_login_succ.raise();

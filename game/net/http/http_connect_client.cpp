@@ -74,7 +74,7 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
         items_.push_back(std::move(moved));
         if (inout_packet.fail_count >= RESEND_NOTICE_FAIL_COUNT && str_retry_notice_packet_name_.empty()) {
             str_retry_notice_packet_name_ = inout_packet.packet_name;
-            ns_network::session::instance().show_loading(true, false);
+            ns_network::session::instance().show_loading({.show_block = false});
         }
     }
     send_after_delay(delay);

@@ -39,7 +39,7 @@ class server_load_confirm : public session_popup {
     // Fetches the records again, since time has passed.
     void onLoadClick() {
         set_did_click(true);
-        session::instance().show_loading(false);
+        session::instance().show_loading({.show_msg = false});
         if (!save_data_connect_mgr::instance().load_fresh({this, &server_load_confirm::onLoaded}))
             end("server load fresh send fail");
     }

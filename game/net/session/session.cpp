@@ -231,9 +231,9 @@ bool session::show_service_terms_popup() {
     return popup_mgr::instance().show(popup_enum::index::SERVICE_TERMS);
 }
 
-void session::show_loading(bool in_is_show_msg, bool in_is_show_block) {
+void session::show_loading(const loading_options& in_options) {
     ns_loading::loading_helper::instance().show_indicator();
-    if (in_is_show_msg) ns_notice::notice_mgr::instance().show_notice_loading(in_is_show_block);
+    if (in_options.show_msg) ns_notice::notice_mgr::instance().show_notice_loading(in_options.show_block);
 }
 
 void session::hide_loading(bool in_is_direct) {

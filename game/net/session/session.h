@@ -30,6 +30,11 @@ struct disconnect_options {
     std::string_view log_reason;  // reported instead of the reason, if given
 };
 
+struct loading_options {
+    bool show_msg = true;
+    bool show_block = true;  // the message keeps the player from tapping
+};
+
 // The session with the game server: the login flow and its state. Any fatal error ends the session here, and
 // only the first reason is kept.
 class session : public manager<session> {
@@ -133,7 +138,7 @@ class session : public manager<session> {
     bool show_update_minor_popup(std::string_view in_version_server);
     bool show_nickname_change_popup();
     bool show_service_terms_popup();
-    void show_loading(bool in_is_show_msg = true, bool in_is_show_block = true);
+    void show_loading(const loading_options& in_options = {});
     void hide_loading(bool in_is_direct = false);
 
   private:

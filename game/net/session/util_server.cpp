@@ -171,10 +171,10 @@ bool util_server::check_ban(const section& in_section) {
         }
     }
     auto& lang = lang_mgr::instance();
-    auto text =
-        str_label(lang.get_text("REMAIN_TIME"),
-                  is_forever ? lang.get_text("BAN_FOREVER")
-                             : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds, false));
+    auto text = str_label(lang.get_text("REMAIN_TIME"),
+                          is_forever ? lang.get_text("BAN_FOREVER")
+                                     : ns_time::time_mgr::str_time(ns_time::time_mgr::type::NUM, seconds,
+                                                                   {.use_color = false}));
     if (in_section.number(2) == 1)
         text += "\n" + str_label(lang.get_text("BAN_REASON"), lang.get_text("BAN_REASON_REFUND"));
     session_.server_exception(exception_type::BAN, text);

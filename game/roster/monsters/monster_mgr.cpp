@@ -117,7 +117,7 @@ int monster_mgr::get_monster_sub_type(const unit& in_unit) {
 unit* monster_mgr::find_unit_using_pos(float in_x, float in_y) const {
     unit* smallest = nullptr;
     float smallest_area = 0;
-    for (unit* enemy : ns_team::util_team_enemy::instance().get_unit_list(false)) {
+    for (unit* enemy : ns_team::util_team_enemy::instance().get_unit_list()) {
         auto* view = enemy->unit_obj();
         const auto box = enemy->is_monster() && view && view->is_awake() ? view->rect_world() : std::nullopt;
         if (!box || in_x < box->x || in_x > box->right() || in_y < box->y || in_y > box->top()) continue;

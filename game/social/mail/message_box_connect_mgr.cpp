@@ -222,7 +222,7 @@ bool message_box_connect_mgr::take(const std::vector<int>& in_numbers) {
         onTakeAns(in_response, numbers);
     };
     if (!send_unique(packet_enum::MESSAGE_BOX_TAKE_REQ, fields, {this, on_response})) return false;
-    session::instance().show_loading(true, false);
+    session::instance().show_loading({.show_block = false});
     return true;
 }
 
@@ -281,7 +281,7 @@ bool message_box_connect_mgr::message_add(message_box_enum::type in_type, int in
             message_box_mgr::instance().event_add_succ.raise(static_cast<message_box_enum::type>(type));
     };
     if (!send_unique(packet_enum::MESSAGE_BOX_ADD_REQ, fields, {this, on_response})) return false;
-    session::instance().show_loading(false);
+    session::instance().show_loading({.show_msg = false});
     return true;
 }
 

@@ -110,9 +110,10 @@ std::string str_time(const message_box_info& in_mail) {
                            format_text("{0}({1})", in_mail.str_time_record, game_mgr::instance().str_utc()));
     }
     if (!in_mail.use_expire || in_mail.expire_remain_sec <= 0) return {};
-    return format_text(text_of("TIME_EXPIRATION_PERIOD"),
-                       ns_time::time_mgr::str_time(ns_time::time_enum::type::RECORD,
-                                                   in_mail.expire_remain_sec, "TIME_REMAIN", true));
+    return format_text(
+        text_of("TIME_EXPIRATION_PERIOD"),
+        ns_time::time_mgr::str_time(ns_time::time_enum::type::RECORD, in_mail.expire_remain_sec,
+                                    "TIME_REMAIN", {.need_sec_ceiling = true}));
 }
 
 }  // namespace ns_message_box::util_str

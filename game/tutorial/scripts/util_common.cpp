@@ -58,7 +58,7 @@ void restore_action_button() {
 void hide_units(ns_team::team_enum::team_type in_team) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
     if (!team) return;
-    for (const ns_unit::unit* each : team->get_unit_list(true)) {
+    for (const ns_unit::unit* each : team->get_unit_list({.include_dead = true})) {
         if (each->unit_obj()) each->unit_obj()->hide();
     }
 }

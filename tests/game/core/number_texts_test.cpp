@@ -43,7 +43,7 @@ TEST_F(number_texts, use_the_separators_of_the_language) {
     for (auto& [lang, number, percent] : TABLE) {
         set_language(lang);
         EXPECT_EQ(str_num(1234567), number);
-        EXPECT_EQ(str_percent_after_convert(0.125f, true, true, 1), percent);
+        EXPECT_EQ(str_percent_after_convert(0.125f, {.decimals = 1}), percent);
     }
     set_language(lang_type::GER);
     EXPECT_EQ(str_apostrophe("Axt"), "„Axt“");
@@ -57,7 +57,7 @@ TEST_F(number_texts, group_and_round_only_what_needs_it) {
     EXPECT_EQ(convert_decimal_point(0.125f, 2), 0.12f);
     EXPECT_EQ(convert_decimal_point(0.375f, 2), 0.38f);
     EXPECT_EQ(str_decimal_point(BBNumber(1.25), 1), "1.2");
-    EXPECT_EQ(str_percent_after_convert(-0.0001f, true, true, 1), "0%");
+    EXPECT_EQ(str_percent_after_convert(-0.0001f, {.decimals = 1}), "0%");
 }
 
 TEST_F(number_texts, keep_the_decimals_of_prices) {
@@ -107,14 +107,16 @@ TEST_F(number_texts, format_durations) {
         {type::RECORD, 60, "1m 0s"},
         {type::RECORD, 0, ""},
     };
-    for (auto& [how, seconds, text] : TABLE) EXPECT_EQ(time_mgr::str_time(how, seconds, false), text);
+    for (auto& [how, seconds, text] : TABLE)
+        EXPECT_EQ(time_mgr::str_time(how, seconds, {.use_color = false}), text);
 
-    EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "", true, false), "02");
-    EXPECT_EQ(time_mgr::str_time(type::RECORD, 61, "", true, false), "2m");
+    constexpr ns_time::time_text_options STANDING{.need_sec_ceiling = true, .use_color = false};
+    EXPECT_EQ(time_mgr::str_time(type::NUM, 61, STANDING), "02");
+    EXPECT_EQ(time_mgr::str_time(type::RECORD, 61, STANDING), "2m");
     EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "ENDS"), "Ends in <color=#4dd60c>01:01</color>");
     EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
     EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
     EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
     set_language(lang_type::JP);
-    EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, false), "1hh1mm");
+    EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, {.use_color = false}), "1hh1mm");
 }

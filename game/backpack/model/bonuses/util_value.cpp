@@ -140,7 +140,7 @@ bool util_value::buff_heal_all_after_potion_use(unit& in_healed, const equipment
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_healed.team());
     if (ratio.IsZeroOrBelow() || in_heal.IsZeroOrBelow() || !team) return false;
     const BBNumber share = BBNumber::RoundUp(in_heal * ratio);
-    for (unit* ally : team->get_unit_list(&in_healed, false, false))
+    for (unit* ally : team->get_unit_list({.except = &in_healed}))
         ally->add_hp(share, {.equipment = &in_item});
     return true;
 }

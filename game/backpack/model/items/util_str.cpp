@@ -21,7 +21,7 @@ std::string item_text_at(const char* const (&in_keys)[N], Enum in_member) {
 }
 
 std::string with_bonus_percent(std::string_view in_pattern, float in_ratio) {
-    return format_text(in_pattern, str_emphasis("+" + str_percent_after_convert(in_ratio, true, true, 2)));
+    return format_text(in_pattern, str_emphasis("+" + str_percent_after_convert(in_ratio, {.decimals = 2})));
 }
 
 }  // namespace

@@ -129,8 +129,9 @@ std::string util_rate_table::str_row_label(const shop_rate_table_data& in_table,
 }
 
 std::string util_rate_table::str_rate(float in_percent) {
-    return in_percent <= 0 ? shop_equipment_enum::STR_RATE_ZERO
-                           : str_percent_after_convert(in_percent, false, false, 1);
+    return in_percent <= 0
+               ? shop_equipment_enum::STR_RATE_ZERO
+               : str_percent_after_convert(in_percent, {.decimals = 1, .is_ratio = false, .has_sign = false});
 }
 
 std::string util_rate_table::str_rules(const shop_rate_table_data& in_table) {
@@ -141,7 +142,7 @@ std::string util_rate_table::str_rules(const shop_rate_table_data& in_table) {
         text = format_text(lang.get_text("SHOP_RATE_DESC_VELL"), in_table.lv_max) + "\n";
     text += lang.get_text("SHOP_RATE_DESC_TIER_EVEN") + "\n";
 
-    const std::string chance = str_percent_after_convert(in_table.slot_add_prob, true, true, 0);
+    const std::string chance = str_percent_after_convert(in_table.slot_add_prob, {.decimals = 0});
     if (in_table.slot_add_pos_start < 1)
         return text + format_text(lang.get_text("SHOP_RATE_DESC_SLOT"), chance);
     return text + format_text(lang.get_text("SHOP_RATE_DESC_SLOT_COND"),

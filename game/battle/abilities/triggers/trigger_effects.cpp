@@ -33,7 +33,7 @@ BBNumber team_ratio(const unit& in_member, ability_index in_index) {
 
 pooled_vector<unit*> allies_of(team_type in_team) {
     const auto* team = in_team == team_type::NONE ? nullptr : battle_mgr::instance().get_util_team(in_team);
-    return team ? team->get_unit_list(false) : pooled_vector<unit*>();
+    return team ? team->get_unit_list() : pooled_vector<unit*>();
 }
 
 team_type opponent_team(const unit& in_unit) { return battle_mgr::get_opponent_team_type(in_unit.team()); }

@@ -53,7 +53,7 @@ bool exhaustion_mgr::apply_team(ns_team::team_enum::team_type in_team, float in_
     const auto* side = battle_mgr::instance().get_util_team(in_team);
     if (!side || !profile_ || !profile_->is_exhaust_target(in_team)) return false;
 
-    const auto units = side->get_unit_list(false);
+    const auto units = side->get_unit_list();
     for (ns_unit::unit* unit : units) {
         const BBNumber amount = get_base_hp_max(*unit) * BBNumber(in_rate);
         if (unit->is_dead() || amount.IsZeroOrBelow()) continue;

@@ -39,7 +39,7 @@ std::string util_str::str_ratio(index in_index, float in_ratio, std::string_view
 
 std::string util_str::str_prob(float in_prob, std::string_view in_color) {
     if (in_prob <= 0 || in_prob > 1) return {};
-    return str_color(str_percent_after_convert(in_prob, true, true, 2), in_color);
+    return str_color(str_percent_after_convert(in_prob, {.decimals = 2}), in_color);
 }
 
 std::string util_str::str_value(index in_index, BBNumber in_skill_attack, float in_ratio) {

@@ -227,7 +227,7 @@ bool team_my::make_line_up() { return util_make_reserved_my::make(*this); }
 
 // Index -1 means every unit of the type.
 void team_my::reset_stat_ingame(unit_type in_type, int in_unit_index) {
-    for (unit* each : util_team().get_unit_list(in_type, true, false)) {
+    for (unit* each : util_team().get_unit_list(in_type, {.include_dead = true})) {
         if (in_unit_index == -1 || each->unit_index() == in_unit_index) each->reset_stat(false);
     }
 }

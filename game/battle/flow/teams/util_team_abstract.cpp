@@ -73,34 +73,26 @@ team_units util_team_abstract::units() const {
 
 // ---- lists
 
-util_team_abstract::unit_list util_team_abstract::get_unit_list(bool in_is_include_dead_unit) const {
-    return get_unit_list(nullptr, in_is_include_dead_unit, false);
-}
-
-util_team_abstract::unit_list util_team_abstract::get_unit_list(const unit* in_except,
-                                                                bool in_is_include_dead_unit,
-                                                                bool in_is_include_hero) const {
+util_team_abstract::unit_list util_team_abstract::get_unit_list(const unit_list_options& in_options) const {
     unit_list found;
-    get_unit_list_no_alloc(found, in_except, in_is_include_dead_unit, in_is_include_hero);
+    get_unit_list_no_alloc(found, in_options);
     return found;
 }
 
-void util_team_abstract::get_unit_list_no_alloc(unit_list& inout_list, const unit* in_except,
-                                                bool in_is_include_dead_unit, bool in_is_include_hero) const {
+void util_team_abstract::get_unit_list_no_alloc(unit_list& inout_list,
+                                                const unit_list_options& in_options) const {
     for (const auto& each : units()) {
-        if (each.get() == in_except) continue;
-        if ((in_is_include_dead_unit || !each->is_dead()) && (in_is_include_hero || !each->is_hero())) {
+        if (each.get() == in_options.except) continue;
+        if ((in_options.include_dead || !each->is_dead()) && (in_options.include_hero || !each->is_hero()))
             inout_list.push_back(each.get());
-        }
     }
 }
 
 util_team_abstract::unit_list util_team_abstract::get_unit_list(unit_type in_type,
-                                                                bool in_is_include_dead_unit,
-                                                                bool in_is_hurt_only) const {
+                                                                const type_list_options& in_options) const {
     return units_where(units(), [&](const unit& each) {
-        return is_of_type(each, in_type) && (in_is_include_dead_unit || !each.is_dead()) &&
-               !(in_is_hurt_only && each.is_hp_max());
+        return is_of_type(each, in_type) && (in_options.include_dead || !each.is_dead()) &&
+               !(in_options.hurt_only && each.is_hp_max());
     });
 }
 
@@ -192,8 +184,8 @@ unit* util_team_abstract::get_agro_unit() const {
         units_where(units(), [](const unit& each) { return is_living_fighter(each) && each.has_agro(); }));
 }
 
-unit* util_team_abstract::find_unit_random(unit_type in_type, bool in_is_hurt_only) const {
-    return random_unit_of(get_unit_list(in_type, false, in_is_hurt_only));
+unit* util_team_abstract::find_unit_random(unit_type in_type, const type_list_options& in_options) const {
+    return random_unit_of(get_unit_list(in_type, in_options));
 }
 
 // ---- extremes
@@ -206,21 +198,18 @@ unit* util_team_abstract::find_unit_min_hp_ratio(const unit_list& in_list) {
     return lowest;
 }
 
-unit* util_team_abstract::find_unit_min_hp_ratio() const {
-    return find_unit_min_hp_ratio(get_unit_list(false));
-}
+unit* util_team_abstract::find_unit_min_hp_ratio() const { return find_unit_min_hp_ratio(get_unit_list()); }
 
 unit* util_team_abstract::find_unit_max_attack(unit_type in_type) const {
-    return unit_with_highest(get_unit_list(in_type, false, false),
-                             [](const unit* each) { return each->stat().attack(); });
+    return unit_with_highest(get_unit_list(in_type), [](const unit* each) { return each->stat().attack(); });
 }
 
 unit* util_team_abstract::find_unit_max_hp_max(unit_type in_type) const {
-    return unit_with_highest(get_unit_list(in_type, false, false), &unit::hp_max);
+    return unit_with_highest(get_unit_list(in_type), &unit::hp_max);
 }
 
 unit* util_team_abstract::find_soldier_for_heal_using_equipment() const {
-    return find_unit_min_hp_ratio(get_unit_list(unit_type::SOLDIER, false, true));
+    return find_unit_min_hp_ratio(get_unit_list(unit_type::SOLDIER, {.hurt_only = true}));
 }
 
 // ---- team-wide actions. They walk copies of the list, because a unit's abilities may change the team.
@@ -243,7 +232,7 @@ void util_team_abstract::reset_buff_units() {
 }
 
 void util_team_abstract::reset_stat_units(bool in_is_force) {
-    for (unit* each : get_unit_list(nullptr, false, true)) each->reset_stat(in_is_force);
+    for (unit* each : get_unit_list({.include_hero = true})) each->reset_stat(in_is_force);
 }
 
 void util_team_abstract::reset_equipment_time() {
@@ -278,7 +267,7 @@ bool util_team_abstract::set_atk_add_random_battle_start() {
 
     const BBNumber factor = ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(
         ability_index::ATK_ADD_SOLDIER_RANDOM_WHEN_BATTLE_START, team_type_);
-    unit* chosen = factor.IsZeroOrBelow() ? nullptr : find_unit_random(unit_type::SOLDIER, false);
+    unit* chosen = factor.IsZeroOrBelow() ? nullptr : find_unit_random(unit_type::SOLDIER);
     if (!chosen) return false;
 
     int buff_id = -1;
@@ -296,7 +285,7 @@ void util_team_abstract::reset_shield() {
 }
 
 void util_team_abstract::set_visible_units(bool in_is_visible) {
-    for (unit* each : get_unit_list(false)) {
+    for (unit* each : get_unit_list()) {
         if (auto* shown = each->unit_obj()) in_is_visible ? shown->show() : shown->hide();
     }
 }
@@ -308,7 +297,7 @@ bool util_team_abstract::init_equipment_battle_list() {
 
 bool util_team_abstract::heal_units(BBNumber in_ratio) {
     if (in_ratio.IsZeroOrBelow() || !team()) return false;
-    for (unit* each : get_unit_list(false)) each->add_hp_ratio(in_ratio, false);
+    for (unit* each : get_unit_list()) each->add_hp_ratio(in_ratio, false);
     return true;
 }
 
@@ -320,7 +309,7 @@ bool util_team_abstract::heal_hp_soldier_using_equipment(unit& in_target, const 
 }
 
 bool util_team_abstract::add_shield_soldier_using_equipment(const equipment& in_item) {
-    const auto soldiers = get_unit_list(unit_type::SOLDIER, false, false);
+    const auto soldiers = get_unit_list(unit_type::SOLDIER);
     for (unit* each : soldiers) each->add_shield_using_equipment(in_item);
     return !soldiers.empty();
 }

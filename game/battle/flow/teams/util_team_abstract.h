@@ -17,6 +17,19 @@ namespace ns_team {
 
 class team_abstract;
 
+// By default the living units without the hero.
+struct unit_list_options {
+    const ns_unit::unit* except = nullptr;
+    bool include_dead = false;
+    bool include_hero = false;
+};
+
+// By default the living units of that type.
+struct type_list_options {
+    bool include_dead = false;
+    bool hurt_only = false;
+};
+
 // Finds units of one side and acts on all of them. Reach it through battle_mgr::get_util_team, or as
 // util_team_my and util_team_enemy. Units come in creation order; without a team every result is empty.
 // A unit type of NONE means every type, the hero included.
@@ -35,16 +48,14 @@ class util_team_abstract {
     int unit_count() const { return static_cast<int>(units().size()); }
 
     // ---- lists
-    unit_list get_unit_list(bool in_is_include_dead_unit) const;  // without the hero
-    unit_list get_unit_list(const unit* in_except, bool in_is_include_dead_unit,
-                            bool in_is_include_hero) const;
-    void get_unit_list_no_alloc(unit_list& inout_list, const unit* in_except, bool in_is_include_dead_unit,
-                                bool in_is_include_hero) const;  // appends
-    unit_list get_unit_list(unit_type in_type, bool in_is_include_dead_unit, bool in_is_hurt_only) const;
+    unit_list get_unit_list(const unit_list_options& in_options = {}) const;
+    void get_unit_list_no_alloc(unit_list& inout_list,
+                                const unit_list_options& in_options = {}) const;  // appends
+    unit_list get_unit_list(unit_type in_type, const type_list_options& in_options = {}) const;
     unit_list get_unit_list_except_boss(bool in_is_include_dead_unit) const;  // with the hero
     unit_list get_attack_enable_unit_list(const unit& in_source, ns_unit::unit_enum::target_range in_range,
                                           const unit_list& in_exceptions = {}) const;
-    unit_list get_soldier_all() const { return get_unit_list(unit_type::SOLDIER, true, false); }
+    unit_list get_soldier_all() const { return get_unit_list(unit_type::SOLDIER, {.include_dead = true}); }
 
     // ---- counts and sums
     int get_alive_unit_count() const;  // without the hero
@@ -67,7 +78,7 @@ class util_team_abstract {
     // ---- random picks
     unit* get_dead_unit() const;  // not the hero
     unit* get_agro_unit() const;
-    unit* find_unit_random(unit_type in_type, bool in_is_hurt_only) const;  // living
+    unit* find_unit_random(unit_type in_type, const type_list_options& in_options = {}) const;
 
     // ---- extremes among the living. Ties: the later unit for the lowest, the earlier for the highest.
     static unit* find_unit_min_hp_ratio(const unit_list& in_list);
@@ -102,7 +113,7 @@ class util_team_abstract {
     explicit util_team_abstract(team_enum::team_type in_team) : team_type_(in_team) {}
 
   private:
-    unit_list all_units() const { return get_unit_list(nullptr, true, true); }
+    unit_list all_units() const { return get_unit_list({.include_dead = true, .include_hero = true}); }
 
     team_enum::team_type team_type_;
 };

@@ -56,7 +56,7 @@ bool util_team_buff_restore::hide_particle(ns_particle::particle_enum::type in_p
     const auto* side = ns_battle::battle_mgr::instance().get_util_team(in_team);
     if (!side) return false;
 
-    const auto units = side->get_unit_list(in_unit_type, false, false);
+    const auto units = side->get_unit_list(in_unit_type);
     for (ns_unit::unit* each : units)
         ns_particle::particle_mgr::instance().event_hide.raise(in_particle, each);
     return !units.empty();

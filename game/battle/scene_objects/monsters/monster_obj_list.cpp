@@ -96,7 +96,7 @@ void monster_obj_list::dispose_items() {
 
 void monster_obj_list::make_items() {
     dispose_items();
-    const auto units = ns_team::util_team_enemy::instance().get_unit_list(false);
+    const auto units = ns_team::util_team_enemy::instance().get_unit_list();
     for (ns_unit::unit* each : units) {
         monster_obj* item = monster_obj_factory::make(*each);
         if (!item) continue;

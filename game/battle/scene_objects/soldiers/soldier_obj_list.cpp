@@ -67,7 +67,7 @@ bool soldier_obj_list::make_items() {
     const auto* lineup = ns_party::party_info_mgr::get_item(team(), scene.get_current_battle_scene_index());
     int position = 0;
     set_visible_obj(game_obj_vacant_, true);
-    for (ns_unit::unit* each : members->get_unit_list(true)) {
+    for (ns_unit::unit* each : members->get_unit_list({.include_dead = true})) {
         const int lineup_slot = lineup ? lineup->get_slot(each->unit_index()) : -1;
         auto* card = get_item(scene.is_current_scene_intro_all() ? position++ : lineup_slot);
         if (!card) continue;

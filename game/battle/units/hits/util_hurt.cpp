@@ -170,7 +170,7 @@ void flinch(const unit_hurt_data& in_hit) {
     };
     if (!in_hit.unit_from->is_boss_all()) return react(in_hit.unit_hurt);
     if (const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_hit.unit_hurt->team()))
-        std::ranges::for_each(team->get_unit_list(false), react);
+        std::ranges::for_each(team->get_unit_list(), react);
 }
 
 bool kill(unit& in_victim, unit* in_killer, int in_attack_group_id) {

@@ -21,7 +21,7 @@ pooled_vector<unit*> find_skill_candidates(unit::team_type in_side, const unit* 
                                            skill_enum::action_type in_action) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_side);
     if (!team) return {};
-    if (in_action != skill_enum::action_type::ATTACK) return team->get_unit_list(false);
+    if (in_action != skill_enum::action_type::ATTACK) return team->get_unit_list();
     if (!in_user) return {};
     return team->get_attack_enable_unit_list(*in_user, unit_enum::target_range::ALL);
 }

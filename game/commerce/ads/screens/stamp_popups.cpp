@@ -110,7 +110,7 @@ class ad_stamp : public ns_popup::popup {
     void set_text_time() {
         const int remaining = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
         set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remaining,
-                                                        "AD_RESET_HELP", false, false));
+                                                        "AD_RESET_HELP", {.use_color = false}));
     }
 
     void onTakeClick() { ad_mgr::instance().take_stamp_reward(); }

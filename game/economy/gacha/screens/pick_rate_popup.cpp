@@ -46,7 +46,8 @@ class pick_rate_row : public component {
         set_visible_obj(obj_grade_, has_grade && obj_grade_ &&
                                         obj_grade_->set_info(static_cast<soldier_mgr::grade>(in_row.grade)));
         set_text(txt_label_, str_label(in_row));
-        set_text(txt_percent_, str_percent_after_convert(in_row.percent, true, false, PERCENT_DIGIT));
+        set_text(txt_percent_,
+                 str_percent_after_convert(in_row.percent, {.decimals = PERCENT_DIGIT, .is_ratio = false}));
     }
 
   private:

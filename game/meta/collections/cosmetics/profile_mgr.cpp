@@ -90,7 +90,7 @@ bool profile_connect_mgr::load_user_data(std::string_view in_uid) {
     };
     const bool is_sent = lib_network::http_connect_mgr::instance().send_with_url_direct(
         USER_PROFILE_GET_REQ, url, fields, {&session, on_response}, {.unique = true});
-    if (is_sent) session.show_loading(false, false);
+    if (is_sent) session.show_loading({.show_msg = false, .show_block = false});
     return is_sent;
 }
 

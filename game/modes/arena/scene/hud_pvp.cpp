@@ -161,8 +161,8 @@ class hp_gauge_pvp : public component {
 
     void show(float in_share) {
         set_value(slider_, in_share);
-        set_text(txt_hp_my_, str_percent_after_convert(in_share, true, true, 1));
-        set_text(txt_hp_enemy_, str_percent_after_convert(1 - in_share, true, true, 1));
+        set_text(txt_hp_my_, str_percent_after_convert(in_share, {.decimals = 1}));
+        set_text(txt_hp_enemy_, str_percent_after_convert(1 - in_share, {.decimals = 1}));
     }
 
     float ani_sec_ = 0.3f;

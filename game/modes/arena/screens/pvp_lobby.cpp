@@ -60,7 +60,7 @@ class record_brief : public component {
         const float win_ratio = battles > 0 ? static_cast<float>(in_user.win) / battles : 0;
         set_text(txt_win_, str_num(in_user.win));
         set_text(txt_lose_, str_num(in_user.lose));
-        set_text(txt_win_ratio_, str_percent_after_convert(win_ratio, true, true, 1));
+        set_text(txt_win_ratio_, str_percent_after_convert(win_ratio, {.decimals = 1}));
         set_text(txt_score_, ns_ranking::ranking_mgr::str_score(in_user.score, false));
         if (obj_league_) obj_league_->set_info(in_user.league);
     }

@@ -163,7 +163,7 @@ void maze_common_mgr::check_talk_after_move() const {
     if (obj && !obj->did_clear()) return;
 
     constexpr auto SOLDIER = ns_unit::unit_enum::unit_type::SOLDIER;
-    const auto living = ns_team::util_team_my::instance().get_unit_list(SOLDIER, false, false);
+    const auto living = ns_team::util_team_my::instance().get_unit_list(SOLDIER);
     if (living.empty()) return;
     const int index = living[cosmetic_rng::random_int(0, living.size())]->unit_index();
 

@@ -251,7 +251,7 @@ routine maze_obj_controller::play_campfire() {
     const auto ratio = static_cast<float>(ns_stage::util_rest::calc_heal_ratio());
     if (ratio > 0) {
         const auto& lang = lang_mgr::instance();
-        const std::string percent = str_percent_after_convert(ratio, false, true, 2);
+        const std::string percent = str_percent_after_convert(ratio, {.decimals = 2, .has_sign = false});
         maze.dispatch_battle_notice(lang.get_text("REST_DESC_1"), false);
         maze.dispatch_battle_notice(str_emphasis(format_text(lang.get_text("REST_DESC_2"), percent)), true);
         show_obj(view_type::CAMPFIRE, false);

@@ -37,7 +37,7 @@ bool show_hint(std::string_view in_text_key, std::string_view in_button_key,
 
 void unit_hp_sub_when_food_shortage() {
     bool did_anyone_die = false;
-    for (ns_unit::unit* soldier : ns_team::util_team_my::instance().get_unit_list(false)) {
+    for (ns_unit::unit* soldier : ns_team::util_team_my::instance().get_unit_list()) {
         soldier->sub_hp_ratio(BBNumber(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE), false);
         if (!soldier->is_dead()) continue;
         soldier->dead();
@@ -47,7 +47,7 @@ void unit_hp_sub_when_food_shortage() {
     if (did_anyone_die) stage_mgr::instance().event_unit_dead_after_move.raise();
 
     const std::string percent =
-        str_percent_after_convert(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE, false, true, 2);
+        str_percent_after_convert(stage_enum::HP_SUB_WHEN_FOOD_SHORTAGE, {.decimals = 2, .has_sign = false});
     ns_notice::notice_mgr::instance().show_notice(
         format_text(lang_mgr::instance().get_text("FOOD_SHORTAGE_PENALTY"), str_emphasis(percent)));
 }

@@ -32,7 +32,7 @@ void buff_columns(archive& a, const std::string& in_suffix, hit_debuff& inout_bu
 }
 
 std::string emphasized_percent(float in_fraction) {
-    return str_emphasis(str_percent_after_convert(in_fraction, true, true, SKILL_TEXT_DECIMALS));
+    return str_emphasis(str_percent_after_convert(in_fraction, {.decimals = SKILL_TEXT_DECIMALS}));
 }
 
 std::string emphasized_seconds(float in_seconds) {

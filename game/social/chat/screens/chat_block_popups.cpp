@@ -88,9 +88,9 @@ class chat_block_me : public ns_popup::popup {
 
     bool set_info(const args& in_args) override {
         const int seconds = convert_to_type<int>(in_args, 0);
-        return seconds > 0 &&
-               set_text(txt_desc_, ns_time::time_mgr::str_time(ns_time::time_enum::type::TEXT, seconds,
-                                                               "CHAT_BLOCK_NOTICE", true));
+        return seconds > 0 && set_text(txt_desc_, ns_time::time_mgr::str_time(ns_time::time_enum::type::TEXT,
+                                                                              seconds, "CHAT_BLOCK_NOTICE",
+                                                                              {.need_sec_ceiling = true}));
     }
 
   private:

@@ -49,7 +49,7 @@ class tuto_intro : public tuto_story {
         ns_bg::bg_mgr::instance().event_reset.raise();
     }
     static pooled_vector<ns_unit::unit*> living_party() {
-        return ns_team::util_team_my::instance().get_unit_list(false);
+        return ns_team::util_team_my::instance().get_unit_list();
     }
     static void hurt_party(double in_share_of_hp) {
         for (ns_unit::unit* each : living_party()) each->sub_hp(each->hp() * BBNumber(in_share_of_hp), false);

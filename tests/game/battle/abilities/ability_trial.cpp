@@ -96,7 +96,7 @@ void ability_trial::play(const ability_scenario& in_scenario,
     subject_ = unit_mgr::get_soldier(MY_TEAM, scenario.subject);
     ns_battle::battle_mgr::instance().set_battle_ready();
     ns_battle::battle_mgr::instance().battle_start();
-    for (unit* each : battle.enemy_team().util_team().get_unit_list(false))
+    for (unit* each : battle.enemy_team().util_team().get_unit_list())
         each->play_stat().reset_hp(TRIAL_FOE_HP);
 
     for (const auto& step : scenario.steps) step(*this);

@@ -79,8 +79,8 @@ TEST_F(teams, queries_leave_out_the_hero_and_the_dead_and_break_ties_by_creation
     EXPECT_EQ(theirs.get_unit_using_type(unit_kind::MONSTER, 1101, false, false), &battle.enemy(1));
 
     second.dead({.is_direct = true});
-    EXPECT_EQ(mine.get_unit_list(false), (pooled_vector<ns_unit::unit*>{&first, &third}));
-    EXPECT_EQ(mine.get_unit_list(&third, true, true),
+    EXPECT_EQ(mine.get_unit_list(), (pooled_vector<ns_unit::unit*>{&first, &third}));
+    EXPECT_EQ(mine.get_unit_list({.except = &third, .include_dead = true, .include_hero = true}),
               (pooled_vector<ns_unit::unit*>{mine.get_hero(), &first, &second}));
     EXPECT_EQ(mine.get_alive_unit_count(), 2);
     EXPECT_EQ(mine.get_dead_unit(), &second);

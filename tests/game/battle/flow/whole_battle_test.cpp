@@ -93,7 +93,7 @@ std::vector<float> running_times(const headless_battle& in_battle) {
     std::vector<float> times{battle_info_mgr::instance().battle_clock_time(),
                              in_battle.my_team().battle_elapsed_time()};
     for (const auto* team : {&in_battle.my_team(), &in_battle.enemy_team()}) {
-        for (const unit* each : team->util_team().get_unit_list(false)) {
+        for (const unit* each : team->util_team().get_unit_list()) {
             times.push_back(each->is_state_attack() ? 0 : each->attack_remain_cooltime());
         }
     }

@@ -124,7 +124,8 @@ class team_info_popup : public ns_popup::popup {
         set_text(txt_stage_max_, stages.str_chapter_stage(stages.get_stage_last_playable(), 0));
         set_text(txt_play_time_,
                  ns_time::time_mgr::str_time(ns_time::time_enum::type::RECORD,
-                                             ns_record::record_info_mgr::instance().play_time(), false));
+                                             ns_record::record_info_mgr::instance().play_time(),
+                                             {.use_color = false}));
         set_text(txt_soldier_s_,
                  str_num(soldier_info_mgr_my::instance().get_count_by_grade(soldier_enum::grade::S)));
     }

@@ -92,10 +92,10 @@ class talent_pick_result : public ns_popup::popup {
     }
 
     void onCloseClick() override {
-        if (!did_click() && !play_fly()) hide(true, false);
+        if (!did_click() && !play_fly()) hide();
     }
 
-    bool hide(bool in_use_tween, bool in_use_esc) override {
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         kill_ani();
         const int id = list_card_->id();
         if (!popup::hide(in_use_tween, in_use_esc)) return false;
@@ -193,7 +193,7 @@ class talent_pick_result : public ns_popup::popup {
         ns_collection::fly_card(*card_, *target).on_end(*this, [this] {
             set_visible_obj(card_, false);
             talent_mgr::instance().event_card_merge.raise(data_->id);
-            hide(true, false);
+            hide();
         });
         return true;
     }

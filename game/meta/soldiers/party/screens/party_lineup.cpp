@@ -13,11 +13,11 @@ class party_lineup : public ns_popup::popup {
         b.part("lineup", contents_lineup_);
     }
     void listen() override {
-        on(party_mgr::instance().event_save_succ, [this](int) { hide(true, false); });
+        on(party_mgr::instance().event_save_succ, [this](int) { hide(); });
     }
     bool set_info(const args&) override { return contents_lineup_->refresh(); }
 
-    bool hide(bool in_use_tween, bool in_use_esc) override {
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         auto& party = party_mgr::instance();
         party.reset_party_set_mode(true);
         party.event_refresh.raise(party_mgr::team_type::MY_TEAM, contents_lineup_->preset(), -1);

@@ -31,7 +31,7 @@ class party_soldier_list : public ns_popup::popup {
         return true;
     }
 
-    bool hide(bool in_use_tween, bool in_use_esc) override {
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         party_mgr::instance().reset_deploy();
         return popup::hide(in_use_tween, in_use_esc);
     }
@@ -60,7 +60,7 @@ class party_soldier_list : public ns_popup::popup {
             return;
         }
         party.equip_set(party.deploy_slot(), in_soldier, {.notice = true});
-        hide(true, false);
+        hide();
     }
 
     row_maker item_template_;

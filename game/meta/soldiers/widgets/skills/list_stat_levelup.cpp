@@ -19,7 +19,7 @@ void list_stat_levelup::set_info(BBNumber in_before, BBNumber in_after, bool in_
     constexpr int PERCENT_DECIMALS = 2;
     const auto str_value = [&](BBNumber in_value) {
         return in_is_percent
-                   ? str_percent_after_convert(static_cast<float>(in_value), true, true, PERCENT_DECIMALS)
+                   ? str_percent_after_convert(static_cast<float>(in_value), {.decimals = PERCENT_DECIMALS})
                    : in_value.ToString();
     };
     set_text(txt_value_before_, str_value(in_before));

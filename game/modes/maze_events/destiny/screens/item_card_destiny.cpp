@@ -53,7 +53,7 @@ bool item_card_destiny::set_info(const destiny::destiny_data& in_row, bool in_is
 
     is_succ_ = in_is_succ;
     const std::string& side = lang_mgr::instance().get_text(in_is_succ ? "SUCC" : "FAIL");
-    const std::string chance = str_percent_after_convert(in_row.calc_prob(in_is_succ), true, true, 2);
+    const std::string chance = str_percent_after_convert(in_row.calc_prob(in_is_succ), {.decimals = 2});
     set_bg(in_is_succ ? BG_INDEX_SUCC : BG_INDEX_FAIL);
     set_face(destiny::destiny_mgr::instance().get_pic_situation(in_row, in_is_succ),
              side + " " + str_bracket(chance), ns_ability::util_str::str_ability(*ability));

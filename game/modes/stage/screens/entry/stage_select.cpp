@@ -59,7 +59,7 @@ class stage_select : public ns_popup::popup {
         return true;
     }
 
-    bool hide(bool in_use_tween, bool in_use_esc) override {
+    bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         const int preset = contents_lineup_ ? contents_lineup_->preset() : -1;
         ns_party::party_mgr::instance().event_refresh.raise(ns_team::team_enum::team_type::MY_TEAM, preset,
                                                             -1);
@@ -98,7 +98,7 @@ class stage_select : public ns_popup::popup {
         auto& door = game_event_mgr::instance().event_lobby_door_enter;
         if (!door.has_listeners()) return start_run();
         is_enter_ing_ = true;
-        hide(true, false);
+        hide();
         door.raise(start_run);
     }
 

@@ -24,7 +24,8 @@ class stage_escape_confirm : public ns_popup::popup {
         if (prob <= 0) return false;
 
         const auto& lang = lang_mgr::instance();
-        const std::string percent = str_percent_after_convert(std::min(prob, 1.0f), false, true, 2);
+        const std::string percent =
+            str_percent_after_convert(std::min(prob, 1.0f), {.decimals = 2, .has_sign = false});
         set_text(txt_desc_, format_text("{0}\n({1})", lang.get_text("ESCAPE_DESC"),
                                         format_text(lang.get_text("SUCC_PROB"), percent)));
         if (btn_action_) btn_action_->set_cost_text(str_num(stage_enum::FOOD_SUB_ESCAPE));

@@ -35,7 +35,8 @@ class stage_rest_confirm : public ns_popup::popup {
         if (rests < 0 || rests >= stage_enum::REST_COUNT_MAX) return false;
         const bool is_ad = rests > 0;
 
-        const std::string percent = str_percent_after_convert(stage_enum::HP_ADD_RATIO_REST, false, true, 2);
+        const std::string percent =
+            str_percent_after_convert(stage_enum::HP_ADD_RATIO_REST, {.decimals = 2, .has_sign = false});
         const std::string desc = format_text(lang_mgr::instance().get_text("REST_CONFIRM"), percent);
         set_text(txt_desc_, is_ad ? desc + "\n" + str_cost_ad() : desc);
         set_visible_obj(btn_action_ad_, is_ad);
@@ -57,7 +58,7 @@ class stage_rest_confirm : public ns_popup::popup {
 
     // Tells the player why a rest would heal nobody.
     static bool check_anyone_healed() {
-        const auto living = ns_team::util_team_my::instance().get_unit_list(false);
+        const auto living = ns_team::util_team_my::instance().get_unit_list();
         if (living.empty()) return true;
         const bool is_everyone_fit = std::ranges::all_of(living, &ns_unit::unit::is_hp_max);
         if (!is_everyone_fit && !std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return true;

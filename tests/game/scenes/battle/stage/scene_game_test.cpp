@@ -31,7 +31,7 @@ ns_unit::unit& first_soldier() { return *ns_team::util_team_my::instance().get_s
 
 std::vector<int> enemy_indices() {
     std::vector<int> indices;
-    for (auto* enemy : ns_team::util_team_enemy::instance().get_unit_list(true))
+    for (auto* enemy : ns_team::util_team_enemy::instance().get_unit_list({.include_dead = true}))
         indices.push_back(enemy->unit_index());
     return indices;
 }
