@@ -1,5 +1,6 @@
 #include "game/core/containers/args.h"
 
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "game/core/text/util_convert.h"
 
@@ -61,4 +62,8 @@ bool args::read(const element& in_element, std::string& out) {
         return false;
     }
     return true;
+}
+
+void args::report_wrong_type(int in_index, std::string_view in_reader) {
+    log_error("args", "argument {} has another type than in {}", in_index, in_reader);
 }

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <typeinfo>
 #include <variant>
@@ -10,7 +11,8 @@
 
 class args;
 
-// The argument at that index, or in_default if it is missing or of another type.
+// The argument at that index, or in_default if it is missing or null. Another type is an error, and is
+// logged.
 template <class T>
 T convert_to_type(const args& in_args, int in_index, T in_default = T());
 
@@ -37,6 +39,12 @@ class args {
     }
 
     int count() const { return static_cast<int>(elements_.size()); }
+    // Whether the argument is an object of that very class.
+    template <class T>
+    bool holds(int in_index) const {
+        return in_index >= 0 && in_index < count() &&
+               std::any_cast<T>(std::get_if<std::any>(&elements_[static_cast<size_t>(in_index)]));
+    }
 
   private:
     struct member {
@@ -96,12 +104,16 @@ class args {
         return true;
     }
 
+    static void report_wrong_type(int in_index, std::string_view in_reader);
+
     std::vector<element> elements_;
 };
 
 template <class T>
 T convert_to_type(const args& in_args, int in_index, T in_default) {
-    if (in_index >= 0 && in_index < in_args.count())
-        args::read(in_args.elements_[static_cast<size_t>(in_index)], in_default);
+    if (in_index < 0 || in_index >= in_args.count()) return in_default;
+    const auto& given = in_args.elements_[static_cast<size_t>(in_index)];
+    if (!std::holds_alternative<std::monostate>(given) && !args::read(given, in_default))
+        args::report_wrong_type(in_index, __PRETTY_FUNCTION__);
     return in_default;
 }

@@ -21,6 +21,15 @@ CREATE_MANAGER(ns_popup::popup_mgr)
 
 namespace ns_popup {
 
+namespace {
+
+// An empty one for anything but a common popup.
+question question_in(const args& in_args) {
+    return in_args.holds<question>(0) ? convert_to_type<question>(in_args, 0) : question();
+}
+
+}  // namespace
+
 // ---- opening
 
 bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
@@ -49,7 +58,7 @@ routine popup_mgr::open_in_turn() {
 // A question or message waits until the one before it is closed. A mere message also waits behind a loading
 // cover, where a scene would take it away unread.
 bool popup_mgr::must_wait(const request& in_request) const {
-    const auto asked = convert_to_type<question>(in_request.opened_with, 0);
+    const auto asked = question_in(in_request.opened_with);
     if (const auto* there = dynamic_cast<const dialog_abstract*>(get_item(in_request.what)))
         return !asked.is_same(there->asked());
     return asked.is_mere_message() && loading_helper::instance().is_covering();
@@ -136,9 +145,7 @@ bool popup_mgr::remove_item(index in_index) {
 }
 
 void popup_mgr::reset() {
-    std::erase_if(to_open_, [](auto& each) {
-        return !convert_to_type<question>(each.opened_with, 0).is_mere_message();
-    });
+    std::erase_if(to_open_, [](auto& each) { return !question_in(each.opened_with).is_mere_message(); });
     std::erase_if(open_, [](auto& each) { return !each; });
 }
 

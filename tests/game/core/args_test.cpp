@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/log.h"
 #include "game/core/numbers/BBNumber.h"
 #include "game/core/text/util_convert.h"
 
@@ -13,7 +14,9 @@ enum class args_other : int { THREE = 3 };
 static_assert(!std::is_constructible_v<args, node*>, "a popup may open after the node is gone");
 static_assert(std::is_constructible_v<args, ref<node>>);
 
-TEST(args, numbers_and_strings_convert_and_other_types_do_not) {
+TEST(args, numbers_and_strings_convert_and_other_types_are_logged) {
+    std::vector<std::string> errors;
+    logger::set_reader([&](log_level, std::string_view line) { errors.emplace_back(line); });
     int calls = 0;
     args values = {args_kind::THREE, 3, "12", BBNumber(1500), [&calls] { ++calls; }, 2.5f, true, nullptr, ""};
 
@@ -30,8 +33,11 @@ TEST(args, numbers_and_strings_convert_and_other_types_do_not) {
     EXPECT_TRUE(convert_to_type(values, 6, false));
     EXPECT_EQ(convert_to_type(values, 6, 0), 1);
     EXPECT_EQ(convert_to_type<std::string>(values, 5), "2.5");
+    EXPECT_EQ(errors.size(), 3);
     for (int missing : {-1, 7, 8, 9})
         EXPECT_EQ(convert_to_type<std::string>(values, missing, "none"), "none");
+    EXPECT_EQ(errors.size(), 3) << "a missing argument is no error";
+    logger::set_reader({});
 }
 
 TEST(util_convert, unparsable_text_returns_the_default) {

@@ -270,7 +270,7 @@ TEST(popups, a_popup_takes_no_touches_while_fading) {
 
 TEST(popups, a_popup_that_rejects_its_arguments_is_never_shown) {
     popup_world w;
-    w.popups.show(popup_index::COMMON_POPUP, {"Only a title"});
+    w.popups.show(popup_index::COMMON_POPUP, {ns_popup::question{.title = "Only a title"}});
     w.seconds(0.3f);
     EXPECT_EQ(w.count("contents"), 0);
     EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
