@@ -1,5 +1,6 @@
 #include "game/app/game_connect_mgr.h"
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -196,6 +197,10 @@ void game_connect_mgr::refresh_running_periods() {
     if (ns_pvp::pvp_cooltime_info_mgr::instance().is_counting())
         ns_pvp::pvp_connect_mgr::instance().config_get(ns_pvp::pvp_enum::enable_send_type::REFRESH, false);
     ns_offline_mode::offline_mode_connect_mgr::instance().time_get(false);
+}
+
+void game_connect_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &game_connect_mgr::cancel_reset_confirmations);
 }
 
 void game_connect_mgr::cancel_reset_confirmations() {

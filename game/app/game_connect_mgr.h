@@ -24,6 +24,7 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     // The countdowns and the idle time count frames, so they fall behind while the device sleeps. Requests
     // those that run again.
     void refresh_running_periods();
+    void init() override;
     void cancel_reset_confirmations();  // when the account changes
     // For a caller that can't send now: restarts the countdown at one minute.
     void reset_daily_timer_retry() { day_.retry(); }

@@ -38,6 +38,10 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_platform_login_controller_hide;
     event<> event_platform_login_select_show;
 
+    // ---- the player. Managers listen, and drop what they hold of the old one outside the saves.
+    event<> event_relogin;        // the game returns to the login, where another player may sign in
+    event<> event_player_change;  // the saves were emptied for another player, perhaps without a relogin
+
     // ---- battles and runs
     event<game_enum::state> event_game_state_set;
     event<> event_game_start;

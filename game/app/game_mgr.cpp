@@ -16,9 +16,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
-#include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/conf.h"
@@ -26,14 +24,6 @@
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/economy/gacha/pick_mgr.h"
-#include "game/economy/gacha/pick_prob_mgr.h"
-#include "game/liveops/attendance/attendance_mgr.h"
-#include "game/liveops/event_season/event_routine_mgr.h"
-#include "game/liveops/event_season/standard_data_event_mgr.h"
-#include "game/meta/collections/roulette/roulette_mgr.h"
-#include "game/meta/soldiers/party/party_mgr.h"
-#include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/account/kept_login.h"
@@ -42,20 +32,14 @@
 #include "game/net/session/version_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
-#include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/save/tables/local_data_abstract.h"
-#include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
-#include "game/social/chat/chat_info_mgr.h"
-#include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_text_info_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/player_control.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
-#include "game/ui/popups/popup_reserve_mgr.h"
 
 using popup_index = ns_popup::popup_enum::index;
 using ns_scene::scene_enum;
@@ -164,14 +148,7 @@ bool game_mgr::quit() {
 bool game_mgr::relogin(const relogin_options& in_options) {
     auto& info = game_info_mgr::instance();
     info.set_is_error(false);
-    ns_pick::pick_mgr::instance().set_current_pick_state(ns_pick::pick_enum::pick_state::IDLE);
-    ns_pick::pick_prob_mgr::instance().reset();
-    ns_lobby_strip::lobby_strip_refresh_mgr::instance().reset();
-    ns_message_box::message_box_info_mgr::instance().reset();
-    ns_notice::notice_mgr::instance().hide_notice();  // the next player may be another
-    // Only their popups end these two, and a relogin destroys popups without closing them.
-    ns_roulette::roulette_mgr::instance().reset_spin_ing();
-    ns_party::party_mgr::instance().reset_party_set_mode(false);
+    game_event_mgr::instance().event_relogin.raise();
     info.battle_end(false);
     ns_network::session::instance().reset();
     ns_timer::timer_helper::instance().reset();
@@ -194,17 +171,7 @@ bool game_mgr::relogin(const relogin_options& in_options) {
 bool game_mgr::reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                               bool in_is_full_reset) {
     reset_save_data(in_uid_new, in_guest_secret_new, in_is_full_reset);
-    game_connect_mgr::instance().cancel_reset_confirmations();
-    ns_log::log_reserve_info_mgr::instance().reset();
-    ns_chat::chat_info_mgr::instance().reset();
-    ns_popup::popup_reserve_mgr::instance().reset();
-    ns_iap_condition::iap_condition_mgr::instance().reset();
-    ns_message_box::message_box_record_info_mgr::instance().reset();
-    ns_pvp::pvp_mgr::instance().reset();
-    ns_attendance::attendance_mgr::instance().reset();
-    ns_event_routine::event_routine_mgr::instance().reset_all();
-    ns_event_routine::standard_data_event_mgr::instance().reset();
-    ns_global_buff::global_buff_mgr::instance().reset(ns_team::team_enum::team_type::MY_TEAM);
+    game_event_mgr::instance().event_player_change.raise();  // after the saves, from which some are rebuilt
     return true;
 }
 

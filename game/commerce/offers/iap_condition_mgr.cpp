@@ -1,6 +1,7 @@
 #include "game/commerce/offers/iap_condition_mgr.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
@@ -96,6 +97,10 @@ ns_reward::reward_data make_ruby_reward(formula_mgr::index in_amount) {
 }
 
 }  // namespace
+
+void iap_condition_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &iap_condition_mgr::reset);
+}
 
 bool iap_condition_mgr::check_start(type in_type, int in_type_sub, int in_index_sub, int in_value) {
     if (in_type == type::NONE || in_value < 1 || !game_info_mgr::instance().is_process_enable()) return false;

@@ -18,6 +18,8 @@ class iap_condition_mgr : public manager<iap_condition_mgr> {
 
     event<> event_start_refresh;  // offers have opened
 
+    void init() override;
+
     // Reports a milestone; -1 matches any sub type or index. True when an offer opened.
     bool check_start(type in_type, int in_type_sub, int in_index_sub, int in_value);
 

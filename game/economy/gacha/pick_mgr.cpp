@@ -4,6 +4,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/scene/node.h"
+#include "game/app/game_event_mgr.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
@@ -26,6 +27,11 @@ namespace ns_pick {
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
 using ns_reward::reward_data_list;
+
+void pick_mgr::init() {
+    on(game_event_mgr::instance().event_relogin,
+       [this] { set_current_pick_state(pick_enum::pick_state::IDLE); });
+}
 
 bool pick_mgr::set_current_pick_state(pick_enum::pick_state in_state) {
     if (in_state == pick_state_) return false;

@@ -35,6 +35,7 @@ class pick_mgr : public manager<pick_mgr> {
     event<> event_focus_closed;                           // the presentation of soldiers has ended
     event<index, int> event_batch_count_select;           // the player has chosen how many to draw
     event<int> event_soldier_ani_pick_show_end;           // soldier index: its figure's reveal ended
+    void init() override;
 
     // ---- state
     pick_enum::pick_state pick_state() const { return pick_state_; }

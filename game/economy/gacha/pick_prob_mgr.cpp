@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/clocks.h"
+#include "game/app/game_event_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -26,6 +27,8 @@ bool pick_prob_row_data::is_valid() const {
 bool pick_prob_row_data::is_pickup() const {
     return reward_type == ns_reward::reward_enum::type::SOLDIER && grade == GRADE_PICKUP;
 }
+
+void pick_prob_mgr::init() { on(game_event_mgr::instance().event_relogin, &pick_prob_mgr::reset); }
 
 bool pick_prob_mgr::is_stale() const {
     return !is_ready() || clocks::real_time() - receive_time_ >= REFRESH_SEC;

@@ -29,6 +29,7 @@ class pick_prob_mgr : public manager<pick_prob_mgr> {
     static constexpr float REFRESH_SEC = 300, REQUEST_TIMEOUT_SEC = 30;
     static constexpr int RETRY_COUNT_MAX = 1;
 
+    void init() override;
     bool is_ready() const { return !rows_.empty(); }
     bool is_stale() const;
     bool is_requesting() const;

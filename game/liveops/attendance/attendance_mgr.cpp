@@ -1,5 +1,6 @@
 #include "game/liveops/attendance/attendance_mgr.h"
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -26,6 +27,8 @@ void counted_board::reset() {
 bool counted_board::did_receive(int in_day) const {
     return in_day == current_day() ? did_receive_today() : in_day >= 1 && in_day < current_day();
 }
+
+void attendance_mgr::init() { on(game_event_mgr::instance().event_player_change, &attendance_mgr::reset); }
 
 void attendance_mgr::reset() {
     newbie.reset();

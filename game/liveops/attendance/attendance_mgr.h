@@ -39,6 +39,7 @@ class attendance_mgr : public manager<attendance_mgr> {
     using day = ns_day::day_enum::day;
     using week = std::array<bool, static_cast<int>(day::END)>;  // taken or not, from Monday
 
+    void init() override;
     void reset();
     bool is_contents_open() const;
 

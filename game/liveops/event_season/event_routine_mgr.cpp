@@ -1,6 +1,7 @@
 #include "game/liveops/event_season/event_routine_mgr.h"
 
 #include "engine/base/format_text.h"
+#include "game/app/game_event_mgr.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/event_season/standard_data_event_mgr.h"
@@ -12,6 +13,10 @@ CREATE_MANAGER(ns_event_routine::standard_data_event_mgr)
 CREATE_MANAGER(ns_event_routine::event_routine_mgr)
 
 namespace ns_event_routine {
+
+void standard_data_event_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &standard_data_event_mgr::reset);
+}
 
 static std::string str_countdown(event_routine_enum::type in_type,
                                  ns_cooltime::cooltime_item event_routine_info::*in_countdown,

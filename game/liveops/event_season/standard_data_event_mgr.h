@@ -12,6 +12,7 @@ class standard_data_event_mgr : public manager<standard_data_event_mgr> {
     using type = event_routine_enum::type;
     using group = ns_ranking::ranking_standard_data_group;
 
+    void init() override;
     void reset() { items_.reset(); }
     group* add_item(type in_type) { return in_type == type::NONE ? nullptr : &items_[in_type]; }
     const group* get_item(type in_type) const { return items_.get_item(in_type); }  // null for none

@@ -52,6 +52,8 @@ const pvp_user_info* pvp_mgr::get_user_info(ns_team::team_enum::team_type in_tea
     return in_team == ENEMY_TEAM ? &user_info_enemy : nullptr;
 }
 
+void pvp_mgr::init() { on(game_event_mgr::instance().event_player_change, &pvp_mgr::reset); }
+
 void pvp_mgr::reset() {
     user_info_my = {};
     reset_enemy_info();

@@ -39,6 +39,8 @@ class pvp_mgr : public manager<pvp_mgr> {
     event<> event_result_reward_show;                     // the run's chest has opened
     event<> event_season_end;                             // during a visit to the arena
 
+    void init() override;
+
     // ---- the two sides
     pvp_user_info user_info_my, user_info_enemy;
     const pvp_user_info* get_user_info(ns_team::team_enum::team_type in_team) const;  // null for other teams

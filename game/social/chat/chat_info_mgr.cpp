@@ -2,9 +2,13 @@
 
 #include <algorithm>
 
+#include "game/app/game_event_mgr.h"
+
 CREATE_MANAGER(ns_chat::chat_info_mgr)
 
 namespace ns_chat {
+
+void chat_info_mgr::init() { on(game_event_mgr::instance().event_player_change, &chat_info_mgr::reset); }
 
 bool chat_info_mgr::add_item(const chat_info& in_message) {
     if (is_exist_item(in_message)) return false;

@@ -12,6 +12,7 @@ class chat_info_mgr : public manager<chat_info_mgr> {
   public:
     using type = chat_enum::type;
 
+    void init() override;
     bool add_item(const chat_info& in_message);  // refuses one that is stored already
     bool is_exist_item(const chat_info& in_message) const;
     const std::vector<chat_info>& get_list(type in_type) const {

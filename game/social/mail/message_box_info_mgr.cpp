@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/game_event_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 
 CREATE_MANAGER(ns_message_box::message_box_info_mgr)
@@ -26,6 +27,10 @@ const message_box_info* message_box_info_mgr_abstract::get_item_using_no(int in_
     return found == items_.end() ? nullptr : &*found;
 }
 
+void message_box_info_mgr::init() {
+    on(game_event_mgr::instance().event_relogin, &message_box_info_mgr::reset);
+}
+
 void message_box_info_mgr::reset() {
     items_.clear();
     set_alarm_count(0);
@@ -48,6 +53,10 @@ bool message_box_info_mgr::mark_read(int in_no) {
 void message_box_info_mgr::set_alarm_count(int in_count) {
     alarm_count_ = in_count;
     message_box_mgr::instance().event_count_refresh.raise();
+}
+
+void message_box_record_info_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &message_box_record_info_mgr::reset);
 }
 
 void message_box_record_info_mgr::reset() {

@@ -29,6 +29,7 @@ class message_box_info_mgr : public manager<message_box_info_mgr>, public messag
   public:
     message_box_info_mgr() : message_box_info_mgr_abstract(false) {}
 
+    void init() override;
     void reset();
     bool remove_item(int in_no);
     bool mark_read(int in_no);  // false unless it was unread
@@ -48,6 +49,7 @@ class message_box_record_info_mgr : public manager<message_box_record_info_mgr>,
   public:
     message_box_record_info_mgr() : message_box_info_mgr_abstract(true) {}
 
+    void init() override;
     void reset();
     void sort();  // the most recent first
 };

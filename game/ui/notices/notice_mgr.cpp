@@ -5,6 +5,7 @@
 #include "engine/scene/component.h"
 #include "engine/scene/node.h"
 #include "engine/scene/rectangle.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_mgr.h"
@@ -28,6 +29,8 @@ using ns_unit::stat_enum;
 CREATE_MANAGER(ns_notice::notice_mgr)
 
 namespace ns_notice {
+
+void notice_mgr::init() { on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice); }
 
 // ---- turns
 

@@ -27,6 +27,8 @@ class notice_mgr : public manager<notice_mgr> {
     static constexpr color NORMAL_COLOR{};
     static constexpr color ERROR_COLOR = color::from_bytes(0xff9a86);
 
+    void init() override;
+
     // Of several in one frame, the last is shown.
     bool show_notice(std::string_view in_text, color in_color = NORMAL_COLOR, float in_duration = DURATION,
                      bool in_is_show_bg = true, bool in_is_show_block = false);

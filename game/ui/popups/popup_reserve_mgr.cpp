@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/time/timer_helper.h"
@@ -18,6 +19,10 @@ using ns_timer::timer_helper;
 CREATE_MANAGER(ns_popup::popup_reserve_mgr)
 
 namespace ns_popup {
+
+void popup_reserve_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &popup_reserve_mgr::reset);
+}
 
 bool popup_reserve_mgr::add_data(reserve_data in_data) {
     if (is_exist_data(in_data)) return false;

@@ -11,6 +11,7 @@ namespace ns_popup {
 //     popup_reserve_mgr::instance().add_data(reserve_data_contents_unlock(index));
 class popup_reserve_mgr : public manager<popup_reserve_mgr> {
   public:
+    void init() override;
     bool add_data(reserve_data in_data);  // false if the same one is already queued
     bool remove_data(const reserve_data& in_data);
     void reset() { items_.clear(); }

@@ -4,11 +4,24 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/commerce/offers/iap_condition_mgr.h"
+#include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/gacha/pick_prob_mgr.h"
+#include "game/liveops/attendance/attendance_mgr.h"
+#include "game/liveops/event_season/event_routine_info_mgr.h"
+#include "game/liveops/event_season/standard_data_event_mgr.h"
 #include "game/meta/collections/roulette/roulette_info_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
+#include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/net/session/session.h"
+#include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
+#include "game/scenes/front/lobby/strip/strip_info.h"
+#include "game/social/chat/chat_info_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -76,6 +89,75 @@ TEST(account_reset, forgets_the_old_accounts_queued_popups_and_arena_record) {
     EXPECT_NE(game_info_mgr::instance().uid(), old_uid);
     EXPECT_FALSE(popup_reserve_mgr::instance().is_exist_data(unlock));
     EXPECT_EQ(ns_pvp::pvp_mgr::instance().my_league(), -1);
+}
+
+TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
+    using namespace ns_event_routine;
+    using enum ns_pick::pick_enum::prob_channel;
+    using ns_reward::reward_enum;
+    using mail_state = ns_message_box::message_box_enum::state;
+    using mail_type = ns_message_box::message_box_enum::type;
+    constexpr auto MY_TEAM = ns_team::team_enum::team_type::MY_TEAM;
+    constexpr auto ABILITY = ability_index::DAMAGE_ADD_ALL;
+    constexpr auto EVENT = event_routine_enum::type::PVP;
+    constexpr auto SOLDIER = reward_enum::type::SOLDIER, JEWEL = reward_enum::type::JEWEL;
+    logged_in_player player;
+    auto& draws = ns_pick::pick_mgr::instance();
+    auto& odds = ns_pick::pick_prob_mgr::instance();
+    auto& lineups = ns_party::party_mgr::instance();
+    auto& mails = ns_message_box::message_box_info_mgr::instance();
+    auto& old_mails = ns_message_box::message_box_record_info_mgr::instance();
+    auto& chat = ns_chat::chat_info_mgr::instance();
+    auto& offers = ns_iap_condition::iap_condition_mgr::instance();
+    auto& boards = ns_attendance::attendance_mgr::instance();
+    auto& seasons = event_routine_info_mgr::instance();
+    auto& standards = standard_data_event_mgr::instance();
+    auto& abilities = ns_global_buff::global_buff_mgr::instance();
+    ns_lobby_strip::lobby_strip_refresh_mgr::instance();
+    auto& news = ns_lobby_strip::strip_item_info_mgr::instance();
+
+    draws.set_current_pick_state(ns_pick::pick_enum::pick_state::ANI);
+    odds.on_receive({{SOLDIER_NORMAL, SOLDIER, 1, 50},
+                     {SOLDIER_CONFIRMED, SOLDIER, 1, 50},
+                     {JEWEL_NORMAL, JEWEL, 1, 50},
+                     {JEWEL_CONFIRMED, JEWEL, 1, 50}});
+    lineups.start_party_set_mode(0);
+    mails.add_item({.no = 1, .type = mail_type::REWARD_NORMAL, .state = mail_state::NEW});
+    news.add_item(ns_lobby_strip::lobby_strip_enum::category::FEED, {.type = 1});
+    old_mails.add_item({.no = 2, .type = mail_type::REWARD_NORMAL, .state = mail_state::RECEIVED});
+    chat.add_item({.uid = "1", .name = "Fern", .msg = "Hello", .time = 1, .id = 1});
+    offers.set_viewing_offer({.index = 3});
+    boards.set_week(ns_day::day_enum::day::MON, {});
+    seasons.add_item(EVENT);
+    standards.add_item(EVENT);
+    abilities.add(ns_scene::scene_enum::index::GAME, ns_global_buff::global_buff_enum::part::JEWEL,
+                  {ABILITY, 10, ns_skill::skill_enum::target_type::TEAM_MY}, MY_TEAM);
+
+    const struct {
+        const char* name;
+        bool is_dropped_by_relogin;  // otherwise only with the saves
+        std::function<bool()> is_held;
+    } FEATURES[] = {
+        {"draw", true, [&] { return draws.is_pick_process_ing(); }},
+        {"odds", true, [&] { return odds.is_ready(); }},
+        {"lineup that is edited", true, [&] { return lineups.is_party_set_mode(); }},
+        {"mails", true, [&] { return mails.count() > 0; }},
+        {"news", true,
+         [&] { return !news.get_list(ns_lobby_strip::lobby_strip_enum::category::FEED).empty(); }},
+        {"old mails", false, [&] { return old_mails.count() > 0; }},
+        {"chat", false, [&] { return !chat.get_list(ns_chat::chat_enum::type::NORMAL).empty(); }},
+        {"offer", false, [&] { return offers.viewing_offer().index >= 0; }},
+        {"attendance", false, [&] { return boards.current_day_daily() != ns_day::day_enum::day::NONE; }},
+        {"event season", false, [&] { return seasons.get_item(EVENT) != nullptr; }},
+        {"event's standard", false, [&] { return standards.get_item(EVENT) != nullptr; }},
+        {"team abilities", false,
+         [&] { return abilities.get_team_buff_ratio_sum_raw(ABILITY, MY_TEAM) > 0; }},
+    };
+    for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_TRUE(is_held()) << name;
+    game_mgr::instance().relogin({.may_quit = false});
+    for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_EQ(is_held(), !by_relogin) << name;
+    game_mgr::instance().reset_data_all({}, {}, false);
+    for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_FALSE(is_held()) << name;
 }
 
 TEST(maintenance, the_lobby_announces_it_until_it_is_called_off) {

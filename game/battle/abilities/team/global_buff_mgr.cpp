@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_mgr.h"
@@ -65,6 +66,10 @@ global_buff_store* global_buff_mgr::store(team_type in_team, scene_index in_scen
 const global_buff_store* global_buff_mgr::current_store(team_type in_team) const {
     const global_buff_store* found = store(in_team, scene_mgr::instance().current_scene_index());
     return found ? found : store(in_team, scene_index::GAME);
+}
+
+void global_buff_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, [this] { reset(team_type::MY_TEAM); });
 }
 
 bool global_buff_mgr::add(scene_index in_scene, part in_part, const record& in_record,

@@ -29,6 +29,7 @@ class global_buff_mgr : public manager<global_buff_mgr> {
 
     global_buff_mgr();
     ~global_buff_mgr() override;
+    void init() override;
 
     // False for an invalid record or a kind that is not team-wide. A record with a sub-ratio is kept whole
     // instead (see get_multi_data), until the team's next reset.

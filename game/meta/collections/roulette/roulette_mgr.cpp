@@ -1,5 +1,6 @@
 #include "game/meta/collections/roulette/roulette_mgr.h"
 
+#include "game/app/game_event_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/core/numbers/random.h"
 #include "game/device/lang/lang_mgr.h"
@@ -34,6 +35,8 @@ const roulette_table* table_of(roulette_enum::type in_type) {
 void roulette_data::fields(archive& a) {
     a("i", index), a("r_t", reward_type), a("r_i", reward_index), a("r_v", reward_value);
 }
+
+void roulette_mgr::init() { on(game_event_mgr::instance().event_relogin, &roulette_mgr::reset_spin_ing); }
 
 bool roulette_mgr::check_unlock(bool in_need_notice) const {
     return ns_contents_unlock::contents_unlock_mgr::instance().check_use_enable(

@@ -44,6 +44,7 @@ class roulette_mgr : public manager<roulette_mgr> {
     event<type, int, const ns_reward::reward_data_list&> event_spin;  // the slot, and what was granted
     event<> event_spin_complete;                                      // the wheel has stopped
 
+    void init() override;
     bool check_unlock(bool in_need_notice) const;
     bool show_roulette(type in_type);
 

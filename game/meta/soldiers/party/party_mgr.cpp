@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -40,6 +41,10 @@ void count_assigned_for_quest(int in_count) {
 }
 
 }  // namespace
+
+void party_mgr::init() {
+    on(game_event_mgr::instance().event_relogin, [this] { reset_party_set_mode(false); });
+}
 
 int party_mgr::get_party_count(team_type in_team) const {
     return count_soldiers(battle_lineup(in_team), [](int) { return true; });

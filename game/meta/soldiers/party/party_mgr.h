@@ -28,6 +28,8 @@ class party_mgr : public manager<party_mgr> {
     event<> event_change_edit_mode;
     event<> event_drag_power_preview_refresh;
 
+    void init() override;
+
     // ---- a team's lineup in the current battle scene
     int get_party_count(team_type in_team) const;
     int get_party_count(team_type in_team, ns_unit::unit_enum::faction in_faction) const;

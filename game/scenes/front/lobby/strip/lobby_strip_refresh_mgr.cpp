@@ -1,6 +1,7 @@
 #include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
 
 #include "engine/base/clocks.h"
+#include "game/app/game_event_mgr.h"
 #include "game/net/session/util_network.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_connect_mgr.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_mgr.h"
@@ -9,6 +10,10 @@
 CREATE_MANAGER(ns_lobby_strip::lobby_strip_refresh_mgr)
 
 namespace ns_lobby_strip {
+
+void lobby_strip_refresh_mgr::init() {
+    on(game_event_mgr::instance().event_relogin, &lobby_strip_refresh_mgr::reset);
+}
 
 void lobby_strip_refresh_mgr::reset() {
     stop_all();

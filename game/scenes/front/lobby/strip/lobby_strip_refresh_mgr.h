@@ -12,6 +12,7 @@ class lobby_strip_refresh_mgr : public manager<lobby_strip_refresh_mgr> {
     static constexpr double REQUEST_TIMEOUT_SEC = 30;  // after which a request counts as lost
     static constexpr int RETRY_COUNT_MAX = 1;
 
+    void init() override;
     void reset();                             // for a relogin: forgets all of the strip's data
     void request_if_needed(owner& in_strip);  // the timers act while that view is active
     void on_receive(data_type in_type);
