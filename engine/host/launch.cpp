@@ -1,6 +1,7 @@
 #include "engine/host/launch.h"
 
 #include <cstdio>
+#include <filesystem>
 
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
@@ -10,6 +11,7 @@
 #include "engine/device/device.h"
 #include "engine/host/game_host.h"
 #include "engine/host/play/play_file.h"
+#include "engine/text/font.h"
 
 namespace {
 
@@ -79,6 +81,30 @@ std::string default_data_folder(const launch_plan& in_plan) {
            in_plan.data_folder;
 }
 
+// Prints what is missing, and returns false, if the game could show nothing or no text.
+bool has_needed_files(const launch_plan& in_plan) {
+    std::string missing;
+    for (const char* each : {"scenes", "tables"}) {
+        if (content::list(each).empty()) missing.append(" ").append(each);
+    }
+    const std::string_view icon = in_plan.icon;
+    const std::string atlas =
+        format_text("art/{}.atlas", icon.substr(0, icon.find('/')));  // made by the build
+    if (content::file(atlas).empty()) missing.append(" ").append(atlas);
+    if (!missing.empty()) {
+        std::error_code none;
+        const auto program = std::filesystem::read_symlink("/proc/self/exe", none);
+        std::fprintf(stderr, "Missing:%s\nA folder \"content\" with them has to be beside or above %s.\n",
+                     missing.c_str(), program.c_str());
+        return false;
+    }
+    for (const std::string& each : font::missing_files()) missing.append(" ").append(each);
+    if (!missing.empty())
+        std::fprintf(stderr, "Missing fonts:%s\nThe packages fonts-noto-core and fonts-noto-cjk have them.\n",
+                     missing.c_str());
+    return missing.empty();
+}
+
 }  // namespace
 
 int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
@@ -91,6 +117,7 @@ int launch(int in_count, char** in_arguments, const launch_plan& in_plan) {
     if (!options.play.empty() && !play.emplace().open(options.play, options.only)) return 2;
     if (play || options.seed) rng::seed(static_cast<uint64_t>(options.seed.value_or(1)));
     content::find_folders();
+    if (!has_needed_files(in_plan)) return 1;
 
     options.host.window.title = in_plan.title;
     options.host.window.icon = in_plan.icon;

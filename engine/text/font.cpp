@@ -68,6 +68,17 @@ const font* font::in_family(std::string_view in_family) const {
     return find(format_text("{}/{}", in_family, name_of(weight_)));
 }
 
+std::vector<std::string> font::missing_files() {
+    std::vector<std::string> missing;
+    for (const char* path : {"normal/regular", "normal/bold"}) {
+        for (const link& each : find(path)->chain_) {
+            if (find_font_file(each.name).empty() && std::ranges::find(missing, each.name) == missing.end())
+                missing.push_back(each.name);
+        }
+    }
+    return missing;
+}
+
 void font::set_language(std::string_view in_tag) {
     if (in_tag == fonts().language) return;
     fonts().language = in_tag;

@@ -25,6 +25,9 @@ class font {
     const font* in_weight(weight in_weight) const;
     const font* in_family(std::string_view in_family) const;  // the same weight in another family
 
+    // The files of the normal family that are neither in content/font/ nor installed.
+    static std::vector<std::string> missing_files();
+
     // Selects the regional glyph forms: "en", "ko", "ja", "zh-hans", "zh-hant" or "th". Call
     // label::refresh_all afterwards.
     static void set_language(std::string_view in_tag);
