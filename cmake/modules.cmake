@@ -27,7 +27,7 @@ function(use_unity_batches TARGET)
         math(EXPR COUNT_${GROUP} "0${COUNT_${GROUP}} + 1")
         set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP ${GROUP}_${BATCH})
     endforeach()
-    set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ${UNITY} UNITY_BUILD_MODE GROUP)
 endfunction()
 
 # Sets MODULES and LIBS to everything that the given modules bring along.

@@ -36,20 +36,19 @@ needs_packages() {
     rm -f "$log"
 }
 
-# build FOLDER TARGET [cmake options...]   The target "tests REGEX" is the programs of the tests with such a name.
+# build PRESET TARGET   The target "tests REGEX" is the programs of the tests with such a name.
 build() {
-    local folder=$1 targets=$2
-    shift 2
+    local folder=build/$1 targets=$2
     say "Building what changed"
     # A build folder stores absolute paths, so one that was moved or copied is recreated.
-    if [ "$(cat "$folder/place" 2>/dev/null)" != "$PWD" ]; then
+    if [ ! -e "$folder/build.ninja" ] ||
+            ! grep -Fqx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
         rm -rf "$folder"
         local log
         log=$(mktemp)
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 "$@" >"$log" 2>&1 ||
+        cmake --preset "$1" >"$log" 2>&1 ||
             { cat "$log" >&2; stop "The build can't be set up; the lines above say why."; }
         rm -f "$log"
-        echo "$PWD" >"$folder/place"
     fi
     if [[ $targets = "tests "* ]]; then
         # A test may be new, and is labelled with its program.
@@ -62,9 +61,9 @@ build() {
     ninja -C "$folder" "${progress[@]}" $targets || stop "The build failed; the lines above say where."
 }
 
-# make_ready FOLDER TARGET [cmake options...]   A user who may not write the build folder gets what is built there.
+# make_ready PRESET TARGET   A user who may not write the build folder gets what is built there.
 make_ready() {
-    if [ -e "$1/build.ninja" ] && [ ! -w "$1" ]; then
+    if [ -e "build/$1/build.ninja" ] && [ ! -w "build/$1" ]; then
         say "Using the finished build, which you may not change"
         return
     fi
@@ -76,5 +75,5 @@ make_ready() {
 build_test_game() {
     [ -z "${GAME_BUILD:-}" ] || return 0
     GAME_BUILD=build/release
-    make_ready "$GAME_BUILD" game_test
+    make_ready release game_test
 }

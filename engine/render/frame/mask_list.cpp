@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/render/mask.h"
+#include "engine/render/packed_quad.h"
 #include "engine/scene/node.h"
 
 void mask_list::begin_frame() {
