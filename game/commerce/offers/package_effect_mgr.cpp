@@ -106,8 +106,8 @@ std::string package_effect_mgr::str_state(const package_effect_state& in_state) 
     std::string text = lang.get_text("PACKAGE_EFFECT_APPLIED");
     if (in_state.state == effect_state::APPLIED_REMAIN && in_state.remain_sec > 0) {
         using ns_time::time_mgr;
-        const std::string time =
-            time_mgr::str_time(time_mgr::type::RECORD, in_state.remain_sec, "TIME_REMAIN", true);
+        const std::string time = time_mgr::str_time(time_mgr::type::RECORD, in_state.remain_sec,
+                                                    "TIME_REMAIN", {.need_sec_ceiling = true});
         text += " (" + time + ")";
     }
     return text;
