@@ -73,7 +73,14 @@ void database::back_up() {
     std::remove(unfinished.c_str());
     query("VACUUM INTO ?", unfinished);
     ::chmod(unfinished.c_str(), S_IRUSR | S_IWUSR);
-    if (!failure_) std::rename(unfinished.c_str(), backup_path().c_str());
+    if (failure_) {
+        std::remove(unfinished.c_str());  // on a full disk it would take the last free bytes
+        return;
+    }
+    std::rename(unfinished.c_str(), backup_path().c_str());
+
+    // Permissions or a damaged header can make it read-only. The next request then goes on with the copy.
+    if (sqlite3_db_readonly(file_, "main") == 1) failure_ = SQLITE_CORRUPT;
 }
 
 // The backup is moved, not copied, so that a damaged backup is tried only once. What is newer than the backup
@@ -115,14 +122,15 @@ void database::open() {
     if (!path_.empty()) ::chmod(path_.c_str(), S_IRUSR | S_IWUSR);
 
     // Commits survive a process crash. The file is synced on open, on close and after many megabytes of
-    // writes, so that no frame waits for the disk.
-    for (sql each :
-         {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"), sql("PRAGMA wal_checkpoint"),
-          sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
+    // writes, so that no frame waits for the disk. The schema is read twice, as a damaged text encoding fails
+    // only the second time.
+    for (sql each : {sql("PRAGMA journal_mode = WAL"), sql("PRAGMA synchronous = NORMAL"),
+                     sql("PRAGMA writable_schema = RESET"), sql("PRAGMA wal_checkpoint"),
+                     sql("PRAGMA wal_autocheckpoint = 16000"), sql("PRAGMA foreign_keys = ON")})
         query(each);
-    // These statements are valid, so a damaged header is the cause. It can also make the file read-only.
-    if (failure_ == SQLITE_ERROR || sqlite3_db_readonly(file_, "main") == 1) failure_ = SQLITE_CORRUPT;
+    if (failure_ == SQLITE_ERROR) failure_ = SQLITE_CORRUPT;  // in the header, as the statements are valid
     update_schema();
+    if (failure_ == SQLITE_READONLY) failure_ = 0;  // see back_up()
 }
 
 void database::update_schema() {
