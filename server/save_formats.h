@@ -25,7 +25,7 @@ struct store_save {
 };
 
 struct stage_save {
-    int last_stage = -1;  // the first stage not yet cleared
+    int last_stage = 1;  // the first one not yet cleared
     void fields(archive& a) { a("last_stage", last_stage); }
 };
 
