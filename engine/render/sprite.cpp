@@ -2,14 +2,17 @@
 
 #include <array>
 #include <charconv>
+#include <cmath>
 #include <cstring>
 #include <deque>
 #include <map>
 #include <set>
 #include <string>
+#include <tuple>
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
+#include "engine/render/cpu/bitmap.h"
 #include "engine/render/image.h"
 
 namespace {
@@ -19,6 +22,7 @@ struct sprite_book {
     std::deque<image> images;
     std::map<std::string, bool, std::less<>> atlases;  // whether each atlas loaded successfully
     std::set<std::string, std::less<>> missing;
+    std::map<std::tuple<const sprite*, std::string, const sprite*>, sprite> baked;  // by what it is made of
 };
 sprite_book& known_sprites() {
     static auto& book = *new sprite_book;
@@ -68,6 +72,73 @@ struct atlas_pixels {
         std::ranges::fill(out, 0);
     }
 };
+
+// ---- baked sprites
+
+struct corner {
+    int x, y;
+};
+
+// Where a tile begins in its whole drawing, in pixels from the upper left.
+corner corner_of(const sprite& in_tile) {
+    const vec2 part{in_tile.held.x / in_tile.held.width, (1 - in_tile.held.top()) / in_tile.held.height};
+    return {static_cast<int>(std::lround(part.x * static_cast<float>(in_tile.pixels->width))),
+            static_cast<int>(std::lround(part.y * static_cast<float>(in_tile.pixels->height)))};
+}
+
+// Replaces each of the pixels by in_mix(pixel, the same one of in_other), two at a time.
+void mix_pixels(std::span<uint32_t> inout, const uint32_t* in_other, auto in_mix) {
+    size_t i = 0;
+    for (; i + 1 < inout.size(); i += 2)
+        store_two(in_mix(load_two(&inout[i]), load_two(in_other + i)), &inout[i]);
+    if (i == inout.size()) return;
+    uint32_t last[2] = {inout[i]};
+    const uint32_t other[2] = {in_other[i]};
+    store_two(in_mix(load_two(last), load_two(other)), last);
+    inout[i] = last[0];
+}
+
+channels part_of_255(channels in, channels in_share) {
+    const channels product = in * in_share + 128;
+    return (product + (product >> 8)) >> 8;
+}
+
+void lay_over(const sprite& in_tile, corner in_from, int in_width, int in_height, std::span<uint32_t> inout) {
+    const image& above = *in_tile.pixels;
+    const auto [left, top] = corner_of(in_tile);
+    const int x = std::max(left, in_from.x), end_x = std::min(left + above.width, in_from.x + in_width);
+    const int y = std::max(top, in_from.y), end_y = std::min(top + above.height, in_from.y + in_height);
+    if (x >= end_x || y >= end_y) return;
+    std::vector<uint8_t> pixels(above.bytes());
+    above.read(pixels);
+    const auto* other = reinterpret_cast<const uint32_t*>(pixels.data());
+    for (int row = y; row < end_y; ++row) {
+        const int to = (row - in_from.y) * in_width + x - in_from.x;
+        mix_pixels(inout.subspan(static_cast<size_t>(to), static_cast<size_t>(end_x - x)),
+                   other + (row - top) * above.width + x - left, [](channels in_below, channels in_above) {
+                       const channels alpha =
+                           __builtin_shufflevector(in_above, in_above, 3, 3, 3, 3, 7, 7, 7, 7);
+                       return in_above + part_of_255(in_below, 255 - alpha);
+                   });
+    }
+}
+
+image bake(const sprite& in_tile, color in_tint, const sprite* in_over) {
+    const image& plain = *in_tile.pixels;
+    auto read = [&in_tile, in_tint, in_over](std::span<uint8_t> out) {
+        const image& source = *in_tile.pixels;
+        source.read(out);
+        const std::span pixels(reinterpret_cast<uint32_t*>(out.data()), out.size() / 4);
+        auto share = [](float in_part) { return static_cast<uint16_t>(std::lround(in_part * 255)); };
+        const uint16_t r = share(in_tint.r), g = share(in_tint.g), b = share(in_tint.b);
+        const channels tint{r, g, b, 255, r, g, b, 255};
+        mix_pixels(pixels, pixels.data(), [tint](channels in, channels) { return part_of_255(in, tint); });
+        if (!in_over) return;
+        for (const sprite& each : in_over->tiles())
+            lay_over(each, corner_of(in_tile), source.width, source.height, pixels);
+    };
+    return {.width = plain.width, .height = plain.height, .is_opaque = plain.is_opaque, .read = read};
+}
 
 // Parses the index that tools/atlas writes before the pixels.
 class atlas_reader {
@@ -152,6 +223,17 @@ bool sprite::load(std::string_view in_atlas) {
     is_read = begin && atlas_reader(name, *begin).read(book);
     if (!is_read) log_error("sprite", begin ? "{} is broken" : "missing atlas {}", file);
     return is_read;
+}
+
+const sprite* sprite::baked(color in_tint, const sprite* in_over) const {
+    auto& book = known_sprites();
+    auto [made, is_new] = book.baked.try_emplace({this, in_tint.text(), in_over}, *this);
+    sprite& copy = made->second;
+    if (!is_new) return &copy;
+    copy.pixels = &book.images.emplace_back(bake(tiles().front(), in_tint, in_over));
+    for (size_t i = 0; i < large_tiles.size(); ++i)
+        copy.large_tiles[i].pixels = &book.images.emplace_back(bake(large_tiles[i], in_tint, in_over));
+    return &copy;
 }
 
 const sprite* sprite::add(std::string_view in_name, std::string_view in_png) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/area.h"
+#include "engine/base/color.h"
 #include "engine/base/edges.h"
 
 struct image;
@@ -19,6 +20,10 @@ struct sprite {
     // Registers a downloaded PNG under a name, decoding it only once. Returns null and logs an error for
     // invalid data.
     static const sprite* add(std::string_view in_name, std::string_view in_png);
+
+    // The same drawing in another light: multiplied by a tint, with a drawing of the same frame laid over it
+    // (or null). The pixels are mixed when they are read, so that it takes no more frame time.
+    const sprite* baked(color in_tint, const sprite* in_over) const;
 
     const image* pixels = nullptr;
     vec2 size;     // as drawn, in canvas units

@@ -78,6 +78,27 @@ TEST_F(sprite_test, a_sprite_is_read_as_it_was_drawn) {
     EXPECT_TRUE(sprite::find("drawn/here/ring")->pixels->is_hollow);
 }
 
+TEST_F(sprite_test, a_baked_sprite_has_the_tint_and_the_drawing_over_it) {
+    // Large enough to be cut into tiles.
+    draw("wall", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1200 20">
+        <path d="M0 0 h1200 v20 h-1200 Z" fill="#ffffff"/></svg>)");
+    draw("light", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1200 20">
+        <path d="M1180 0 h20 v10 h-20 Z" fill="#ff0000" opacity=".4"/></svg>)");
+    content::put("art/drawn/baked.atlas", written());
+    const sprite* wall = sprite::find("drawn/baked/wall");
+    const sprite* light = sprite::find("drawn/baked/light");
+    ASSERT_TRUE(wall && light) << errors[0];
+
+    const color tint{0.2f, 0.4f, 1};
+    const sprite* baked = wall->baked(tint, light);
+    EXPECT_EQ(baked, wall->baked(tint, light)) << "it is made once";
+    ASSERT_GT(baked->tiles().size(), 1u);
+    EXPECT_EQ(pixel(baked->tiles().front(), .5f, .75f), 0xffff6633u);
+    EXPECT_EQ(pixel(baked->tiles().back(), .95f, .25f), 0xffff6633u);
+    EXPECT_EQ(pixel(baked->tiles().back(), .95f, .75f), 0xff993d85u) << "0.4 of red over it";
+    EXPECT_EQ(pixel(wall->tiles().back(), .95f, .75f), 0xffffffffu);
+}
+
 TEST_F(sprite_test, a_missing_or_broken_sprite_is_logged_once) {
     draw(
         "dot",

@@ -1,7 +1,7 @@
 """The backgrounds of the maze and its battles; see docs/backgrounds.md."""
-from . import caves, dungeons, forge, halls, passages, roost
+from . import air, caves, dungeons, forge, halls, passages, roost
 
 
 def draw():
-    for place in (passages, halls, caves, roost, forge, dungeons):
+    for place in (passages, halls, caves, roost, forge, dungeons, air):
         place.draw()

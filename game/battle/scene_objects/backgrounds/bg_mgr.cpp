@@ -6,13 +6,28 @@
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
 #include "game/core/node_helpers.h"
 #include "game/device/assets/resource_loader.h"
+#include "game/modes/stage/stage_info_mgr.h"
 
 CREATE_MANAGER(ns_bg::bg_mgr)
 
 namespace ns_bg {
 
-bool bg_mgr::load_bg(owner& in_owner, bg_enum::index in_index, std::function<void(const prefab&)> in_done) {
+namespace {
+
+// The stages of a chapter take turns in its moods: templates with the same rooms in another light.
+std::string str_path_in_mood(bg_enum::index in_index) {
+    constexpr std::string_view MOODS[] = {"", "_night", "_dawn"};
     std::string path = bg_data_mgr::str_path(in_index);
+    const auto* stage = ns_stage::stage_info_mgr::instance().current_data();
+    if (stage && in_index >= bg_enum::index::STAGE_CH_1 && in_index <= bg_enum::index::STAGE_CH_4)
+        path += MOODS[static_cast<size_t>(stage->stage_in_chapter - 1) % std::size(MOODS)];
+    return path;
+}
+
+}  // namespace
+
+bool bg_mgr::load_bg(owner& in_owner, bg_enum::index in_index, std::function<void(const prefab&)> in_done) {
+    std::string path = str_path_in_mood(in_index);
     // Checked now, because a failed load never calls back.
     if (path.empty() || !prefab::find(path)) return false;
     return ns_loader::resource_loader::load(in_owner, std::move(path), std::move(in_done));

@@ -24,7 +24,8 @@ class bg_mgr : public manager<bg_mgr> {
     event<> event_boss_skill_end;
     event<bool> event_boss_npc_visible;
 
-    // Calls back on a later frame unless the owner is gone. False when the index has no template.
+    // Calls back on a later frame unless the owner is gone. False when the index has no template. A chapter's
+    // background comes in the mood of the current stage.
     bool load_bg(owner& in_owner, bg_enum::index in_index, std::function<void(const prefab&)> in_done);
 
     bg_base* bg_current() const;

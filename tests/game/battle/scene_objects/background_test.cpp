@@ -2,7 +2,9 @@
 
 #include "engine/host/window.h"
 #include "engine/render/renderer.h"
+#include "engine/render/sprite.h"
 #include "engine/scene/node.h"
+#include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 #include "game/battle/scene_objects/backgrounds/bg_base.h"
 #include "game/battle/scene_objects/backgrounds/bg_data_mgr.h"
@@ -14,6 +16,8 @@
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/maze/maze_obj_info.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
+#include "game/modes/stage/steps/util_bg.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"
 
@@ -31,6 +35,28 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
         EXPECT_EQ(bg_mgr::instance().bg_current() == nullptr, is_story_item);
         if (is_story_item) scenes::root().find_below<ns_bg::bg_item>()->set_to_battle_info();
         EXPECT_FLOAT_EQ(ns_camera::camera_mgr::instance().orthographic_size_base(), 6.4f);
+    }
+}
+
+TEST(background, the_stages_of_a_chapter_take_turns_in_its_moods) {
+    constexpr const char* PAINTINGS[] = {"ch_1/hall", "ch_2/grotto", "ch_3/ledge", "ch_4/smithy"};
+    world w;
+    screen_battle battle(w);
+    for (int stage = 1; const char* painting : PAINTINGS) {
+        SCOPED_TRACE(painting);
+        std::vector<const sprite*> seen;
+        const int chapter = ns_stage::stage_mgr::instance().get_data(stage)->chapter;
+        for (int i = 0; i < 4; ++i) {
+            ns_stage::stage_info_mgr::instance().set_current_stage(stage + i);
+            bg_mgr::instance().load_bg(battle, ns_stage::util_bg::find_bg_index(),
+                                       [](const prefab& in_found) { in_found.make(scenes::root()); });
+            w.frames(3);
+            seen.push_back(bg_mgr::instance().get_sprite_current());
+        }
+        EXPECT_EQ(seen[0], sprite::find(format_text("background/{}", painting)));
+        EXPECT_EQ(std::set(seen.begin(), seen.end()).size(), 3u);
+        EXPECT_EQ(seen[3], seen[0]);
+        stage = ns_stage::stage_mgr::instance().find_data_stage_last_in_chapter(chapter)->stage + 1;
     }
 }
 
