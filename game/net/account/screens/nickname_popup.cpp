@@ -78,11 +78,10 @@ void nickname_popup::onNicknameExistCheck() {
     if (session::instance().nickname_exist(nickname())) requested_name_ = nickname();
 }
 
-// If the player typed on meanwhile, the response is about an earlier name, and only now can the next request
-// be sent.
+// If the player typed on meanwhile, or opened the popup again, the response is about an earlier name, and only
+// now can the next request be sent.
 void nickname_popup::onNicknameExist(bool in_is_exist) {
-    const std::string requested = std::exchange(requested_name_, {});
-    if (!requested.empty() && requested != nickname()) return onNicknameExistCheck();
+    if (std::exchange(requested_name_, {}) != nickname()) return onNicknameExistCheck();
     hide_texts();
     if (check_exception_input()) return;
     set_visible_obj(in_is_exist ? game_obj_txt_warning_ : game_obj_txt_enable_, true);
