@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "engine/base/hashes.h"
 #include "server/subject.h"
 
 namespace server {
@@ -114,6 +115,20 @@ void database::migrate() {
         for (; version < steps.size(); ++version) query(steps[version]);
         query("INSERT OR REPLACE INTO schema_versions (subject, version) VALUES (?, ?)", name, version);
     }
+    check_schema();
+}
+
+// One damaged letter in the schema's text can rename a column, and SQLite doesn't notice. It counts the
+// changes that are made through it, so the same count must come with the same text.
+void database::check_schema() {
+    query("CREATE TABLE IF NOT EXISTS schema_hashes (change INTEGER PRIMARY KEY, hash TEXT NOT NULL)");
+    const int64_t change = query("PRAGMA schema_version").integer(0);
+    const std::string hash = hex_text(sha256(query("SELECT group_concat(sql) FROM sqlite_schema").text(0)));
+    const std::string known = query("SELECT hash FROM schema_hashes WHERE change = ?", change).text(0);
+    if (known.empty())
+        query("INSERT INTO schema_hashes (change, hash) VALUES (?, ?)", change, hash);
+    else if (known != hash && !failure_)
+        failure_ = SQLITE_CORRUPT;
 }
 
 void database::open() {

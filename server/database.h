@@ -74,6 +74,7 @@ class database {
     void close();
     bool is_damaged() const;
     void migrate();
+    void check_schema();
     void update_schema();
     void back_up();
     void restore_backup();

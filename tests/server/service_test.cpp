@@ -181,6 +181,8 @@ TEST_F(service_on_disk_test, an_empty_or_missing_database_comes_back_from_its_ba
          1, 1},
         {"damaged in its header", [&] { overwrite(47, "x"); }, 1, 1},
         {"damaged in its text encoding", [&] { overwrite(59, "\x04"); }, 1, 1},
+        {"with a column of another name", [&] { overwrite(bytes_of(path).find("login_count INTEGER"), "m"); },
+         1, 1},
         {"read-only, without a backup",
          [&] {
              overwrite(18, "\x03");

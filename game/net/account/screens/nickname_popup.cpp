@@ -78,8 +78,8 @@ void nickname_popup::onNicknameExistCheck() {
     if (session::instance().nickname_exist(nickname())) requested_name_ = nickname();
 }
 
-// If the player typed on meanwhile, or opened the popup again, the response is about an earlier name, and only
-// now can the next request be sent.
+// If the player typed on meanwhile, or opened the popup again, the response is about an earlier name, and
+// only now can the next request be sent.
 void nickname_popup::onNicknameExist(bool in_is_exist) {
     if (std::exchange(requested_name_, {}) != nickname()) return onNicknameExistCheck();
     hide_texts();
