@@ -7,7 +7,11 @@ namespace ns_notice {
 // whether it blocks touches.
 class notice : public notice_abstract {
   public:
+    void bind(binder& b) override;
     bool set_info(const args& in_args) override;
+
+  private:
+    ref<rectangle> place_;
 };
 
 }  // namespace ns_notice
