@@ -1,4 +1,5 @@
 // Opens screens directly, for plays that read them and don't test the way there.
+#include "engine/base/numbers.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/core/enums.h"
@@ -17,15 +18,18 @@
 #include "game/ui/popups/util_popup_info.h"
 #include "tests/given/given.h"
 
-// popup NAME [ARGUMENT...]: opens the popup whose template has that file name, with up to three numbers or
-// words
+// popup NAME [ARGUMENT...]: opens the popup whose template has that file name, with those numbers and words
 GIVEN(popup) {
     using ns_popup::popup_enum;
     const std::string ending = "/" + in_words.text(0);
     args arguments;
-    if (in_words.count() == 2) arguments = {in_words.text(1)};
-    if (in_words.count() == 3) arguments = {in_words.text(1), in_words.text(2)};
-    if (in_words.count() == 4) arguments = {in_words.text(1), in_words.text(2), in_words.text(3)};
+    for (int i = 1; i < in_words.count(); ++i) {
+        const std::string word = in_words.text(i);
+        if (int64_t number = 0; read_number(word, number) && std::to_string(number) == word)
+            arguments.add(number);
+        else
+            arguments.add(word);
+    }
     for (int i = 0; i < static_cast<int>(popup_enum::index::END); ++i) {
         const auto* info = ns_popup::util_popup_info::get_item(static_cast<popup_enum::index>(i));
         if (info && info->path.ends_with(ending))

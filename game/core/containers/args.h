@@ -35,9 +35,12 @@ class args {
     template <fits_args... T>
     args(T&&... in_elements) {
         elements_.reserve(sizeof...(T));
-        (elements_.push_back(made(std::forward<T>(in_elements))), ...);
+        (add(std::forward<T>(in_elements)), ...);
     }
 
+    void add(fits_args auto&& in_element) {
+        elements_.push_back(made(std::forward<decltype(in_element)>(in_element)));
+    }
     int count() const { return static_cast<int>(elements_.size()); }
     // Whether the argument is an object of that very class.
     template <class T>

@@ -3,6 +3,7 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
@@ -10,6 +11,7 @@
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/attendance/attendance_mgr.h"
 #include "game/liveops/event_season/event_routine_info_mgr.h"
 #include "game/liveops/event_season/standard_data_event_mgr.h"

@@ -27,6 +27,7 @@
 #include "game/roster/soldiers/util_str.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/util_popup_info.h"
 #include "tests/given/given.h"
 #include "tests/world.h"
