@@ -26,6 +26,7 @@ def sunbeams():
 
 def draw():
     night(128, 283)
+    glow(456, 108, 74, '#fff3c9', .8)  # the moon
     save('background/air/night_halls')
     night(292, 200)
     save('background/air/night')
