@@ -1,6 +1,7 @@
 #include "tests/bot/life/errand_pilot.h"
 
 #include "engine/base/format_text.h"
+#include "engine/host/live_path.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/bot/common_moves.h"
 
@@ -64,7 +65,7 @@ move errand_pilot::leave_move() {
 }
 
 std::string errand_pilot::progress() const {
-    return format_text("{} {} {}", next_, player::text("txt_goal"),
+    return format_text("{} {} {} {}", next_, player::text("txt_goal"), live_path::all("socketed").size(),
                        ns_user::user_info_mgr::instance().save_to_log());
 }
 
