@@ -27,7 +27,7 @@ class list_rank_rewards_pvp : public ns_list_view::list_view_recycle_item<int> {
         b.part("txt_condition", txt_condition_);
         b.part("rewards_game", reward_list_game_);
         b.part("rewards_season", reward_list_season_);
-        b.part("txt_score_next", txt_score_next_season_);
+        b.part("txt_season", txt_season_);
         b.part("mine", game_obj_mine_);
     }
 
@@ -36,25 +36,26 @@ class list_rank_rewards_pvp : public ns_list_view::list_view_recycle_item<int> {
         if (!standard || !obj_league_ || !reward_list_game_ || !reward_list_season_) return false;
         obj_league_->set_info(in_league);
         set_text(txt_title_, ns_pvp::pvp_mgr::str_league(in_league, false));
-        set_text(txt_condition_, str_condition(*standard));
+        set_text(txt_condition_,
+                 format_text(lang_mgr::instance().get_text("SCORE_MORE"), str_num(standard->score)));
         reward_list_game_->make_items(standard->reward_data_list_game);
         reward_list_season_->make_items(standard->reward_data_list_season);
-        set_text(txt_score_next_season_,
-                 format_text(lang_mgr::instance().get_text("PVP_SCORE_NEXT_HELP"),
-                             str_emphasis(ranking_mgr::str_score(standard->score_next_season, false))));
+        set_text(txt_season_, str_season(*standard));
         set_visible_obj(game_obj_mine_, in_league == ns_pvp::pvp_mgr::instance().my_league());
         return list_view_recycle_item::refresh(in_league);
     }
 
   private:
-    // The score, and for a master league also the ranks.
-    static std::string str_condition(const ns_pvp::pvp_standard_data& in_standard) {
+    // What the next season starts with, and for a master league also its ranks.
+    static std::string str_season(const ns_pvp::pvp_standard_data& in_standard) {
         const auto& lang = lang_mgr::instance();
-        const std::string score = format_text(lang.get_text("SCORE_MORE"), str_num(in_standard.score));
+        const std::string next =
+            format_text(lang.get_text("PVP_SCORE_NEXT_HELP"),
+                        str_emphasis(ranking_mgr::str_score(in_standard.score_next_season, false)));
         if (ns_pvp::pvp_mgr::get_league_type(in_standard.league) != ns_pvp::pvp_enum::league_type::MASTER)
-            return score;
-        return format_text("{0}\n{1}\n({2})", score, str_ranks(in_standard.ranks),
-                           lang.get_text("MASTER_PASS_HAVE"));
+            return next;
+        return format_text("{0} ({1})\n{2}", str_ranks(in_standard.ranks), lang.get_text("MASTER_PASS_HAVE"),
+                           next);
     }
 
     static std::string str_ranks(const rank_range& in_ranks) {
@@ -66,7 +67,7 @@ class list_rank_rewards_pvp : public ns_list_view::list_view_recycle_item<int> {
     }
 
     ref<ns_pvp::obj_league_with_text> obj_league_;
-    ref<label> txt_title_, txt_condition_, txt_score_next_season_;
+    ref<label> txt_title_, txt_condition_, txt_season_;
     ref<ns_reward::reward_list> reward_list_game_, reward_list_season_;
     ref<node> game_obj_mine_;
 };
