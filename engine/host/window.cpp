@@ -154,8 +154,8 @@ void take_event(const SDL_Event& in_event) {
         }
         case SDL_KEYUP: input::key_up(name_of_key(latin_key(in_event.key.keysym))); break;
         case SDL_TEXTINPUT: {
-            // A shortcut's letter isn't text, but only ASCII ones are left out by SDL. An input method that is
-            // switched off by Ctrl+Space still commits what it has composed.
+            // A shortcut's letter isn't text, but only ASCII ones are left out by SDL. An input method that
+            // is switched off by Ctrl+Space still commits what it has composed.
             const bool has_ctrl = input::is_held("left_ctrl") || input::is_held("right_ctrl");
             if (!has_ctrl || !input::composed().empty()) input::type(in_event.text.text);
             break;
