@@ -37,8 +37,10 @@ void reward_fly_effect::play(vec2 in_from_world, vec2 in_to_world, const reward_
             if (!std::exchange(*did_arrive, true))
                 reward_mgr::instance().event_fly_effect_arrive.raise(in_reward);
         };
+        // The first one leaves at once, as the counter waits for it.
+        const float delay = i == 0 ? 0 : cosmetic_rng::random_float(0, fly_delay_max_);
         const tween flight = tween::move_world(icon, in_to_world, fly_duration_)
-                                 .delay(cosmetic_rng::random_float(0, fly_delay_max_))
+                                 .delay(delay)
                                  .ease(ease::OUT_CUBIC)
                                  .on_end(*this, arrive);
         if (use_unscaled_) flight.real_time();
