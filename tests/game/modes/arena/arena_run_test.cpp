@@ -2,6 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <optional>
+#include <tuple>
+#include <utility>
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
@@ -137,6 +140,26 @@ std::string describe_own_team() {
     return text;
 }
 
+// Taps, and kills the game at its write of that number from then on, or once it shows in_done. Returns what
+// the device holds, and whether there were fewer writes.
+std::pair<device_state, bool> tap_and_kill_at_write(arena_player& in_player, faulty_connection& in_connection,
+                                                    const char* in_tap, const char* in_done, int in_write) {
+    ns_save_data::save_data_mgr::instance().save_all();
+    std::optional<device_state> device;
+    in_player.w.files.is_refused = [&, count = 0](auto) mutable {
+        if (count++ != in_write) return false;
+        device = in_player.kill();
+        return in_connection.is_client_dead = true;
+    };
+    in_player.w.tap(in_tap);
+    in_player.wait_until([&] { return device || arena_player::sees(in_done); });
+    const bool is_last = !device;
+    if (is_last) device = in_player.kill();
+    in_player.w.files.is_refused = {};
+    in_player.w.errors.clear();
+    return {*device, is_last};
+}
+
 }  // namespace
 
 TEST(arena_run, two_accounts_meet_each_others_snapshots_and_keep_their_own_stores) {
@@ -269,28 +292,18 @@ TEST(arena_run, a_kill_at_any_write_after_an_ad_leaves_its_key_or_the_ad) {
     for (int writes = 0; !is_last; ++writes) {
         SCOPED_TRACE(writes);
         faulty_connection connection;
-        std::optional<device_state> device;
+        device_state device;
         {
             arena_player first(connection, {"arena_keys 0"});
             first.enter_arena();
             first.tap_when_ready("btn_start_ad");
             first.tap_when_ready("btn_watch");
             ASSERT_TRUE(first.wait_for("\"You earned your reward.\"", 40));
-            ns_save_data::save_data_mgr::instance().save_all();
-            first.w.files.is_refused = [&, count = 0](auto) mutable {
-                if (count++ != writes) return false;
-                device = first.kill();
-                return connection.is_client_dead = true;
-            };
-            first.w.tap("\"Close\"");
-            first.wait_until([&] { return device || arena_player::sees("btn_enter"); });
-            is_last = !device;
-            if (is_last) device = first.kill();
-            first.w.files.is_refused = {};
-            first.w.errors.clear();
+            std::tie(device, is_last) =
+                tap_and_kill_at_write(first, connection, "\"Close\"", "btn_enter", writes);
         }
         connection.is_client_dead = false;
-        arena_player second(connection, {}, *device);
+        arena_player second(connection, {}, device);
         second.enter_arena();
         second.w.seconds(1);
         EXPECT_TRUE(ns_user::user_info_mgr::instance().key_pvp() == 1 || arena_player::sees("btn_start_ad"));
@@ -307,27 +320,17 @@ TEST(arena_run, a_kill_at_any_write_of_a_start_or_an_end_neither_loses_nor_pays_
         for (int writes = 0; !is_last; ++writes) {
             SCOPED_TRACE(format_text("{} {}", each.last_tap, writes));
             faulty_connection connection;
-            std::optional<device_state> device;
+            device_state device;
             {
                 arena_player first(connection, {each.given});
                 first.enter_arena();
                 first.tap_when_ready(each.first_tap);
                 ASSERT_TRUE(first.wait_for(each.last_tap));
-                ns_save_data::save_data_mgr::instance().save_all();
-                first.w.files.is_refused = [&, count = 0](auto) mutable {
-                    if (count++ != writes) return false;
-                    device = first.kill();
-                    return connection.is_client_dead = true;
-                };
-                first.w.tap(each.last_tap);
-                first.wait_until([&] { return device || arena_player::sees(each.done); });
-                is_last = !device;
-                if (is_last) device = first.kill();
-                first.w.files.is_refused = {};
-                first.w.errors.clear();
+                std::tie(device, is_last) =
+                    tap_and_kill_at_write(first, connection, each.last_tap, each.done, writes);
             }
             connection.is_client_dead = false;
-            arena_player second(connection, {}, *device);
+            arena_player second(connection, {}, device);
             // The result of an end that was paid already doesn't come again.
             const bool is_paid = ns_user::user_info_mgr::instance().coin_pvp() > 0;
             EXPECT_TRUE(is_paid || second.play_short_run());
