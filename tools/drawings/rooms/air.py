@@ -1,7 +1,7 @@
 """What hangs in the air of the rooms in some moods. The game mixes it into the paintings when it reads them."""
 from room_brushes import *
 
-MIST, SUN = '#b4c8ff', '#ffd998'
+MIST, SUN, WISP = '#b4c8ff', '#ffd998', '#9dffc4'
 
 
 def night(lamp, up):
@@ -24,6 +24,17 @@ def sunbeams():
         wash(path, (0, SUN, 0), (.16, SUN, alpha), (1, SUN, 0))
 
 
+def wisps():
+    """Will-o'-the-wisps: flames without a lamp, each with a wavering tail and its light on what is near."""
+    glow(360, 420, 520, WISP, .3, 110)
+    for x, y, size, lean in ((118, 204, .95, 1), (598, 168, .75, -1), (166, 352, .5, -1), (560, 384, .55, 1), (104, 588, 1.35, 1),
+                             (606, 552, 1.1, -1), (-70, 330, 1, 1), (800, 300, 1.1, -1)):
+        glow(x, y, 130 * size, WISP, .55)
+        with at(x, y, size, flip=lean < 0):
+            flat('M-13 2 C-13 -12 2 -14 -2 -30 C-4 -40 8 -44 6 -58 C16 -46 10 -36 10 -28 C10 -16 15 -10 14 2 C13 18 -12 18 -13 2 Z', WISP, .8)
+            flat('M-8 3 C-8 -6 2 -8 2 -20 C9 -10 10 -4 9 3 C8 12 -7 12 -8 3 Z', '#f4ffe6')
+
+
 def draw():
     night(128, 283)
     glow(456, 108, 74, '#fff3c9', .8)  # the moon
@@ -32,3 +43,5 @@ def draw():
     save('background/air/night')
     sunbeams()
     save('background/air/dawn')
+    wisps()
+    save('background/air/wisps')

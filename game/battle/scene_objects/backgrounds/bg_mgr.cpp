@@ -7,6 +7,7 @@
 #include "game/core/node_helpers.h"
 #include "game/device/assets/resource_loader.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 
 CREATE_MANAGER(ns_bg::bg_mgr)
 
@@ -14,13 +15,17 @@ namespace ns_bg {
 
 namespace {
 
-// The stages of a chapter take turns in its moods: templates with the same rooms in another light.
+// Stages take turns in their chapter's moods, templates with the same rooms in another light: its first half
+// in two of them, its second half in the other two.
 std::string str_path_in_mood(bg_enum::index in_index) {
-    constexpr std::string_view MOODS[] = {"", "_night", "_dawn"};
+    constexpr std::string_view MOODS[][2] = {{"", "_night"}, {"_dawn", "_wisps"}};
     std::string path = bg_data_mgr::str_path(in_index);
     const auto* stage = ns_stage::stage_info_mgr::instance().current_data();
-    if (stage && in_index >= bg_enum::index::STAGE_CH_1 && in_index <= bg_enum::index::STAGE_CH_4)
-        path += MOODS[static_cast<size_t>(stage->stage_in_chapter - 1) % std::size(MOODS)];
+    if (stage && in_index >= bg_enum::index::STAGE_CH_1 && in_index <= bg_enum::index::STAGE_CH_4) {
+        const auto* last = ns_stage::stage_mgr::instance().find_data_stage_last_in_chapter(stage->chapter);
+        const bool is_second_half = stage->stage_in_chapter * 2 > last->stage_in_chapter;
+        path += MOODS[is_second_half][(stage->stage_in_chapter - 1) % 2];
+    }
     return path;
 }
 

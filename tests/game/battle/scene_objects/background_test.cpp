@@ -38,25 +38,26 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
     }
 }
 
-TEST(background, the_stages_of_a_chapter_take_turns_in_its_moods) {
+TEST(background, a_chapter_begins_and_ends_in_four_moods) {
     constexpr const char* PAINTINGS[] = {"ch_1/hall", "ch_2/grotto", "ch_3/ledge", "ch_4/smithy"};
     world w;
     screen_battle battle(w);
-    for (int stage = 1; const char* painting : PAINTINGS) {
+    for (int first = 1; const char* painting : PAINTINGS) {
         SCOPED_TRACE(painting);
-        std::vector<const sprite*> seen;
-        const int chapter = ns_stage::stage_mgr::instance().get_data(stage)->chapter;
-        for (int i = 0; i < 4; ++i) {
-            ns_stage::stage_info_mgr::instance().set_current_stage(stage + i);
+        const int chapter = ns_stage::stage_mgr::instance().get_data(first)->chapter;
+        const int last = ns_stage::stage_mgr::instance().find_data_stage_last_in_chapter(chapter)->stage;
+        std::set<const sprite*> seen;
+        for (const int stage : {last, last - 1, first + 1, first}) {
+            ns_stage::stage_info_mgr::instance().set_current_stage(stage);
             bg_mgr::instance().load_bg(battle, ns_stage::util_bg::find_bg_index(),
                                        [](const prefab& in_found) { in_found.make(scenes::root()); });
             w.frames(3);
-            seen.push_back(bg_mgr::instance().get_sprite_current());
+            seen.insert(bg_mgr::instance().get_sprite_current());
         }
-        EXPECT_EQ(seen[0], sprite::find(format_text("background/{}", painting)));
-        EXPECT_EQ(std::set(seen.begin(), seen.end()).size(), 3u);
-        EXPECT_EQ(seen[3], seen[0]);
-        stage = ns_stage::stage_mgr::instance().find_data_stage_last_in_chapter(chapter)->stage + 1;
+        EXPECT_EQ(bg_mgr::instance().get_sprite_current(),
+                  sprite::find(format_text("background/{}", painting)));
+        EXPECT_EQ(seen.size(), 4u);
+        first = last + 1;
     }
 }
 
