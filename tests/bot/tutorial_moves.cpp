@@ -2,7 +2,6 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
-#include "game/backpack/screens/items/inven_equipment_obj_normal.h"
 
 namespace bot {
 
@@ -37,19 +36,10 @@ void drop_on_free_cells(player& inout_player) {
     finger.release();
 }
 
-// From the finger, which holds an item at the middle of its lower edge, to the item's centre.
-vec2 grip_to_centre() {
-    for (const node* each : live_path::all("items/*/*")) {
-        const auto* item = each->get<ns_inventory::inven_equipment_obj_normal>();
-        if (item && item->is_held()) return {0, item->footprint().rows * cell_pixels() / 2};
-    }
-    return {};
-}
-
 void follow_hand(player& inout_player, vec2 in_hand) {
     virtual_finger& finger = inout_player.finger();
     if (finger.is_down()) {
-        finger.move_to(in_hand - (tutorial_says("its twin") ? grip_to_centre() : vec2()));
+        finger.move_to(in_hand);
         if (tutorial_says("over the arrow")) return;
         inout_player.wait(PREVIEW_SEC);
         if (!tutorial_says("free cells")) finger.release();

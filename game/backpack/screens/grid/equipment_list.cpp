@@ -93,9 +93,10 @@ void equipment_list_abstract::hide_star_list() {
     }
 }
 
-item_view* equipment_list_abstract::find_equipment_obj_compose(const item_view& in_dragged) const {
+item_view* equipment_list_abstract::find_equipment_obj_compose(const item_view& in_dragged,
+                                                               const area& in_aim) const {
     for (const auto& view : items_) {
-        if (view && view->world_area().overlaps(in_dragged.world_aim()) &&
+        if (view && view->world_area().overlaps(in_aim) &&
             equipment_mgr::is_compose_enable(in_dragged.equipment_info(), view->equipment_info()))
             return view.get();
     }

@@ -28,8 +28,9 @@ class equipment_list_abstract : public component {
     item_view* find_held() const;
     void hide_star_list();
 
-    // The first view that the dragged one is aimed at and can merge into, on the grid or on the table.
-    item_view* find_equipment_obj_compose(const item_view& in_dragged) const;
+    // The first view in that part of the screen that the dragged one can merge into, on the grid or on the
+    // table.
+    item_view* find_equipment_obj_compose(const item_view& in_dragged, const area& in_aim) const;
     // Shakes every merge partner of the dragged item, most of all the one that a drop merges into, and the
     // items that it would push out.
     void refresh_tween_rot(const item_view& in_dragged, int in_merge_target,

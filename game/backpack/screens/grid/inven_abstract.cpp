@@ -12,6 +12,7 @@
 #include "game/backpack/screens/grid/util_rune_link.h"
 #include "game/backpack/screens/items/inven_equipment_obj_normal.h"
 #include "game/core/node_helpers.h"
+#include "game/tutorial/tutorial_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::inven_hud);
 REGISTER_COMPONENT(ns_inventory::inven_view);
@@ -168,16 +169,20 @@ void inven_abstract::reset_slot() {
     if (list_) list_->tween_stop();
 }
 
-// A twin under the item's cells. Where the item can't be placed, also one that it merely overlaps.
+// A twin under the item's cells. Where the item can't be placed, also one that it is aimed at, and in the
+// lesson on merging always one that it touches.
 int inven_abstract::find_merge_target(const item_view& in_view, const drop_place& in_place) const {
     for (const int occupant : in_place.occupants) {
         if (equipment_mgr::is_compose_enable(in_view.equipment_info(),
                                              equipment_info_mgr::get_info(team_, occupant)))
             return occupant;
     }
-    const item_view* overlapped =
-        list_ && !in_place.fits ? list_->find_equipment_obj_compose(in_view) : nullptr;
-    return overlapped ? overlapped->inventory_index() : -1;
+    const bool is_lesson = ns_tutorial::tutorial_mgr::instance().is_playing(
+        {ns_tutorial::tutorial_enum::index::EQUIPMENT_COMPOSE});
+    if (!list_ || (in_place.fits && !is_lesson)) return -1;
+    const item_view* touched =
+        list_->find_equipment_obj_compose(in_view, is_lesson ? in_view.world_area() : in_view.world_aim());
+    return touched ? touched->inventory_index() : -1;
 }
 
 void inven_abstract::check_exit(item_view& in_view) {

@@ -177,6 +177,36 @@ TEST_F(dragging, a_drop_that_misses_the_cells_beside_a_twin_doesnt_merge) {
     EXPECT_EQ(items.count(), 2);
 }
 
+// The player drops the pointer on the ring, which marks the centre of the twin.
+TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation_by_finger_and_mouse) {
+    constexpr struct {
+        touch::tool tool;
+        vec2 grip;  // from the item's centre
+    } PRESSES[] = {
+        {touch::tool::FINGER, {}}, {touch::tool::MOUSE, {-30, -30}}, {touch::tool::MOUSE, {30, 30}}};
+    set_up({"run 1 floor 3", "tutorials_on"});
+    for (const auto& [tool, grip] : PRESSES) {
+        for (const char* type : {"sword_s", "sword", "axe", "bow", "staff", "shield", "potion"}) {
+            for (int rot = 0; rot < 4; ++rot) {
+                set_up({"empty_backpack", "cells all", format_text("item {0} row 1 col 2 rot {1}", type, rot),
+                        format_text("item {0}", type), "tutorials_on 21"});
+                open_shop();
+                w.seconds(0.5f);
+                finger = at("hand") + grip;
+                input::touch_down(0, finger, tool);
+                w.frame();
+                move_to(finger + vec2{0, 20});
+                w.seconds(0.1f);
+                move_to(at("hand"));
+                release();
+                EXPECT_EQ(items.count(), 1) << type << " " << rot;
+                popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
+                w.seconds(0.3f);
+            }
+        }
+    }
+}
+
 TEST_F(dragging, twins_merge_on_the_table_and_an_item_in_an_axes_hollow_can_be_taken) {
     const drawn_backpack bag({"aa", "ap"}, {{'a', {AXE}}, {'p', {POTION}}});
     set_up({"item potion"});
