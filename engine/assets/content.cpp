@@ -48,6 +48,14 @@ void content::put(std::string in_path, std::optional<std::string> in_text) {
 }
 void content::clear_overrides() { content_files().overrides.clear(); }
 
+bool content::has(std::string_view in_path) {
+    return std::ranges::any_of(content_files().folders, [&](const std::filesystem::path& each) {
+        std::error_code none;
+        return std::filesystem::exists(each / in_path, none) &&
+               !std::filesystem::is_empty(each / in_path, none);
+    });
+}
+
 std::string content::file(std::string_view in_path) {
     if (content_files().overrides.contains(in_path)) return {};
     for (auto& folder : content_files().folders) {

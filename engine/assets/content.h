@@ -11,6 +11,7 @@ class content {
     static void set_folders(std::vector<std::string> in_folders);  // searched in order
     static void find_folders();  // every content/ folder beside or above the executable
 
+    static bool has(std::string_view in_path);  // a file or folder that isn't empty
     static std::optional<std::string> read(std::string_view in_path);
     static std::optional<std::string> read_piece(std::string_view in_path, size_t in_from, size_t in_size);
     // The file's path on disk, for readers that map or stream it; empty if it is missing.

@@ -81,16 +81,15 @@ std::string default_data_folder(const launch_plan& in_plan) {
            in_plan.data_folder;
 }
 
-// Prints what is missing, and returns false, if the game could show nothing or no text.
+// False if something that every screen needs is missing, which is printed.
 bool has_needed_files(const launch_plan& in_plan) {
     std::string missing;
-    for (const char* each : {"scenes", "tables"}) {
-        if (content::list(each).empty()) missing.append(" ").append(each);
-    }
     const std::string_view icon = in_plan.icon;
     const std::string atlas =
         format_text("art/{}.atlas", icon.substr(0, icon.find('/')));  // made by the build
-    if (content::file(atlas).empty()) missing.append(" ").append(atlas);
+    for (std::string_view each : {"lang", "motion", "prefab", "scenes", "sound", "tables", atlas.c_str()}) {
+        if (!content::has(each)) missing.append(" ").append(each);
+    }
     if (!missing.empty()) {
         std::error_code none;
         const auto program = std::filesystem::read_symlink("/proc/self/exe", none);
@@ -100,8 +99,10 @@ bool has_needed_files(const launch_plan& in_plan) {
     }
     for (const std::string& each : font::missing_files()) missing.append(" ").append(each);
     if (!missing.empty())
-        std::fprintf(stderr, "Missing fonts:%s\nThe packages fonts-noto-core and fonts-noto-cjk have them.\n",
-                     missing.c_str());
+        std::fprintf(
+            stderr,
+            "Missing fonts:%s\nThe packages fonts-noto-core and fonts-noto-cjk put them into %s and %s.\n",
+            missing.c_str(), font::FOLDERS[0], font::FOLDERS[1]);
     return missing.empty();
 }
 

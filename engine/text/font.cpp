@@ -24,7 +24,7 @@ font_state& fonts() {
 std::string find_font_file(const std::string& in_name) {
     for (const char* ending : {".ttf", ".otf", ".ttc"}) {
         if (std::string own = content::file("font/" + in_name + ending); !own.empty()) return own;
-        for (const char* folder : {"/usr/share/fonts/truetype/noto/", "/usr/share/fonts/opentype/noto/"}) {
+        for (const char* folder : font::FOLDERS) {
             std::error_code none;
             if (std::string file = folder + in_name + ending; std::filesystem::exists(file, none))
                 return file;

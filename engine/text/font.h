@@ -25,6 +25,9 @@ class font {
     const font* in_weight(weight in_weight) const;
     const font* in_family(std::string_view in_family) const;  // the same weight in another family
 
+    // Where the system keeps its fonts.
+    static constexpr const char* FOLDERS[] = {"/usr/share/fonts/truetype/noto/",
+                                              "/usr/share/fonts/opentype/noto/"};
     // The files of the normal family that are neither in content/font/ nor installed.
     static std::vector<std::string> missing_files();
 
