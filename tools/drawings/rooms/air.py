@@ -4,35 +4,53 @@ from room_brushes import *
 MIST, SUN, WISP = '#b4c8ff', '#ffd998', '#9dffc4'
 
 
-def night(lamp, up):
-    """Light around a pair of lamps, and fog: wisps over a soft bank at the far wall's foot, lit from the way ahead."""
-    glow(360, 360, 150, MINT, .34, 165)
-    glow(360, 445, 500, MIST, .44, 72)
-    for x, y, half, thick, alpha in ((110, 419, 170, 15, .15), (400, 407, 120, 11, .12), (630, 425, 150, 14, .15), (300, 439, 260, 20, .18),
-                                     (690, 457, 130, 13, .15), (30, 459, 140, 14, .15), (450, 469, 210, 16, .15)):
-        flat(box(x - half, y - thick, 2 * half, 2 * thick, thick), MIST, alpha)
-        flat(oval(x + half * .2, y - thick * .8, half * .3, thick * .9), MIST, alpha)
+def lamplight(lamp, up):
     for side in (-1, 1):
         glow(360 + side * lamp, up, 124, '#ffa04d', .5)
 
 
+def night(lamp, up):
+    """Light around a pair of lamps, and fog: a soft bank at the far wall's foot, lit from the way ahead, and banks along the floor."""
+    glow(360, 360, 150, MINT, .34, 165)
+    glow(360, 445, 330, MINT, .5, 66)
+    for across, depth, half, thick, alpha in ((-95, 1, 85, 13, .3), (60, .98, 110, 12, .26), (-30, .92, 140, 15, .26), (100, .84, 80, 14, .24),
+                                              (-105, .76, 75, 15, .24), (30, .69, 95, 13, .18), (120, .6, 66, 14, .2), (-125, .53, 62, 14, .18)):
+        x, y = seen(across, 0, depth)
+        half, thick = half / depth, thick / depth ** .5
+        fog = gradient('linear', '', ((0, MIST, 0), (.3, MIST, 1), (.7, MIST, 1), (1, MIST, 0)))
+        flat(box(x - half, y - 2 * thick, 2 * half, 2 * thick, thick), fog, alpha)
+        flat(oval(x + half * .15, y - 1.8 * thick, half * .42, thick * .8), fog, alpha)
+    lamplight(lamp, up)
+
+
 def sunbeams():
-    """The first sun: a glow over the far wall, and beams from beyond the right one."""
+    """The first sun: the night sky pales, the far wall glows, and beams fall from beyond the right one."""
+    wash(box(LEFT, TOP, WIDTH, 620), (0, '#8080ff', .36), (.5, '#e890c0', .22), (1, '#ffb08a', 0))
     glow(360, 180, 290, '#ffb08a', .5, 120)
-    for x, half, lean, alpha in ((480, 26, 250, .36), (564, 46, 300, .3), (670, 20, 330, .36), (742, 60, 400, .24)):
-        path = corners([(x - half * .5, 50), (x + half * .5, 50), (x + half * 1.5 - lean, 640), (x - half * 1.5 - lean, 640)])
-        wash(path, (0, SUN, 0), (.16, SUN, alpha), (1, SUN, 0))
+    for x, half, lean, alpha in ((480, 26, .42, .36), (564, 46, .51, .3), (670, 20, .56, .36), (742, 60, .68, .24)):
+        top, foot = x + lean * 290, x - lean * 590
+        path = corners([(top, -240), (top + half * .3, -240), (foot + half * 1.5, 640), (foot - half * 1.5, 640)])
+        wash(path, (0, SUN, 0), (.42, SUN, alpha), (1, SUN, 0))
 
 
-def wisps():
-    """Will-o'-the-wisps: flames without a lamp, each with a wavering tail and its light on what is near."""
+def wisps(lamp, up):
+    """Light around a pair of lamps, and the light of will-o'-the-wisps. They stand in background/common/wisps.xml, at the same places."""
     glow(360, 420, 520, WISP, .3, 110)
-    for x, y, size, lean in ((118, 204, .95, 1), (598, 168, .75, -1), (166, 352, .5, -1), (560, 384, .55, 1), (104, 588, 1.35, 1),
-                             (606, 552, 1.1, -1), (-70, 330, 1, 1), (800, 300, 1.1, -1)):
-        glow(x, y, 130 * size, WISP, .55)
-        with at(x, y, size, flip=lean < 0):
-            flat('M-13 2 C-13 -12 2 -14 -2 -30 C-4 -40 8 -44 6 -58 C16 -46 10 -36 10 -28 C10 -16 15 -10 14 2 C13 18 -12 18 -13 2 Z', WISP, .8)
-            flat('M-8 3 C-8 -6 2 -8 2 -20 C9 -10 10 -4 9 3 C8 12 -7 12 -8 3 Z', '#f4ffe6')
+    for x, y, size in ((104, 596, 1.35), (618, 566, 1.1), (162, 352, .5), (558, 392, .55), (152, 236, .62), (572, 208, .78),
+                       (-74, 330, 1), (800, 300, 1.1)):
+        glow(x, y - 10 * size, 135 * size, WISP, .6)
+    for x, y, size in ((104, 668, 1.35), (618, 626, 1.1)):
+        glow(x, y, 95 * size, WISP, .5, 24 * size)  # on the floor below them
+    lamplight(lamp, up)
+
+
+def wisp():
+    """A flame without a lamp, with a wavering tail. It floats around the centre of its frame."""
+    flat('M-24 4 C-24 -20 -2 -24 -6 -46 C-8 -62 11 -66 7 -86 C27 -68 19 -52 17 -42 C16 -27 26 -20 25 4 C24 34 -23 34 -24 4 Z', '#5fdcb0', .75)
+    flat('M-18 6 C-18 -13 1 -18 0 -38 C0 -48 8 -52 8 -61 C17 -49 13 -42 13 -34 C13 -21 20 -14 19 6 C18 28 -17 28 -18 6 Z', '#a8ffd0')
+    flat('M-11 8 C-11 -6 2 -10 4 -27 C13 -13 14 -5 13 8 C12 21 -10 21 -11 8 Z', '#fbfff0')
+    for x, y, r in ((-15, -38, 2.6), (19, -62, 2.2), (-3, -92, 1.8)):
+        flat(oval(x, y, r, r), '#a8ffd0')
 
 
 def draw():
@@ -43,5 +61,9 @@ def draw():
     save('background/air/night')
     sunbeams()
     save('background/air/dawn')
-    wisps()
+    wisps(128, 283)
+    save('background/air/wisps_halls')
+    wisps(292, 200)
     save('background/air/wisps')
+    wisp()
+    save('background/common/wisp', -40, -100, 80, 200)
