@@ -76,20 +76,26 @@ void tutorial_mask::advance() {
 }
 
 void tutorial_mask::set_info(const mask_request& in_request) {
-    const bool has_hole = in_request.hole.width > 0 && in_request.hole.height > 0;
-    hole_ = has_hole ? guide_rect(in_request.hole) : std::nullopt;
-    if (!has_hole) {
-        set_touch_enable_type(touch_type::NONE);
-        is_circle_enable_ = false;
-    }
-    place_items();
+    if (in_request.hole.width > 0 && in_request.hole.height > 0)
+        set_pos(in_request.hole);
+    else
+        remove_hole();
 
     fade_.stop();
-    const bool is_fading = in_request.duration > 0 && in_request.from_alpha != in_request.to_alpha;
-    set_alpha(is_fading ? in_request.from_alpha : in_request.to_alpha);
+    const float from = in_request.from_alpha > 0 ? std::min(in_request.from_alpha, 1.0f) : alpha_;
+    const float to = in_request.to_alpha >= 0 ? std::min(in_request.to_alpha, 1.0f) : alpha_;
+    const bool is_fading = in_request.duration > 0 && from != to;
+    set_alpha(is_fading ? from : to);
     if (is_fading)
-        fade_ = tween::number(this, in_request.from_alpha, in_request.to_alpha, in_request.duration,
+        fade_ = tween::number(this, from, to, in_request.duration,
                               [this](float in_alpha) { set_alpha(in_alpha); });
+}
+
+void tutorial_mask::remove_hole() {
+    hole_.reset();
+    set_touch_enable_type(touch_type::NONE);
+    is_circle_enable_ = false;
+    place_items();
 }
 
 void tutorial_mask::set_pos(const area& in_hole) {
@@ -127,6 +133,7 @@ void tutorial_mask::place_items() {
 }
 
 void tutorial_mask::set_alpha(float in_alpha) {
+    alpha_ = in_alpha;
     for (const auto& each : {item_left_, item_top_, item_right_, item_bottom_}) ::set_alpha(each, in_alpha);
 }
 

@@ -17,7 +17,8 @@ class tutorial_mask : public component, public press_target {
     void resized() override { place_items(); }
     void click(const pointer& in_finger) override;
 
-    void set_info(const mask_request& in_request);  // without a hole, also resets touch type and circle
+    void set_info(const mask_request& in_request);  // without a hole, like remove_hole()
+    void remove_hole();                             // also resets touch type and circle; a fade goes on
     void set_pos(const area& in_hole);              // moves the hole; a fade goes on
     void set_touch_enable_type(tutorial_enum::mask_touch_type in_type);
     void set_circle_enable(bool in_is);   // the ring around the hole
@@ -30,6 +31,7 @@ class tutorial_mask : public component, public press_target {
 
     ref<drawable> item_left_, item_top_, item_right_, item_bottom_, item_circle_, outline_;
     tween fade_;
+    float alpha_ = 0;
     guide_rect hole_;
     tutorial_enum::mask_touch_type touch_enable_type_ = tutorial_enum::mask_touch_type::NONE;
     bool is_circle_enable_ = false, is_outline_enable_ = false;

@@ -34,6 +34,7 @@ class tutorial_ui : public component {
     void init() override {
         if (!mask_ || !game_obj_arrow_) return set_enabled(false);
         tutorial_mgr::instance().set_guide_rect_reference(*mask_->body().rect());
+        mask_->set_info({});
         reset(false);
     }
 
@@ -67,18 +68,16 @@ class tutorial_ui : public component {
 
     void reset(bool in_is_skip_enable) {
         onMaskTouchEnable(tutorial_enum::mask_touch_type::NONE);
-        onMaskSet({.to_alpha = current_mask_alpha_});
+        mask_->remove_hole();
+        rect_mask_hole_.reset();
         set_visible_obj(game_obj_arrow_, false);
         for (const auto& box : boxes()) set_visible_obj(box, false);
         set_visible_obj(game_obj_btn_skip_, in_is_skip_enable);
     }
 
-    void onMaskSet(mask_request in_request) {
-        in_request.from_alpha =
-            in_request.from_alpha > 0 ? std::min(in_request.from_alpha, 1.0f) : current_mask_alpha_;
-        if (in_request.to_alpha >= 0) current_mask_alpha_ = std::min(in_request.to_alpha, 1.0f);
-        in_request.to_alpha = current_mask_alpha_;
+    void onMaskSet(const mask_request& in_request) {
         mask_->set_info(in_request);
+        set_visible_obj(game_obj_arrow_, false);
         const bool is_followed =
             in_request.hole.width > 0 && tutorial_mgr::instance().is_guide_target_rect(in_request.hole);
         rect_mask_hole_ = is_followed ? guide_rect(in_request.hole) : std::nullopt;
@@ -144,7 +143,6 @@ class tutorial_ui : public component {
     ref<node> game_obj_taps_, game_obj_drags_, game_obj_drops_;  // what the hand tells the player to do
     ref<talk_simple> talk_simple_top_, talk_simple_shop_, talk_simple_mid_, talk_btm_left_, talk_btm_right_,
         talk_top_;
-    float current_mask_alpha_ = 0;
     guide_rect rect_mask_hole_;  // set while the hole follows the guide target
 };
 

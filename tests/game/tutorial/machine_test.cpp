@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/host/live_path.h"
+#include "engine/render/drawable.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/scene/scenes.h"
@@ -150,6 +151,19 @@ TEST_F(tutorial_machine, only_the_hole_passes_touches_also_after_its_target_move
     w.tap_over("hand");
     EXPECT_EQ(clicks, (std::vector<std::string>{"target", "target"}));
     EXPECT_EQ(machine().current_step(), 2);
+}
+
+TEST_F(tutorial_machine, the_screen_stays_dark_from_one_target_to_the_next) {
+    answer_with_target(command::FIND_BTN_ENTER);
+    machine().start(story::PARTY_EQUIP);
+    w.seconds(0.5f);
+    const auto darkness = [] { return live_path::first("item_top")->get<drawable>()->tint().a; };
+    ASSERT_EQ(darkness(), 0.5f);
+    machine().show(1);  // finds the first target once more
+    for (int frame = 0; frame < 10; ++frame) {
+        w.frame();
+        EXPECT_GT(darkness(), 0.2f) << frame;
+    }
 }
 
 TEST_F(tutorial_machine, a_guide_rectangle_is_measured_from_the_top_left_of_the_mask) {

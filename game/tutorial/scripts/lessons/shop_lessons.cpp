@@ -65,7 +65,9 @@ class tuto_shop_lesson : public tuto_type_abstract {
     virtual void onReserveNext() {}
     void reserve_next_after_purchase(int in_first_step, int in_last_step) {
         const auto check = [=, this](auto...) {
-            if (is_at(in_first_step, in_last_step)) reserve_next();
+            if (!is_at(in_first_step, in_last_step)) return;
+            set_mask_all_area(MASK_ALPHA_DEFAULT);  // the button that the hand pointed at may be gone
+            reserve_next();
         };
         on(shop_equipment_mgr::instance().event_refresh, check);
         on(shop_equipment_mgr::instance().event_buy_rect_hide, check);
