@@ -64,6 +64,7 @@ bool args::read(const element& in_element, std::string& out) {
     return true;
 }
 
-void args::report_wrong_type(int in_index, std::string_view in_reader) {
-    log_error("args", "argument {} has another type than in {}", in_index, in_reader);
+void args::report_wrong_type(int in_index, const std::source_location& in_reader) {
+    log_error("args", "argument {} has another type than {}:{} reads", in_index, in_reader.file_name(),
+              in_reader.line());
 }

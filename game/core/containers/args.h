@@ -2,8 +2,8 @@
 #include <any>
 #include <cstdint>
 #include <functional>
+#include <source_location>
 #include <string>
-#include <string_view>
 #include <type_traits>
 #include <typeinfo>
 #include <variant>
@@ -14,7 +14,8 @@ class args;
 // The argument at that index, or in_default if it is missing or null. Another type is an error, and is
 // logged.
 template <class T>
-T convert_to_type(const args& in_args, int in_index, T in_default = T());
+T convert_to_type(const args& in_args, int in_index, T in_default = T(),
+                  std::source_location in_reader = std::source_location::current());
 
 // Anything but a raw pointer, which could dangle, fits into args. Pass a record's key or a ref instead.
 template <class T>
@@ -56,7 +57,7 @@ class args {
     };
     using element = std::variant<std::monostate, bool, int64_t, float, double, std::string, member, std::any>;
     template <class T>
-    friend T convert_to_type(const args&, int, T);
+    friend T convert_to_type(const args&, int, T, std::source_location);
     template <class T>
     static constexpr bool CAN_BE_CALLED = requires {
         &T::operator();
@@ -107,16 +108,16 @@ class args {
         return true;
     }
 
-    static void report_wrong_type(int in_index, std::string_view in_reader);
+    static void report_wrong_type(int in_index, const std::source_location& in_reader);
 
     std::vector<element> elements_;
 };
 
 template <class T>
-T convert_to_type(const args& in_args, int in_index, T in_default) {
+T convert_to_type(const args& in_args, int in_index, T in_default, std::source_location in_reader) {
     if (in_index < 0 || in_index >= in_args.count()) return in_default;
     const auto& given = in_args.elements_[static_cast<size_t>(in_index)];
     if (!std::holds_alternative<std::monostate>(given) && !args::read(given, in_default))
-        args::report_wrong_type(in_index, __PRETTY_FUNCTION__);
+        args::report_wrong_type(in_index, in_reader);
     return in_default;
 }
