@@ -184,7 +184,10 @@ void pvp_connect_mgr::onConfigGetAns(const response& in_response) {
     session::instance().hide_loading();
     countdowns.stop_all_cooltimes();
 
-    const int season = in_response.number(2), start_sec = in_response.number(3);
+    const int season = in_response.number(2);
+    const int start_sec = in_response.number(3), end_sec = in_response.number(4);
+    const int shop_sec = in_response.number(5), shop_period = in_response.number(7);
+    const auto purpose = static_cast<send_type>(in_response.number(6));
     const auto fail = [&](pvp_enum::ERROR in_error) {
         arena.set_fail_outgame(in_error, need_notice_config_get_ans_);
     };
@@ -194,11 +197,10 @@ void pvp_connect_mgr::onConfigGetAns(const response& in_response) {
     const bool is_new_season = arena.season() >= pvp_enum::SEASON_MIN && arena.season() != season;
     if (is_new_season) arena.do_season_end();
     arena.set_season(season);
-    ns_shop_pvp::shop_pvp_mgr::check_period(in_response.number(7), season, start_sec);
-    countdowns.set_info_cooltime(start_sec, in_response.number(4), in_response.number(5));
+    ns_shop_pvp::shop_pvp_mgr::check_period(shop_period, season, start_sec);
+    countdowns.set_info_cooltime(start_sec, end_sec, shop_sec);
 
     // The season's end sends the player to the lobby, so a battle opened now would count as abandoned.
-    const auto purpose = static_cast<send_type>(in_response.number(6));
     if (is_new_season && purpose == send_type::START_BATTLE) return;
     if (!do_after_config(purpose)) fail(pvp_enum::ERROR::NOT_START);
 }

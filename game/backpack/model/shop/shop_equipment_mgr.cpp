@@ -60,9 +60,10 @@ int shop_equipment_mgr::inven_shop_goods_count() const {
     return store() ? store()->inven_shop_goods_count() : -1;
 }
 
-bool shop_equipment_mgr::do_make(bool in_is_refresh, bool in_is_notice) {
+bool shop_equipment_mgr::do_make(const make_options& in_options) {
     ++make_generation_;
-    return util_make::make_goods(scene_mgr::instance().current_scene_index(), in_is_refresh, in_is_notice);
+    return util_make::make_goods(scene_mgr::instance().current_scene_index(), in_options.is_refresh,
+                                 in_options.is_notice);
 }
 
 bool shop_equipment_mgr::is_on_offer(const offer_ptr& in_offer) const {
@@ -124,7 +125,7 @@ void shop_equipment_mgr::do_after_buy() {
 
     const bool is_first_lesson =
         is_stage_run && ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();
-    if (inven_shop_goods_list()->is_empty() && !is_first_lesson && do_make(false, true))
+    if (inven_shop_goods_list()->is_empty() && !is_first_lesson && do_make({.is_notice = true}))
         event_refresh.raise(true);
 }
 

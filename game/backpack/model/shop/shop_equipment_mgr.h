@@ -30,9 +30,12 @@ class shop_equipment_mgr : public manager<shop_equipment_mgr> {
     int inven_shop_goods_count() const;
 
     // ---- offers
-    // Replaces the offers that are neither locked nor fixed. A refresh is paid for, unless a free one is
-    // left.
-    bool do_make(bool in_is_refresh, bool in_is_notice);
+    struct make_options {
+        bool is_refresh = false;  // is paid for, unless a free one is left
+        bool is_notice = false;   // shows why it is refused
+    };
+    // Replaces the offers that are neither locked nor fixed.
+    bool do_make(const make_options& in_options);
     int make_generation() const { return make_generation_; }  // number of fills requested so far
     bool set_lock(const offer_ptr& in_offer, bool in_is_lock);
     bool do_buy(offer_ptr in_offer, vec2 in_pos_world = {});

@@ -96,7 +96,7 @@ void inven_arrange_shop::check_shop_goods_make() {
     const inven_shop_goods_list* offers = shop.inven_shop_goods_list();
     if (!offers || offers->did_fill || offers->is_full()) return;
     if (scene_mgr::instance().is_current_scene_dungeon_vell() && offers->did_use) return;
-    shop.do_make(false, false);
+    shop.do_make({});
 }
 
 // The arena and the tower mark their shop as used when their scene leaves its shop state.

@@ -62,7 +62,9 @@ bool btn_refresh::refresh() {
     return price && shown && shown->set_info(*price);
 }
 
-void btn_refresh::onClick() { shop_equipment_mgr::instance().do_make(true, true); }
+void btn_refresh::onClick() {
+    shop_equipment_mgr::instance().do_make({.is_refresh = true, .is_notice = true});
+}
 
 void btn_refresh_free::bind(binder& b) {
     b.part("txt_count", txt_count_);
@@ -75,6 +77,8 @@ bool btn_refresh_free::refresh() {
            set_text(txt_count_, str_num(run->shop_refresh_count_free()) + "/1");
 }
 
-void btn_refresh_free::onClick() { shop_equipment_mgr::instance().do_make(true, true); }
+void btn_refresh_free::onClick() {
+    shop_equipment_mgr::instance().do_make({.is_refresh = true, .is_notice = true});
+}
 
 }  // namespace ns_shop_equipment

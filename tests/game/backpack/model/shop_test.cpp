@@ -82,7 +82,7 @@ TEST_F(shop_test, a_fixed_seed_gives_each_modes_odds) {
         std::set<int> runes;
         int slot_offers = 0, rune_offers = 0;
         for (int fill = 0; fill < FILLS; ++fill) {
-            ASSERT_TRUE(shop.do_make(false, false));
+            ASSERT_TRUE(shop.do_make({}));
             ASSERT_EQ(shop.inven_shop_goods_count(), 3);
             for (const int index : offered()) {
                 if (index == SLOTS) {
@@ -132,7 +132,7 @@ TEST_F(shop_test, each_refresh_costs_the_modes_base_price_more) {
                  {scene::PVP, 12, 4}, {scene::DUNGEON_MIMIC, 5, 1}, {scene::DUNGEON_VELL, 5, 5}};
     for (const auto& each : cases) {
         open_shop(each.mode, each.position);
-        for (int i = 0; i < 3; ++i) ASSERT_TRUE(shop.do_make(true, true));
+        for (int i = 0; i < 3; ++i) ASSERT_TRUE(shop.do_make({.is_refresh = true, .is_notice = true}));
         EXPECT_EQ(shop.get_coin(), 100 - each.base * (1 + 2 + 3));
         shop.store()->reset_use_shop(false);
         EXPECT_EQ(util_price::calc_refresh_cost()->value(), each.base);
@@ -143,7 +143,7 @@ TEST_F(shop_test, a_refresh_that_cannot_draw_anything_charges_and_drops_nothing)
     const auto expect_refused = [&](scene in_mode, int in_stage) {
         open_shop(in_mode, in_mode == scene::PVP ? 1000 : 2, in_stage);
         ASSERT_TRUE(given("offers sword axe"));
-        EXPECT_FALSE(shop.do_make(true, true));
+        EXPECT_FALSE(shop.do_make({.is_refresh = true, .is_notice = true}));
         EXPECT_EQ(shop.get_coin(), 100);
         EXPECT_EQ(shop.store()->shop_refresh_count(), 0);
         EXPECT_EQ(offered(), (std::vector{SWORD, AXE}));
@@ -158,7 +158,7 @@ TEST_F(shop_test, a_refresh_that_cannot_draw_anything_charges_and_drops_nothing)
     ASSERT_TRUE(local_data::instance().load_data(no_offerable_item));
     for (const scene mode : {scene::DUNGEON_MIMIC, scene::DUNGEON_VELL}) {
         open_shop(mode, 2);
-        EXPECT_FALSE(shop.do_make(true, true));
+        EXPECT_FALSE(shop.do_make({.is_refresh = true, .is_notice = true}));
         EXPECT_EQ(shop.get_coin(), 100);
     }
 }
@@ -167,12 +167,12 @@ TEST_F(shop_test, locked_offers_stay_and_three_locks_make_a_refresh_free_and_use
     open_shop(scene::GAME, 1);
     ASSERT_TRUE(given("offers rune_force rune_speed rune_twins"));
     ASSERT_TRUE(shop.set_lock(offer(1), true) && shop.set_lock(offer(2), true));
-    ASSERT_TRUE(shop.do_make(true, true));
+    ASSERT_TRUE(shop.do_make({.is_refresh = true, .is_notice = true}));
     EXPECT_EQ(offered(), (std::vector{SPEED, TWINS, offer(2)->sub_index}));
     EXPECT_NE(offer(2)->sub_index, FORCE);
 
     shop.set_lock(offer(2), true);
-    shop.do_make(true, true);
+    shop.do_make({.is_refresh = true, .is_notice = true});
     EXPECT_EQ(shop.get_coin(), 99);
     EXPECT_EQ(run.shop_refresh_count(), 1);
 }
@@ -181,9 +181,9 @@ TEST_F(shop_test, a_free_refresh_is_used_before_coins_and_needs_none) {
     battle.grant(MY_TEAM, ability_index::SHOP_EQUIPMENT_REFRESH_FREE_ADD, 1);
     open_shop(scene::GAME, 2);
     run.set_coin(0);
-    EXPECT_TRUE(shop.do_make(true, true));
+    EXPECT_TRUE(shop.do_make({.is_refresh = true, .is_notice = true}));
     const auto before = offer(0);
-    EXPECT_FALSE(shop.do_make(true, true));
+    EXPECT_FALSE(shop.do_make({.is_refresh = true, .is_notice = true}));
     EXPECT_EQ(offer(0), before);
 }
 
@@ -193,18 +193,18 @@ TEST_F(shop_test, a_first_entry_offer_comes_once_at_its_price_and_never_makes_a_
     ASSERT_TRUE(given("offers axe bow"));
     ASSERT_TRUE(shop.set_lock(offer(0), true) && shop.set_lock(offer(1), true));
     battle.roll({0});  // would add a slot offer
-    ASSERT_TRUE(shop.do_make(false, true));
+    ASSERT_TRUE(shop.do_make({.is_notice = true}));
     EXPECT_EQ(offered(), (std::vector{SWORD + ROYAL, AXE, BOW}));
     EXPECT_EQ(offer(0)->cost_data()->value(), 40);
 
     open_shop(scene::GAME, 4, 11);
-    ASSERT_TRUE(shop.do_make(false, true));
+    ASSERT_TRUE(shop.do_make({.is_notice = true}));
     EXPECT_FALSE(shop.inven_shop_goods_list()->is_fixed_exist());
 }
 
 TEST_F(shop_test, the_first_lessons_shop_offers_a_sword_and_a_shield_and_neither_refills_nor_buys) {
     open_shop(scene::GAME, 1, 1);
-    ASSERT_TRUE(shop.do_make(false, true));
+    ASSERT_TRUE(shop.do_make({.is_notice = true}));
     EXPECT_EQ(offered(), (std::vector{SWORD, SHIELD}));
     const int shield = buy(1);
     buy(0);
@@ -268,7 +268,7 @@ TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_out
     } cases[] = {
         {scene::PVP, [](int) {}, 8},
         {scene::PVP, [&](int in_item) { equipment.do_compose(make(POTION), in_item); }, 2 * 4},
-        {scene::PVP, [&](int) { shop.do_make(true, true); }, 4},
+        {scene::PVP, [&](int) { shop.do_make({.is_refresh = true, .is_notice = true}); }, 4},
         {scene::PVP, [&](int) { shop.do_buy(offer(0)); }, 4},
         {scene::PVP, [&](int) { arena.set_round(3); }, 4},
         {scene::GAME, [](int) {}, 4},
