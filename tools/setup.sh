@@ -36,20 +36,26 @@ needs_packages() {
     rm -f "$log"
 }
 
-# build PRESET TARGET   The target "tests REGEX" is the programs of the tests with such a name.
-build() {
-    local folder=build/$1 targets=$2
-    say "Building what changed"
+# configure PRESET [cmake options...]   Sets up its build folder. Without options, one that is set up stays as it is.
+configure() {
+    local folder=build/$1 log
     # A build folder stores absolute paths, so one that was moved or copied is recreated.
     if [ ! -e "$folder/build.ninja" ] ||
             ! grep -Fqx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
         rm -rf "$folder"
-        local log
-        log=$(mktemp)
-        cmake --preset "$1" >"$log" 2>&1 ||
-            { cat "$log" >&2; stop "The build can't be set up; the lines above say why."; }
-        rm -f "$log"
+    elif [ $# -eq 1 ]; then
+        return
     fi
+    log=$(mktemp)
+    cmake --preset "$@" >"$log" 2>&1 || { cat "$log" >&2; stop "The build can't be set up; the lines above say why."; }
+    rm -f "$log"
+}
+
+# build PRESET TARGET   The target "tests REGEX" is the programs of the tests with such a name.
+build() {
+    local folder=build/$1 targets=$2
+    say "Building what changed"
+    configure "$1"
     if [[ $targets = "tests "* ]]; then
         # A test may be new, and is labelled with its program.
         ninja -C "$folder" --quiet build.ninja || stop "The build can't be updated; the lines above say why."
