@@ -132,9 +132,11 @@ class element_reader {
 
     void read_child(element& inout_parent, pugi::xml_node in_xml) {
         if (in_xml.type() != pugi::node_element) return;
-        auto condition = in_xml.attribute("if");
-        if (condition && filled(condition.value()).empty()) return;
-        in_xml.remove_attribute(condition);
+        for (auto [name, needs_value] : {std::pair{"if", true}, {"unless", false}}) {
+            auto condition = in_xml.attribute(name);
+            if (condition && filled(condition.value()).empty() == needs_value) return;
+            in_xml.remove_attribute(condition);
+        }
         std::string_view tag = in_xml.name();
         if (tag == "slot") {
             for (auto& each : use_.content) inout_parent.children.push_back(std::move(each));

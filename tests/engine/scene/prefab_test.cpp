@@ -129,7 +129,8 @@ TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
                  R"(<styles><box size="10 20"/><box style="wide" size="90 20"/></styles>)");
     content::put("prefab/ui/window.xml", R"(
         <box component="screen"><node name="{title}"/><box name="body" style="{look}"><slot/></box>
-        <node name="shown" if="{title}"/><node name="left_out" if="{count}"/></box>)");
+        <node name="shown" if="{title}"/><node name="left_out" if="{count}"/>
+        <node name="spare" unless="{count}"/><node name="replaced" unless="{title}"/></box>)");
     node* made =
         make(R"(<window title="Shop" style="wide" speed="3"><node part="title"/><box name="x"/></window>)");
     ASSERT_TRUE(made) << errors[0];
@@ -138,6 +139,8 @@ TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
     EXPECT_TRUE(made->child("Shop"));
     EXPECT_TRUE(made->child("shown"));
     EXPECT_FALSE(made->child("left_out"));
+    EXPECT_TRUE(made->child("spare"));
+    EXPECT_FALSE(made->child("replaced"));
     EXPECT_TRUE(made->child("body/x"));
     EXPECT_EQ(made->child("body")->rect()->size(), (vec2{10, 20}));
     EXPECT_TRUE(made->get<screen>()->title);
