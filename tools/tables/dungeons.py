@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Writes the floors of Vell Tower."""
 from table_file import write_table
 

@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Writes content/tables/equipment.json from each item type's base numbers and the tier and merge curves.
 
 Row order is fixed, because saves hold the row's position: generation * 36 + type * 4 + tier, then the runes,

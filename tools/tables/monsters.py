@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Writes the monster tables (content/tables/unit_monster*.json).
 
 A monster is a look and a stage range; its class holds the numbers. From stage 11 the normal and elite monsters

@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Writes how skills and shots look (content/tables/skill*.json, bullet*.json). Their strength is in the unit tables.
 
 The rows of "skill", "bullet" and "bullet_unit" are found by position: never reorder them.

@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Writes the soldier and hero tables (content/tables/unit_soldier*.json, unit_hero.json).
 
 Stats and skill ratios follow from a soldier's role and grade; what makes each one different is in SOLDIERS.
