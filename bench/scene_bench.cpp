@@ -16,7 +16,7 @@ struct wanderer : component {
     void update() override {
         at += clocks::frame_time();
         body().set_position({std::sin(at), std::cos(at)});
-        benchmark::DoNotOptimize(body().world());
+        benchmark::DoNotOptimize(body().world_position());
     }
 };
 
