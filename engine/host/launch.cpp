@@ -68,8 +68,11 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
             device::launch_link = value, ++i;
         else if (name == "--size" && value && std::sscanf(value, "%dx%d", &width, &height) == 2)
             out.host.window.size = {static_cast<float>(width), static_cast<float>(height)}, ++i;
-        else
+        else {
+            std::fprintf(stderr, "%s is no option, or its value is missing or wrong. The options are:\n",
+                         in_arguments[i]);
             return false;
+        }
     }
     return true;
 }
