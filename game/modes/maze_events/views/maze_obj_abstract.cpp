@@ -44,6 +44,12 @@ bool maze_obj_abstract::show(bool in_is_immediate) {
 
 void maze_obj_abstract::leave() { body().set_active(false); }
 
+void maze_obj_abstract::fade_out() {
+    tween_show_.stop();
+    tween_show_ = tween::fade(body(), 0, SHOW_TWEEN_DURATION);
+    tween_show_.on_end(*this, [this] { body().set_active(false); });
+}
+
 void maze_obj_abstract::refresh_pos() {
     const float bottom = ns_camera::camera_mgr::instance().camera_bottom_using_bg();
     body().set_world_position({body().world_position().x, bottom + get_view_height(type_)});

@@ -120,7 +120,12 @@ void maze_obj_controller::listen() {
     on(maze.event_stage_clear_after, &maze_obj_controller::start_ani);
     on(maze.event_maze_obj_appear_inven_shop, &maze_obj_controller::onMazeObjAppearInvenShop);
     on(maze.event_rest_succ, &maze_obj_controller::start_ani_campfire);
-    on(maze.event_maze_move_ani, &maze_obj_controller::reset);
+    on(maze.event_maze_move_ani, [this](game_enum::dir) {
+        stop(sequence_);
+        for (const auto& view : items_) {
+            if (is_active(view)) view->fade_out();
+        }
+    });
     on(maze.event_mimic_show, &maze_obj_controller::reset);
     on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, [this] {
         reset();
