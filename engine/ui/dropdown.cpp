@@ -48,12 +48,6 @@ void dropdown::set_options(std::vector<std::string> in_options) {
     show_chosen(std::min(std::max(chosen_, 0), static_cast<int>(options_.size()) - 1));
 }
 
-void dropdown::set_chosen(int in_option) {
-    int before = chosen_;
-    show_chosen(in_option);
-    if (chosen_ != before) notify();
-}
-
 void dropdown::show_chosen(int in_option) {
     bool is_one = in_option >= 0 && in_option < static_cast<int>(options_.size());
     chosen_ = is_one ? in_option : -1;
@@ -152,9 +146,4 @@ void dropdown::close() {
 void dropdown::onPress(const pointer& in_finger) {
     bool is_in_list = list_ && in_finger.pressed && in_finger.pressed->is_below(*list_);
     if (is_open_ && !is_in_list) close();
-}
-
-bool set_chosen(const ref<dropdown>& in_dropdown, int in_option) {
-    if (in_dropdown) in_dropdown->set_chosen(in_option);
-    return bool(in_dropdown);
 }

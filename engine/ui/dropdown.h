@@ -30,8 +30,7 @@ class dropdown : public component {
     const std::vector<std::string>& options() const { return options_; }
     void set_options(std::vector<std::string> in_options);  // keeps the chosen index if it still exists
     int chosen() const { return chosen_; }                  // -1: none
-    void set_chosen(int in_option);                         // an invalid index clears the choice
-    void show_chosen(int in_option);                        // calls no action
+    void show_chosen(int in_option);  // an invalid index clears the choice; calls no action
 
     bool is_open() const { return is_open_; }
     void open();
@@ -55,6 +54,3 @@ class dropdown : public component {
     std::vector<ref<node>> rows_;
     float tallest_ = 0;  // the list's height in the template
 };
-
-// Null-safe; returns false without a dropdown.
-bool set_chosen(const ref<dropdown>& in_dropdown, int in_option);
