@@ -58,13 +58,14 @@ build() {
     configure "$1"
     if [[ $targets = "tests "* ]]; then
         # A test may be new, and is labelled with its program.
-        ninja -C "$folder" --quiet build.ninja || stop "The build can't be updated; the lines above say why."
+        ninja -C "$folder" --quiet build.ninja >&2 || stop "The build can't be updated; the lines above say why."
         targets=$(ctest --test-dir "$folder" --print-labels -R "${targets#tests }" | sed -n 's/^  //p')
         [ -n "$targets" ] || stop "No test has such a name. All names: ctest --test-dir $folder -N"
     fi
     local progress=(--quiet)
-    if [ -t 1 ]; then progress=(); fi  # the first build takes minutes
-    ninja -C "$folder" "${progress[@]}" $targets || stop "The build failed; the lines above say where."
+    if [ -t 2 ]; then progress=(); fi  # the first build takes minutes
+    # The standard output is that of the game or the tests.
+    ninja -C "$folder" "${progress[@]}" $targets >&2 || stop "The build failed; the lines above say where."
 }
 
 # make_ready PRESET TARGET   A user who may not write the build folder gets what is built there.
