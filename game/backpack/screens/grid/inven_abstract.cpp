@@ -154,6 +154,8 @@ void inven_abstract::refresh_slot(item_view& in_view) {
     }
 
     drag_state& drag = inventory_mgr::instance().drag;
+    // A twin that was left must be announced, because the preview below clears it in silence.
+    if (merge_target < 0) drag.set_drag_compose_target(-1);
     drag.set_drag_power_preview(
         {preset_, place.base_slot_index, in_view.rot_index(), place.occupants, place.fits});
     drag.set_drag_compose_target(merge_target);

@@ -205,7 +205,7 @@ class tuto_equipment_compose : public tuto_shop_lesson {
         END
     };
 
-    // The shop hides its ad button during this lesson.
+    // The shop hides its refresh button during this lesson.
     static void refresh_shop_buttons() { shop_equipment_mgr::instance().event_coin_refresh.raise(); }
 
     bool set_drag_msg() const {

@@ -177,6 +177,21 @@ TEST_F(dragging, a_drop_that_misses_the_cells_beside_a_twin_doesnt_merge) {
     EXPECT_EQ(items.count(), 2);
 }
 
+TEST_F(dragging, the_strength_preview_forgets_a_twin_that_was_left) {
+    const drawn_backpack bag({"s...", "s...", "s..."}, {{'s', {SWORD}}});
+    set_up({"item sword"});
+    open_shop();
+    pick_up(bag.index('s') + 1);
+    const auto strength_after_move_to = [&](vec2 in_pixels) {
+        move_to(in_pixels);
+        w.seconds(1);
+        return w.readable_text("power_atk");
+    };
+    const std::string apart = strength_after_move_to(at("area_sell"));
+    EXPECT_NE(strength_after_move_to(lower_edge("cell_1_0")), apart);  // sticks out of the grid over its twin
+    EXPECT_EQ(strength_after_move_to(at("area_sell")), apart);
+}
+
 // The player drops the pointer on the ring, which marks the centre of the twin.
 TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation_by_finger_and_mouse) {
     constexpr struct {
