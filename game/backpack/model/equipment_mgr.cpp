@@ -14,6 +14,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
+#include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/refuse.h"
 
 CREATE_MANAGER(ns_equipment::equipment_mgr)
@@ -151,7 +152,9 @@ bool equipment_mgr::do_compose(int in_source_inventory_index, int in_target_inve
 }
 
 bool equipment_mgr::do_sell(scene_enum::index in_scene, int in_inventory_index) {
-    if (ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current())
+    // A lesson whose item is gone would block the screen until its search for the item gives up.
+    if (ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current() ||
+        ns_tutorial::tutorial_mgr::instance().is_playing_shop())
         return ns_notice::refuse("SELL_FAIL_TUTO");
 
     auto& store = equipment_info_mgr_my::instance();

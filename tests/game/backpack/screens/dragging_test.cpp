@@ -222,6 +222,19 @@ TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation_by_finger_a
     }
 }
 
+TEST_F(dragging, the_item_of_a_lesson_is_not_sold) {
+    set_up({"run 1 floor 3", "item sword placed", "item sword", "tutorials_on 21"});
+    open_shop();
+    w.seconds(1);
+    finger = at("loose/*");
+    input::touch_down(0, finger);
+    w.frame();
+    move_to(finger + vec2{20, 0});
+    move_to(at("area_sell"));
+    release();
+    EXPECT_EQ(items.count(), 2);
+}
+
 TEST_F(dragging, twins_merge_on_the_table_and_an_item_in_an_axes_hollow_can_be_taken) {
     const drawn_backpack bag({"aa", "ap"}, {{'a', {AXE}}, {'p', {POTION}}});
     set_up({"item potion"});
