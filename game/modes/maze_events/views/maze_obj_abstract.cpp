@@ -45,6 +45,7 @@ bool maze_obj_abstract::show(bool in_is_immediate) {
 void maze_obj_abstract::leave() { body().set_active(false); }
 
 void maze_obj_abstract::fade_out() {
+    set_visible_obj(game_obj_quest_arrow_, false);  // half transparent, it would turn as dark as its outline
     tween_show_.stop();
     tween_show_ = tween::fade(body(), 0, SHOW_TWEEN_DURATION);
     tween_show_.on_end(*this, [this] { body().set_active(false); });
