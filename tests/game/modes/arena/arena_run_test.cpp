@@ -160,6 +160,14 @@ std::pair<device_state, bool> tap_and_kill_at_write(arena_player& in_player, fau
     return {*device, is_last};
 }
 
+// "Close" then asks for the key.
+bool watch_ad_for_key(arena_player& inout_player) {
+    inout_player.enter_arena();
+    inout_player.tap_when_ready("btn_start_ad");
+    inout_player.tap_when_ready("btn_watch");
+    return inout_player.wait_for("\"You earned your reward.\"", 40);
+}
+
 }  // namespace
 
 TEST(arena_run, two_accounts_meet_each_others_snapshots_and_keep_their_own_stores) {
@@ -269,10 +277,7 @@ TEST(arena_run, the_key_of_an_ad_is_asked_for_again_after_a_kill_but_only_that_d
         device_state device;
         {
             arena_player player(connection, {"arena_keys 0"});
-            player.enter_arena();
-            player.tap_when_ready("btn_start_ad");
-            player.tap_when_ready("btn_watch");
-            EXPECT_TRUE(player.wait_for("\"You earned your reward.\"", 40));
+            EXPECT_TRUE(watch_ad_for_key(player));
             connection.is_client_dead = true;
             player.w.tap("\"Close\"");
             player.w.seconds(1);
@@ -295,10 +300,7 @@ TEST(arena_run, a_kill_at_any_write_after_an_ad_leaves_its_key_or_the_ad) {
         device_state device;
         {
             arena_player first(connection, {"arena_keys 0"});
-            first.enter_arena();
-            first.tap_when_ready("btn_start_ad");
-            first.tap_when_ready("btn_watch");
-            ASSERT_TRUE(first.wait_for("\"You earned your reward.\"", 40));
+            ASSERT_TRUE(watch_ad_for_key(first));
             std::tie(device, is_last) =
                 tap_and_kill_at_write(first, connection, "\"Close\"", "btn_enter", writes);
         }
