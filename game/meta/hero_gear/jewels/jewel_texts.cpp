@@ -18,7 +18,7 @@ namespace ns_jewel {
 namespace {
 
 const sprite* find_tier_picture(std::string_view in_pattern, jewel_tier in_tier) {
-    if (in_tier == jewel_tier::NONE) return nullptr;
+    if (!jewel_enum::is_tier(in_tier)) return nullptr;  // a damaged save
     return ns_atlas::atlas_mgr::instance().get_sprite(ns_atlas::atlas_enum::type::COMMON,
                                                       format_text(in_pattern, static_cast<int>(in_tier) + 1));
 }

@@ -56,8 +56,8 @@ class record_brief : public component {
     }
 
     void set_info(const pvp_user_info& in_user) {
-        const int battles = in_user.win + in_user.lose;
-        const float win_ratio = battles > 0 ? static_cast<float>(in_user.win) / battles : 0;
+        const auto wins = static_cast<float>(in_user.win), defeats = static_cast<float>(in_user.lose);
+        const float win_ratio = wins > 0 ? wins / (wins + defeats) : 0;
         set_text(txt_win_, str_num(in_user.win));
         set_text(txt_lose_, str_num(in_user.lose));
         set_text(txt_win_ratio_, str_percent_after_convert(win_ratio, {.decimals = 1}));
