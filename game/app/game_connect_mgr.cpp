@@ -97,8 +97,9 @@ bool game_connect_mgr::time_get(lib_network::callback in_callback_ok) {
 void game_connect_mgr::onTimeGetAns(const response& in_response) {
     session::instance().receive_basic_info();
     auto callback_ok = std::exchange(time_get_callback_ok_, {});
-    int64_t seconds = in_response.long_number(1);
-    if (seconds <= 0) return;
+    constexpr int64_t YEAR_10000 = 253'402'300'800;  // in seconds since 1970
+    const int64_t seconds = in_response.long_number(1);
+    if (seconds <= 0 || seconds >= YEAR_10000) return;
     game_mgr::instance().set_server_time(seconds);
     callback_ok();
 }

@@ -1,5 +1,8 @@
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "game/core/time/day_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
@@ -30,10 +33,12 @@ dungeon_mimic_info_mgr::saved_data dungeon_mimic_info_mgr::make_save_data() cons
 
 bool dungeon_mimic_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = in_data;
-    ns_save_data::limit_counts(data_.stage, data_.stage_cleared, data_.boss_mimic_pity_count);
-    data_.stage = std::max(data_.stage, dungeon_mimic_enum::STAGE_MIN);
+    ns_save_data::limit_counts(data_.boss_mimic_pity_count);
     data_.boss_mimic_pity_count = std::max(data_.boss_mimic_pity_count, 0);
-    data_.stage_cleared = std::max(data_.stage_cleared, 0);
+    // A damaged record can hold any stage, and its main stage has to fit into a number, too.
+    constexpr int LIMIT = std::numeric_limits<int>::max() / dungeon_mimic_enum::MAIN_STAGE_PER_FLOOR - 1;
+    data_.stage = std::clamp(data_.stage, dungeon_mimic_enum::STAGE_MIN, LIMIT);
+    data_.stage_cleared = std::clamp(data_.stage_cleared, 0, LIMIT);
     return true;
 }
 
