@@ -234,17 +234,21 @@ void instrument::add_wave(const note& in_note, double in_rate, uint32_t in_seed,
     };
     white_noise random(in_seed);
     std::vector<player> players;
+    // The first player leads from the middle, in tune. Equally loud players would cancel each other out.
+    const double followers_share = 0.6 / std::max(wave_.players - 1, 1);
+    double energy = 0;
     for (int i = 0; i < wave_.players; ++i) {
-        double place = wave_.players > 1 ? 2.0 * i / (wave_.players - 1) - 1 : 0;
-        double cents = place * wave_.spread + 2 * random();
-        players.push_back({pan_gains(in_pan + 0.6 * place), std::pow(2, cents / 1200), 0.3 * random(),
+        double place = i == 0 ? 0 : 1 - 2.0 * (i - 1) / std::max(wave_.players - 2, 1);
+        double cents = place * wave_.spread + 2 * random(), share = i == 0 ? 1 : followers_share;
+        energy += share * share;
+        players.push_back({pan_gains(in_pan + 0.6 * place) * share, std::pow(2, cents / 1200), 0.3 * random(),
                            TABLE_SIZE / 2 * (1 + random())});
     }
 
     auto& turn = table(in_note.pitch, in_rate);
     double base = to_hertz(in_note.pitch), level = 0;
     double length = std::max(in_note.length, wave_.attack);
-    double loudness = wave_.loudness * in_note.loudness / std::sqrt(wave_.players);
+    double loudness = wave_.loudness * in_note.loudness / std::sqrt(energy);
     state_filter<sample_pair> filter;
     state_filter breath;
     breath.set(base * 2, 1.2, in_rate);
