@@ -16,8 +16,10 @@ constexpr double SAME_MOMENT_SEC = 0.05;
 float pitch_of(sound_enum::effect_type in_type) {
     using enum sound_enum::effect_type;
     constexpr float SPREAD = 0.03f;
-    const bool is_frequent =
-        in_type == BTN_CLICK || in_type == FOOTSTEP || in_type == GOLD_PICK || in_type == MONSTER_KILL;
+    const bool is_blow = (in_type >= HURT_1 && in_type <= HURT_5) || in_type == EXPLOSION_FIREBALL ||
+                         (in_type >= EQUIPMENT_OBJ_SWORD_SHORT && in_type <= EQUIPMENT_OBJ_BOW);
+    const bool is_frequent = is_blow || in_type == BTN_CLICK || in_type == FOOTSTEP || in_type == GOLD_PICK ||
+                             in_type == MONSTER_KILL || in_type == MONSTER_POOF;
     return is_frequent ? cosmetic_rng::random_float(1 - SPREAD, 1 + SPREAD) : 1;
 }
 

@@ -121,7 +121,8 @@ void shop_equipment_mgr::do_after_buy() {
     ns_inventory::inventory_mgr::instance().event_refresh.raise(team_type::MY_TEAM);
     const bool is_stage_run = scene_mgr::instance().is_current_scene_game();
     auto& sounds = ns_sound::sound_helper::instance();
-    is_stage_run ? sounds.play_voice_zaro("WEAPON_FAIRY_BUY") : sounds.play_effect_equip();
+    sounds.play_effect_equip();
+    if (is_stage_run) sounds.play_voice_zaro("WEAPON_FAIRY_BUY");
 
     const bool is_first_lesson =
         is_stage_run && ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();

@@ -12,6 +12,7 @@
 #include "game/backpack/screens/items/inven_equipment_obj_normal.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
@@ -102,6 +103,7 @@ bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {
     if (!goods_ || !goods_data_ || !is_player_in_control(*this)) return false;
     tweener_move_.stop();
     set_dragging(true);
+    ns_sound::sound_helper::instance().play_effect_hero_levelup();
     shop_equipment_mgr::instance().event_buy_rect_show.raise(goods_data_);
     drag(in_finger);
     return true;

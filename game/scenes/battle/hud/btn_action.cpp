@@ -8,6 +8,7 @@
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/core/node_helpers.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
@@ -184,6 +185,7 @@ class btn_action : public component {
     }
 
     static void do_action(ns_maze::maze_obj_info& inout_obj) {
+        play_sound(inout_obj.type());
         switch (inout_obj.type()) {
             case obj_type::ENTER:
                 ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::SHOP_OPEN);
@@ -201,6 +203,13 @@ class btn_action : public component {
             case obj_type::TRAP_THORN:
             case obj_type::TRAP_POISON: break;
         }
+    }
+
+    static void play_sound(obj_type in_type) {
+        using effect = ns_sound::sound_enum::effect_type;
+        const bool is_chest = in_type == obj_type::CHEST || in_type == obj_type::MIMIC ||
+                              maze_common_mgr::instance().is_current_pos_exit_reward_enable();
+        ns_sound::sound_helper::instance().play_effect(is_chest ? effect::PICK_KEY : effect::EQUIP);
     }
 
     static void open_mimic(ns_maze::maze_obj_info_mimic& inout_mimic) {

@@ -96,7 +96,9 @@ void wheel::tick_at_slot_borders() {
     constexpr float KNOCK_DEGREES = 22, SWING_BACK_SEC = 0.18f;
     const int slots_passed = static_cast<int>(std::lround(disc_->angles().z / ANGLE_STEP));
     if (std::exchange(slots_passed_, slots_passed) == slots_passed) return;
-    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::WHEEL_TICK);
+    constexpr bool IS_FORCED = true;  // a fast wheel's ticks are not copies of one
+    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::WHEEL_TICK, 1,
+                                                   IS_FORCED);
     tween::stop(pointer_);
     pointer_->set_angle(KNOCK_DEGREES);
     tween::turn(pointer_, 0, SWING_BACK_SEC).ease(ease::OUT_BACK).real_time();
