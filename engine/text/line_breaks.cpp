@@ -57,6 +57,43 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
     }
 }
 
+bool is_hiragana(char32_t in_letter) { return in_letter >= 0x3041 && in_letter < 0x3097; }
+bool is_katakana(char32_t in_letter) {
+    return in_letter >= 0x30a1 && in_letter <= 0x30ff && in_letter != U'・';
+}
+bool is_kanji(char32_t in_letter) {
+    return is_chinese_or_japanese(in_letter) && in_letter >= 0x3400 && in_letter < 0xfb00;
+}
+bool is_particle(char32_t in_letter) { return is_one_of(in_letter, U"はがにでともをのへ"); }
+
+// Japanese words have no spaces between them, and there is no dictionary here. But most phrases end with
+// hiragana, and few begin with it.
+bool may_end_phrase(char32_t in_second_before, char32_t in_before, char32_t in_letter, char32_t in_next) {
+    if (is_line_space(in_before) || is_one_of(in_before, U"、。！？・：を") || may_not_end_line(in_letter))
+        return true;
+    if (is_hiragana(in_letter)) {
+        // A noun and its particle. After kanji, other particles may belong to a verb, such as 上がる.
+        bool ends_noun = is_katakana(in_second_before)
+                             ? is_particle(in_before)
+                             : is_kanji(in_second_before) && is_one_of(in_before, U"はの");
+        const bool is_verb = is_one_of(in_letter, U"すきぞめ");  // です, できる, のぞく, はめる
+        return ends_noun && !is_particle(in_letter) && !is_verb;
+    }
+    // 会心|ダメージ and バトル|開始, but not 大|ミミック, バトル|中 or お|城
+    if (is_kanji(in_before)) return is_katakana(in_letter) && is_kanji(in_second_before);
+    if (is_katakana(in_before)) return is_kanji(in_letter) && is_kanji(in_next);
+    return !is_one_of(in_before, U"おご");
+}
+
+bool has_kana(std::string_view in_text) {
+    while (!in_text.empty()) {
+        char32_t letter = take_code_point(in_text);
+        if (is_hiragana(letter) || is_katakana(letter)) return true;
+    }
+    return false;
+}
+char32_t first_of(std::string_view in_text) { return in_text.empty() ? 0 : take_code_point(in_text); }
+
 bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
     if (in_letter == '\n' || is_line_space(in_letter)) return false;
     if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»") && in_second_before != U'«';
@@ -73,6 +110,7 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     pooled_vector<line_break> breaks(in_text.size() + 1, line_break::NO);
     char32_t before = 0, second_before = 0;
     bool is_in_thai = false;
+    const bool is_japanese = has_kana(in_text);
     for (std::string_view rest = in_text; !rest.empty();) {
         size_t here = in_text.size() - rest.size();
         char32_t letter = take_code_point(rest);
@@ -81,7 +119,8 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
         if (continues_letter(letter)) continue;
         if (before == '\n')
             breaks[here] = line_break::MUST;
-        else if (before && may_break_between(second_before, before, letter))
+        else if (before && may_break_between(second_before, before, letter) &&
+                 (!is_japanese || may_end_phrase(second_before, before, letter, first_of(rest))))
             breaks[here] = line_break::MAY;
         second_before = std::exchange(before, letter);
     }

@@ -163,7 +163,7 @@ TEST_F(label_test, a_centred_paragraph_does_not_end_in_a_lone_word) {
         auto& lines = make(in_text, {250, 200}, style).placed().lines();
         return lines.back().width / lines[lines.size() - 2].width;
     };
-    for (const char* text : {"Something with a beard sat up", "兵士のショップへようこそ。",
+    for (const char* text : {"Something with a beard sat up", "今日は兵士のショップへ行く。",
                              "Under the mushroom, all at once,\nsomething with a beard sat up"}) {
         EXPECT_LT(last_share(text, alignment::LEFT), 0.4f) << text;
         EXPECT_GT(last_share(text, alignment::CENTER), 0.6f) << text;

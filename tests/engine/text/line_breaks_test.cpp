@@ -6,14 +6,15 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
     // "|" marks a break opportunity.
     for (std::string wanted : {
              "Place, |turn |and |merge: |well-|known |things", "from |-3 |to |1.5 |(100%)",
-             "Attaque ! |« Vraiment » ? |Oui",  // French spaced punctuation stays with its word
-             "배낭을 |정리하세요",              // Korean breaks at its spaces only
-             "「戦|闘|力」|を|上|げ|よ|う。|ちょっ|と|待っ|て…|ね",  // no line starts with punctuation or a
-                                                                     // small kana
+             "Attaque ! |« Vraiment » ? |Oui",              // French spaced punctuation stays with its word
+             "배낭을 |정리하세요",                          // Korean breaks at its spaces only
+             "「戦闘力」を|上げよう。|ちょっと|待って…ね",  // Japanese breaks between phrases
+             "バトル中は|大ミミックの|会心|ダメージが|ポケットの|お城に|効きます",
              "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
              "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
-             "残|り|12回|（3秒|ご|と）",                // a number stays with its counter
-             "1\u00a0000 |Gold",                       // held together
+             "残り|12回|（3秒ごと）",                  // a number stays with its counter
+             "剩|余|12次",
+             "1\u00a0000 |Gold",  // held together
          }) {
         std::string text;
         for (char each : wanted) {
