@@ -38,6 +38,7 @@ needs_packages() {
 
 # configure PRESET [cmake options...]   Sets up its build folder. Without options, one that is set up stays as it is.
 configure() {
+    cd -P .  # CMake stores the real path, also if this folder was reached through a link
     local folder=build/$1 log
     # A build folder stores absolute paths, so one that was moved or copied is recreated.
     if [ ! -e "$folder/build.ninja" ] ||
