@@ -1,7 +1,7 @@
 """Writes the monster tables (content/tables/unit_monster*.json).
 
-A monster is a look and a stage range; its class holds the numbers. From stage 11 the normal and elite monsters
-give way to crystal versions (id + 100) of the same classes.
+A monster is a look and a stage range; its class holds the numbers. From stage 11 the inhabitants of the caves take
+the place of those of the halls.
 """
 import sys
 from collections import namedtuple
@@ -9,8 +9,7 @@ from pathlib import Path
 
 from table_file import write_table
 
-CRYSTAL_STAGE = 11
-CRYSTAL_ID_OFFSET = 100
+CAVES_FROM = 11
 NEVER = 999  # a first stage that no run reaches: the monster appears only where code names it
 OPEN_END = -1
 NO_SHOT, ARROW, HEX_BOLT, SPIT, SPARK = -1, 0, 1, 2, 3  # rows of bullet_unit
@@ -50,7 +49,7 @@ CLASSES = {
 }
 
 Monster = namedtuple("Monster", "id file class_id first_stage shot", defaults=[NO_SHOT])
-CRYSTAL_PRONE = {
+HALLS = {
     "normal": [
         Monster(1101, "pot_slime", 1, 1),
         Monster(1102, "capling", 2, 2),
@@ -70,6 +69,27 @@ CRYSTAL_PRONE = {
         Monster(2104, "slime_undead_magician", 34, 6, SPIT),
     ],
 }
+# Each stands in for the one of the halls whose id is 100 lower.
+CAVES = {
+    "normal": [
+        Monster(1201, "crystal_pot_slime", 1, CAVES_FROM),
+        Monster(1202, "crystal_capling", 2, CAVES_FROM),
+        Monster(1203, "crystal_pebble_guard", 3, CAVES_FROM),
+        Monster(1204, "crystal_bone_archer", 4, CAVES_FROM, ARROW),
+        Monster(1205, "crystal_lich_slime", 5, CAVES_FROM, HEX_BOLT),
+        Monster(1206, "crystal_spit_slime", 6, CAVES_FROM, SPIT),
+        Monster(1207, "crystal_imp", 7, CAVES_FROM),
+        Monster(1208, "crystal_moth_nurse", 8, CAVES_FROM, SPARK),
+        Monster(1209, "crystal_thunder_cloud", 9, CAVES_FROM),
+        Monster(1210, "crystal_wick", 10, CAVES_FROM),
+    ],
+    "elite": [
+        Monster(2201, "crystal_eagle_swordman", 31, CAVES_FROM),
+        Monster(2202, "crystal_goblin_captain", 32, CAVES_FROM, ARROW),
+        Monster(2203, "crystal_king_crab_archer", 33, CAVES_FROM, SPIT),
+        Monster(2204, "crystal_slime_undead_magician", 34, CAVES_FROM, SPIT),
+    ],
+}
 OTHERS = {
     "normal": [Monster(1001, "mimic", 51, 1), Monster(10003, "imp", 7, NEVER)],
     "elite": [Monster(10001, "big_pot_slime", 35, NEVER)],
@@ -77,7 +97,7 @@ OTHERS = {
         Monster(101, "mushroom_fighter", 41, 1),
         Monster(102, "sir_rattle", 42, 2),
         Monster(103, "moss_golem", 43, 2),
-        Monster(104, "fog_wyrm", 44, CRYSTAL_STAGE, HEX_BOLT),
+        Monster(104, "fog_wyrm", 44, CAVES_FROM, HEX_BOLT),
         Monster(1002, "grand_mimic", 52, 1),
     ],
     "boss_chapter": [
@@ -205,11 +225,9 @@ def monster_row(monster, grade, last_stage=OPEN_END, fallback=-1):
 
 
 def monster_rows():
-    for grade, monsters in CRYSTAL_PRONE.items():
-        yield from (monster_row(monster, grade, CRYSTAL_STAGE - 1) for monster in monsters)
-        for monster in monsters:
-            crystal = monster._replace(id=monster.id + CRYSTAL_ID_OFFSET, file=f"crystal_{monster.file}", first_stage=CRYSTAL_STAGE)
-            yield monster_row(crystal, grade, fallback=monster.id)
+    for grade in HALLS:
+        yield from (monster_row(monster, grade, CAVES_FROM - 1) for monster in HALLS[grade])
+        yield from (monster_row(monster, grade, fallback=monster.id - 100) for monster in CAVES[grade])
     for grade, monsters in OTHERS.items():
         yield from (monster_row(monster, grade) for monster in monsters)
 
