@@ -8,7 +8,7 @@ import pathlib
 import sys
 
 from brushes import AMBER, INK, WHITE, box, darker, star
-from cast import badges, bosses, elites, monsters, props, soldiers, speakers
+from cast import badges, bosses, cave_elites, cave_monsters, elites, monsters, props, soldiers, speakers
 from cast.rig import canvas
 
 PIECE = 'M14 22 H38 A13 13 0 1 1 58 22 H82 V44 A13 13 0 1 1 82 64 V92 H14 V66 A11 11 0 1 0 14 48 Z'  # a jigsaw piece
@@ -36,7 +36,8 @@ def cast():
         f = make().finish(emblem)
         yield f, soldier_pictures(index, f, emblem, color)
     others = [make().finish() for make in speakers.SPEAKERS]
-    for f in others + monsters.figures() + elites.figures() + bosses.figures():
+    foes = (monsters, elites, cave_monsters, cave_elites, bosses)
+    for f in others + [f for each in foes for f in each.figures()]:
         yield f, {f'portrait/{f.name}': f.portrait()} if f.portrait_view else {}
 
 

@@ -25,13 +25,15 @@ class monster(figure):
             self.bone(each, 'body', (0, -top * .48))
 
     def face(self, y, apart, r, eyes='round', color=WHITE, frown=6, brows=INK, mouth=None, mouth_y=0, mouth_width=26,
-             x=0, on='head', name='face'):
-        """`eyes`: round, slit, dot, glow or socket. `frown` tilts the brows. `mouth`: see `_mouth`."""
+             x=0, turn=0, on='head', name='face'):
+        """`eyes`: round, slit, dot, glow, socket or None. `frown` tilts the brows. `mouth`: see `_mouth`."""
         for d, mood in self.moods((x, y), on, name):
             if mouth:
-                with d.at(x, mouth_y, size=mouth_width / 26):
+                with d.at(x, mouth_y, turn, mouth_width / 26):
                     _mouth(d, mood, mouth, 4 * (26 / mouth_width) ** .8)
-            with d.at(x, y):
+            if not eyes:
+                continue
+            with d.at(x, y, turn):
                 for side in d.both_sides():
                     with d.at(apart, 0):
                         _eye(d, mood, eyes, color, r, side)

@@ -1,0 +1,5 @@
+"""The four elites of the caves."""
+
+
+def figures():
+    return []
