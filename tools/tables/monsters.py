@@ -72,16 +72,16 @@ HALLS = {
 # Each stands in for the one of the halls whose id is 100 lower.
 CAVES = {
     "normal": [
-        Monster(1201, "crystal_pot_slime", 1, CAVES_FROM),
-        Monster(1202, "crystal_capling", 2, CAVES_FROM),
-        Monster(1203, "crystal_pebble_guard", 3, CAVES_FROM),
-        Monster(1204, "crystal_bone_archer", 4, CAVES_FROM, ARROW),
-        Monster(1205, "crystal_lich_slime", 5, CAVES_FROM, HEX_BOLT),
-        Monster(1206, "crystal_spit_slime", 6, CAVES_FROM, SPIT),
-        Monster(1207, "crystal_imp", 7, CAVES_FROM),
-        Monster(1208, "crystal_moth_nurse", 8, CAVES_FROM, SPARK),
-        Monster(1209, "crystal_thunder_cloud", 9, CAVES_FROM),
-        Monster(1210, "crystal_wick", 10, CAVES_FROM),
+        Monster(1201, "bucket_newt", 1, CAVES_FROM),
+        Monster(1202, "salt_mole", 2, CAVES_FROM),
+        Monster(1203, "geode_crab", 3, CAVES_FROM),
+        Monster(1204, "sling_bat", 4, CAVES_FROM, ARROW),
+        Monster(1205, "gloom_worm", 5, CAVES_FROM, HEX_BOLT),
+        Monster(1206, "brine_frog", 6, CAVES_FROM, SPIT),
+        Monster(1207, "tailcoat_spider", 7, CAVES_FROM),
+        Monster(1208, "bath_snail", 8, CAVES_FROM, SPARK),
+        Monster(1209, "chime_lamp", 9, CAVES_FROM),
+        Monster(1210, "lantern_angler", 10, CAVES_FROM),
     ],
     "elite": [
         Monster(2201, "crystal_eagle_swordman", 31, CAVES_FROM),

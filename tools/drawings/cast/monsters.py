@@ -348,5 +348,4 @@ def wick(crystal):
 
 
 def figures():
-    kinds = (pot_slime, capling, pebble_guard, bone_archer, lich_slime, spit_slime, imp, moth_nurse, thunder_cloud, wick)
-    return [make(crystal) for crystal in (False, True) for make in kinds]
+    return [make(False) for make in (pot_slime, capling, pebble_guard, bone_archer, lich_slime, spit_slime, imp, moth_nurse, thunder_cloud, wick)]
