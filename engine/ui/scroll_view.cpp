@@ -11,12 +11,13 @@ REGISTER_COMPONENT(scroll_view);
 REGISTER_ELEMENT("scroll", "rectangle mask scroll_view");
 
 namespace {
-constexpr float SCROLL_FRICTION = 2.5f;   // exponential decay of the speed per second
-constexpr float SCROLL_WHEEL_STEP = 200;  // units a notch
-constexpr float SCROLL_SPRING = 16;       // overscroll springs back in a quarter of a second
-constexpr float SCROLL_GRIP = 20;         // how fast the speed follows the finger
-constexpr float SCROLL_SLOWEST = 8;       // units a second; below this it stops
-constexpr float SCROLL_CAUGHT = 150;      // above this speed, a touch stops the scroll instead of tapping
+constexpr float SCROLL_FRICTION = 2.5f;      // exponential decay of the speed per second
+constexpr float SCROLL_WHEEL_STEP = 200;     // units a notch
+constexpr float SCROLL_WHEEL_FRICTION = 18;  // a notch arrives within a fifth of a second
+constexpr float SCROLL_SPRING = 16;          // overscroll springs back in a quarter of a second
+constexpr float SCROLL_GRIP = 20;            // how fast the speed follows the finger
+constexpr float SCROLL_SLOWEST = 8;          // units a second; below this it stops
+constexpr float SCROLL_CAUGHT = 150;         // above this speed, a touch stops the scroll instead of tapping
 }  // namespace
 
 void scroll_view::bind(binder& b) {
@@ -113,6 +114,7 @@ bool scroll_view::begin_drag(const pointer& in_pointer) {
         }
     }
     is_dragged_ = true;
+    friction_ = SCROLL_FRICTION;
     ++dragged_count_;
     scrolled_before_ = scrolled();
     return true;
@@ -144,11 +146,13 @@ void scroll_view::end_drag(const pointer&) {
 bool scroll_view::turn_wheel(float in_notches) {
     axis way = scrolls(&vec2::y) ? &vec2::y : &vec2::x;
     if (!viewport() || !scrolls(way)) return false;
-    // An impulse that friction ends after one step for each notch.
-    float push = -in_notches * SCROLL_WHEEL_STEP * SCROLL_FRICTION;
-    float room = hidden().*way, at = scrolled().*way;
-    if (push < 0 ? at <= 0 : at >= room) return false;
-    velocity_.*way += push;
+    const float step = -in_notches * SCROLL_WHEEL_STEP;
+    const float room = hidden().*way, at = scrolled().*way;
+    if (step < 0 ? at <= 0 : at >= room) return false;
+    // The speed that friction ends one step farther for each notch, or at the end of the list.
+    const float target = std::clamp(at + velocity_.*way / friction_ + step, 0.0f, room);
+    friction_ = SCROLL_WHEEL_FRICTION;
+    velocity_.*way = (target - at) * friction_;
     return true;
 }
 
@@ -170,8 +174,8 @@ void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
         if (std::abs(left) < 0.5f && std::abs(speed) < SCROLL_SLOWEST) left = speed = 0;
         inout_scrolled += left - over;
     } else if (speed != 0) {
-        float fade = std::exp(-SCROLL_FRICTION * in_seconds);
-        inout_scrolled += speed * (1 - fade) / SCROLL_FRICTION;
+        float fade = std::exp(-friction_ * in_seconds);
+        inout_scrolled += speed * (1 - fade) / friction_;
         speed = std::abs(speed) < SCROLL_SLOWEST ? 0 : speed * fade;
     }
 }

@@ -68,6 +68,7 @@ class scroll_view : public drawable, public drag_target, public measured {
     float max_height_ = 0;
     bool is_dragged_ = false;
     vec2 velocity_;
+    float friction_ = 1;  // of the current scroll: a wheel's steps end sooner than a flick
     vec2 scrolled_before_;
     vec2 reported_{0, 1};
 

@@ -111,8 +111,12 @@ TEST_F(scroll_test, handlers_may_scroll_and_change_the_list) {
 TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     EXPECT_FALSE(view->turn_wheel(1)) << "it is at its top";
     EXPECT_TRUE(view->turn_wheel(-2));
-    frames(240);
-    EXPECT_NEAR(scrolled(), 400, 10);
+    frames(12);
+    EXPECT_NEAR(scrolled(), 400, 12) << "it arrives within 0.2 s";
+    EXPECT_TRUE(view->turn_wheel(-9));
+    frames(30);
+    EXPECT_NEAR(scrolled(), 800, 1) << "it stops at the end of the list";
+    view->set_position_y(0.5f);
 
     node* above = prefab::read("test", R"(
         <scroll size="50 50" vertical="false" horizontal="true"><box part="content" size="90 50"/></scroll>)")
