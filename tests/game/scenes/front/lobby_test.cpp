@@ -61,7 +61,7 @@ TEST(lobby_door, ignores_a_second_start_and_works_again_after_a_failed_one) {
     for (int tries = 1; tries <= 2; ++tries) {
         enter.raise(failing_start);
         enter.raise(failing_start);
-        player.w.seconds(1.8f);
+        player.w.seconds(0.8f);
         EXPECT_EQ(starts, tries - 1);
         EXPECT_EQ(live_path::first("door_leaves")->get<group>()->alpha(), 0);
         player.w.seconds(1.2f);
