@@ -118,7 +118,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
                 cards.func_find_card_transform ? cards.func_find_card_transform(in_card) : nullptr) {
             node& flying = cards_[in_position]->body();
             flying.set_parent(body(), node::keep::WORLD);
-            set_visible_obj(timeline_, false);
+            tween::fade(timeline_, 0, TWEEN_DURATION).real_time();
             co_await ns_collection::fly_card(flying, *target);
             flying.set_active(false);
             cards.event_card_merge.raise(in_card.type);
