@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <map>
 #include <pugixml.hpp>
 
 #include "engine/assets/content.h"
@@ -13,6 +14,7 @@ namespace {
 
 using elements = std::vector<std::shared_ptr<element>>;
 using parameters = std::vector<std::pair<std::string, std::string>>;
+using file_texts = std::map<std::string, std::optional<std::string>>;  // by path; missing ones are empty
 
 std::vector<float> numbers_in(std::string_view in_text) {
     std::vector<float> numbers;
@@ -48,8 +50,9 @@ class element_reader {
         int depth = 0;
     };
 
-    element_reader(std::string_view in_file, std::string_view in_text, use in_use)
-        : file_(in_file), text_(in_text), use_(std::move(in_use)) {}
+    // One template may include another many times, so `inout_files` keeps what was read.
+    element_reader(std::string_view in_file, std::string_view in_text, file_texts& inout_files, use in_use)
+        : file_(in_file), text_(in_text), files_(inout_files), use_(std::move(in_use)) {}
 
     std::shared_ptr<element> read() {
         pugi::xml_document document;
@@ -168,7 +171,9 @@ class element_reader {
     std::shared_ptr<element> read_use(pugi::xml_node in_xml, const std::string& path) {
         int line = line_at(in_xml.offset_debug());
         std::string file = "prefab/" + path + ".xml";
-        auto text = content::read(file);
+        auto [found, is_new] = files_.try_emplace(file);
+        if (is_new) found->second = content::read(file);
+        const auto& text = found->second;
         if (!text) return fail(line, format_text("unknown element or template '{}'", path));
         if (use_.depth > 20) return fail(line, format_text("'{}' uses itself", path));
 
@@ -187,7 +192,7 @@ class element_reader {
 
         handed.content = std::move(holder.children);
 
-        auto made = element_reader(file, *text, std::move(handed)).read();
+        auto made = element_reader(file, *text, files_, std::move(handed)).read();
         if (!made) return nullptr;
         std::string components;
         for (auto& [name, value] : own) set(*made, name, value, line, components);
@@ -244,6 +249,7 @@ class element_reader {
 
     std::string file_;
     std::string_view text_;
+    file_texts& files_;
     use use_;
 };
 
@@ -255,5 +261,6 @@ std::string place_of(const element& in_element, const attribute& in_attribute) {
 }
 
 std::shared_ptr<element> read_element(std::string_view in_file, std::string_view in_text) {
-    return element_reader(in_file, in_text, {}).read();
+    file_texts files;
+    return element_reader(in_file, in_text, files, {}).read();
 }
