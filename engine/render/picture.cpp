@@ -16,10 +16,10 @@ void picture::bind(binder& b) {
     if (color own; b.value("color", own)) set_tint(own);
     b.asset("sprite", sprite_);
     color baked_tint;
-    const sprite* baked_over = nullptr;
-    const bool is_tinted = b.value("baked_tint", baked_tint);
-    b.asset("baked_over", baked_over);
-    if (sprite_ && (is_tinted || baked_over)) sprite_ = sprite_->baked(baked_tint, baked_over);
+    std::vector<const sprite*> baked_over;
+    b.assets("baked_over", baked_over);
+    std::erase(baked_over, nullptr);
+    if (b.value("baked_tint", baked_tint) && sprite_) sprite_ = sprite_->baked(baked_tint, baked_over);
     b.value("fill_amount", fill_amount_);
     b.value("fill_kind", fill_kind_);
     b.value("sliced", is_sliced_);

@@ -14,6 +14,7 @@
 #include "engine/render/frame/texture_cache.h"
 #include "engine/render/gpu/gpu_rasterizer.h"
 #include "engine/render/group.h"
+#include "engine/render/sprite.h"
 #include "engine/scene/scenes.h"
 
 // The packed quads of all drawables are cached in draw order. A frame with changes builds a new list, copying
@@ -102,6 +103,13 @@ void renderer::set_lowest_layer(int in_layer) {
 int renderer::draw_calls() { return all().draw_calls; }
 void renderer::wait_for_gpu() { all().pixels->finish(); }
 double renderer::take_drawing_ms() { return std::exchange(all().drawing_ms, 0); }
+
+void renderer::load_ahead(const sprite& in_sprite) {
+    std::vector<image_level> images;
+    for (const sprite& each : in_sprite.tiles()) images.push_back({each.pixels, 0});
+    all().textures.load_ahead(std::move(images));
+}
+
 size_t renderer::texture_bytes() { return all().textures.large_sprite_bytes(); }
 void renderer::unload_unused() { all().textures.unload_unused(); }
 void renderer::look_again() { all().has_new_look = true; }

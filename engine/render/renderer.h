@@ -8,6 +8,7 @@
 #include "engine/base/color.h"
 
 class drawable;
+struct sprite;
 
 // Draws the live tree. Sorts and uploads only what changed since the last frame.
 class renderer {
@@ -35,6 +36,8 @@ class renderer {
     // The processor time that this thread has spent in the rasterizer's draw calls since the last call.
     // Loading textures is not part of it.
     static double take_drawing_ms();
+    // Loads a large sprite over the next frames, so that the one that first shows it isn't slow.
+    static void load_ahead(const sprite& in_sprite);
     static size_t texture_bytes();  // of the large sprites on atlas pages
     static void unload_unused();    // the next frame keeps only the large sprites that it shows
     // False when headless: pixels are then rendered only for screenshots.

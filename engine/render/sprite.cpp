@@ -22,7 +22,8 @@ struct sprite_book {
     std::deque<image> images;
     std::map<std::string, bool, std::less<>> atlases;  // whether each atlas loaded successfully
     std::set<std::string, std::less<>> missing;
-    std::map<std::tuple<const sprite*, std::string, const sprite*>, sprite> baked;  // by what it is made of
+    // By what they are made of.
+    std::map<std::tuple<const sprite*, std::string, std::vector<const sprite*>>, sprite> baked;
 };
 sprite_book& known_sprites() {
     static auto& book = *new sprite_book;
@@ -123,7 +124,7 @@ void lay_over(const sprite& in_tile, corner in_from, int in_width, int in_height
     }
 }
 
-image bake(const sprite& in_tile, color in_tint, const sprite* in_over) {
+image bake(const sprite& in_tile, color in_tint, const std::vector<const sprite*>& in_over) {
     const image& plain = *in_tile.pixels;
     auto read = [&in_tile, in_tint, in_over](std::span<uint8_t> out) {
         const image& source = *in_tile.pixels;
@@ -133,9 +134,10 @@ image bake(const sprite& in_tile, color in_tint, const sprite* in_over) {
         const uint16_t r = share(in_tint.r), g = share(in_tint.g), b = share(in_tint.b);
         const channels tint{r, g, b, 255, r, g, b, 255};
         mix_pixels(pixels, pixels.data(), [tint](channels in, channels) { return part_of_255(in, tint); });
-        if (!in_over) return;
-        for (const sprite& each : in_over->tiles())
-            lay_over(each, corner_of(in_tile), source.width, source.height, pixels);
+        for (const sprite* over : in_over) {
+            for (const sprite& each : over->tiles())
+                lay_over(each, corner_of(in_tile), source.width, source.height, pixels);
+        }
     };
     return {.width = plain.width, .height = plain.height, .is_opaque = plain.is_opaque, .read = read};
 }
@@ -225,7 +227,7 @@ bool sprite::load(std::string_view in_atlas) {
     return is_read;
 }
 
-const sprite* sprite::baked(color in_tint, const sprite* in_over) const {
+const sprite* sprite::baked(color in_tint, const std::vector<const sprite*>& in_over) const {
     auto& book = known_sprites();
     auto [made, is_new] = book.baked.try_emplace({this, in_tint.text(), in_over}, *this);
     sprite& copy = made->second;

@@ -21,9 +21,9 @@ struct sprite {
     // invalid data.
     static const sprite* add(std::string_view in_name, std::string_view in_png);
 
-    // The same drawing in another light: multiplied by a tint, with a drawing of the same frame laid over it
-    // (or null). The pixels are mixed when they are read, so that it takes no more frame time.
-    const sprite* baked(color in_tint, const sprite* in_over) const;
+    // The same drawing in another light: multiplied by a tint, with drawings of the same frame laid over it
+    // in turn. The pixels are mixed when they are read, so that it takes no more frame time.
+    const sprite* baked(color in_tint, const std::vector<const sprite*>& in_over) const;
 
     const image* pixels = nullptr;
     vec2 size;     // as drawn, in canvas units

@@ -55,7 +55,14 @@ texture_cache::placement texture_cache::place(image_level in_image) const {
     return {texels.number(), texels.uv_of(in_image, entry.x, entry.y)};
 }
 
+void texture_cache::load_ahead(std::vector<image_level> in_images) {
+    ahead_ = std::move(in_images);
+    ahead_loaded_ = 0;
+}
+
 void texture_cache::end_frame() {
+    // Those that were loaded before count as visible, so that their page is not emptied for the next one.
+    if (ahead_loaded_ < ahead_.size()) load(std::span(ahead_).first(++ahead_loaded_));
     if (!std::exchange(is_unload_due_, false)) return;
     for (page& each : pages_) {
         if (each.visible_texels == 0) empty(each);

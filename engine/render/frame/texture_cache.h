@@ -25,6 +25,8 @@ class texture_cache {
     void begin_frame(bool in_has_passes);
     void load(std::span<image_level> inout_visible);  // once a pass; it reorders them
     placement place(image_level in_image) const;      // of one that the last load() was given
+    // Loads images that will soon be visible, one at the end of each frame. They replace those before.
+    void load_ahead(std::vector<image_level> in_images);
     void end_frame();
 
     // When the next frame ends, empties the pages that it doesn't show.
@@ -57,4 +59,6 @@ class texture_cache {
     uint32_t frame_ = 0, last_generation_ = 0;
     bool has_passes_ = false;
     bool is_unload_due_ = false;
+    std::vector<image_level> ahead_;
+    size_t ahead_loaded_ = 0;
 };

@@ -267,7 +267,8 @@ TEST_F(renderer_test, a_picture_thinner_than_a_pixel_reads_nothing_outside_its_t
     open();  // with empty textures, so that the image lies in a corner of one
     const image white = image::from_pixels(image::format::COLOR, 200, 200, std::vector<uint8_t>(160000, 255));
     const sprite drawn{.pixels = &white, .size = {200, 200}};
-    node* screen = make(R"(<picture size="200 0.1"/><picture size="0.1 200"/><picture size="200 0.1" gray="1"/>)");
+    node* screen =
+        make(R"(<picture size="200 0.1"/><picture size="0.1 200"/><picture size="200 0.1" gray="1"/>)");
     const auto all = screen->all_below<picture>();
     for (picture* each : all) each->set_sprite(&drawn);
     auto move_to = [&](float in_place) {
@@ -384,6 +385,21 @@ TEST_F(renderer_test, a_sprite_is_loaded_only_once_it_can_be_seen) {
     EXPECT_EQ(hidden.loads + outside.loads, 0) << "also where two tiles meet";
     pictures[3]->body().set_position({210, 0});
     EXPECT_TRUE(shows({365, 640}, hidden.text()));
+}
+
+TEST_F(renderer_test, a_large_sprite_can_be_loaded_ahead_one_tile_a_frame) {
+    gray_sprite first(500, 0x30), second(500, 0x60);
+    sprite whole{.pixels = &first.pixels, .size = {200, 100}, .large_tiles = {first.drawn, second.drawn}};
+    whole.large_tiles[0].held = {0, 0, .5f, 1}, whole.large_tiles[1].held = {.5f, 0, .5f, 1};
+    auto* shown = make(R"(<picture size="2000 1000"/>)")->all_below<picture>().front();
+    renderer::load_ahead(whole);
+    for (const int loaded : {1, 2, 2}) {
+        renderer::pixel({});  // a frame
+        EXPECT_EQ(first.loads + second.loads, loaded);
+    }
+    shown->set_sprite(&whole);
+    EXPECT_TRUE(shows({500, 640}, second.text()));
+    EXPECT_EQ(first.loads + second.loads, 2);
 }
 
 TEST_F(renderer_test, a_picture_that_is_shown_small_averages_its_pixels) {

@@ -90,8 +90,8 @@ TEST_F(sprite_test, a_baked_sprite_has_the_tint_and_the_drawing_over_it) {
     ASSERT_TRUE(wall && light) << errors[0];
 
     const color tint{0.2f, 0.4f, 1};
-    const sprite* baked = wall->baked(tint, light);
-    EXPECT_EQ(baked, wall->baked(tint, light)) << "it is made once";
+    const sprite* baked = wall->baked(tint, {light});
+    EXPECT_EQ(baked, wall->baked(tint, {light})) << "it is made once";
     ASSERT_GT(baked->tiles().size(), 1u);
     EXPECT_EQ(pixel(baked->tiles().front(), .5f, .75f), 0xffff6633u);
     EXPECT_EQ(pixel(baked->tiles().back(), .95f, .25f), 0xffff6633u);

@@ -1,16 +1,11 @@
 """What hangs in the air of the rooms in some moods. The game mixes it into the paintings when it reads them."""
-from room_brushes import *
+from .parts import *
 
 MIST, SUN, WISP = '#b4c8ff', '#ffd998', '#9dffc4'
 
 
-def lamplight(lamp, up):
-    for side in (-1, 1):
-        glow(360 + side * lamp, up, 124, '#ffa04d', .5)
-
-
-def night(lamp, up):
-    """Light around a pair of lamps, and fog: a soft bank at the far wall's foot, lit from the way ahead, and banks along the floor."""
+def night():
+    """Fog: a soft bank at the far wall's foot, lit from the way ahead, and banks along the floor."""
     glow(360, 360, 150, MINT, .34, 165)
     glow(360, 445, 330, MINT, .5, 66)
     for across, depth, half, thick, alpha in ((-95, 1, 85, 13, .3), (60, .98, 110, 12, .26), (-30, .92, 140, 15, .26), (100, .84, 80, 14, .24),
@@ -20,7 +15,6 @@ def night(lamp, up):
         fog = gradient('linear', '', ((0, MIST, 0), (.3, MIST, 1), (.7, MIST, 1), (1, MIST, 0)))
         flat(box(x - half, y - 2 * thick, 2 * half, 2 * thick, thick), fog, alpha)
         flat(oval(x + half * .15, y - 1.8 * thick, half * .42, thick * .8), fog, alpha)
-    lamplight(lamp, up)
 
 
 def sunbeams():
@@ -33,15 +27,14 @@ def sunbeams():
         wash(path, (0, SUN, 0), (.42, SUN, alpha), (1, SUN, 0))
 
 
-def wisps(lamp, up):
-    """Light around a pair of lamps, and the light of will-o'-the-wisps. They stand in background/common/wisps.xml, at the same places."""
+def wisps():
+    """The light of will-o'-the-wisps. They stand in background/common/wisps.xml, at the same places."""
     glow(360, 420, 520, WISP, .3, 110)
     for x, y, size in ((104, 596, 1.35), (618, 566, 1.1), (162, 352, .5), (558, 392, .55), (152, 236, .62), (572, 208, .78),
                        (-74, 330, 1), (800, 300, 1.1)):
         glow(x, y - 10 * size, 135 * size, WISP, .6)
     for x, y, size in ((104, 668, 1.35), (618, 626, 1.1)):
         glow(x, y, 95 * size, WISP, .5, 24 * size)  # on the floor below them
-    lamplight(lamp, up)
 
 
 def wisp():
@@ -54,16 +47,8 @@ def wisp():
 
 
 def draw():
-    night(128, 283)
-    glow(456, 108, 74, '#fff3c9', .8)  # the moon
-    save('background/air/night_halls')
-    night(292, 200)
-    save('background/air/night')
-    sunbeams()
-    save('background/air/dawn')
-    wisps(128, 283)
-    save('background/air/wisps_halls')
-    wisps(292, 200)
-    save('background/air/wisps')
+    for name, paint in (('night', night), ('dawn', sunbeams), ('wisps', wisps), ('lamps', lambda: lamplight(292, 200))):
+        paint()
+        save('background/air/' + name)
     wisp()
     save('background/common/wisp', -40, -100, 80, 200)

@@ -57,6 +57,11 @@ def hall():
         foliage(x, y, 66, 24, ('#1c2f45', '#25494f', '#336660'), 1)
 
 
+def hall_light():
+    lamplight(128, 283)
+    glow(456, 108, 74, '#fff3c9', .8)  # the moon
+
+
 def walled_up():
     """The arch is bricked up, and a stone face spouts into a basin."""
     with inside(arch(360, 441, 68, 230)):
@@ -152,7 +157,7 @@ def tower_gate():
 
 
 def draw():
-    for name, paint in (('ch_1/hall', hall), ('ch_1/throne_room', throne_room), ('story/tower_gate', tower_gate)):
+    for name, paint in (('ch_1/hall', hall), ('ch_1/hall_light', hall_light), ('ch_1/throne_room', throne_room), ('story/tower_gate', tower_gate)):
         paint()
         save('background/' + name)
     save_ends('ch_1', '#9184b4', '#d070e0', walled_up)

@@ -208,6 +208,12 @@ def pennants(x0, y0, x1, y1, sag, size=1.0):
         flat(corners([(x - 9 * size, y), (x + 9 * size, y), (x + 8 * size, y + 24 * size)]), ('#c8625c', '#e9c583', '#4fa39c')[i % 3])
 
 
+def lamplight(across, up):
+    """What a pair of lamps adds to a room in another light."""
+    for side in SIDES:
+        glow(360 + side * across, up, 124, '#ffa04d', .5)
+
+
 # ---- far ends
 END_LIGHTS = [(360, 300, 220, 220, FLAME, .4)]
 

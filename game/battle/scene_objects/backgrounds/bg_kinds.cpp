@@ -1,4 +1,5 @@
 // The kinds of background, which differ in how they choose their current item. Only templates name them.
+#include "engine/render/renderer.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
 #include "game/app/game_event_mgr.h"
@@ -48,15 +49,21 @@ class bg_maze : public bg_base {
     }
 
   private:
+    bg_item* find_item_here() const {
+        const row_col_data cell = maze_common_mgr::instance().current_pos_maze();
+        return cell.is_valid() ? find_item(cell) : nullptr;
+    }
+
     bool refresh_item(bool in_is_hide_others) {
         const auto& maze = maze_common_mgr::instance();
-        const row_col_data cell = maze.current_pos_maze();
-        bg_item* item = cell.is_valid() ? find_item(cell) : nullptr;
-        if (item) item->set_way_ahead(maze.is_move_maze_enable(cell, game_enum::dir::UP));
+        bg_item* item = find_item_here();
+        if (item) item->set_way_ahead(maze.is_move_maze_enable(maze.current_pos_maze(), game_enum::dir::UP));
         return show_item(item, in_is_hide_others);
     }
 
     void onMazeMoveAni(game_enum::dir in_dir) {
+        const bg_item* next = find_item_here();  // the party is there already
+        if (next && next->sprite_back()) renderer::load_ahead(*next->sprite_back());
         if (item_current())
             item_current()->ani_move(in_dir);
         else
@@ -81,43 +88,43 @@ class bg_maze : public bg_base {
     }
 };
 
-// The stage run.
+// The stage run. Each list has a room for every painting, in the same order, so that neighbouring cells
+// differ whatever they hold.
 class bg_total : public bg_maze {
   public:
     void bind(binder& b) override {
         b.parts("item_open", items_open_);
         b.parts("item_block", items_block_);
-        b.optional_part("item_stair", item_stair_);
-        b.optional_part("item_chest", item_chest_);
-        b.optional_part("item_blessing", item_blessing_);
+        b.parts("item_stair", items_stair_);
+        b.parts("item_chest", items_chest_);
+        b.parts("item_blessing", items_blessing_);
         b.optional_part("item_boss", item_boss_);
-        b.optional_part("item_boss_before", item_boss_before_);
+        b.parts("item_boss_before", items_boss_before_);
     }
 
   protected:
     bg_item* find_item(row_col_data in_cell) const override {
-        if (bg_item* special = find_item_special()) return special;
-        const bool is_open = maze_common_mgr::instance().is_move_maze_enable(in_cell, game_enum::dir::UP);
-        return get_item_cyclic(is_open ? items_open_ : items_block_, in_cell.row + in_cell.col);
+        if (maze_common_mgr::instance().is_current_pos_chapter_boss()) return item_boss_.get();
+        return get_item_cyclic(find_items(in_cell), in_cell.row + in_cell.col);
     }
 
   private:
-    bg_item* find_item_special() const {
+    const bg_item_list& find_items(row_col_data in_cell) const {
         using obj_type = ns_maze::maze_enum::maze_obj_type;
         const auto& maze = maze_common_mgr::instance();
-        if (maze.is_current_pos_chapter_boss()) return item_boss_.get();
-        if (maze.is_current_floor_chapter_boss()) return item_boss_before_.get();
+        if (maze.is_current_floor_chapter_boss()) return items_boss_before_;
         switch (maze.current_pos_maze_obj_type()) {
             case obj_type::CHEST:
-            case obj_type::MIMIC: return item_chest_.get();
-            case obj_type::BLESSING: return item_blessing_.get();
-            case obj_type::EXIT: return item_stair_.get();
-            default: return nullptr;
+            case obj_type::MIMIC: return items_chest_;
+            case obj_type::BLESSING: return items_blessing_;
+            case obj_type::EXIT: return items_stair_;
+            default:
+                return maze.is_move_maze_enable(in_cell, game_enum::dir::UP) ? items_open_ : items_block_;
         }
     }
 
-    bg_item_list items_open_, items_block_;
-    ref<bg_item> item_stair_, item_chest_, item_blessing_, item_boss_, item_boss_before_;
+    bg_item_list items_open_, items_block_, items_stair_, items_chest_, items_blessing_, items_boss_before_;
+    ref<bg_item> item_boss_;
 };
 
 // The mimic dungeon's corridor.
