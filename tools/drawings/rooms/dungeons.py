@@ -187,7 +187,7 @@ def draw():
         paint()
         save('background/' + name)
     for name, paint in (('cellar/stores', cellar_stores), ('cellar/vault', cellar_vault), ('tower/door', tower_door),
-                        ('tower/orrery', tower_orrery), ('tower/gate', lambda: boss_gate('#8490c0', '#ff6a7c'))):
+                        ('tower/orrery', tower_orrery)):
         rng.seed(name)
         paint()
         save_end(name)
