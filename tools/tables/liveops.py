@@ -35,9 +35,20 @@ QUESTS = [
      ('stage_clear', 12, KEY), ('backpack_gacha_cumulative', 2, RUBIES),
      ('stage_clear', 14, JEWEL_KEY), ('equip_upgrade', 6, RUBIES),
      ('stage_clear', 16, KEY), ('arena_set_cumulative', 2, RUBIES),
-     ('stage_clear', 18, MORE_PIECES), ('mimic_forest_floor_clear', 3, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
+     ('stage_clear', 18, MORE_PIECES), ('talent_gacha_cumulative', 5, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
+    # After the story: each goal takes a few days.
+    [('hero_level_reach', 60, RUBIES), ('arena_set_cumulative', 2, KEY), ('talent_gacha_cumulative', 3, RUBIES),
+     ('hero_transcend_reach', 3, RUBIES), ('hero_level_reach', 70, KEY), ('backpack_gacha_cumulative', 3, RUBIES),
+     ('mimic_forest_floor_clear', 5, KEY), ('hero_level_reach', 80, RUBIES), ('gem_summon', 10, JEWEL_KEY),
+     ('hero_transcend_reach', 4, KEY), ('hero_level_reach', 90, RUBIES), ('mimic_forest_floor_clear', 8, KEY),
+     ('equip_upgrade', 30, RUBIES), ('hero_level_reach', 100, ('ruby', 300)), ('talent_gacha_cumulative', 10, RUBIES),
+     ('hero_transcend_reach', 5, KEY), ('hero_level_reach', 110, RUBIES), ('mimic_forest_floor_clear', 11, KEY),
+     ('backpack_gacha_cumulative', 10, RUBIES), ('hero_level_reach', 120, KEY), ('hero_transcend_reach', 6, RUBIES),
+     ('arena_set_cumulative', 10, JEWEL_KEY), ('hero_level_reach', 130, RUBIES), ('hero_transcend_reach', 7, KEY),
+     ('mimic_forest_floor_clear', 14, RUBIES), ('hero_level_reach', 140, KEY), ('equip_upgrade', 60, RUBIES),
+     ('hero_level_reach', 150, ('ruby', 500))],
 ]
 
 MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
@@ -45,12 +56,16 @@ MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_
             ('arena_set_start', 1, 'blood_arena')]
 MISSION_RUBIES, GAUGE_STEPS, STEP_RUBIES = 50, (2, 4, 6), 100
 
-ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)), ('backpack_star_total', (5, 15, 30, 60, 100)),
-                ('talent_star_total', (5, 10, 20, 35, 50)), ('hero_promote_count', (2, 5, 10, 20, 35)),
-                ('gem_fusion_count', (2, 5, 15, 30, 60)), ('duskmire_floor_max', (3, 6, 10, 15, 25)),
-                ('arena_win_count', (5, 20, 50, 120, 250)), ('mimic_forest_clear_count', (3, 10, 25, 60, 120)),
-                ('backpack_merge_count', (10, 50, 150, 400, 1000))]
-ACHIEVEMENT_RUBIES = (50, 100, 150, 200, 300)
+ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)),
+                ('backpack_star_total', (5, 15, 30, 60, 100, 180, 270, 360)),
+                ('talent_star_total', (5, 10, 20, 35, 50, 65, 80, 100)),
+                ('hero_promote_count', (2, 5, 10, 20, 35, 60, 100, 150)),
+                ('gem_fusion_count', (2, 5, 15, 30, 60, 120, 200, 300)),
+                ('duskmire_floor_max', (3, 6, 10, 15, 25, 28, 31, 34)),
+                ('arena_win_count', (5, 20, 50, 120, 250, 500, 1000, 2000)),
+                ('mimic_forest_clear_count', (3, 10, 25, 60, 120, 300, 600, 1000)),
+                ('backpack_merge_count', (10, 50, 150, 400, 1000, 2000, 3500, 5000))]
+ACHIEVEMENT_RUBIES = (50, 100, 150, 200, 300, 300, 400, 500)
 
 WEEKDAY_BOARD = [('RUBY', 100), ('GOLD', 3000), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
                  ('TALENT_CRYSTAL', 100), ('PICK_KEY_SOLDIER', 2)]

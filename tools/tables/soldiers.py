@@ -24,9 +24,9 @@ GRADE_FACTORS = [1, 1.15, 1.3]
 SKILL_PERCENT_PER_SEC = 25
 SKILL_GROWTH_PER_LEVEL = 0.1
 TAUNT_SEC_BY_LEVEL = [2.5, 2.75, 3, 3.25, 3.5]
-LEVEL_MAX = 100
+LEVEL_MAX = 300
 TRANSCENDENCE_MAX = 15
-PIECES_PER_TRANSCENDENCE = 20
+PIECES_PER_TRANSCENDENCE = 20  # times the step, but for grade S, which is drawn too rarely
 PIECES_PER_DUPLICATE = [10, 25, 50]
 POWDER_PER_PIECE = [1, 2, 5]
 
@@ -246,6 +246,6 @@ if __name__ == "__main__":
     write_table("unit_soldier_have", (row for soldier in SOLDIERS for row in have_rows(soldier)))
     write_table("unit_soldier_lv", ({"lv": lv, "e": level_cost(lv), "g": level_cost(lv)} for lv in range(1, LEVEL_MAX + 1)))
     write_table("unit_soldier_soul", ({"g": g, "st": PIECES_PER_DUPLICATE[g], "pw": POWDER_PER_PIECE[g]} for g in grades))
-    write_table("unit_soldier_transcendence", ({"tr": g, "lv": lv, "m_c": PIECES_PER_TRANSCENDENCE * lv}
+    write_table("unit_soldier_transcendence", ({"tr": g, "lv": lv, "m_c": PIECES_PER_TRANSCENDENCE * (1 if g == 2 else lv)}
                                                for g in grades for lv in range(1, TRANSCENDENCE_MAX + 1)))
     write_table("unit_hero", [{"i": 0, "n": "HERO_TAVI", "f": "tavi", "j": "HERO_JOB_TAVI", "st_a": 1, "st_h": 1, "st_a_s": 0}])

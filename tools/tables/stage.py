@@ -1,8 +1,9 @@
 """Generates the tables stage, stage_maze and stage_event_room:  python3 tools/tables/stage.py"""
 from table_file import write_table
 
-CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 50}
+CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 100}
 FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 16: 7}
+LAST_PLAYABLE_STAGE = 30  # the rows above it serve the tower and the Mimic Cellar
 
 FOOD_START, FOOD_PER_CLIMB, FOOD_PER_WIN = 25, 12, 1
 FIRST_JEWEL_BOX_STAGE = 7
@@ -26,7 +27,7 @@ STAGE_FACTORS = {
     21: (0.97, 1.02), 22: (0.97, 1), 23: (1, 0.95), 24: (0.89, 0.76), 25: (0.96, 0.78),
     26: (0.85, 0.77), 27: (0.84, 0.8), 28: (0.87, 0.85), 29: (0.8, 0.88),
     30: (0.98, 0.9),  # the last playable stage
-    31: (0.72, 0.58), 50: (0.72, 0.58),
+    31: (0.72, 0.58), 100: (0.72, 0.58),
 }
 
 
@@ -41,6 +42,11 @@ def stage_factors(stage):
     return [low + (high - low) * share for low, high in zip(STAGE_FACTORS[below], STAGE_FACTORS[above])]
 
 
+def idle_card_keys(stage):
+    """At the last stage's rate, the first generation of cards is complete after about half a year."""
+    return max(2, min(stage, LAST_PLAYABLE_STAGE) - 18)
+
+
 def stage_rows():
     first = 1
     for chapter, last in CHAPTER_LAST_STAGE.items():
@@ -50,7 +56,7 @@ def stage_rows():
                 'fd': FOOD_START, 'fd_f': FOOD_PER_CLIMB, 'fd_k': FOOD_PER_WIN,
                 'rw_g': 400 * s, 'rw_e': 150 * s, 'rw_bp': 10, 'rw_tc': 40, 'rw_b': 3 * s,
                 'rw_j': 1 if s >= FIRST_JEWEL_BOX_STAGE else 0, 'rw_r': 100,
-                'rw_t_g': 40 * s, 'rw_t_e': 15 * s, 'rw_t_bp': 2, 'rw_t_tc': 5, 'rw_t_b': 1 + s // 5,
+                'rw_t_g': 40 * s, 'rw_t_e': 15 * s, 'rw_t_bp': idle_card_keys(s), 'rw_t_tc': 5, 'rw_t_b': 1 + s // 5,
                 'rw_t_j': 8, 'rw_t_r': 5,
             }
         first = last + 1

@@ -81,7 +81,7 @@ TEST_F(mission_test, records_keyed_by_number_are_migrated) {
 }
 
 TEST_F(achievement_test, one_take_pays_every_reached_level_and_keeps_the_measure) {
-    EXPECT_TRUE(progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));  // levels at 5, 10, 20, 35, 50
+    EXPECT_TRUE(progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));  // levels at 5, 10, 20 and so on
     EXPECT_FALSE(progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));
     EXPECT_FALSE(progress().set_value(condition::TALENT_STAR_TOTAL, 3, true));
     EXPECT_FALSE(progress().add_value(condition::ARENA_WIN_COUNT, -1));
@@ -92,7 +92,7 @@ TEST_F(achievement_test, one_take_pays_every_reached_level_and_keeps_the_measure
     EXPECT_EQ(owned(goods::RUBY), rubies + 50 + 100);
     EXPECT_EQ(progress().get_item("A03").level, 3);
 
-    progress().set_value(condition::TALENT_STAR_TOTAL, 99, false);
+    progress().set_value(condition::TALENT_STAR_TOTAL, 9999, false);
     EXPECT_TRUE(achievements().take_reward_all());
     EXPECT_TRUE(progress().get_item("A03").did_complete());
     EXPECT_EQ(progress().take_enable_count(), 0);

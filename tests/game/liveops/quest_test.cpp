@@ -5,6 +5,7 @@
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/quest/quest_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "tests/game/liveops/liveops_fixture.h"
 
 namespace {
@@ -72,13 +73,15 @@ TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once
 }
 
 TEST_F(quest_test, a_goal_whose_action_is_used_up_completes_by_itself) {
+    const int last_floor = ns_dungeon_mimic::dungeon_mimic_info_mgr::stage_max();
     const struct {
         std::string quest, almost_used_up, used_up;
     } CASES[] = {{"Q02", "soldier 202 lv 2", "soldier 202 lv 9999"},
                  {"Q35", "gear weapon 9999", "gear all 9999"},
                  {"Q31", "talent 3 9999", "talent all 9999"},
                  {"Q33", "cards 0", "cards 1"},
-                 {"Q27", "mimic_floor 10", "mimic_floor 11"}};
+                 {"Q27", "mimic_floor " + std::to_string(last_floor),
+                  "mimic_floor " + std::to_string(last_floor + 1)}};
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.quest);
         ASSERT_TRUE(given("quest " + each.quest) && given(each.almost_used_up));
@@ -133,6 +136,6 @@ TEST_F(quest_test, the_shipped_chain_never_asks_for_something_that_is_still_lock
         if (quest->condition == condition::STAGE_CLEAR)
             given("cleared " + std::to_string(quest->condition_value));
     }
-    EXPECT_EQ(progress().current_index(), 45);
+    EXPECT_EQ(progress().current_index(), ns_quest::local_data::instance().item_count());
     EXPECT_EQ(std::ssize(conditions), static_cast<int>(condition::END));
 }

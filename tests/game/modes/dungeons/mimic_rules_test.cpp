@@ -139,10 +139,11 @@ TEST_F(mimic_rules, loading_repairs_the_record_and_the_last_floor_can_only_be_sw
     EXPECT_EQ(progress.save_to_str(),
               R"({"is_new":true,"stage":1,"boss_mimic_pity_count":0,"stage_cleared":0})");
 
-    progress.set_stage(11);
-    EXPECT_FALSE(dungeon_mimic_mgr::instance().is_play_enable(11, false));
-    EXPECT_EQ(progress.stage_using_max(), 10);
-    EXPECT_EQ(progress.stage_for_sweep(), 10);
+    const int last = progress.stage_max();
+    progress.set_stage(last + 1);
+    EXPECT_FALSE(dungeon_mimic_mgr::instance().is_play_enable(last + 1, false));
+    EXPECT_EQ(progress.stage_using_max(), last);
+    EXPECT_EQ(progress.stage_for_sweep(), last);
 }
 
 TEST_F(mimic_rules, every_floor_has_a_mimic_level_and_both_rewards) {

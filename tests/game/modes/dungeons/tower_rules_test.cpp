@@ -53,8 +53,7 @@ TEST_F(tower_rules, coins_rise_after_each_tenth_floor_and_essence_on_it) {
 
 // The scene also makes a monster above the top floor; without one the sweep could not be reached.
 TEST_F(tower_rules, every_floor_has_a_monster_and_every_fifth_a_boss) {
-    ASSERT_EQ(progress.floor_max(), 25);
-    for (int floor = 1; floor <= 26; ++floor) {
+    for (int floor = 1; floor <= progress.floor_max() + 1; ++floor) {
         progress.set_floor(floor);
         const auto* monster = make_monster();
         ASSERT_TRUE(monster) << floor;
@@ -94,7 +93,8 @@ TEST_F(tower_rules, a_wounded_monster_and_the_used_party_survive_a_reload) {
 }
 
 TEST_F(tower_rules, a_sweep_needs_the_top_floor_and_four_rested_soldiers) {
-    progress.set_floor(25);
+    const int top = progress.floor_max();
+    progress.set_floor(top);
     EXPECT_FALSE(util_sweep::do_sweep());
     ASSERT_TRUE(book(result::CLEAR));
     EXPECT_FALSE(util_sweep::do_sweep());
@@ -102,8 +102,8 @@ TEST_F(tower_rules, a_sweep_needs_the_top_floor_and_four_rested_soldiers) {
     EXPECT_FALSE(util_sweep::do_sweep());
     ASSERT_TRUE(given("lineup 103 104 105 106 preset 3"));
     EXPECT_TRUE(util_sweep::do_sweep());
-    EXPECT_EQ(user.essence_vell(), 2 * 12);
-    EXPECT_EQ(progress.floor(), 26);
+    EXPECT_EQ(user.essence_vell(), 2 * tower.calc_essence(top));
+    EXPECT_EQ(progress.floor(), top + 1);
     EXPECT_EQ(progress.soldier_disable_list().size(), 8);
 }
 
