@@ -8,10 +8,12 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/soldiers/growth/util_awakening.h"
 #include "game/roster/soldiers/growth/util_transcendence.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/bot/common_moves.h"
+#include "tests/bot/life/shopping.h"
 
 namespace bot {
 
@@ -116,9 +118,11 @@ class soldier_grower {
     move operator()(player& inout_player) {
         if (player::sees("btn_step")) return step_move(inout_player);
         if (!player::can_tap("btn_lineup")) return {};
-        if (move step = dotted_move(inout_player, "btn_transcendence")) {
-            step.play = [this, tap = step.play] { tap(), has_stepped_ = false; };
-            return step;
+        for (const std::string_view button : {"btn_transcendence", "btn_awakening"}) {
+            if (move step = dotted_move(inout_player, button)) {
+                step.play = [this, tap = step.play] { tap(), has_stepped_ = false; };
+                return step;
+            }
         }
 
         auto lineup = stage_lineup();
@@ -130,8 +134,7 @@ class soldier_grower {
             if (!player::sees(card + "/alarm/normal")) continue;
             if (player::text("overview/txt_name") == each->name()) {
                 if (move level = dotted_move(inout_player, "btn_levelup"); level && is_lowest) return level;
-            } else if (is_lowest ||
-                       ns_unit::soldier::util_transcendence::is_enable_transcendence(each->soldier_index())) {
+            } else if (is_lowest || can_rise(each->soldier_index())) {
                 return tap_move(inout_player, {card});
             }
         }
@@ -139,6 +142,12 @@ class soldier_grower {
     }
 
   private:
+    static bool can_rise(int in_soldier) {
+        using namespace ns_unit::soldier;
+        return util_transcendence::is_enable_transcendence(in_soldier) ||
+               util_awakening::is_awakening_enable(in_soldier);
+    }
+
     move step_move(player& inout_player) {
         if (!has_stepped_)
             return {"transcend", [this, &inout_player] { has_stepped_ = inout_player.tap("btn_step"); }};
@@ -227,6 +236,28 @@ errand wheel_errand() {
             [](player& inout_player) { return tap_move(inout_player, {"btn_spin"}); }};
 }
 
+// The grade S soldier who is nearest to an awakening. Before the first one, whoever the popup suggests.
+const ns_unit::soldier::soldier_info* soldier_of_choice() {
+    const ns_unit::soldier::soldier_info* best = nullptr;
+    const auto rank = [](const auto& each) { return std::pair(each.transcendence(), each.count()); };
+    for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
+        const auto& each = *entry.item;
+        if (each.is_alive() && each.grade() == ns_unit::soldier::soldier_enum::grade::S &&
+            (!best || rank(each) > rank(*best)))
+            best = &each;
+    }
+    return best;
+}
+
+move ticket_move(player& inout_player) {
+    if (move confirm = tap_move(inout_player, {"yes"})) return confirm;
+    if (!player::sees("btn_use")) return tap_move(inout_player, {"btn_select_ticket"});
+    const auto* choice = soldier_of_choice();
+    if (!choice || player::text("brief/txt_name") == choice->name())
+        return tap_move(inout_player, {"btn_use"});
+    return tap_move(inout_player, {format_text("piece_{}", choice->soldier_index())});
+}
+
 // The same errand, but only while the guide quest asks for it.
 errand for_quest(std::string_view in_words, errand in_errand) {
     in_errand.is_due = [in_words, is_due = in_errand.is_due] { return is_quest_for(in_words) && is_due(); };
@@ -252,6 +283,12 @@ bool is_quest_done() { return player::text("quest_brief/txt_state") == "Tap to c
 
 std::vector<errand> collecting_errands() {
     return {idle_errand(), wheel_errand(), shop_errand("tabVellShop", CRYSTAL_ROW, goods::ESSENCE_VELL)};
+}
+
+std::vector<errand> shopping_errands() {
+    return {
+        {"btnShop", "shop_page", [] { return is_unlocked("btnShop"); }, shopping()},
+        {"btnShop", "shop_page", [] { return owned(goods::PICK_KEY_SOLDIER_S_SELECT) > 0; }, ticket_move}};
 }
 
 std::vector<errand> growing_errands() {

@@ -135,6 +135,15 @@ void ledger::compare_once_loaded() {
 
 // ---- rewards
 
+void ledger::note_replay(int in_stage, bool in_is_won, bool in_can_be_swallowed) {
+    const auto stages = server::read_table<stage_row>("stage");
+    const int rubies = std::ranges::find(stages, in_stage, &stage_row::stage)->rubies;
+    if (in_is_won)
+        replay_rubies_ += rubies;
+    else if (in_can_be_swallowed)
+        doubtful_rubies_ += rubies;
+}
+
 int64_t ledger::booked(goods in_goods, std::string_view in_reason) const {
     int64_t sum = 0;
     for (const auto& [key, amount] : changes_) {
@@ -172,7 +181,9 @@ std::string ledger::audit() const {
                 .integer(0);
         expect_exactly(format_text("goods {} from mail", index), booked(each, "msg"), mailed);
     }
-    expect_exactly("rubies from stages", booked(goods::RUBY, "stage_clear"), rubies_due_for_stages());
+    const int64_t stage_rubies = rubies_due_for_stages() + replay_rubies_;
+    expect("rubies from stages", booked(goods::RUBY, "stage_clear"), stage_rubies,
+           stage_rubies + doubtful_rubies_);
     expect_exactly("rubies from quests", booked(goods::RUBY, "quest"), rubies_due_for_quests());
     expect_exactly("rubies from achievements", booked(goods::RUBY, "achievement"),
                    rubies_due_for_achievements());

@@ -27,6 +27,8 @@ class ledger : owner {
     void before_kill();
     void after_start();
     void compare_once_loaded();  // call it often
+    // A cleared stage was played again, and pays again. A kill can swallow the result of a won run.
+    void note_replay(int in_stage, bool in_is_won, bool in_can_be_swallowed);
     std::string audit() const;   // the wrong bookings, or nothing; call it in the free lobby
     std::string report() const;  // the rubies by source
     static std::string quest();  // the current guide quest's id
@@ -43,6 +45,7 @@ class ledger : owner {
     int64_t start_ticks_;
     stores at_kill_;                                          // empty once they are compared
     std::map<std::pair<int, std::string>, int64_t> changes_;  // by goods and reason
+    int64_t replay_rubies_ = 0, doubtful_rubies_ = 0;
     std::map<int64_t, int> arena_coins_due_;  // by the seed of the run that the server has ended
 };
 

@@ -6,14 +6,13 @@
 #include "engine/base/format_text.h"
 #include "engine/host/game_host.h"
 #include "engine/scene/scenes.h"
-#include "game/meta/hero_gear/user_power_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
-#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "server/service.h"
 #include "tests/bot/arena/arena_pilot.h"
 #include "tests/bot/dungeons/dungeon_pilot.h"
 #include "tests/bot/life/errand_pilot.h"
+#include "tests/bot/life/growth_report.h"
 #include "tests/bot/stage/stage_pilot.h"
 
 namespace bot {
@@ -40,20 +39,6 @@ std::string seconds_text(std::optional<double> in_time) {
     return in_time ? std::to_string(std::lround(*in_time)) : "-";
 }
 
-// The lineup's power, and its soldiers' mean level and transcendence.
-std::string strength_report() {
-    const auto lineup = stage_lineup();
-    double level = 0, transcendence = 0;
-    for (const auto* each : lineup) {
-        level += static_cast<double>(each->lv_base()) / std::ssize(lineup);
-        transcendence += static_cast<double>(each->transcendence()) / std::ssize(lineup);
-    }
-    const BBNumber power = ns_user::user_power_mgr::calc_team_power(ns_team::team_enum::team_type::MY_TEAM);
-    char means[64];
-    std::snprintf(means, sizeof means, "level %.1f transcendence %.1f", level, transcendence);
-    return format_text("power {} {}", static_cast<int64_t>(power), means);
-}
-
 }  // namespace
 
 life::life(player& inout_player, life_options in_options)
@@ -64,8 +49,6 @@ life::life(player& inout_player, life_options in_options)
     options_.sessions.plays_tutorials = true;
     options_.sessions.restart = [this] { return restart(); };
     options_.sessions.watch = [this] { watch(); };
-    if (options_.last_stage < 1 || options_.last_stage > LAST_STARTABLE_STAGE)
-        options_.last_stage = LAST_STARTABLE_STAGE;
     if (!options_.has_faulty_network) return;
     http::use(&network_.emplace(player_, server_));
     options_.sessions.dead_end_sec *= PATIENCE_WITH_TIMEOUTS;
@@ -81,7 +64,7 @@ bool life::live() {
     for (day_ = 1; day_ <= options_.days && !is_over(); ++day_) {
         day_start_time_ = player_.now();
         wins_ = losses_ = 0;
-        has_played_arena_ = has_played_cellar_ = has_played_tower_ = false;
+        has_played_arena_ = has_played_cellar_ = has_played_tower_ = has_played_on_ = false;
         const auto hours_today = [&, start = player_.host().clock().ticks] {
             return static_cast<double>(player_.host().clock().ticks - start) / ledger::TICKS_PER_HOUR;
         };
@@ -90,12 +73,15 @@ bool life::live() {
         pause(EVENING_HOUR - hours_today());
         visit(VISIT_MINUTES);
         if (failure_.empty()) failure_ = ledger_.audit();
+        note_goal();
         print_day();
         if (day_ < options_.days) pause(DAY_HOURS - hours_today());
     }
-    print_line(format_text("life: intro_fight_at {} own_fight_at {} restarts {} network_faults {}{}",
-                           seconds_text(intro_fight_time_), seconds_text(own_fight_time_), restarts_,
-                           network_ ? network_->fault_count() : 0, ledger_.report()));
+    print_line(format_text(
+        "life: intro_fight_at {} own_fight_at {} restarts {} network_faults {} "
+        "days_without_goal {} longest_goal_days {}{}",
+        seconds_text(intro_fight_time_), seconds_text(own_fight_time_), restarts_,
+        network_ ? network_->fault_count() : 0, days_without_goal_, longest_goal_days_, ledger_.report()));
     return failure_.empty();
 }
 
@@ -110,19 +96,38 @@ double life::seconds_played() const { return player_.now() - restart_sec_; }
 
 bool life::is_over() const { return !failure_.empty() || stages().did_clear(options_.last_stage); }
 
+// Whether the lobby names a goal, and for how many days it has been the same one.
+void life::note_goal() {
+    const std::string goal = player::text("txt_goal");
+    days_without_goal_ += goal.empty();
+    goal_days_ = std::exchange(goal_, goal) == goal ? goal_days_ + 1 : 1;
+    if (!goal.empty()) longest_goal_days_ = std::max(longest_goal_days_, goal_days_);
+}
+
 void life::visit(double in_minutes) {
     if (is_over()) return;
     const double end_time = seconds_played() + in_minutes * 60;
     const bool was_in_first_chapter = !stages().did_clear(FIRST_CHAPTER_LAST_STAGE);
+    const bool was_in_story = !stages().did_clear(LAST_STARTABLE_STAGE);
     losses_in_a_row_ = 0;
     run_errands(options_.upgrades ? collecting_errands() : std::vector<errand>());
     grow();
-    while (!is_over() && seconds_played() < end_time && losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
+    if (!was_in_story) return play_on();
+    while (!is_over() && !stages().did_clear(LAST_STARTABLE_STAGE) && seconds_played() < end_time &&
+           losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
         play_daily_modes();
         play_stage();
         grow();
         if (was_in_first_chapter && stages().did_clear(FIRST_CHAPTER_LAST_STAGE)) break;
     }
+}
+
+void life::play_on() {
+    if (std::exchange(has_played_on_, true)) return;
+    if (options_.upgrades) run_errands(shopping_errands());
+    play_daily_modes();
+    play_stage();
+    grow();
 }
 
 void life::play_daily_modes() {
@@ -146,21 +151,22 @@ template <class Pilot>
 void life::play_mode() {
     if (is_over()) return;
     Pilot mode(player_, options_.sessions.how);
-    print_line(format_text("run: day {} {}", day_, play(mode)));
+    print_run(play(mode));
     grow();
 }
 
 void life::play_stage() {
     if (is_over()) return;
-    const int stage = stages().last_stage();
-    const std::string strength = strength_report();
+    const int stage = std::min(stages().last_stage(), LAST_STARTABLE_STAGE);
+    const bool is_replay = stages().did_clear(stage);
+    const std::string strength = growth_report::strength();
     stage_pilot run(player_, options_.sessions.how);
     const std::string report = play(run);
-    const bool is_won = stages().did_clear(stage);
+    const bool is_won = is_replay ? run.result() == "clear" : stages().did_clear(stage);
+    if (is_replay) ledger_.note_replay(stage, is_won, options_.sessions.restarts_often);
     ++(is_won ? wins_ : losses_);
     losses_in_a_row_ = is_won ? 0 : losses_in_a_row_ + 1;
-    print_line(
-        format_text("run: day {} at {} {} {}", day_, std::lround(player_.now() / 60), report, strength));
+    print_run(format_text("{} {}", report, strength));
 }
 
 // One errand's reward pays for another, so they go round until nothing changes.
@@ -202,10 +208,16 @@ bool life::restart() {
     return true;
 }
 
+void life::print_run(const std::string& in_report) const {
+    print_line(format_text("{}: day {} at {} {}", has_played_on_ ? "later_run" : "run", day_,
+                           std::lround(player_.now() / 60), in_report));
+}
+
 void life::print_day() const {
-    print_line(format_text("day: day {} cleared {} {} wins {} losses {} minutes {} quest {}", day_,
-                           stages().last_stage() - 1, strength_report(), wins_, losses_,
-                           std::lround((player_.now() - day_start_time_) / 60), ledger::quest()));
+    print_line(format_text("day: day {} cleared {} {} wins {} losses {} minutes {} quest {} {} goods {}",
+                           day_, stages().last_stage() - 1, growth_report::strength(), wins_, losses_,
+                           std::lround((player_.now() - day_start_time_) / 60), ledger::quest(),
+                           growth_report::paths(server_), ns_user::user_info_mgr::instance().save_to_log()));
 }
 
 }  // namespace bot

@@ -14,12 +14,13 @@ struct life_options {
     bool has_faulty_network = false;
     bool upgrades = true;  // false: never spends anything in the lobby
     int days = 1;
-    int last_stage = 0;  // it ends once this one is cleared; 0: the last that can be started
+    int last_stage = 0;  // it ends once this one is cleared; 0: it goes on after the story
 };
 
 // A new player's days, from the first start: two visits a day, each with the lobby's errands and as many
-// stage runs as fit, and once a day the arena and the dungeons. It never pays money and watches no ads.
-// It prints a line for each run and each day (docs/bot.md).
+// stage runs as fit, and once a day the arena and the dungeons. After the story, a day also has a walk
+// through the shops, and its last stage once more. It never pays money and watches no ads. It prints a line
+// for each run and each day (docs/bot.md).
 class life {
   public:
     life(player& inout_player, life_options in_options);
@@ -33,6 +34,7 @@ class life {
     void visit(double in_minutes);
     void play_daily_modes();
     void play_stage();
+    void play_on();
     void grow();
     void run_errands(std::vector<errand> in_errands);
     template <class Pilot>
@@ -42,6 +44,8 @@ class life {
     bool restart();
     double seconds_played() const;  // without what restarts took
     bool is_over() const;
+    void note_goal();
+    void print_run(const std::string& in_report) const;
     void print_day() const;
 
     player& player_;
@@ -59,6 +63,10 @@ class life {
     int restarts_ = 0;
     double restart_sec_ = 0;
     bool has_played_arena_ = false, has_played_cellar_ = false, has_played_tower_ = false;  // today
+    bool has_played_on_ = false;                                                            // today
+
+    std::string goal_;  // the lobby's, last evening
+    int goal_days_ = 0, longest_goal_days_ = 0, days_without_goal_ = 0;
 };
 
 }  // namespace bot
