@@ -27,7 +27,10 @@ class version_mgr : public manager<version_mgr> {
     }
     void set_url(std::string_view in_address) { url_ = in_address; }
     void refresh();
-    void begin_login() { did_show_update_minor_ = false; }  // the boot waits until that popup is closed
+    void begin_login() {
+        version_state_ = state::INVALID;
+        did_show_update_minor_ = false;  // the boot waits until that popup is closed
+    }
 
   private:
     using state = logic::enums::VERSION_STATE;

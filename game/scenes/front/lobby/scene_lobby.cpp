@@ -28,6 +28,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
+#include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
@@ -98,6 +99,7 @@ class scene_lobby : public ns_scene::scene_abstract {
 
     static void refresh() {
         ns_save_data::save_data_mgr::instance().save_auto_timer_start();
+        ns_log::log_reserve_info_mgr::instance().do_process();
         ns_ad::ad_cooltime_mgr::instance().refresh_all();
         ns_offline_mode::offline_mode_connect_mgr::instance().time_get(false);
         ns_message_box::message_box_connect_mgr::instance().refresh_after_delay();
@@ -116,10 +118,7 @@ class scene_lobby : public ns_scene::scene_abstract {
                                     previous == scene_enum::index::LOGIN ||
                                     previous == scene_enum::index::DATA_LOAD;
         info.set_need_lobby_enter_after_login(false);
-        if (is_after_login) {
-            ns_platform::platform_mgr::instance().iap_init();
-            ns_log::log_event_mgr::instance().send("logo_start");
-        }
+        if (is_after_login) ns_log::log_event_mgr::instance().send("logo_start");
         ns_popup::popup_reserve_mgr::instance().check_start_timer(
             ns_popup::popup_enum::reserve_timer_type::FAST);
         using purpose = ns_pvp::pvp_enum::enable_send_type;
@@ -127,6 +126,7 @@ class scene_lobby : public ns_scene::scene_abstract {
             previous == scene_enum::index::PVP ? purpose::REFRESH : purpose::REFRESH_LOBBY, false);
         ns_pick::pick_mgr::instance().check_pick_pending();
         ns_message_box::message_box_mgr::instance().check_take_pending();
+        ns_platform::platform_mgr::instance().iap_init();
         ns_platform::platform_mgr::instance().iap_check_orders();
         ns_pick::pick_connect_mgr::instance().pickup_soldier_config_get_after_delay();
     }
