@@ -232,6 +232,7 @@ bool session::show_service_terms_popup() {
 }
 
 void session::show_loading(const loading_options& in_options) {
+    ns_delay_timer::delay_timer_helper::instance().remove_item_using_sec("session_loading_hide");
     ns_loading::loading_helper::instance().show_indicator();
     if (in_options.show_msg) ns_notice::notice_mgr::instance().show_notice_loading(in_options.show_block);
 }
