@@ -46,6 +46,7 @@ bool maze_mgr::dispatch_monster_make_state_set(float in_delay_sec) {
 }
 
 void maze_mgr::set_party(party_state in_party) {
+    if (party_ == party_state::OVER) return;
     // A floor begins with its shop. A step before that would leave no way on.
     const bool is_shop_due = !maze_common_mgr::instance().did_use_shop();
     party_ = in_party == party_state::FREE && is_shop_due ? party_state::BUSY : in_party;
@@ -55,7 +56,14 @@ void maze_mgr::set_party(party_state in_party) {
 
 void maze_mgr::reset() {
     is_reward_battle_showing_ = is_backpack_over_map_ = false;
+    party_ = party_state::BUSY;
     set_party(party_state::BUSY);
+}
+
+void maze_mgr::end_run() {
+    set_party(party_state::OVER);
+    event_btn_action_hide.raise();
+    event_run_over.raise();
 }
 
 void maze_mgr::set_is_reward_battle_showing(bool in_is) {
@@ -77,7 +85,7 @@ bool maze_mgr::is_navigation_visible() const {
 
 // A room's popup ends the event when it closes, so whatever ends before it changes nothing.
 void maze_mgr::do_action_after_move_event_end() {
-    if (is_room_popup_open()) return;
+    if (party_ == party_state::OVER || is_room_popup_open()) return;
     set_party(party_state::FREE);
     event_maze_refresh.raise();
     if (ns_scene::scene_mgr::instance().is_current_scene_game())

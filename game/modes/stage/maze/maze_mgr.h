@@ -15,11 +15,13 @@ namespace ns_maze {
 //     STEP                    x                      x
 //     BUSY
 //     REST
+//     OVER
 enum class party_state {
     BUSY,  // loading, the floor's shop, a fight or a room's event; whoever sets it sets FREE again
     FREE,  // it waits for the player
     STEP,  // until the event of the new cell begins or there is none
-    REST   // at the campfire
+    REST,  // at the campfire
+    OVER   // the run has ended, and only the next one changes that
 };
 
 // The event hub between the rules, the scene and the HUD of a maze, for the stage run and the mimic dungeon.
@@ -36,6 +38,7 @@ class maze_mgr : public manager<maze_mgr> {
     event<> event_stage_clear;             // a battle was won
     event<> event_stage_clear_after;       // and the party is back in the maze
     event<> event_rest_succ;
+    event<> event_run_over;  // whatever still plays in the room ends
     event<const ns_reward::reward_data_list&> event_reward_battle_result_show;
     folded_event<> event_reward_battle_result_hide_succ;
     event<const std::string&, bool> event_battle_notice;  // true adds a line, false replaces all lines
@@ -55,7 +58,8 @@ class maze_mgr : public manager<maze_mgr> {
     party_state party() const { return party_; }
     void set_party(party_state in_party);  // and shows or hides the controls
     bool is_rest_ing() const { return party_ == party_state::REST; }
-    void reset();  // when a scene starts
+    void reset();    // when a scene starts
+    void end_run();  // with a result; the controls stay away behind it
 
     // Either of these takes the navigation's place, whatever the party does.
     bool is_reward_battle_showing() const { return is_reward_battle_showing_; }

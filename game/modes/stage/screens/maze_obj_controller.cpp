@@ -127,6 +127,7 @@ void maze_obj_controller::listen() {
         }
     });
     on(maze.event_mimic_show, &maze_obj_controller::reset);
+    on(maze.event_run_over, [this] { stop(sequence_); });
     on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, [this] {
         reset();
         maze_mgr::instance().set_party(party_state::FREE);
@@ -135,7 +136,7 @@ void maze_obj_controller::listen() {
 }
 
 void maze_obj_controller::onMazeRefresh() {
-    if (!sequence_.is_running()) refresh();
+    if (!sequence_.is_running() && maze_common_mgr::instance().maze_info()) refresh();
 }
 
 void maze_obj_controller::onMazeObjAppearInvenShop() {
@@ -243,8 +244,7 @@ routine maze_obj_controller::play_trap(obj_type in_type) {
 
     auto* trap =
         dynamic_cast<ns_maze::maze_obj_info_trap*>(maze_common_mgr::instance().current_pos_maze_obj());
-    if (!trap) co_return;  // the run ended meanwhile
-    if (!trap::trap_mgr::instance().do_take(*trap))
+    if (!trap || !trap::trap_mgr::instance().do_take(*trap))
         give_up_cell_event();
     else if (is_disarmed)
         // There is no popup whose closing would end the event.

@@ -197,7 +197,7 @@ void state_clear::exit(scene_game& in_scene) {
 }
 
 void state_fail::enter(scene_game&) {
-    maze_mgr::instance().event_btn_action_hide.raise();
+    maze_mgr::instance().end_run();
     if (!ns_stage::util_result::set_fail()) force_lobby(ftue_enum::forced_lobby_type::STATE_FAIL);
 }
 

@@ -116,7 +116,7 @@ class state_result : public scene_state {
 
   private:
     void enter(scene_dungeon_mimic&) override {
-        maze_mgr::instance().event_btn_action_hide.raise();
+        maze_mgr::instance().end_run();
         const auto& run = dungeon_mimic_info_mgr::instance();
         if (!ns_dungeon_mimic::util_result::do_result(result_, run.stage(), run.take_count()))
             controller_dungeon::leave_after_failed_booking();
