@@ -18,6 +18,8 @@
 #include "game/scenes/battle/stage/scene_game.h"
 #include "game/scenes/battle/util_action_after_move.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_scene_game {
 
@@ -70,7 +72,10 @@ void controller::onGiveup(bool) {
 void controller::onExitYes() { game_event_mgr::instance().event_giveup.raise(true); }
 
 // Once the run is over there is nothing left to give up.
-bool controller::is_result_mode() const { return !stage_info_mgr::instance().has_stage_active(); }
+bool controller::is_result_mode() const {
+    return !stage_info_mgr::instance().has_stage_active() ||
+           ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::STAGE_GO_UPSTAIR);
+}
 
 std::string controller::str_exit_title() const { return lang_mgr::instance().get_text("GIVE_UP"); }
 
