@@ -28,6 +28,13 @@ question question_in(const args& in_args) {
     return in_args.holds<question>(0) ? convert_to_type<question>(in_args, 0) : question();
 }
 
+// POPUP_REWARD is drawn over POPUP_TOP.
+popup_enum::layer depth(popup_enum::layer in_layer) {
+    using enum popup_enum::layer;
+    if (in_layer == POPUP_REWARD) return POPUP_TOP;
+    return in_layer == POPUP_TOP ? POPUP_REWARD : in_layer;
+}
+
 }  // namespace
 
 // ---- opening
@@ -89,9 +96,14 @@ void popup_mgr::open(const request& in_request) {
     }
     screen->set_base_info(in_request.what, where);
     screen->show(true);
-    open_.push_back(screen);
+    add_in_front(*screen);
     if (info.is_real_popup()) notice_mgr::instance().screen_changed();
     reset_loading(in_request.what);  // it may have been asked for twice at once
+}
+
+void popup_mgr::add_in_front(popup& in_popup) {
+    const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
+    open_.insert(std::ranges::find_if(open_, covers), &in_popup);
 }
 
 // Pages keep their layer. A dialog opens over whatever the player was using, so that it can be read and
@@ -99,10 +111,6 @@ void popup_mgr::open(const request& in_request) {
 popup_enum::layer popup_mgr::find_layer(const popup_info& in_info) const {
     layer found = in_info.layer;
     if (found < layer::POPUP_FULL || found >= layer::NOTICE) return found;
-    const auto depth = [](layer in_layer) {  // POPUP_REWARD is drawn over POPUP_TOP
-        if (in_layer == layer::POPUP_REWARD) return layer::POPUP_TOP;
-        return in_layer == layer::POPUP_TOP ? layer::POPUP_REWARD : in_layer;
-    };
     for (auto& each : open_) {
         const bool is_used = each && each->state() != popup_enum::state::HIDING &&
                              each->layer() < layer::NOTICE &&
@@ -247,10 +255,11 @@ popup_enum::index popup_mgr::last_showing_index() const {
 }
 
 bool popup_mgr::move_to_top(index in_index) {
-    const auto found = std::ranges::find(open_, get_item(in_index), &ref<popup>::get);
-    if (found == open_.end()) return false;
-    (*found)->body().move_last();
-    std::rotate(found, found + 1, open_.end());
+    popup* there = get_item(in_index);
+    if (!there) return false;
+    there->body().move_last();
+    std::erase(open_, there);
+    add_in_front(*there);
     return true;
 }
 
