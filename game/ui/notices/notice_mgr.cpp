@@ -30,14 +30,26 @@ CREATE_MANAGER(ns_notice::notice_mgr)
 
 namespace ns_notice {
 
+namespace {
+
+// Banners with different texts tell of different things, such as a quest and a mission that one fight
+// finished.
+constexpr auto replaces = [](const auto& in_message, const auto& in_older) {
+    const auto text = [](const args& in_banner) { return convert_to_type<std::string>(in_banner, 1); };
+    return in_message.what == in_older.what && (in_message.what != popup_enum::index::NOTICE_REWARD ||
+                                                text(in_message.line) == text(in_older.line));
+};
+
+}  // namespace
+
 void notice_mgr::init() { on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice); }
 
 // ---- turns
 
 void notice_mgr::take_turn(message in_message) {
-    std::erase_if(waiting_, [&](const message& each) { return each.what == in_message.what; });
+    std::erase_if(waiting_, [&](const message& each) { return replaces(in_message, each); });
     const bool is_held = is_held_back(in_message);
-    if (!is_held && (!is_place_taken() || shown_.what == in_message.what)) return open(std::move(in_message));
+    if (!is_held && (!is_place_taken() || replaces(in_message, shown_))) return open(std::move(in_message));
     if (in_message.what == popup_enum::index::NOTICE) {
         shown_.seen_sec += clocks::real_time() - shown_.opened_at;
         if (shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
@@ -52,6 +64,8 @@ void notice_mgr::take_turn(message in_message) {
 void notice_mgr::open(message in_message) {
     shown_ = std::move(in_message);
     shown_.opened_at = clocks::real_time();
+    if (shown_.what == popup_enum::index::NOTICE_REWARD)
+        popup_mgr::instance().hide(shown_.what, false);  // a banner always starts afresh
     popup_mgr::instance().show(shown_.what, shown_.line);
 }
 
@@ -116,18 +130,14 @@ bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view 
     return show_notice_reward(in_title, in_text, reward_data(), false);
 }
 
-// A banner always restarts with its own timeout.
 bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view in_text,
                                     const reward_data& in_reward, bool in_use_value) {
     if (in_text.empty() || ns_scene::scene_mgr::instance().is_current_scene_intro_all()) return false;
     args banner{in_title, in_text, in_reward, in_use_value};
     return timer_helper::instance().start_using_frame(
-        timer_enum::type::DELAY_NOTICE_REWARD, 1, *this,
-        [this, banner = std::move(banner)] {
-            popup_mgr::instance().hide(popup_enum::index::NOTICE_REWARD, false);
+        timer_enum::type::DELAY_NOTICE_REWARD, 1, *this, [this, banner = std::move(banner)] {
             take_turn({popup_enum::index::NOTICE_REWARD, banner});
-        },
-        true);
+        });
 }
 
 bool notice_mgr::show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,

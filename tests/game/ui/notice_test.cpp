@@ -54,6 +54,21 @@ TEST(notices, messages_take_turns_and_an_answer_to_a_tap_comes_first) {
     EXPECT_EQ(seen, " notice toast_msg notice_reward");
 }
 
+TEST(notices, banners_of_the_same_moment_are_all_shown) {
+    popup_world w;
+    auto& notices = notice_mgr::instance();
+    for (auto text : {"Level up a soldier", "Win a fight", "Level up a soldier"})
+        notices.show_notice_reward("done", text);
+    std::string seen;
+    for (int i = 0; i < 50; ++i) {
+        w.seconds(0.1f);
+        if (w.count("notice_reward") == 0) continue;
+        const std::string text = w.readable_text("notice_reward/text") + ". ";
+        if (!seen.ends_with(text)) seen += text;
+    }
+    EXPECT_EQ(seen, "Level up a soldier. Win a fight. ");
+}
+
 TEST(notices, a_banner_that_was_nearly_over_does_not_come_back) {
     popup_world w;
     notice_mgr::instance().show_notice_reward("Quest", "done");
