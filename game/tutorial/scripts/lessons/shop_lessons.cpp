@@ -223,7 +223,8 @@ class tuto_equipment_compose : public tuto_shop_lesson {
             log_fail(fail_reason::COMPOSE_TARGET_LOST);
             tutorial_mgr::instance().show(END);
         } else if (is_at(FIND_BUY_BTN, CLICK_BUY_BTN)) {
-            tutorial_mgr::instance().show(FIND_EQUIPMENT_SRC);
+            target_.reset();  // which shows whether the twin was bought: a slipping finger only drags it
+            tutorial_mgr::instance().show(FIND_BUY_BTN);
         } else if (is_at(DRAG_EQUIPMENT_SRC, DROP_ON_DEST)) {
             did_rollback_ = true;
             log_fail(fail_reason::COMPOSE_WRONG_DROP);
