@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -48,6 +49,7 @@ bool jewel_preset_info_mgr::set_current_preset(scene_index in_scene, int in_pres
     if (!is_my_team()) return true;
 
     save();
+    ns_global_buff::global_buff_mgr::instance().refresh(ns_global_buff::global_buff_enum::main_type::JEWEL);
     jewel_preset_mgr::instance().event_refresh.raise(scene_index::GAME);
     jewel_preset_mgr::instance().event_select.raise(in_preset);
     if (in_need_noti) {
