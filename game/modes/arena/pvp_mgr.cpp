@@ -213,8 +213,8 @@ bool pvp_mgr::show_continue_confirm() {
         const auto& lang = lang_mgr::instance();
         const int round = pvp_info_mgr::instance().round();
         if (round < pvp_enum::ROUND_START) return false;
-        const std::string text = format_text(lang.get_text("PVP_CONTINUE_DESC"),
-                                             str_emphasis(str_round(std::min(round, pvp_enum::ROUND_LAST))));
+        const std::string text =
+            format_text(lang.get_text("PVP_CONTINUE_DESC"), str_emphasis(str_round(round)));
         return popup_mgr::instance().show_common_confirm_popup(
             str_arena_name(), text, *this,
             [] { battle_mgr::instance().next_battle_scene(scene_mgr::index::PVP); },

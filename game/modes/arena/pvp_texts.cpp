@@ -54,7 +54,7 @@ const sprite* pvp_mgr::get_pic_league(int in_league) {
 
 std::string pvp_mgr::str_round(int in_round) {
     if (in_round < pvp_enum::ROUND_START) return {};
-    return format_text(lang_mgr::instance().get_text("ROUND_NO"), in_round);
+    return format_text(lang_mgr::instance().get_text("ROUND_NO"), std::min(in_round, pvp_enum::ROUND_LAST));
 }
 
 std::string pvp_mgr::str_result_battle(pvp_enum::result_battle in_result) {

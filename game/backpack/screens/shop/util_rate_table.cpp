@@ -30,10 +30,12 @@ shop_rate_table_data with_pool_rows(shop_rate_table_data in_table,
 
 shop_rate_table_data make_stage_rates() {
     const auto& run = ns_stage::stage_info_mgr::instance();
-    return with_pool_rows({.type = rate_type::STAGE,
-                           .pos_current = run.current_floor(),
-                           .slot_add_pos_start = shop_equipment_enum::SLOT_ADD_FLOOR_START_STAGE},
-                          local_data_pool::instance().get_data_list_using_stage(run.current_stage()));
+    return with_pool_rows(
+        {.type = rate_type::STAGE,
+         .pos_current = run.current_floor(),
+         .pos_max_cap = ns_stage::stage_mgr::instance().find_floor_boss(run.current_stage()),
+         .slot_add_pos_start = shop_equipment_enum::SLOT_ADD_FLOOR_START_STAGE},
+        local_data_pool::instance().get_data_list_using_stage(run.current_stage()));
 }
 
 shop_rate_table_data make_arena_rates() {
