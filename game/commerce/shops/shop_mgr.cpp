@@ -122,13 +122,14 @@ std::vector<int> shop_mgr::get_index_list(category in_category) {
 }
 
 std::vector<const shop_data*> shop_mgr::get_shown_rows(category in_category) {
+    const auto* store = get_info_mgr(in_category);
+    if (!store) return {};
     std::vector<const shop_data*> rows;
-    const int show_type = get_info_mgr(in_category)->show_type();
     const bool can_own_dia =
         check_unlock(shop_enum::page_type::SHOP, false) || ns_user::user_info_mgr::instance().dia() > 0;
     for (const int index : get_index_list(in_category)) {
         const shop_data* row = get_data(in_category, index);
-        if (row->is_valid() && is_show_type_proper(show_type, row->show_type) &&
+        if (row->is_valid() && is_show_type_proper(store->show_type(), row->show_type) &&
             (can_own_dia || !row->is_cost_dia()))
             rows.push_back(row);
     }

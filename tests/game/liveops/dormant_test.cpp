@@ -90,7 +90,7 @@ TEST_F(dormant_test, a_reset_stops_the_countdowns_of_the_records_that_it_drops) 
     server.data().change("INSERT INTO event_seasons VALUES (1, 1, 4, 2, 0, 0, 0)");
     apply_seasons("0|1|1|1|4|2|0|2|2|end");
     ASSERT_TRUE(seasons().is_playing(ARENA));
-    ns_event_routine::event_routine_mgr::instance().reset_all();
+    ns_event_routine::event_routine_info_mgr::instance().reset();
     game.w.seconds(14);
     EXPECT_EQ(seasons().get_season(ARENA), -1);  // a countdown that ended would have fetched it again
 }

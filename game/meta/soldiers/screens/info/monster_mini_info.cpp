@@ -92,7 +92,9 @@ class monster_mini_info : public ns_popup::popup {
         const auto* obj = in_monster.unit_obj();
         const auto* model = obj ? obj->body().find_below<skeleton>() : nullptr;
         const auto box = obj ? obj->rect_local() : std::nullopt;
-        if (!set_visible_obj(figure_, model && model->figure() && box && box->height > 0)) return;
+        const bool has_figure = model && model->figure() && box && box->height > 0;
+        set_visible_obj(figure_, has_figure);
+        if (!has_figure) return;
         figure_->set_figure(model->figure());
         figure_->play("idle");
         figure_->body().set_scale(std::min({1.0f, WIDTH_MAX / box->width, HEIGHT_MAX / box->height}));
