@@ -7,23 +7,27 @@ LIGHTS = [(SUN[0], 330, 300, 200, '#ffd0a0', .7), (360, 470, 330, 130, '#ffd0a8'
 
 def heaven():
     fill('#262f6c')
-    wash(box(LEFT, TOP, WIDTH, 640), (0, '#232a62', 1), (.42, '#54509a', 1), (.66, '#a878b0', 1), (.84, '#f2a4a4', 1), (.96, '#ffd9a4', 1), (1, '#ffe8bc', 1))
+    wash(box(LEFT, TOP, WIDTH, 640), (0, '#232a62', 1), (.42, '#54509a', 1), (.66, '#a878b0', 1),
+         (.84, '#f2a4a4', 1), (.96, '#ffd9a4', 1), (1, '#ffe8bc', 1))
     for _ in range(150):
         flat(star(between(LEFT, RIGHT), TOP + 420 * between(0, 1) ** 1.3, between(1.5, 5)), '#fff3c9', round(between(.3, .9), 2))
     glow(*SUN, 330, '#fff0c0', .75)
     flat(oval(*SUN, 34, 34), '#fff8e0')
-    for x, y, size, color in ((90, 150, 1.1, '#c890b4'), (610, 190, 1.3, '#d898b0'), (470, 236, .8, '#ffc8b8'), (-60, 220, 1.2, '#e8a8b0'), (760, 90, 1, '#9a78b4')):
+    for x, y, size, color in ((90, 150, 1.1, '#c890b4'), (610, 190, 1.3, '#d898b0'), (470, 236, .8, '#ffc8b8'),
+                              (-60, 220, 1.2, '#e8a8b0'), (760, 90, 1, '#9a78b4')):
         cloud(x, y, size, color, .7)
 
 
 def spires():
-    for x, foot, half, top, color in ((600, 330, 15, 190, '#9a7aa8'), (566, 330, 9, 232, '#9a7aa8'), (640, 330, 10, 226, '#9a7aa8'), (92, 330, 10, 220, '#c08ca4'),
+    for x, foot, half, top, color in ((600, 330, 15, 190, '#9a7aa8'), (566, 330, 9, 232, '#9a7aa8'), (640, 330, 10, 226, '#9a7aa8'),
+                                      (92, 330, 10, 220, '#c08ca4'),
                                       (-60, 340, 20, 170, '#9a7aa8'), (790, 340, 22, 160, '#8a70a4')):
         spire(x, foot, half, top, color)
 
 
 def cloud_sea():
-    for row, (y, color) in enumerate(((302, '#ffd8c0'), (322, '#f7bcb8'), (350, '#dca4bc'), (386, '#b08cbc'), (430, '#8a7cb8'), (490, '#6c68a8'), (570, '#4c4c8c'))):
+    for row, (y, color) in enumerate(((302, '#ffd8c0'), (322, '#f7bcb8'), (350, '#dca4bc'), (386, '#b08cbc'),
+                                     (430, '#8a7cb8'), (490, '#6c68a8'), (570, '#4c4c8c'))):
         size = .55 + row * .3
         for x in range(LEFT - 40, RIGHT + 60, int(70 * size)):
             if row < 5 or abs(x - 360) > 260:
@@ -67,15 +71,16 @@ def gateway():
             flat(corners([(360 + side * 8, 340), (360 + side * 76, 446), (360 + side * 76, 396), (360 + side * 8, 333)]), '#8a7cb0')
             line(f'M{360 + side * 8} 333 L{360 + side * 76} 396', '#ffd8c0', 4)
     for side in SIDES:
-        soft(corners([(360 + side * 92, 330), (360 + side * 104, 344), (360 + side * 126, 446), (360 + side * 92, 446)]), lit(darker(STONE), 360 + side * 100, 400, LIGHTS), 4)
+        soft(corners([(360 + side * 92, 330), (360 + side * 104, 344), (360 + side * 126, 446), (360 + side * 92, 446)]),
+             lit(darker(STONE), 360 + side * 100, 400, LIGHTS), 4)
 
 
 def bell():
     line('M360 -370 V-100', '#4a3448', 26)
     for side in SIDES:
         line(f'M{360 + side * 40} -100 V-146', IRON, 9)
-    soft(box(196, -170, 328, 40, 6), '#7a5450', 4)
-    flat(box(196, -142, 328, 14, 6), '#54404c')
+    soft(box(104, -170, 512, 40, 6), '#7a5450', 4)
+    flat(box(104, -142, 512, 14, 6), '#54404c')
     line(oval(204, -130, 66, 66), '#6a4a50', 11)
     line(''.join(f'M204 -130 l{66 * math.cos(w)} {66 * math.sin(w)}' for w in (.4, 1.45, 2.5, 3.55, 4.6, 5.65)), '#6a4a50', 6)
     lip = 164
@@ -84,7 +89,8 @@ def bell():
     line(f'M360 100 V{lip + 14}', '#4a3448', 10)
     flat(oval(360, lip + 22, 21, 22), '#6a5068')
     flat(oval(354, lip + 16, 12, 12), '#9a8094')
-    body = f'M300 -92 Q360 -124 420 -92 C452 -74 442 -10 450 44 C456 96 474 130 500 {lip} C440 {lip - 32} 280 {lip - 32} 220 {lip} C246 130 264 96 270 44 C278 -10 268 -74 300 -92 Z'
+    body = (f'M300 -92 Q360 -124 420 -92 C452 -74 442 -10 450 44 C456 96 474 130 500 {lip} '
+            f'C440 {lip - 32} 280 {lip - 32} 220 {lip} C246 130 264 96 270 44 C278 -10 268 -74 300 -92 Z')
     def details():
         flat('M300 -92 C268 -74 278 -10 270 44 C264 96 246 130 220 164 L250 160 C276 120 288 90 294 44 C300 -10 296 -60 322 -100 Z', '#ffd090', .9)
         for y, half, bend, width in ((-58, 92, 8, 4), (-46, 92, 8, 3), (84, 120, 22, 4), (96, 126, 23, 3), (132, 150, 27, 6)):
@@ -114,7 +120,8 @@ def roof():
 def ribbon(x, y, long, color, size=1.0):
     """Tied to a pillar, in the wind."""
     phase = between(0, 3)
-    def edge(drop): return [(x + long * k / 10, y + drop * size * (1 - k * .05) + 1.5 * k * math.sin(phase + k * .9) * size + k * 1.5) for k in range(11)]
+    def edge(drop): return [(x + long * k / 10, y + drop * size * (1 - k * .05) + 1.5 * k * math.sin(phase + k * .9) * size + k * 1.5)
+                            for k in (i / 4 for i in range(41))]
     path = corners(edge(0) + edge(15)[::-1])
     flat(path, color)
     with inside(path):
@@ -181,7 +188,8 @@ def belfry():
             hammock()
         pillar(360 + side * 336, 566, TOP, 27, mixed(STONE, DEEP, .16), LIGHTS)
     tea()
-    for x, y, long, color, size in ((50, 56, 116, '#4fa39c', 1.7), (50, 88, 88, '#c8625c', 1.4), (562, 84, 92, '#e9c583', 1.3), (562, 108, 66, '#c8625c', 1.1),
+    for x, y, long, color, size in ((50, 56, 116, '#4fa39c', 1.7), (50, 88, 88, '#c8625c', 1.4), (562, 84, 92, '#e9c583', 1.3),
+                                    (562, 108, 66, '#c8625c', 1.1),
                                     (722, 40, 110, '#4fa39c', 1.7)):
         ribbon(x, y, long, color, size)
     with at(0, 32):

@@ -1,7 +1,7 @@
 """Behind the dial of Vell Tower's clock, where its bosses wait."""
 from .parts import *
 
-STONE, BRASS, IRONWORK, PALE = '#566094', '#b58a50', '#3a3560', '#fff0c8'
+STONE, BRASS, IRONWORK = '#566094', '#b58a50', '#3a3560'
 X, Y, R = 360, 176, 196  # the dial
 LIGHTS = [(X, Y, 430, 430, '#ffd8a0', .62), (360, 560, 330, 230, '#ffe0b0', .62)]
 
@@ -19,7 +19,8 @@ def gear(x, y, r, teeth, color, turn=0.0, spokes=5):
 
 def hand(long, half, turn):
     with at(X, Y, 1, turn):
-        flat(f'M{-half} 30 L{-half * .8} {-long * .62} Q{-half * 3.4} {-long * .72} 0 {-long} Q{half * 3.4} {-long * .72} {half * .8} {-long * .62} L{half} 30 Z', '#33294e')
+        flat(f'M{-half} 30 L{-half * .8} {-long * .62} Q{-half * 3.4} {-long * .72} 0 {-long} Q{half * 3.4} {-long * .72} {half * .8} {-long * .62} L{half} 30 Z',
+             '#33294e')
 
 
 def dial():
@@ -77,7 +78,8 @@ def wall_clock(side, depth, up, r, color, hours, minutes):
 
 def works():
     """Above the dial: wheels, and the weights that drive them."""
-    for x, y, r, teeth, color in ((300, -230, 96, 22, '#6a5a78'), (446, -172, 62, 14, '#8a6a60'), (246, -118, 46, 12, '#8a6a60'), (516, -262, 52, 12, '#6a5a78')):
+    for x, y, r, teeth, color in ((300, -230, 96, 22, '#6a5a78'), (446, -172, 62, 14, '#8a6a60'),
+                                  (246, -118, 46, 12, '#8a6a60'), (516, -262, 52, 12, '#6a5a78')):
         gear(x + 5, y + 8, r, teeth, '#2a2650', between(0, 1))
         gear(x, y, r, teeth, lit(color, x, y, LIGHTS), between(0, 1))
     for x, y in ((206, -30), (520, -66)):
@@ -114,8 +116,6 @@ def clock():
     dial()
     flagstones('#515c90', '#252a54', LIGHTS)
     flat(oval(360, 590, 240, 78), gradient('radial', '', ((0, '#fff0c8', .5), (.8, '#ffe0a8', .32), (1, '#ffe0a8', 0))))
-    for x0, y0, x1, y1, width in ((360, 590, 290, 558, 9), (360, 590, 470, 524, 7)):
-        line(f'M{x0} {y0} L{x1} {y1}', '#4a4478', width, .35)
     for side in SIDES:
         side_wall(side, '#414a80', '#1f2348', LIGHTS, 21)
         for each in ((.9, 330, 17, BRASS, 3, 40), (.8, 262, 20, '#8a5a64', 7, 12), (.76, 370, 22, '#4f8a94', 11, 25), (.66, 300, 21, BRASS, 1, 50),

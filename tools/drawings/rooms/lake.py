@@ -20,7 +20,8 @@ def mushroom(x, y, tall, rx, color, light):
     form(f'M{x - half * 1.8} {y} Q{x - half * .8} {y - tall * .35} {x - half} {top} H{x + half} '
          f'Q{x + half * .8} {y - tall * .35} {x + half * 1.8} {y} Z', mixed(color, light, .28), half * .6, 0)
     form(f'M{x - rx} {top} C{x - rx} {top - rx * .7} {x - rx * .5} {top - rx * .86} {x} {top - rx * .86} C{x + rx * .5} {top - rx * .86} '
-         f'{x + rx} {top - rx * .7} {x + rx} {top} C{x + rx * .6} {top - tilt * 1.3} {x - rx * .6} {top - tilt * 1.3} {x - rx} {top} Z', color, rx * .2, 0,
+         f'{x + rx} {top - rx * .7} {x + rx} {top} C{x + rx * .6} {top - tilt * 1.3} {x - rx * .6} {top - tilt * 1.3} {x - rx} {top} Z',
+         color, rx * .2, 0,
          lambda: [flat(oval(x + u * rx, top - v * rx, r * rx, r * rx * .7), lighter(color, .4))
                   for u, v, r in ((-.62, .36, .1), (-.3, .6, .13), (.08, .38, .09), (.3, .68, .09), (.6, .42, .11))])
     for i in range(9):  # its light on the water
@@ -32,7 +33,8 @@ def distance():
     fill('#1f2550')
     wash(box(LEFT, -160, WIDTH, 470), (0, '#1f2550', 1), (.45, '#315488', 1), (.8, '#5a9fb8', 1), (1, '#b4ecdc', 1))
     for color, low, rise in (('#4583a4', 236, 34), ('#356590', 214, 60)):
-        flat(corners([(LEFT, 304)] + [(x, low + rise * math.cos(x / 47) + between(-9, 9)) for x in range(LEFT, RIGHT + 30, 26)] + [(RIGHT, 304)]), color, .45)
+        flat(corners([(LEFT, 304)] + [(x, low + rise * math.cos(x / 47) + between(-9, 9)) for x in range(LEFT, RIGHT + 30, 26)]
+                     + [(RIGHT, 304)]), color, .45)
     wash(box(LEFT, 302, WIDTH, 150), (0, '#c4f4e4', 1), (.1, '#79c4c8', 1), (.45, '#3c80a4', 1), (1, '#28508a', 1))
     for each in ((46, 306, 170, 50, '#4a6cac', '#b8c8ff'), (168, 304, 58, 22, '#4a90ac', '#a8f0e0'), (214, 304, 104, 32, '#5a78b8', '#b8c8ff'),
                  (482, 304, 88, 28, '#5a78b8', '#b8c8ff'), (592, 304, 60, 24, '#4a90ac', '#a8f0e0'), (640, 306, 150, 50, '#4a90ac', '#a8f0e0')):
@@ -76,7 +78,8 @@ def washing(x0, y0, x1, y1):
     """A line of it, from the house to the shore."""
     def point(k): return x0 + (x1 - x0) * k, y0 + (y1 - y0) * k + 56 * k * (1 - k)
     line(open_line(point(i / 12) for i in range(13)), '#4a4468', 1.8)
-    for k, color, path in ((.14, '#e9c583', 'M-5 0 H5 V13 Q5 17 12 17 V23 H0 Q-5 23 -5 17 Z'), (.28, '#e9c583', 'M-5 0 H5 V13 Q5 17 12 17 V23 H0 Q-5 23 -5 17 Z'),
+    for k, color, path in ((.14, '#e9c583', 'M-5 0 H5 V13 Q5 17 12 17 V23 H0 Q-5 23 -5 17 Z'),
+                           (.28, '#e9c583', 'M-5 0 H5 V13 Q5 17 12 17 V23 H0 Q-5 23 -5 17 Z'),
                            (.52, '#f4ecec', 'M-15 0 H15 L22 17 L14 20 L11 13 V30 L14 54 H4 L0 34 L-4 54 H-14 L-11 30 V13 L-14 20 L-22 17 Z'),
                            (.8, '#4fa39c', 'M-12 0 H12 V22 H-12 Z')):
         with at(*point(k), 1, 4):

@@ -1,5 +1,5 @@
 """The mine in the Glimmer Caves: the largest crystal ever found here got as far as the first trestle."""
-from .caves import MINT, ROCK, ROSE, VIOLET, stalactite
+from .caves import MINT, ROCK, ROSE, VIOLET
 from .parts import *
 
 HONEY, BEAM, DECK = '#ffc65c', '#80605c', 238
@@ -45,13 +45,15 @@ def cavern():
     fill('#20264f')
     wash(box(LEFT, -200, WIDTH, 500), (0, '#2a3a6c', 1), (.4, '#54709e', 1), (.7, '#c0a4b0', 1), (1, '#ffdca4', 1))
     for x, half in ((20, 40), (210, 22), (330, 14), (610, 34), (760, 50)):
-        flat(f'M{x - half * 2.6} -140 Q{x - half * .4} 120 {x - half * 2} 320 H{x + half * 2} Q{x + half * .4} 120 {x + half * 2.6} -140 Z', '#5f78a0', .7)
+        flat(f'M{x - half * 2.6} -140 Q{x - half * .4} 120 {x - half * 2} 320 H{x + half * 2} Q{x + half * .4} 120 {x + half * 2.6} -140 Z',
+             '#5f78a0', .7)
     halo(500, 170, 620, 460, '#ffdc98', 1)
 
 
 def diggings():
     """Holes in a pillar of rock, with ladders. Somebody is at home."""
-    rock_layer([(118, 240), (136, 150), (128, 70), (150, 0), (120, -120), (300, -120), (262, -10), (250, 60), (262, 130), (276, 240), (276, 260), (118, 260)],
+    rock_layer([(118, 240), (136, 150), (128, 70), (150, 0), (120, -120), (300, -120),
+                (262, -10), (250, 60), (262, 130), (276, 240), (276, 260), (118, 260)],
                '#4a6c92', '#8fb0bc', scattered(16, 120, -60, 270, 200))
     homes()
     for x, top, foot in ((196, 130, 224), (244, 116, 212)):
