@@ -1,7 +1,7 @@
 """The backgrounds of the maze and its battles; see docs/backgrounds.md."""
-from . import air, belfry, caves, clock, dungeons, forge, halls, lake, mine, passages, roost
+from . import air, belfry, caves, clock, dungeons, forge, garden, halls, kitchen, lake, mine, passages, roost
 
 
 def draw():
-    for place in (passages, halls, caves, lake, mine, roost, forge, dungeons, belfry, clock, air):
+    for place in (passages, halls, garden, kitchen, caves, lake, mine, roost, forge, dungeons, belfry, clock, air):
         place.draw()

@@ -74,6 +74,15 @@ def pillar(x, floor, top, half, color, lights):
     stone([(x - half * 1.4, floor - half), (x + half * 1.4, floor - half), (x + half * 1.4, floor), (x - half * 1.4, floor)], color, lights)
 
 
+def beam(y, thick, half, color):
+    """A beam from one side wall to the other."""
+    for side in SIDES:
+        flat(corners([(360 + side * half, y + thick), (360 + side * half, y + thick * 2.6), (360 + side * (half - thick * 1.6), y + thick)]), mixed(color, '#33233f', .4))
+    flat(box(360 - half, y, 2 * half, thick), color)
+    flat(box(360 - half, y + thick * .74, 2 * half, thick * .36), '#33233f')
+    line(f'M{360 - half:.0f} {y + 1:.0f} h{2 * half:.0f}', lighter(color, .16), 3)
+
+
 def tunnel(colors, half=66, top=232):
     """Arches that step away towards a light."""
     with inside(arch(360, 441, half, top)):

@@ -30,5 +30,7 @@ def draw():
     save('background/common/flame', -50, -150, 100, 300)  # its foot is the centre, so that it flickers in place
     flat('M-30 -6 Q-14 -16 0 0 Q14 -16 30 -6 Q12 -6 0 8 Q-12 -6 -30 -6 Z', WHITE)
     save('background/common/bird', -32, -16, 64, 32)
+    flat('M-14 0 Q-2 -10 14 -3 Q6 9 -14 0 Z', WHITE)
+    save('background/common/petal', -16, -12, 32, 24)
     flat(oval(0, 0, 2, 30), WHITE)
     save('background/common/streak', -4, -32, 8, 64)

@@ -92,6 +92,38 @@ TEST(background, a_shaken_camera_sees_no_edge) {
     window::close();
 }
 
+TEST(background, neighbouring_rooms_have_different_paintings) {
+    using maze_obj_type = ns_maze::maze_enum::maze_obj_type;
+    constexpr int ROWS = 4, COLUMNS = 3;
+    world w;
+    screen_battle battle(w);
+    auto maze = std::make_unique<ns_maze::maze_info>(row_col_data(ROWS, COLUMNS));
+    maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::ENTER, {3, 0}));
+    maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::EXIT, {0, 0}));
+    maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::CHEST, {1, 0}));
+    maze->add_item(ns_maze::maze_obj_info::make(maze_obj_type::BLESSING, {1, 1}));
+    for (const int column : {0, 2}) maze->open_passage({2, column}, game_enum::dir::UP);
+    auto& run = ns_stage::stage_info_mgr::instance();
+    run.set_current_stage(2);
+    run.enter_floor(1, std::move(maze));
+    battle.show();
+
+    auto painting = [&](int in_row, int in_column) {
+        run.set_pos_maze({in_row, in_column});
+        ns_maze::maze_mgr::instance().event_mimic_show.raise();  // shows this room at once
+        return bg_mgr::instance().get_sprite_current();
+    };
+    for (int row = 0; row < ROWS; ++row) {
+        for (int column = 0; column < COLUMNS; ++column) {
+            SCOPED_TRACE(format_text("{} {}", row, column));
+            const sprite* here = painting(row, column);
+            if (row + 1 < ROWS) EXPECT_NE(painting(row + 1, column), here);
+            if (column + 1 < COLUMNS) EXPECT_NE(painting(row, column + 1), here);
+            EXPECT_EQ(painting(row, column), here);
+        }
+    }
+}
+
 TEST(background, a_treasure_room_is_closed_where_no_way_leads_ahead) {
     using maze_obj_type = ns_maze::maze_enum::maze_obj_type;
     const row_col_data entrance(2, 0), treasure(1, 0);
