@@ -84,6 +84,7 @@ bool write_dependencies(const std::string& in_score, const std::string& in_instr
     file << name(in_wave) << ":";
     for (auto& each : music.parts)
         file << " " << name(in_instruments + "/" + each.instrument + ".instrument");
+    if (!music.base.empty()) file << " " << name(music.base);
     return bool(file << "\n");
 }
 

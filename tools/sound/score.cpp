@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <map>
 #include <random>
@@ -38,6 +39,7 @@ class reader {
         size_t held = 0;  // notes started by the last step and still held
     };
 
+    bool read_lines(const std::string& in_file);
     bool read_line(const std::string& in_location, std::string_view in_line);
     bool read_bars(const std::string& in_location, const std::string& in_name, std::string_view in_line);
     bool play(const std::string& in_section, double& inout_bar);
@@ -83,13 +85,7 @@ bars steps_of(std::string_view in_text) {
 }
 
 bool reader::read() {
-    std::ifstream file(file_);
-    if (!file) return fail("can't be read");
-    std::string line;
-    bool is_valid = true;
-    for (int number = 1; std::getline(file, line); ++number)
-        is_valid &= read_line(file_ + ":" + std::to_string(number), line);
-    if (!is_valid) return false;
+    if (!read_lines(file_)) return false;
     if (order_.empty()) order_ = {""};
     double bar = 0;
     for (auto& each : order_) {
@@ -97,6 +93,16 @@ bool reader::read() {
     }
     out_.seconds = time_of(bar * beats_);
     return true;
+}
+
+bool reader::read_lines(const std::string& in_file) {
+    std::ifstream file(in_file);
+    if (!file) return setting(in_file, "").fail("can't be read");
+    std::string line;
+    bool is_valid = true;
+    for (int number = 1; std::getline(file, line); ++number)
+        is_valid &= read_line(in_file + ":" + std::to_string(number), line);
+    return is_valid;
 }
 
 bool reader::read_line(const std::string& in_location, std::string_view in_line) {
@@ -107,7 +113,12 @@ bool reader::read_line(const std::string& in_location, std::string_view in_line)
     setting line(in_location, in_line);
     const std::string& word = line.word();
     if (word.empty()) return true;
-    if (word == "tempo") {
+    if (word == "like") {
+        std::string_view name = in_line.substr(in_line.find("like") + 5);
+        out_.base = std::filesystem::path(file_).replace_filename(std::string(name) + ".score").string();
+        if (!read_lines(out_.base)) return false;
+        order_.clear();
+    } else if (word == "tempo") {
         tempo_ = line.number(0);
     } else if (word == "beats") {
         beats_ = static_cast<int>(line.number(0));
@@ -130,7 +141,9 @@ bool reader::read_line(const std::string& in_location, std::string_view in_line)
         else
             line.fail("the ending must be turns or breathes");
     } else if (word == "part") {
-        part& added = out_.parts.emplace_back();
+        auto found = std::ranges::find(out_.parts, line.text(0), &part::name);
+        part& added = found == out_.parts.end() ? out_.parts.emplace_back() : *found;
+        added = {};
         added.name = line.text(0);
         added.instrument = line.text(1);
         added.volume = line.number("volume", added.volume);

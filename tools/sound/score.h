@@ -29,6 +29,7 @@ struct score {
     double bright = 0;      // boost in dB above 2 kHz
     int sides = 1;
     ending how = ending::RINGS;
+    std::string base;  // the file of the score that this one is like, or empty
     std::vector<part> parts;
 
     bool read(const std::string& in_file);  // reports errors with their line
