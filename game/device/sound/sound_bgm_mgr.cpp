@@ -1,5 +1,6 @@
 #include "game/device/sound/sound_bgm_mgr.h"
 
+#include "engine/base/rng.h"
 #include "game/app/game_event_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/numbers/util_math.h"
@@ -15,17 +16,28 @@ namespace ns_sound {
 
 bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_force, float in_volume,
                              float in_fade_sec) {
-    auto filename = bgm_data_mgr::get_filename(in_type);
-    if (filename.empty() || in_group == bgm_group::NONE || is_pause_ || volume_ <= 0) return false;
+    const bgm_data* row = bgm_data_mgr::find(in_type);
+    if (!row || in_group == bgm_group::NONE || is_pause_ || volume_ <= 0) return false;
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
     if (!in_is_force && in_type == now_.type) return false;
     cancel_delayed();
     last_request_ = {in_type, in_group, in_volume};
     return ns_loader::resource_loader::load_sound(
-        *this, "bgm/" + std::string(filename),
+        *this, bgm_data_mgr::get_path(*row, pick_take(*row)),
         [this, asked = last_request_, in_fade_sec, serial = ++request_serial_](sound_clip_ptr in_clip) {
             if (serial == request_serial_) start_clip(asked, std::move(in_clip), in_fade_sec);
         });
+}
+
+// Another one than the last, unless that is fading out: then it comes back.
+int sound_bgm_mgr::pick_take(const bgm_data& in_track) {
+    const int takes = in_track.takes;
+    int& last = last_takes_.try_emplace(in_track.type, cosmetic_rng::random_int(0, takes)).first->second;
+    const bool is_heard = std::ranges::any_of(sources_, [&](const sound_source& each) {
+        return each.is_playing() && each.clip()->path() == bgm_data_mgr::get_path(in_track, last);
+    });
+    if (!is_heard) last = (last + cosmetic_rng::random_int(1, takes)) % takes;
+    return last;
 }
 
 bool sound_bgm_mgr::stop_bgm(float in_fade_sec) {

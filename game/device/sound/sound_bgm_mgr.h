@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/audio/sound_source.h"
 #include "engine/motion/tween.h"
 #include "game/core/manager.h"
@@ -6,7 +8,10 @@
 
 namespace ns_sound {
 
-// Plays music, with crossfades. A finished track is followed by another of its group; story music loops.
+struct bgm_data;
+
+// Plays music, with crossfades. Each start of a track plays another of its takes. A finished track is
+// followed by another of its group; story music loops.
 //
 // The previous track plays on while the next is loading. The latest request wins.
 class sound_bgm_mgr : public manager<sound_bgm_mgr> {
@@ -52,6 +57,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
         float volume = -1;
     };
 
+    int pick_take(const bgm_data& in_track);
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();
     void fade(bool in_is_in, float in_sec);
@@ -68,6 +74,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     int current_ = 0;
     track now_, last_request_;
     int request_serial_ = 0;  // loads of older requests are discarded
+    std::map<bgm_type, int> last_takes_;
     float volume_ = 1;
     bool is_pause_ = false;
     tween fade_;

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "engine/assets/content.h"
 #include "engine/audio/sound.h"
@@ -68,17 +69,18 @@ struct music_world : sound_world {
     static constexpr float LENGTH = 20;
 
     music_world() {
-        put("lobby/Celesta Trails", 0);
-        put("stage/Depth Charge Run", 0.25f);
-        put("shop/Hearth Before the Depths", 0.5f);
-        put("stage/Depths Beneath the Torch", 0.7f);
-        put("stage/Depths Beneath the Torch2", 0.75f);
-        put("stage/Labyrinth Pulse2", 0.8f);
-        put("story/bgm_conversation01", 1);
+        using enum sound_enum::bgm_type;
+        constexpr std::pair<sound_enum::bgm_type, float> PLACES[] = {
+            {LOBBY, 0},       {BATTLE, 0.25f}, {SHOP, 0.5f},           {STAGE_1, 0.7f},
+            {STAGE_2, 0.75f}, {STAGE_3, 0.8f}, {STORY_CONVERSATION, 1}};
+        for (auto& [type, place] : PLACES) {
+            const bgm_data& track = *bgm_data_mgr::find(type);
+            for (int take = 0; take < track.takes; ++take) put(bgm_data_mgr::get_path(track, take), place);
+        }
     }
-    static void put(std::string_view in_file, float in_place) {
+    static void put(std::string_view in_path, float in_place) {
         // It takes the place of the shipped track; the format is told by a file's bytes.
-        content::put(format_text("sound/bgm/{}.ogg", in_file),
+        content::put(format_text("sound/{}.ogg", in_path),
                      even_sound(LOUDNESS * (1 - in_place), LOUDNESS * in_place, LENGTH));
     }
 
@@ -160,6 +162,30 @@ TEST(music, continues_its_group_at_the_same_volume_at_any_game_speed) {
     }
 }
 
+TEST(music, starts_another_take_than_the_last) {
+    music_world w;
+    const bgm_data& track = *bgm_data_mgr::find(sound_enum::bgm_type::BATTLE);
+    for (int take = 0; take < track.takes; ++take)
+        w.put(bgm_data_mgr::get_path(track, take), 0.2f + 0.1f * static_cast<float>(take));
+    std::set<int> heard;
+    int last = -1;
+    for (int i = 0; i < 12; ++i) {
+        w.sounds.play_bgm(bgm_group::BATTLE);
+        w.seconds(1);
+        const int now = static_cast<int>(std::lround(w.place() * 10));
+        EXPECT_NE(now, last);
+        heard.insert(last = now);
+        w.sounds.play_bgm(bgm_group::SHOP);
+        w.frame();
+        w.sounds.play_bgm(bgm_group::BATTLE);  // which is still fading out
+        w.seconds(1);
+        EXPECT_NEAR(w.place() * 10, now, 0.1f) << "it doesn't come back";
+        w.sounds.stop_bgm();
+        w.seconds(1);
+    }
+    EXPECT_EQ(static_cast<int>(heard.size()), track.takes);
+}
+
 TEST(music, that_was_refused_in_the_sleep_mode_plays_after_it) {
     music_world w;
     w.show("ui/popup_layers");
@@ -223,9 +249,12 @@ TEST(music, is_muted_by_the_option_and_during_ads) {
 TEST(music, every_track_ships_compressed_and_can_be_heard) {
     constexpr int HEARD_SEC = 4;
     world w;
+    std::vector<std::string> paths;
     for (auto& each : bgm_data_mgr::items()) {
-        SCOPED_TRACE(each.filename);
-        const std::string path = format_text("bgm/{}", each.filename);
+        for (int take = 0; take < each.takes; ++take) paths.push_back(bgm_data_mgr::get_path(each, take));
+    }
+    for (auto& path : paths) {
+        SCOPED_TRACE(path);
         const auto clip = sound_clip::find(path);
         ASSERT_TRUE(clip);
         EXPECT_LT(content::read(format_text("sound/{}.ogg", path)).value().size() / clip->length(), 24'000);
