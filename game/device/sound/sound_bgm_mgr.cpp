@@ -1,5 +1,6 @@
 #include "game/device/sound/sound_bgm_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "engine/base/rng.h"
 #include "game/app/game_event_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -25,7 +26,7 @@ bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_fo
     return ns_loader::resource_loader::load_sound(
         *this, bgm_data_mgr::get_path(*row, pick_take(*row)),
         [this, asked = last_request_, in_fade_sec, serial = ++request_serial_](sound_clip_ptr in_clip) {
-            if (serial == request_serial_) start_clip(asked, std::move(in_clip), in_fade_sec);
+            start(start_after_rest(asked, std::move(in_clip), in_fade_sec, serial));
         });
 }
 
@@ -38,6 +39,21 @@ int sound_bgm_mgr::pick_take(const bgm_data& in_track) {
     });
     if (!is_heard) last = (last + cosmetic_rng::random_int(1, takes)) % takes;
     return last;
+}
+
+void sound_bgm_mgr::rest(float in_sec) {
+    rest_end_ = std::max(rest_end_, clocks::real_time() + in_sec);
+    if (now_.type == bgm_type::NONE) return;
+    const track next = last_request_;
+    stop_bgm(FADE_DURATION_STOP);
+    play_bgm(next.type, next.group, true, next.volume);
+}
+
+routine sound_bgm_mgr::start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec,
+                                        int in_serial) {
+    co_await until(
+        [this, in_serial] { return in_serial != request_serial_ || clocks::real_time() >= rest_end_; });
+    if (in_serial == request_serial_) start_clip(in_track, std::move(in_clip), in_fade_sec);
 }
 
 bool sound_bgm_mgr::stop_bgm(float in_fade_sec) {

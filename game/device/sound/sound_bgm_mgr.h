@@ -31,6 +31,8 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
                               float in_fade_sec, float in_delay_sec);
     bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);
     bool cancel_delayed();
+    // Silence for some real seconds. Then the track starts again, or the one that was requested meanwhile.
+    void rest(float in_sec);
     bool is_delayed() const { return delayed_.is_running(); }
     void cancel_load();  // cancels the pending track and keeps the current one
 
@@ -58,6 +60,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     };
 
     int pick_take(const bgm_data& in_track);
+    routine start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec, int in_serial);
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();
     void fade(bool in_is_in, float in_sec);
@@ -75,6 +78,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     track now_, last_request_;
     int request_serial_ = 0;  // loads of older requests are discarded
     std::map<bgm_type, int> last_takes_;
+    double rest_end_ = 0;  // real time
     float volume_ = 1;
     bool is_pause_ = false;
     tween fade_;

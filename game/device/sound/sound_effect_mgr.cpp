@@ -56,6 +56,11 @@ bool sound_effect_mgr::add_effect(effect_type in_type, sound_clip_ptr in_clip) {
            effect_items_.emplace(in_type, std::move(in_clip)).second;
 }
 
+float sound_effect_mgr::length(effect_type in_type) const {
+    auto found = effect_items_.find(in_type);
+    return found == effect_items_.end() ? 0 : found->second->length();
+}
+
 void sound_effect_mgr::pause() {
     is_pause_ = true;
     source_.stop();

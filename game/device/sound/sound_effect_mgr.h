@@ -18,6 +18,7 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
     // Returns false if refused. A forced effect ignores the limits, but counts towards them.
     bool play_effect(effect_type in_type, float in_volume, bool in_is_force);
     bool add_effect(effect_type in_type, sound_clip_ptr in_clip);  // once for each type
+    float length(effect_type in_type) const;                       // in seconds; 0 without a sound
     int total_playing_effect_count();
     void stop_effect() { playing_.clear(); }  // resets the counts; the sounds play on
     void pause();                             // also silences them

@@ -85,6 +85,12 @@ bool sound_helper::play_effect(effect in_type, float in_volume, bool in_is_force
     return sound_effect_mgr::instance().play_effect(in_type, in_volume, in_is_force);
 }
 
+bool sound_helper::play_fanfare(effect in_type) {
+    if (!play_effect(in_type)) return false;
+    sound_bgm_mgr::instance().rest(sound_effect_mgr::instance().length(in_type));
+    return true;
+}
+
 void sound_helper::stop_effect() { sound_effect_mgr::instance().stop_effect(); }
 
 namespace {

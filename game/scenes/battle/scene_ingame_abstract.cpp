@@ -24,6 +24,7 @@
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/tag_enum.h"
+#include "game/device/sound/sound_bgm_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -93,10 +94,14 @@ routine scene_ingame_abstract::play_ambient_sounds() {
 }
 
 void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group) {
-    using ns_sound::sound_enum;
+    using enum ns_sound::sound_enum::bgm_group;
     constexpr float QUIET_VOLUME = 0.2f;
-    ns_sound::sound_helper::instance().play_bgm(in_group, sound_enum::bgm_type::NONE,
-                                                in_group == sound_enum::bgm_group::STAGE ? QUIET_VOLUME : 1);
+    constexpr float REST_SEC = 1.6f;  // after a fight, whose fanfare or result comes first
+    auto& music = ns_sound::sound_bgm_mgr::instance();
+    const auto playing = music.current_group_type();
+    if (in_group == STAGE && (playing == BATTLE || playing == CHAPTER_BOSS)) music.rest(REST_SEC);
+    ns_sound::sound_helper::instance().play_bgm(in_group, ns_sound::sound_enum::bgm_type::NONE,
+                                                in_group == STAGE ? QUIET_VOLUME : 1);
 }
 
 void scene_ingame_abstract::apply_reserved_presets(bool in_is_process_after) {

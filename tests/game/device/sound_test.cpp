@@ -186,6 +186,29 @@ TEST(music, starts_another_take_than_the_last) {
     EXPECT_EQ(static_cast<int>(heard.size()), track.takes);
 }
 
+TEST(music, rests_until_a_fanfare_has_rung_out) {
+    constexpr float FANFARE_SEC = 4;
+    enum { NOTHING, SHOP, STORY };
+    for (auto& [asked, heard] : {std::pair{NOTHING, 0.25f}, {SHOP, 0.5f}, {STORY, 1.0f}}) {
+        SCOPED_TRACE(heard);
+        music_world w;
+        content::put("sound/fanfare.wav", even_sound(0, 0, FANFARE_SEC));
+        sound_effect_mgr::instance().add_effect(effect_type::RESULT_WIN, sound_clip::find("fanfare"));
+        w.sounds.play_bgm(bgm_group::BATTLE);
+        w.seconds(1);
+        EXPECT_TRUE(w.sounds.play_fanfare(effect_type::RESULT_WIN));
+        w.seconds(1);
+        EXPECT_EQ(w.loudness(), 0);
+        if (asked == SHOP) w.sounds.play_bgm(bgm_group::SHOP);
+        if (asked == STORY) w.sounds.play_bgm_story();
+        w.seconds(FANFARE_SEC - 1.2f);
+        EXPECT_EQ(w.loudness(), 0);
+        w.seconds(0.4f);
+        EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
+        EXPECT_NEAR(w.place(), heard, 0.01f);
+    }
+}
+
 TEST(music, that_was_refused_in_the_sleep_mode_plays_after_it) {
     music_world w;
     w.show("ui/popup_layers");
