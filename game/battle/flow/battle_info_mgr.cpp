@@ -1,5 +1,6 @@
 #include "game/battle/flow/battle_info_mgr.h"
 
+#include "engine/base/clocks.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
@@ -28,6 +29,13 @@ void battle_info_mgr::set_battle_mode(mode in_mode) {
 bool battle_info_mgr::is_realtime_mode() const {
     return ns_scene::scene_mgr::instance().current_scene_index() == ns_scene::scene_enum::index::PVP &&
            !is_battle_skip_ing();
+}
+
+void battle_info_mgr::set_party_fell() { now_.party_fell_at = clocks::real_time(); }
+
+bool battle_info_mgr::is_showing_last_blow() const {
+    constexpr double SHOWN_SEC = 0.7;
+    return now_.party_fell_at >= 0 && clocks::real_time() - now_.party_fell_at < SHOWN_SEC;
 }
 
 bool battle_info_mgr::action_start() {

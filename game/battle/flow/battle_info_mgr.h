@@ -77,6 +77,10 @@ class battle_info_mgr : public manager<battle_info_mgr> {
     int enemy_kill_count() const { return now_.enemy_kill_count; }
     void set_enemy_kill_count(int in_count) { now_.enemy_kill_count = in_count; }
 
+    // ---- the blow that fells the last of a party, which is seen before the result covers it
+    void set_party_fell();
+    bool is_showing_last_blow() const;
+
     // ---- scene
     bg_info bg;
     void reset_bg_info() { bg = {}; }
@@ -101,6 +105,7 @@ class battle_info_mgr : public manager<battle_info_mgr> {
         int enemy_kill_count = 0;
         int skill_cutin_count = 0;
         float battle_clock_time = 0;
+        double party_fell_at = -1;  // real time
     } now_;
 };
 

@@ -72,6 +72,11 @@ bool controller_abstract::reset_team(team_enum::team_type in_team) {
 // ---- fail and clear
 
 void controller_abstract::onUnitDead(const ns_unit::unit_dead_data& in_data) {
+    // Monsters have fallen visibly before they count as dead.
+    const auto* team = ns_battle::battle_mgr::instance().get_team(in_data.team);
+    const bool is_last_soldier = in_data.unit_type == ns_unit::unit_enum::unit_type::SOLDIER && team &&
+                                 team->get_alive_unit_count() < 1;
+    if (is_last_soldier) battle_info_mgr::instance().set_party_fell();
     if (!battle_info_mgr::instance().is_battle_ing()) return;
     if (in_data.team == team_enum::team_type::MY_TEAM) my_unit_dead(in_data);
     if (in_data.team == team_enum::team_type::ENEMY_TEAM) enemy_unit_dead(in_data);

@@ -7,6 +7,7 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 #include "game/app/scenes/loading_helper.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -35,6 +36,12 @@ popup_enum::layer depth(popup_enum::layer in_layer) {
     return in_layer == POPUP_TOP ? POPUP_REWARD : in_layer;
 }
 
+// A result leaves time to see the blow that it follows.
+bool is_early_result(popup_enum::index in_index) {
+    return util_popup_info::get_layer(in_index) == popup_enum::layer::RESULT &&
+           ns_battle::battle_info_mgr::instance().is_showing_last_blow();
+}
+
 }  // namespace
 
 // ---- opening
@@ -49,8 +56,9 @@ bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
 
 routine popup_mgr::open_in_turn() {
     const auto find_next = [this] {
-        return std::ranges::find_if(
-            to_open_, [this](auto& each) { return each.asked_in < clocks::frame() && !must_wait(each); });
+        return std::ranges::find_if(to_open_, [this](auto& each) {
+            return each.asked_in < clocks::frame() && !must_wait(each) && !is_early_result(each.what);
+        });
     };
     while (!to_open_.empty()) {
         co_await next_frame();

@@ -4,10 +4,12 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/modes/stage/stage_info_mgr.h"
 
 namespace ns_scene_game {
 
@@ -19,6 +21,10 @@ void run_goods_counter::listen() {
 }
 
 void run_goods_counter::refresh(bool in_use_tween) {
+    // What a run held when it ended stays in sight until its result covers it.
+    if (ns_scene::scene_mgr::instance().is_current_scene_game() &&
+        !ns_stage::stage_info_mgr::instance().has_stage_active())
+        return;
     stop_counting();
     const int target = std::max(0, amount_held());
     if (target < display_) play_decrease_effect(display_ - target);
