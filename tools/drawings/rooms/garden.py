@@ -2,6 +2,7 @@
 from .parts import *
 
 BARK, BLOSSOM, DIM_BLOSSOM = '#7a5c78', ('#8a5591', '#bd75a0', '#eaa8bb'), ('#4d3566', '#6a4580', '#8a5591')
+LANTERNS = ((146, 226, .95, '#ffc070'), (264, 214, .7, '#ffd98e'), (520, 286, 1, '#ffc070'), (462, 206, .66, '#f7a8b8'))
 PETALS = ('#f7c3cf', '#eaa8bb', '#d98fb0')
 
 
@@ -22,7 +23,9 @@ def bough(points, thick, thin, color):
 def paper_lantern(x, y, size, color='#ffc070'):
     glow(x, y, 96 * size, color, .62)
     with at(x, y, size):
-        form(oval(0, 0, 17, 20), lighter(color, .25), 5, 0, lambda: line('M-20 -9 Q0 -4 20 -9 M-20 1 Q0 6 20 1 M-20 11 Q0 16 20 11', color, 2.4))
+        flat(oval(0, 0, 17, 20), mixed(color, '#e8805c', .3))
+        flat(oval(-2, 0, 14, 19), lighter(color, .25))
+        line('M-15 -9 Q0 -4 15 -9 M-17 1 Q0 6 17 1 M-15 11 Q0 16 15 11', mixed(color, '#e8805c', .2), 2.2)
         flat(oval(-4, 1, 6, 9), '#fff6d8', .9)
         soft('M-7 -20 h14 M-6 21 h12', IRON, 5)
         line('M0 23 v13', '#b8505a', 3)
@@ -43,13 +46,26 @@ def tiles(side, lights):
         depth -= .034 * depth + .006
 
 
-def swing(x, seat, top):
-    flat(oval(x + 4, seat + 42, 44, 7), DEEP, .35)
-    line(f'M{x - 30} {seat} L{x - 24} {top} M{x + 30} {seat} L{x + 24} {top}', '#c29a68', 3.6)
-    form(box(x - 40, seat - 4, 80, 12, 4), '#b9785c', 14, 0)
-    line(f'M{x - 36} {seat - 3} h68', '#e0a888', 3)
-    for u in (-30, 30):
-        line(f'M{x + u} {seat - 7} v14', '#e9c583', 5)
+def swing():
+    """Its branch is the centre of the frame, so that it sways. A bear was forgotten on it."""
+    line('M-24 0 L-31 296 M24 0 L31 296', '#c29a68', 3.6)
+    fur, light = '#c08a62', '#e6bd92'
+    for side in SIDES:
+        flat(oval(side * 9, 253, 5.5, 5.5), fur)
+        flat(oval(side * 16, 277, 5, 9), fur)
+    flat(oval(0, 280, 14, 15), fur)
+    flat(oval(0, 283, 8, 9), light)
+    flat(oval(0, 260, 13, 11.5), fur)
+    flat(oval(0, 264, 5.5, 4.5), light)
+    flat(oval(-5, 258, 1.7, 1.9) + oval(5, 258, 1.7, 1.9) + oval(0, 262, 2, 1.5), DEEP)
+    flat('M-9 271 L0 274 L9 271 V278 L0 274 L-9 278 Z', '#b8505a')
+    form(box(-42, 292, 84, 12, 4), '#c98a68', 14, 0)
+    line('M-38 293 h72', '#f0b898', 3)
+    for side in SIDES:
+        flat(oval(side * 9, 297, 6, 7), fur)
+        flat(oval(side * 9, 298, 3.4, 4), light)
+        line(f'M{side * 31} 288 v15', '#e9c583', 5)
+        foliage(side * 23, 4, 17, 8, BLOSSOM, .6)
 
 
 def tea_table(x, y, size):
@@ -74,24 +90,25 @@ def flowers(x, y, rx, colors):
 
 
 def tree(lights):
+    bark = lit(BARK, 250, 300, lights)
     for points, thick in ((((330, 96), (240, 70), (110, -20)), 34), (((392, 92), (490, 66), (640, -30)), 36), (((350, 60), (330, -60), (250, -190)), 34),
                           (((376, 60), (420, -60), (500, -170)), 30), (((330, 150), (262, 130), (176, 128)), 17), (((396, 146), (460, 126), (556, 118)), 18)):
-        bough(points, thick, 6, BARK)
+        bough(points, thick, 6, bark)
     trunk = 'M206 450 Q244 420 238 340 Q236 250 286 196 Q326 150 318 76 L308 20 H414 L404 76 Q396 150 436 196 Q484 250 482 340 Q476 420 514 450 Z'
     for side in SIDES:
         for u, y, v, thick in ((92, 400, 206, 30), (84, 424, 168, 24)):
-            bough([(360 + side * u, y), (360 + side * (u + 40), 446), (360 + side * v, 458)], thick, 5, mixed(lit(BARK, 250, 300, lights), DUSK, .36 if side > 0 else .1))
-    soft(trunk, lit(BARK, 250, 300, lights), 5)
+            bough([(360 + side * u, y), (360 + side * (u + 40), 446), (360 + side * v, 458)], thick, 5, mixed(bark, DUSK, .36 if side > 0 else .1))
+    soft(trunk, bark, 5)
     with inside(trunk):
         flat('M396 0 Q384 150 424 206 Q462 260 458 450 H530 V0 Z', DUSK, .36)
         for points in ('M338 20 Q344 110 306 200 Q262 250 258 340 Q258 400 236 446', 'M352 20 Q356 120 330 190', 'M372 20 Q372 120 392 186',
                        'M386 20 Q384 130 426 214 Q456 270 458 350 Q460 410 484 446', 'M270 270 Q248 310 250 360', 'M446 262 Q470 320 470 380'):
             line(points, mixed(BARK, DEEP, .4), 3.4)
-        line('M316 60 Q324 140 290 196 Q244 250 246 340 Q248 400 222 440', lighter(lit(BARK, 250, 300, lights), .22), 7)
+        line('M316 60 Q324 140 290 196 Q244 250 246 340 Q248 400 222 440', lighter(bark, .22), 7)
     for x, y, r in ((304, 196, 14), (424, 214, 11)):  # somebody's windows
-        glow(x, y, 5 * r, '#ffd98e', .6)
+        glow(x, y, 6 * r, '#ffd98e', .75)
         flat(oval(x, y, r + 5, r + 5), mixed(BARK, DEEP, .5))
-        flat(oval(x, y, r, r), '#ffe6a8')
+        flat(oval(x, y, r, r), '#fff0b8')
         line(f'M{x - r} {y} h{2 * r} M{x} {y - r} v{2 * r}', mixed(BARK, DEEP, .5), 3)
 
 
@@ -142,10 +159,10 @@ def lawn(lights):
 
 def garden():
     rng.seed(31)
-    lights = [(360, 430, 330, 150, '#ffd0a8', .7), (360, 610, 360, 190, '#ffd9a0', .66), (206, 300, 130, 140, FLAME, .5), (514, 300, 130, 140, FLAME, .5)]
+    lights = [(360, 430, 330, 150, '#ffd0a8', .7), (360, 610, 360, 190, '#ffd9a0', .66), (150, 250, 130, 140, FLAME, .5), (256, 270, 120, 170, FLAME, .55), (514, 300, 130, 140, FLAME, .5)]
     fill('#272147')
     sky(330, (236, 262, 40))
-    for x, y, size, color in ((110, 150, 1.3, '#d896ad'), (560, 200, 1.3, '#f0b0a8'), (690, 60, 1.6, '#8a6aa8'), (-30, 210, 1.4, '#b4709b'), (330, 236, .9, '#f7c0a8')):
+    for x, y, size, color in ((560, 200, 1.3, '#f0b0a8'), (690, 60, 1.6, '#8a6aa8'), (-30, 210, 1.4, '#b4709b'), (330, 236, .9, '#f7c0a8')):
         cloud(x, y, size, color, .6)
     for x, half, top in ((560, 10, 246), (528, 13, 220), (498, 8, 250), (150, 9, 250)):
         spire(x, 330, half, top, '#8f6c9c')
@@ -176,13 +193,13 @@ def garden():
         foliage(x, y, rx, ry, BLOSSOM, size)
     for x, y, length in ((118, 120, 90), (150, 130, 140), (178, 130, 70), (246, 120, 84), (272, 96, 50), (462, 100, 60), (486, 116, 110), (560, 120, 150), (588, 116, 96), (612, 110, 60)):
         ivy(x, y, length, .95, BLOSSOM)
-    for x, y, size, color in ((204, 276, .95, '#ffc070'), (264, 214, .7, '#ffd98e'), (520, 286, 1, '#ffc070'), (462, 206, .66, '#f7a8b8')):
+    for x, y, size, color in LANTERNS:
         line(f'M{x} {y - 18 * size} V110', '#3a2a45', 2)
         paper_lantern(x, y, size, color)
 
     for x, y, size in ((176, 452, .8), (226, 470, .6), (500, 466, .7), (584, 500, .8), (150, 566, 1), (566, 560, 1), (196, 620, 1.2), (560, 650, 1.3), (92, 640, 1.3), (250, 520, .8), (476, 530, .8)):
         grass(x, y, size, '#4a8070')
-    swing(188, 448, 116)
+    flat(oval(192, 488, 44, 7), DEEP, .35)  # the swing's shadow
     tea_table(530, 474, .86)
     for _ in range(110):
         depth = between(.3, 1)
@@ -191,12 +208,12 @@ def garden():
             flat('M-7 0 Q0 -5 7 0 Q0 5 -7 0 Z', rng.choice(PETALS), .85)
     dusk_below(640)
     for x, y, rx, ry in ((14, 640, 74, 34), (700, 700, 80, 36), (-110, 760, 90, 50), (830, 780, 90, 50)):
-        foliage(x, y, rx, ry, ('#1c3444', '#28505a', '#376f62'), 1.1)
+        foliage(x, y, rx, ry, ('#254a50', '#2f5f5e', '#3f7a68'), 1.1)
         flowers(x, y + 4, rx * .8, ('#f7a8c8', '#c79bf5', '#f7c3cf'))
 
 
 def garden_light():
-    for x, y, size, color in ((204, 276, .95, '#ffc070'), (264, 214, .7, '#ffd98e'), (520, 286, 1, '#ffc070'), (462, 206, .66, '#f7a8b8')):
+    for x, y, size, color in LANTERNS:
         glow(x, y, 110 * size, color, .62)
     for x, y in ((304, 196), (424, 214)):
         glow(x, y, 60, '#ffd98e', .7)
@@ -207,3 +224,5 @@ def draw():
     save('background/ch_1/garden')
     garden_light()
     save('background/ch_1/garden_light')
+    swing()
+    save('background/ch_1/swing', -60, -360, 120, 720)

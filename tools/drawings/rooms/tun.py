@@ -123,21 +123,31 @@ def helmet_pot(x, y, size):
         line('M-33 -48 H33', '#c4cede', 5)
 
 
-def window_of(x, y, r, who=False):
+def window_of(x, y, r, has_cross=True):
     glow(x, y, 105, '#ffd98e', .7)
     flat(oval(x, y, r + 8, r + 8), '#54384e')
     line(oval(x, y, r + 5, r + 5), '#b9855a', 5)
     flat(oval(x, y, r, r), '#ffe2a0')
+    if has_cross:
+        line(f'M{x} {y - r} V{y + r} M{x - r} {y} H{x + r}', '#8a5f4c', 4)
     with inside(oval(x, y, r, r)):
-        if who:
-            flat(f'M{x - 15} {y + 30} V{y - 1} Q{x - 15} {y - 12} {x} {y - 12} Q{x + 15} {y - 12} {x + 15} {y - 1} V{y + 30} Z', '#6a4058')
-            flat(oval(x - 5.5, y + 1, 3, 3.4) + oval(x + 5.5, y + 1, 3, 3.4), '#ffe680')
-            line(f'M{x - 16} {y + 8} l4 5 l4 -5 l4 5 l4 -5 l4 5 l4 -5 l4 5 l4 -5', '#fff6d8', 2.4)
         for side in SIDES:
             flat(f'M{x} {y - r} H{x + side * r} V{y + r} Q{x + side * r * .9} {y} {x} {y - r} Z', '#c8625c')
-    if not who:
-        line(f'M{x} {y - r} V{y + r} M{x - r} {y} H{x + r}', '#8a5f4c', 4)
-    soft(box(x - r - 8, y + r + 3, 2 * r + 16, 11), '#7a5048', 4)
+    window_box(x, y + r + 3)
+
+
+def window_box(x, y):
+    soft(box(x - 33, y, 66, 11), '#7a5048', 4)
+    for i, u in enumerate((-24, -9, 8, 23)):
+        line(f'M{x + u} {y} v-7', '#5aa06e', 2.5)
+        flat(star(x + u, y - 9, 6, .6, 5), (MINT, '#f79ac0', '#c79bf5', '#f79ac0')[i])
+
+
+def lodger():
+    """It looks out of a window now and then."""
+    flat('M-14 13 V-1 Q-14 -12 0 -12 Q14 -12 14 -1 V13 Z', '#6a4058')
+    flat(oval(-5.5, 0, 3, 3.4) + oval(5.5, 0, 3, 3.4), '#ffe680')
+    line('M-14 7 l3.5 4.5 l3.5 -4.5 l3.5 4.5 l3.5 -4.5 l3.5 4.5 l3.5 -4.5 l3.5 4.5 l3.5 -4.5', '#fff6d8', 2.2)
 
 
 def tun():
@@ -152,7 +162,7 @@ def tun():
         line('M440 110 V-330', '#7a6c88', 5)
     for v in (-250, -130, -10):
         line(f'M432 {v} h28', '#33243f', 7)
-    x, y, r = 360, 246, 196
+    x, y, r = 360, 252, 188
     flat(oval(x, y + 5, r + 9, r + 7), DEEP, .5)
     line(oval(x, y, r - 7, r - 7), lit('#5f4f72', x, y, lights), 24)
     line(oval(x, y, r - 2, r - 2), '#8d7fa4', 4)
@@ -169,16 +179,12 @@ def tun():
                 v = between(y - 150, y + 120)
                 line(f'M{x + i * 22 + between(-5, 5):.0f} {v:.0f} v{between(14, 40):.0f}', mixed(color, DEEP, .25), 2)
         wash(box(x - r, y - r, 2 * r, 120), (0, DEEP, .5), (1, DEEP, 0))
-    soft(box(x - 166, 150, 332, 20), lit(OAK, x, 160, lights), 6)
-    line(f'M{x - 166} 148 H{x + 166}', '#b98078', 3)
-    for u in (-150, -100, 100, 150):
-        flat(oval(x + u, 160, 4.5, 4.5), GOLD)
-    window_of(232, 262, 25, who=True)
+    soft(box(x - 156, 156, 312, 20), lit(OAK, x, 166, lights), 6)
+    line(f'M{x - 156} 154 H{x + 156}', '#b98078', 3)
+    for u in (-140, -94, 94, 140):
+        flat(oval(x + u, 166, 4.5, 4.5), GOLD)
+    window_of(232, 262, 25, has_cross=False)
     window_of(488, 262, 25)
-    for u in (208, 222, 240, 254, 466, 480, 498, 510):  # window boxes
-        toad = rng.choice((MINT, '#f79ac0', '#c79bf5'))
-        line(f'M{u} 292 v-8', '#5aa06e', 2.5)
-        flat(star(u, 282, 6, .6, 5), toad)
     arch_stones(360, 440, 66, 232, 19, '#94788a', lights)
     tunnel(('#2a2044', '#2c3558', '#2f5570', '#3a7f84', '#62b5a0', '#c4f4c8'))
 
@@ -204,3 +210,7 @@ def tun():
 def draw():
     tun()
     save('background/cellar/tun')
+    lodger()
+    save('background/cellar/lodger', -20, -20, 40, 40)
+    window_box(0, 0)
+    save('background/cellar/window_box', -40, -20, 80, 40)
