@@ -3,6 +3,10 @@ from room_brushes import *
 
 RIGHT = LEFT + WIDTH
 DAWN, GREENS = '#ffe6a8', ('#24484f', '#2f6b62', '#4a8f6a')
+# Behind the camp
+PEAKS = (f'M{LEFT} 470 L-70 430 L0 500 L60 440 L110 478 L170 420 L360 520 L560 440 L610 470 L670 414 L730 470 L790 436 '
+         f'L{RIGHT} 490 V660 H{LEFT} Z')
+HILLS = f'M{LEFT} 520 Q-70 560 0 540 Q120 490 360 560 Q600 480 720 530 Q790 556 {RIGHT} 520 V680 H{LEFT} Z'
 
 
 def ridge(base, low, high, step, color, light=None):
@@ -238,93 +242,130 @@ def trail():
     save('title/trail', 0, 440, 440, 520)
 
 
-def camp():
-    """The camp before the tower, with the doorway open and lit. Its door and its flames are drawn apart."""
-    rng.seed(8)
-    lights = [(360, 560, 260, 300, FLAME, .66), (360, 740, 340, 190, '#ffd9a0', .7)]
-    sky(560, (566, 196, 38))
-    for x, y, size, color in ((110, 300, 1.2, '#c98bb0'), (630, 250, 1, '#a67cb0'), (640, 400, 1.3, '#f3b4a4'),
-                              (60, 440, 1, '#fbc8a4'), (-90, 370, 1, '#f3b4a4'), (820, 320, 1, '#c98bb0')):
-        cloud(x, y, size, color, .7)
-    soft(f'M{LEFT} 470 L-70 430 L0 500 L60 440 L110 478 L170 420 L360 520 L560 440 L610 470 L670 414 L730 470 L790 436 '
-         f'L{RIGHT} 490 V660 H{LEFT} Z', '#9a6c9e')
-    flat(f'M{LEFT} 520 Q-70 560 0 540 Q120 490 360 560 Q600 480 720 530 Q790 556 {RIGHT} 520 V680 H{LEFT} Z', '#6c568f')
-    for color, y, low, high in (('#4d477e', 600, 70, 110), ('#353a68', 650, 100, 170)):
-        flat(box(LEFT, y - 6, WIDTH, 90), color)
-        forest(lambda _: y - 4, low, high, 34, color)
-
+def castle(wall, seam, pane, shade, heaven, lights):
+    """The gatehouse: two turrets, and the foot of the tower, which the chapter's sign covers."""
+    turret, roofs, shaft, front = wall
     for x in (196, 524):
-        masonry(x - 44, x + 44, 650, lambda _: 318, '#544b84', lights, 25)
-        roof(x, 330, 56, 122, '#357a86')
-        line(f'M{x - 34} 300 Q{x} 310 {x + 34} 300 M{x - 19} 268 Q{x} 275 {x + 19} 268', '#2a5572', 3)
-        window(x + (x - 360) * .08, 404, 9)
-    masonry(252, 468, 200, lambda _: TOP - 30, '#4c457e', lights, 25)
-    masonry(220, 500, 650, lambda x: 186 if int((x - 220) / 56) % 2 else 160, '#6a5f98', lights)
-    wash(box(250, TOP, 220, 170 - TOP), (0, '#1f2552', .95), (.65, '#1f2552', .75), (1, '#1f2552', 0))
-    window(360, -70, 12)
-    flat(box(468, 166, 32, 484), DUSK, .25)
+        masonry(x - 44, x + 44, 650, lambda _: 318, turret, lights, 25)
+        roof(x, 330, 56, 122, roofs)
+        line(f'M{x - 34} 300 Q{x} 310 {x + 34} 300 M{x - 19} 268 Q{x} 275 {x + 19} 268', seam, 3)
+        window(x + (x - 360) * .08, 404, 9, pane)
+    masonry(252, 468, 200, lambda _: TOP - 30, shaft, lights, 25)
+    masonry(220, 500, 650, lambda x: 186 if int((x - 220) / 56) % 2 else 160, front, lights)
+    wash(box(250, TOP, 220, 170 - TOP), (0, heaven, .95), (.65, heaven, .75), (1, heaven, 0))
+    window(360, -70, 12, pane)
+    flat(box(468, 166, 32, 484), DUSK, shade)
 
-    wash(box(LEFT, 640, WIDTH, 640), (0, '#47706e', 1), (.4, '#2f5560', 1), (1, '#1d2848', 1))
-    for x, y, rx in ((90, 720, 130), (640, 760, 140), (40, 860, 150), (660, 900, 120)):
-        flat(oval(x, y, rx, rx * .14), '#5a8a72', .3)
-    flat('M250 660 Q200 800 60 1000 L0 1280 H720 L660 1000 Q520 800 470 660 Z', '#54486a', .85)
+
+def way(earth, paving, lights):
+    """The paved way from the gate to the player."""
+    flat('M250 660 Q200 800 60 1000 L0 1280 H720 L660 1000 Q520 800 470 660 Z', earth, .85)
     y = 690
     while y < 1260:
         high, half = 13 + (y - 690) * .085, 112 + (y - 690) * .5
         x = 360 - half + between(-14, 10)
         while x < 360 + half - high:
             w = high * between(2.2, 3.6)
-            stone([(x + 9, y + 4), (x + w - 9, y + 4), (x + w - 5, y + high - 5), (x + 5, y + high - 5)], '#76699a', lights, 6)
+            stone([(x + 9, y + 4), (x + w - 9, y + 4), (x + w - 5, y + high - 5), (x + 5, y + high - 5)], paving, lights, 6)
             x += w
         y += high + 2
 
-    arch_stones(360, 642, 84, 366, 32, '#a194bf', lights, 11)
+
+def gate(stones, steps, lights):
+    """The arch and its steps, open and lit within. The door is drawn apart."""
+    arch_stones(360, 642, 84, 366, 32, stones, lights, 11)
     with inside(arch(360, 642, 84, 366)):
         for i, color in enumerate(('#f3b86c', '#ffd08a', DAWN, '#fff3cc', '#fffdf0')):
             k = 1 / (1 + .26 * i)
             flat(arch(360, 540 + 104 * k, 84 * k, 540 - 174 * k), color)
     for i in range(3):
         half, y = 116 + i * 16, 642 + i * 16
-        flat(box(360 - half, y, 2 * half, 18, 5), '#695a88')
-        flat(box(360 - half, y, 2 * half, 8, 4), '#bfa4ae')
-    wash('M354 640 H366 L450 860 H270 Z', (0, '#fff0be', .6), (1, '#fff0be', 0))
-    for x in (208, 512):
-        glow(x, 490, 120, FLAME, .62)
-        with at(x, 506, 1.15):
-            soft('M-4 8 L4 8 L2 46 L-2 46 Z', '#4a3040', 3)
-            soft('M-8 26 h16 v4 h-16 Z M-13 0 L13 0 L7 12 L-7 12 Z', '#33243f', 4)
+        flat(box(360 - half, y, 2 * half, 18, 5), steps[0])
+        flat(box(360 - half, y, 2 * half, 8, 4), steps[1])
+
+
+def sconce(x):
+    with at(x, 506, 1.15):
+        soft('M-4 8 L4 8 L2 46 L-2 46 Z', '#4a3040', 3)
+        soft('M-8 26 h16 v4 h-16 Z M-13 0 L13 0 L7 12 L-7 12 Z', '#33243f', 4)
+
+
+def overgrown(greens):
     for x, y, length in ((228, 180, 220), (246, 190, 110), (492, 180, 150), (476, 190, 250), (160, 420, 150), (560, 440, 170)):
         ivy(x, y, length, .9)
     for x, y, rx, ry in ((176, 646, 56, 22), (546, 648, 56, 22), (236, 182, 24, 8), (486, 182, 26, 8), (-100, 690, 60, 26),
                          (810, 700, 60, 26)):
-        foliage(x, y, rx, ry, GREENS, .8)
+        foliage(x, y, rx, ry, greens, .8)
+
+
+def tent(cloth, stripe, inner):
+    form('M-96 0 Q-40 -50 0 -126 Q40 -50 96 0 Z', cloth, 30, 0,
+         lambda: line('M0 -126 Q-26 -50 -62 4 M0 -126 Q26 -50 62 4', stripe, 15))
+    flat('M-26 0 Q-6 -40 0 -82 Q6 -40 26 0 Z', inner)
+    line('M0 -124 V-152', '#4a3040', 4)
+    flat('M2 -152 L30 -143 L2 -134 Z', '#d8645a')
+
+
+def bunting(string):
+    for flip in (False, True):
+        with at(360, 0, 1, 0, flip):
+            line('M204 470 Q290 570 370 540 Q440 520 500 470', string, 2.5)
+            for i, (u, v) in enumerate(((226, 493), (254, 515), (284, 532), (316, 542), (346, 544), (380, 537), (414, 524), (448, 507))):
+                with at(u, v, 1, 40 - i * 11):
+                    flat('M-11 0 H11 L0 25 Z', ('#d8645a', '#e9b867', '#4aa69e')[i % 3])
+
+
+def grassland(count, greens, flowers):
+    for _ in range(count):
+        x, y = rng.choice((between(LEFT, 150), between(570, RIGHT))), between(740, 900)
+        grass(round(x), round(y), .5 + (y - 700) / 320, rng.choice(greens))
+        if rng.random() < .4:
+            flat(star(x + 10, y - 14, 5, .6, 5), rng.choice(flowers))
+
+
+def hearth():
+    for u, v in ((616, 834), (686, 834), (636, 844), (666, 845)):
+        rock(u, v, .4, '#8d7a94')
+    line('M626 830 L674 816 M628 816 L676 830', '#5a3a3c', 10)
+
+
+def camp():
+    """The camp before the tower, at dusk. Its door and its flames are drawn apart."""
+    rng.seed(8)
+    lights = [(360, 560, 260, 300, FLAME, .66), (360, 740, 340, 190, '#ffd9a0', .7)]
+    sky(560, (566, 196, 38))
+    for x, y, size, color in ((110, 300, 1.2, '#c98bb0'), (630, 250, 1, '#a67cb0'), (640, 400, 1.3, '#f3b4a4'),
+                              (60, 440, 1, '#fbc8a4'), (-90, 370, 1, '#f3b4a4'), (820, 320, 1, '#c98bb0')):
+        cloud(x, y, size, color, .7)
+    soft(PEAKS, '#9a6c9e')
+    flat(HILLS, '#6c568f')
+    for color, y, low, high in (('#4d477e', 600, 70, 110), ('#353a68', 650, 100, 170)):
+        flat(box(LEFT, y - 6, WIDTH, 90), color)
+        forest(lambda _: y - 4, low, high, 34, color)
+    castle(('#544b84', '#357a86', '#4c457e', '#6a5f98'), '#2a5572', '#ffd98e', .25, '#1f2552', lights)
+
+    wash(box(LEFT, 640, WIDTH, 640), (0, '#47706e', 1), (.4, '#2f5560', 1), (1, '#1d2848', 1))
+    for x, y, rx in ((90, 720, 130), (640, 760, 140), (40, 860, 150), (660, 900, 120)):
+        flat(oval(x, y, rx, rx * .14), '#5a8a72', .3)
+    way('#54486a', '#76699a', lights)
+    gate('#a194bf', ('#695a88', '#bfa4ae'), lights)
+    wash('M354 640 H366 L450 860 H270 Z', (0, '#fff0be', .6), (1, '#fff0be', 0))
+    for x in (208, 512):
+        glow(x, 490, 120, FLAME, .62)
+        sconce(x)
+    overgrown(GREENS)
 
     with at(70, 722):
         flat(oval(8, 2, 104, 12), DEEP, .3)
-        form('M-96 0 Q-40 -50 0 -126 Q40 -50 96 0 Z', '#c9a58f', 30, 0,
-             lambda: line('M0 -126 Q-26 -50 -62 4 M0 -126 Q26 -50 62 4', '#b05a5c', 15))
-        flat('M-26 0 Q-6 -40 0 -82 Q6 -40 26 0 Z', '#ffcf80')
-        line('M0 -124 V-152', '#4a3040', 4)
-        flat('M2 -152 L30 -143 L2 -134 Z', '#d8645a')
+        tent('#c9a58f', '#b05a5c', '#ffcf80')
         glow(0, -22, 64, FLAME, .5)
     barrel(668, 706, .95)
     barrel(618, 714, .75)
     jar(700, 730, .9)
-    for flip in (False, True):
-        with at(360, 0, 1, 0, flip):
-            line('M204 470 Q290 570 370 540 Q440 520 500 470', '#2b2748', 2.5)
-            for i, (u, v) in enumerate(((226, 493), (254, 515), (284, 532), (316, 542), (346, 544), (380, 537), (414, 524), (448, 507))):
-                with at(u, v, 1, 40 - i * 11):
-                    flat('M-11 0 H11 L0 25 Z', ('#d8645a', '#e9b867', '#4aa69e')[i % 3])
-    for _ in range(50):
-        x, y = rng.choice((between(LEFT, 150), between(570, RIGHT))), between(740, 900)
-        grass(round(x), round(y), .5 + (y - 700) / 320, rng.choice(('#4f8a70', '#3f7466')))
-        if rng.random() < .4:
-            flat(star(x + 10, y - 14, 5, .6, 5), rng.choice(('#f7c0d0', '#ffe9a8')))
+    bunting('#2b2748')
+    grassland(50, ('#4f8a70', '#3f7466'), ('#f7c0d0', '#ffe9a8'))
     glow(650, 806, 150, FLAME, .6, 110)
-    for u, v in ((616, 834), (686, 834), (636, 844), (666, 845)):
-        rock(u, v, .4, '#8d7a94')
-    line('M626 830 L674 816 M628 816 L676 830', '#5a3a3c', 10)
+    hearth()
     dusk_below(840)
     toadstools(38, 842, 1, MINT)
     save('lobby/camp')
