@@ -32,6 +32,7 @@ class tuto_story : public tuto_type_abstract {
     }
     void fade_out(float in_sec) {
         did_fade_out_ = true;
+        send(command::SOLDIER_LIST_VISIBLE, {false});  // the cards, which each step shows again
         util_common::fade_show(in_sec);
     }
     void fade_in(float in_sec) {  // does nothing unless the screen is faded out
