@@ -75,10 +75,18 @@ reply find_enemy(request& in) {
 // A retry after a loss meets the round's next team.
 int npc_number(const run& in_run) { return in_run.seed + in_run.round * run::HEARTS - in_run.hearts; }
 
+team_rank find_own_rank(request& in, const run& in_run) {
+    const auto own =
+        in.data.query("SELECT soldiers, lineups FROM arena_snapshots WHERE account = ? AND round = ?",
+                      in.account, in_run.round);
+    return own ? snapshot{.soldiers = own.text(0), .lineups = own.text(1)}.rank() : team_rank();
+}
+
 reply find_npc(request& in) {
     const run going = run::find(in);
-    const auto team =
-        going.can_start_battle() ? snapshot::of_npc(going.round, npc_number(going)) : std::nullopt;
+    const auto team = going.can_start_battle()
+                          ? snapshot::of_npc(going.round, npc_number(going), find_own_rank(in, going))
+                          : std::nullopt;
     if (!team) return reply(0);
     return reply(1, NPC_UID, npc_number(going), 0, team->equipment, team->placement, team->soldiers,
                  team->lineups);

@@ -29,7 +29,7 @@ struct board_row {
 
 // The same rivals all season long. Each starts low in the group and climbs steadily to a score of its own.
 std::vector<board_row> make_rivals(const season& in_season, int in_group) {
-    constexpr int TOP_GROUP_SPAN = 800, SCORE_STEP = 5;
+    constexpr int TOP_GROUP_SPAN = 2000, SCORE_STEP = 5;
     constexpr double START_SHARE = 0.3;  // of its climb, at the season's start
     const score_range scores = scores_of_group(in_group);
     const int band = std::min(scores.end - scores.min, TOP_GROUP_SPAN) / RIVALS_PER_GROUP;

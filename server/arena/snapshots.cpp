@@ -10,6 +10,7 @@ namespace server::arena {
 namespace {
 
 constexpr int ARENA_BACKPACK_PRESET = 3, ARENA_LINEUP_PRESET = 1;
+constexpr int TRANSCENDENCE_MAX = 15;
 
 struct item_save {
     int inventory_index, equipment_index, compose_lv, preset = ARENA_BACKPACK_PRESET;
@@ -87,7 +88,30 @@ int item_group_of(int in_equipment_index) {
     return std::max(in_equipment_index / TIERS - LAST_WEAPON_TYPE, 0);
 }
 
-snapshot make_snapshot(const npc_team_row& in_team) {
+bool is_grade_s(int in_soldier) {
+    constexpr int FIRST = 301, LAST = 399;
+    return in_soldier >= FIRST && in_soldier <= LAST;
+}
+
+// Three steps behind at first, and level with the highest.
+int transcendence_against(int in_opponents) {
+    constexpr int FREE_STEPS = 3;
+    return std::max(in_opponents - FREE_STEPS, 0) * TRANSCENDENCE_MAX / (TRANSCENDENCE_MAX - FREE_STEPS);
+}
+
+void promote_soldiers(std::vector<int>& inout_soldiers, int in_grade_s_count) {
+    constexpr int GRADE_S_BY_SLOT[] = {302, 301, 303, 304};
+    auto count = std::ranges::count_if(inout_soldiers, is_grade_s);
+    for (size_t slot = 0; slot < std::min(inout_soldiers.size(), std::size(GRADE_S_BY_SLOT)); ++slot) {
+        if (count >= in_grade_s_count) return;
+        const int promoted = GRADE_S_BY_SLOT[slot];
+        if (is_grade_s(inout_soldiers[slot]) || std::ranges::count(inout_soldiers, promoted)) continue;
+        inout_soldiers[slot] = promoted;
+        ++count;
+    }
+}
+
+snapshot make_snapshot(const npc_team_row& in_team, int in_transcendence) {
     store_save<item_group_save> equipment;
     store_save<grid_save> placement;
     grid_save& grid = placement.items[ARENA_BACKPACK_PRESET];
@@ -105,33 +129,54 @@ snapshot make_snapshot(const npc_team_row& in_team) {
     lineup_save& lineup = lineups.items[ARENA_LINEUP_PRESET];
     lineup.preset = ARENA_LINEUP_PRESET;
     for (int slot = 0; const int soldier : in_team.soldiers) {
-        soldiers.items[soldier] = {};
+        soldiers.items[soldier] = {.transcendence = in_transcendence};
         lineup.soldiers[slot++] = soldier;
     }
     return {pack_text(write_json(equipment)), pack_text(write_json(placement)),
             pack_text(write_json(soldiers)), pack_text(write_json(lineups))};
 }
 
+// Empty if it is damaged or too large.
+std::string unpack_save(const std::string& in_packed) {
+    constexpr size_t SAVE_BYTES_MAX = 256 * 1024;  // many times a real one
+    return in_packed.size() > SAVE_BYTES_MAX ? "" : unpack_text(in_packed, SAVE_BYTES_MAX).value_or("");
+}
+
 }  // namespace
 
-std::optional<snapshot> snapshot::of_npc(int in_round, int in_number) {
+std::optional<snapshot> snapshot::of_npc(int in_round, int in_number, const team_rank& in_opponent) {
     static const auto teams = read_table<npc_team_row>("pvp_npc_team", read_mode::STRICT);
     const auto of_round = std::ranges::equal_range(teams, in_round, {}, &npc_team_row::round);
     if (of_round.empty()) return {};
-    return make_snapshot(of_round[in_number % std::ssize(of_round)]);
+    npc_team_row team = of_round[in_number % std::ssize(of_round)];
+    promote_soldiers(team.soldiers, in_opponent.grade_s_count);
+    return make_snapshot(team, transcendence_against(in_opponent.mean_transcendence));
 }
 
 bool snapshot::is_acceptable() const {
-    constexpr size_t SAVE_BYTES_MAX = 256 * 1024;  // many times a real one
-    const auto unpack = [](const std::string& in_packed) {
-        return in_packed.size() > SAVE_BYTES_MAX ? "" : unpack_text(in_packed, SAVE_BYTES_MAX).value_or("");
-    };
     store_save<lineup_save> saved;
-    if (unpack(equipment).empty() || unpack(placement).empty() || unpack(soldiers).empty() ||
-        !read_json(unpack(lineups), saved))
+    if (unpack_save(equipment).empty() || unpack_save(placement).empty() || unpack_save(soldiers).empty() ||
+        !read_json(unpack_save(lineups), saved))
         return false;
     return std::ranges::any_of(saved.items[ARENA_LINEUP_PRESET].soldiers,
                                [](const auto& in_slot) { return in_slot.second > 0; });
+}
+
+team_rank snapshot::rank() const {
+    store_save<lineup_save> saved_lineups;
+    store_save<soldier_save> saved_soldiers;
+    if (!read_json(unpack_save(lineups), saved_lineups) || !read_json(unpack_save(soldiers), saved_soldiers))
+        return {};
+    team_rank team;
+    int sum = 0, count = 0;
+    for (const auto& [slot, soldier] : saved_lineups.items[ARENA_LINEUP_PRESET].soldiers) {
+        if (soldier < 1) continue;
+        sum += std::clamp(saved_soldiers.items[soldier].transcendence, 0, TRANSCENDENCE_MAX);
+        ++count;
+        team.grade_s_count += is_grade_s(soldier);
+    }
+    if (count > 0) team.mean_transcendence = sum / count;
+    return team;
 }
 
 }  // namespace server::arena

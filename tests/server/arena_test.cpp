@@ -192,6 +192,25 @@ TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_team
     EXPECT_EQ(ann.send("pvp_find_enemy_req"), "3") << "the retry meets somebody else";
 }
 
+TEST_F(arena_server, the_computer_keeps_up_with_the_soldiers_of_its_opponent) {
+    using server::arena::snapshot;
+    for (int round = 1; round <= 12; ++round) {
+        for (int number = 0; number < 5; ++number) {
+            const auto late =
+                snapshot::of_npc(round, number, {.mean_transcendence = 15, .grade_s_count = 4})->rank();
+            EXPECT_EQ(late.mean_transcendence, 15);
+            EXPECT_EQ(late.grade_s_count, 4) << round << " " << number;
+        }
+    }
+    arena_client ann(service);
+    ann.send("pvp_start_req");
+    ann.upload(*snapshot::of_npc(1, 0, {.mean_transcendence = 11, .grade_s_count = 3}));  // it has 10 itself
+    const auto reply = split(ann.send("pvp_find_npc_req"), "|");
+    const auto met = snapshot{.soldiers = reply.at(6), .lineups = reply.at(7)}.rank();
+    EXPECT_EQ(met.mean_transcendence, 8);
+    EXPECT_EQ(met.grade_s_count, 3);
+}
+
 TEST_F(arena_server, the_board_and_the_record_agree_on_ranks) {
     std::vector<std::unique_ptr<arena_client>> players;
     for (int i = 0; i < 14; ++i)
