@@ -69,7 +69,7 @@ class mimic_pilot : public dungeon_pilot {
     std::optional<bool> was_shown_clear_;  // none when a restart swallowed the result
 };
 
-// Climbs Vell Tower for as long as rested soldiers and the day's free recovery last.
+// Climbs Vell Tower for as long as rested soldiers, the day's free recovery and the sand last.
 class tower_pilot : public dungeon_pilot {
   public:
     tower_pilot(player& inout_player, policy in_policy)
@@ -89,6 +89,7 @@ class tower_pilot : public dungeon_pilot {
     move lobby_move() override;
     void audit_try(const standing& in_now) const;
     static bool has_rested_party();
+    static bool can_recover();
 
     standing last_;
     int first_floor_ = 0, booked_tries_ = 0, run_count_at_booking_ = 0;

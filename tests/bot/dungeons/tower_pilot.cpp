@@ -1,5 +1,6 @@
 #include "engine/base/format_text.h"
 #include "engine/base/log.h"
+#include "game/modes/dungeons/tower/dungeon_vell_enum.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -32,6 +33,13 @@ bool tower_pilot::has_rested_party() {
     return owned - player::number("txt_resting") >= PARTY_SIZE;
 }
 
+// For free once a day, and then for sand.
+bool tower_pilot::can_recover() {
+    using tower = ns_dungeon_vell::dungeon_vell_enum;
+    return reads("recover/price", "FREE") ||
+           ns_user::user_info_mgr::instance().sand_vell() >= tower::RECOVER_GOODS_COST;
+}
+
 void tower_pilot::watch_lobby() {
     const standing now = standing::read();
     if (first_floor_ == 0) {
@@ -44,7 +52,7 @@ void tower_pilot::watch_lobby() {
     last_ = now;
 
     const bool is_top_cleared = reads("btn_enter", "SWEEP");
-    if (is_top_cleared || (!has_rested_party() && !reads("recover/price", "FREE")))
+    if (is_top_cleared || !(has_rested_party() || can_recover()))
         result_ = now.floor > first_floor_ ? "clear" : "defeat";
 }
 
