@@ -20,7 +20,7 @@ TALENTS = [
 
 # Four spins a day pay 100 rubies on average. The second wheel is closed.
 WHEELS = [
-    [('RUBY', 100), ('GOLD', 2000), ('PICK_KEY_BACKPACK_CARD', 10), ('RUBY', 50), ('SOLDIER_EXP', 800), ('TALENT_CRYSTAL', 30)],
+    [('RUBY', 100), ('PICK_KEY_JEWEL', 1), ('PICK_KEY_BACKPACK_CARD', 30), ('RUBY', 50), ('PICK_KEY_SOLDIER', 1), ('TALENT_CRYSTAL', 30)],
     [('RUBY', 200), ('GOLD', 4000), ('PICK_KEY_BACKPACK_CARD', 20), ('RUBY', 100), ('SOLDIER_EXP', 1600), ('TALENT_CRYSTAL', 60)],
 ]
 

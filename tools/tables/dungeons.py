@@ -1,7 +1,7 @@
 """Writes the floors of Vell Tower."""
 from table_file import write_table
 
-FLOORS = 50
+FLOORS = 60
 STAGES_PER_FLOOR = 2
 ATTACK_FACTOR = 1.5
 HP_FACTOR, HP_FACTOR_PER_FLOOR = 2, 0.1

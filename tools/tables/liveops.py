@@ -38,17 +38,25 @@ QUESTS = [
      ('stage_clear', 18, MORE_PIECES), ('talent_gacha_cumulative', 5, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
-    # After the story: each goal takes a few days.
+    # After the story: a new goal every few days, for about half a year.
     [('hero_level_reach', 60, RUBIES), ('arena_set_cumulative', 2, KEY), ('talent_gacha_cumulative', 3, RUBIES),
      ('hero_transcend_reach', 3, RUBIES), ('hero_level_reach', 70, KEY), ('backpack_gacha_cumulative', 3, RUBIES),
      ('mimic_forest_floor_clear', 5, KEY), ('hero_level_reach', 80, RUBIES), ('gem_summon', 10, JEWEL_KEY),
      ('hero_transcend_reach', 4, KEY), ('hero_level_reach', 90, RUBIES), ('mimic_forest_floor_clear', 8, KEY),
-     ('equip_upgrade', 30, RUBIES), ('hero_level_reach', 100, ('ruby', 300)), ('talent_gacha_cumulative', 10, RUBIES),
-     ('hero_transcend_reach', 5, KEY), ('hero_level_reach', 110, RUBIES), ('mimic_forest_floor_clear', 11, KEY),
-     ('backpack_gacha_cumulative', 10, RUBIES), ('hero_level_reach', 120, KEY), ('hero_transcend_reach', 6, RUBIES),
-     ('arena_set_cumulative', 10, JEWEL_KEY), ('hero_level_reach', 130, RUBIES), ('hero_transcend_reach', 7, KEY),
-     ('mimic_forest_floor_clear', 14, RUBIES), ('hero_level_reach', 140, KEY), ('equip_upgrade', 60, RUBIES),
-     ('hero_level_reach', 150, ('ruby', 500))],
+     ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 100, ('ruby', 300)),
+     ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 105, RUBIES), ('mimic_forest_floor_clear', 11, KEY),
+     ('backpack_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 110, RUBIES), ('arena_set_cumulative', 3, KEY),
+     ('hero_level_reach', 115, RUBIES), ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 120, JEWEL_KEY),
+     ('gem_summon', 10, KEY), ('hero_level_reach', 125, RUBIES), ('talent_gacha_cumulative', 5, RUBIES),
+     ('hero_level_reach', 130, KEY), ('mimic_forest_floor_clear', 14, RUBIES), ('arena_set_cumulative', 3, JEWEL_KEY),
+     ('hero_level_reach', 135, RUBIES), ('backpack_gacha_cumulative', 5, KEY), ('hero_level_reach', 140, RUBIES),
+     ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 145, KEY), ('talent_gacha_cumulative', 5, RUBIES),
+     ('hero_level_reach', 150, ('ruby', 500)), ('mimic_forest_floor_clear', 17, KEY),
+     ('arena_set_cumulative', 3, RUBIES), ('hero_level_reach', 155, RUBIES), ('backpack_gacha_cumulative', 5, JEWEL_KEY),
+     ('hero_level_reach', 160, RUBIES), ('equip_upgrade', 15, KEY), ('hero_level_reach', 165, RUBIES),
+     ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 170, KEY), ('gem_summon', 10, RUBIES),
+     ('hero_level_reach', 175, RUBIES), ('mimic_forest_floor_clear', 20, KEY), ('hero_transcend_reach', 15, RUBIES),
+     ('hero_level_reach', 180, ('ruby', 500))],
 ]
 
 MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
@@ -61,13 +69,13 @@ ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)),
                 ('talent_star_total', (5, 10, 20, 35, 50, 65, 80, 100)),
                 ('hero_promote_count', (2, 5, 10, 20, 35, 60, 100, 150)),
                 ('gem_fusion_count', (2, 5, 15, 30, 60, 120, 200, 300)),
-                ('duskmire_floor_max', (3, 6, 10, 15, 25, 28, 31, 34)),
+                ('duskmire_floor_max', (3, 6, 10, 15, 25, 32, 40, 50)),
                 ('arena_win_count', (5, 20, 50, 120, 250, 500, 1000, 2000)),
                 ('mimic_forest_clear_count', (3, 10, 25, 60, 120, 300, 600, 1000)),
                 ('backpack_merge_count', (10, 50, 150, 400, 1000, 2000, 3500, 5000))]
 ACHIEVEMENT_RUBIES = (50, 100, 150, 200, 300, 300, 400, 500)
 
-WEEKDAY_BOARD = [('RUBY', 100), ('GOLD', 3000), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
+WEEKDAY_BOARD = [('RUBY', 100), ('PICK_KEY_BACKPACK_CARD', 30), ('RUBY', 150), ('PICK_KEY_JEWEL', 1), ('RUBY', 200),
                  ('TALENT_CRYSTAL', 100), ('PICK_KEY_SOLDIER', 2)]
 
 # Dormant: the client loads none of these three.

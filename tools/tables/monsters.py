@@ -159,7 +159,7 @@ POOLS = [
     (40, "guard sneak storm healer archer"),
     # The Ember Forge: imps and candles
     (45, "ember sneak sneak guard hexer"),
-    (100, "ember ember sneak brute healer"),
+    (120, "ember ember sneak brute healer"),
 ]
 
 # Themed stages, one line-up per floor: two in front, one at the back. None leaves a place empty.

@@ -27,7 +27,7 @@ TAUNT_SEC_BY_LEVEL = [2.5, 2.75, 3, 3.25, 3.5]
 LEVEL_MAX = 300
 TRANSCENDENCE_MAX = 15
 PIECES_PER_TRANSCENDENCE = 20  # times the step, but for grade S, which is drawn too rarely
-PIECES_PER_DUPLICATE = [10, 25, 50]
+PIECES_PER_DUPLICATE = [10, 25, 60]
 POWDER_PER_PIECE = [1, 2, 5]
 
 # A count of 0 hits everyone in range. `share` is each target's part of the single-target damage.

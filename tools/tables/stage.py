@@ -1,7 +1,7 @@
 """Generates the tables stage, stage_maze and stage_event_room:  python3 tools/tables/stage.py"""
 from table_file import write_table
 
-CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 100}
+CHAPTER_LAST_STAGE = {1: 10, 2: 30, 3: 40, 4: 120}
 FLOORS_FROM_STAGE = {1: 3, 2: 4, 5: 5, 10: 6, 16: 7}
 LAST_PLAYABLE_STAGE = 30  # the rows above it serve the tower and the Mimic Cellar
 
@@ -27,7 +27,7 @@ STAGE_FACTORS = {
     21: (0.97, 1.02), 22: (0.97, 1), 23: (1, 0.95), 24: (0.89, 0.76), 25: (0.96, 0.78),
     26: (0.85, 0.77), 27: (0.84, 0.8), 28: (0.87, 0.85), 29: (0.8, 0.88),
     30: (0.98, 0.9),  # the last playable stage
-    31: (0.72, 0.58), 100: (0.72, 0.58),
+    31: (0.72, 0.58), 120: (0.72, 0.58),
 }
 
 

@@ -145,7 +145,7 @@ TEST_F(odds, a_row_that_gives_nothing_is_rolled_again) {
     for (const auto& result : results.items()) {
         EXPECT_EQ(grade_of(result.index()), 2);
         const bool is_new = result.type() == ns_reward::reward_enum::type::SOLDIER;
-        EXPECT_EQ(result.value(), is_new ? 1 : 50);
+        EXPECT_EQ(result.value(), is_new ? 1 : 60);
         new_soldiers += is_new;
     }
     EXPECT_EQ(new_soldiers, 6);
