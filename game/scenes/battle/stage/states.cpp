@@ -179,7 +179,10 @@ void state_clear::enter(scene_game& in_scene) {
     if (!ns_stage::util_result::set_clear(is_boss_)) return control.leave_after_failed_booking();
 
     auto& events = game_event_mgr::instance();
-    if (is_boss_) events.event_bgm_set.raise();
+    if (is_boss_) {
+        maze_mgr::instance().end_run();
+        events.event_bgm_set.raise();
+    }
     maze_mgr::instance().event_stage_clear.raise();
     events.event_reward_obj_collect.raise_after(TIME_MAX);
 }
