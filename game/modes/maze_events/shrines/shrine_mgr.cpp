@@ -124,8 +124,7 @@ std::string shrine_mgr::str_ability_with_condition_preview(const shrine_data& in
     std::string text = util_condition::append_state_preview(util_str::str_ability(ability), ability);
     if (util_condition_state::is_target_preview(ability.index) || is_effect_enable_using_backpack(in_row))
         return text;
-    const std::string& not_ok = lang_mgr::instance().get_text("T4_CONDITION_NOT_OK");
-    return text + " " + str_bracket(str_color(not_ok, game_enum::STR_COLOR_STAT_DOWN));
+    return text + " " + str_bracket(lang_mgr::instance().get_text("SHRINE_HEALING"));
 }
 
 bool shrine_mgr::show_select() {
