@@ -5,6 +5,7 @@
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/screens/pick_result_item.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/fit_scroll.h"
 #include "game/ui/popups/popup.h"
 
@@ -17,6 +18,8 @@ class pick_result_soldier : public ns_popup::popup {
     void bind(binder& b) override {
         popup::bind(b);
         b.rows("item", prefab_item_);
+        b.part("gate", gate_);
+        b.part("cave", cave_);
         b.part("scroll", scroll_);
         b.part("btn_skip", game_obj_btn_skip_);
         b.part("close_msg", game_obj_close_msg_);
@@ -27,6 +30,9 @@ class pick_result_soldier : public ns_popup::popup {
         const auto draw = convert_to_type<pick_draw>(in_args, 0);
         if (!draw.is_valid()) return false;
         make_items(draw);
+        const bool is_jewels = draw.results.items().front().type() == ns_reward::reward_enum::type::JEWEL;
+        set_visible_obj(gate_, !is_jewels);
+        set_visible_obj(cave_, is_jewels);
         set_is_hide_when_click_dark_layer(false);
         set_visible_obj(game_obj_close_msg_, false);
         set_visible_obj(game_obj_btn_skip_, true);
@@ -125,7 +131,7 @@ class pick_result_soldier : public ns_popup::popup {
     row_maker prefab_item_;
     std::vector<ref<item>> items_;
     ref<scroll_view> scroll_;
-    ref<node> game_obj_btn_skip_, game_obj_close_msg_;
+    ref<node> gate_, cave_, game_obj_btn_skip_, game_obj_close_msg_;
     bool holds_draw_state_ = false;
 };
 
