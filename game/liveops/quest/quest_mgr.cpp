@@ -8,8 +8,10 @@
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/roster/soldiers/growth/util_levelup.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
@@ -51,15 +53,22 @@ bool is_all_gear_at_max() {
                                [&](auto in_part) { return gear.get_item(in_part)->is_lv_total_max(); });
 }
 
-// Whether the player has used up the action that a goal counts. Only the current quest counts, so a player
-// who is far ahead of the chain could otherwise never finish it.
+// Whether it has no gap, or nobody is left to fill it.
+bool is_lineup_complete() {
+    const auto& lineup = ns_party::party_info_mgr_my::instance();
+    const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list();
+    return lineup.get_slot_empty() < 0 || std::ranges::all_of(soldiers, [&](const soldier_info* soldier) {
+               return lineup.is_equipped(soldier->soldier_index());
+           });
+}
+
+// Whether the player has used up the action that a goal counts, or what it costs. Only the current quest
+// counts, so a player who is ahead of the chain could otherwise not finish it.
 bool is_exhausted(quest_enum::condition in_hook) {
     using enum quest_enum::condition;
     switch (in_hook) {
-        case HERO_LEVELUP: {
-            const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list();
-            return !soldiers.empty() && std::ranges::all_of(soldiers, &soldier_info::is_lv_max);
-        }
+        case PARTY_ASSIGN: return is_lineup_complete();
+        case HERO_LEVELUP: return !ns_unit::soldier::util_levelup::is_enable_levelup_any();
         case EQUIP_UPGRADE: return is_all_gear_at_max();
         case TALENT_GACHA: return ns_talent::util_star::is_star_max_all();
         case BACKPACK_GACHA: return ns_backpack_card::backpack_card_mgr::instance().is_graduated_all();

@@ -62,7 +62,8 @@ TEST_F(quest_test, a_counted_step_is_on_disk_in_the_same_frame) {
 }
 
 TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once) {
-    ASSERT_TRUE(given("cleared 3") && given("soldier 202 lv 10 transcendence 1"));
+    ASSERT_TRUE(given("cleared 3") && given("soldier 202 lv 10 transcendence 1") &&
+                given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000"));
     const std::pair<const char*, bool> CASES[] = {{"Q06", true},  {"Q09", false}, {"Q14", true},
                                                   {"Q23", false}, {"Q25", true},  {"Q40", false},
                                                   {"Q28", false}, {"Q02", false}};
@@ -77,11 +78,14 @@ TEST_F(quest_test, a_goal_whose_action_is_used_up_completes_by_itself) {
     const struct {
         std::string quest, almost_used_up, used_up;
     } CASES[] = {{"Q02", "soldier 202 lv 2", "soldier 202 lv 9999"},
+                 {"Q02", "soldier 202 lv 2", "goods SOLDIER_EXP 0"},
+                 {"Q05", "soldier 102", "lineup 202 102"},
                  {"Q35", "gear weapon 9999", "gear all 9999"},
                  {"Q31", "talent 3 9999", "talent all 9999"},
                  {"Q33", "cards 0", "cards 1"},
                  {"Q27", "mimic_floor " + std::to_string(last_floor),
                   "mimic_floor " + std::to_string(last_floor + 1)}};
+    ASSERT_TRUE(given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000"));
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.quest);
         ASSERT_TRUE(given("quest " + each.quest) && given(each.almost_used_up));
