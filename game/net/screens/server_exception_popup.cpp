@@ -68,9 +68,9 @@ std::string server_exception_popup::str_desc(const std::string& in_text) const {
 
 void server_exception_popup::onCommunityClick() {
     if (!may_click()) return;
-    lib_web_view::OpenUrlManager::OpenURLInBrowser(exception_type_ == type::MAINTENANCE
-                                                       ? maintenance_mgr::instance().url
-                                                       : logic::enums::URL_COMMUNITY());
+    const std::string& about_it = maintenance_mgr::instance().url;
+    lib_web_view::OpenUrlManager::OpenURLInBrowser(
+        exception_type_ == type::MAINTENANCE && !about_it.empty() ? about_it : logic::enums::URL_COMMUNITY());
 }
 
 }  // namespace ns_network

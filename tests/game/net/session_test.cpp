@@ -13,6 +13,7 @@
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/util_network.h"
 #include "game/net/session/version_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
@@ -69,6 +70,15 @@ TEST(session, sends_one_status_check_at_a_time_and_reuses_a_good_response) {
     EXPECT_EQ(server.seen,
               (std::vector<std::string>{"0 a/exception_info_get_req", "0 day", "0 b/exception_info_get_req",
                                         "0 spin", "5 save", "5 c/exception_info_get_req", "5 reward"}));
+}
+
+TEST(session, a_request_that_follows_another_one_keeps_its_loading_sign) {
+    session_server server;
+    session::instance().show_loading();
+    session::instance().hide_loading();
+    session::instance().show_loading();
+    server.seconds(1);
+    EXPECT_TRUE(ns_notice::notice_mgr::instance().is_show_loading_msg());
 }
 
 // Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
@@ -241,6 +251,8 @@ TEST(gate, offers_a_small_update_once_for_each_login) {
     EXPECT_TRUE(is_offered());
     EXPECT_FALSE(is_offered()) << "the gate is polled during play";
     session::instance().reset();
+    EXPECT_FALSE(ns_version::version_mgr::instance().is_update_need())
+        << "this time the gate may not respond";
     EXPECT_TRUE(is_offered()) << "or the login would wait forever";
 }
 

@@ -192,7 +192,8 @@ class offline_mode_manage : public ns_popup::popup {
             return;
         }
         ns_network::session::instance().check_exception(
-            "offline_mode_take", {this, [] { offline_mode_connect_mgr::instance().time_get(true); }});
+            "offline_mode_take", {this, [] { offline_mode_connect_mgr::instance().time_get(true); }},
+            {.resend = true, .force = true});
     }
 
     void onTakeAdClick() {
