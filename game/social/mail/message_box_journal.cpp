@@ -119,8 +119,10 @@ void message_box_journal::grant_confirmed() {
         if (!is_done) data_.items.push_back(each);
     }
     if (!given.is_valid()) return;
-    ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
-    ns_reward::show_late_result(given.merged(), ns_popup::popup_enum::index::MAIL_BOX);
+    using enum ns_popup::popup_enum::index;
+    auto& popups = ns_popup::popup_mgr::instance();
+    ns_reward::show_late_result(given.merged(), popups.is_show(MAIL_DETAIL) ? MAIL_DETAIL : MAIL_BOX);
+    popups.hide(MAIL_DETAIL);
 }
 
 void message_box_journal::report_failed_grants() {

@@ -1,4 +1,5 @@
 // The lobby's root, its HUD, its figures and its dungeon button. Only templates name them; see docs/lobby.md.
+#include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
@@ -16,6 +17,7 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
@@ -26,11 +28,14 @@
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
+#include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
 #include "game/tutorial/tutorial_info_mgr.h"
@@ -84,7 +89,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         ns_sound::sound_helper::instance().play_bgm(ns_sound::sound_enum::bgm_group::LOBBY);
     }
 
-    static void check_start_tuto() {
+    void check_start_tuto() {
         if (!ns_tutorial::tutorial_info_mgr::instance().is_exist(tutorial_enum::index::INTRO_TITLE)) {
             tutorial_mgr::instance().start(tutorial_enum::index::INTRO_TITLE, true);
             return;
@@ -93,8 +98,31 @@ class scene_lobby : public ns_scene::scene_abstract {
         const bool is_before_stage_2 = !stages.is_stage_1_tuto_ing() && stages.is_stage_2_tuto_ing();
         const bool has_spare_soldier = ns_unit::soldier::soldier_info_mgr_my::instance().live_count() >= 2 &&
                                        ns_party::party_info_mgr_my::instance().get_party_count() <= 1;
-        if (is_before_stage_2 && has_spare_soldier)
-            tutorial_mgr::instance().start(tutorial_enum::index::PARTY_EQUIP, true);
+        if (is_before_stage_2 && has_spare_soldier && tutorial_mgr::instance().is_enabled())
+            start(teach_lineup());
+    }
+
+    // The first letter brings a soldier. It opens before the lineup lesson, so that she takes part in it.
+    routine teach_lineup() {
+        using namespace ns_message_box;
+        constexpr float LETTER_WAIT_SEC = 3;
+        auto& mail = message_box_connect_mgr::instance();
+        const auto is_loading = [&mail] {
+            return mail.is_message_get_send() || lib_network::http_connect_mgr::instance().is_exist(
+                                                     ns_network::packet_enum::MESSAGE_BOX_TEXT_GET_REQ);
+        };
+        mail.message_get();
+        for (float left = LETTER_WAIT_SEC; left > 0 && is_loading(); left -= clocks::frame_time())
+            co_await next_frame();
+        const auto& letters = message_box_info_mgr::instance().items();
+        const auto found = std::ranges::find(letters, ns_reward::reward_enum::type::SOLDIER,
+                                             [](const auto& each) { return each.reward.type(); });
+        if (found != letters.end()) message_box_mgr::instance().show_detail(*found);
+
+        const auto& popups = ns_popup::popup_mgr::instance();
+        while (popups.is_opening() || popups.is_show_anything() || mail.is_sending_take())
+            co_await next_frame();
+        tutorial_mgr::instance().start(tutorial_enum::index::PARTY_EQUIP, true);
     }
 
     static void refresh() {

@@ -1,4 +1,5 @@
 // Two soldiers join after the first two bosses, and one lesson puts the first of them into the lineup.
+#include "game/meta/soldiers/party/party_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/tutorial/scripts/tuto_type_abstract.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
@@ -68,11 +69,26 @@ class tuto_party_equip : public tuto_type_abstract {
         add_pause(0.5f);
         add_click(command::FIND_PARTY_SLOT_ENTRY);
         add_click(command::FIND_PARTY_SLOT_EQUIP);
-        add_click(command::FIND_BTN_SAVE);
+        add_step([this] {
+            return is_anybody_left() ? tutorial_mgr::instance().show(FIND_SLOT_ENTRY)
+                                     : find(command::FIND_BTN_SAVE);
+        });
+        add_step([this] { return set_mask_and_guide(); });
         add_click(command::FIND_BTN_START);
     }
 
   private:
+    static constexpr int FIND_SLOT_ENTRY = 7;
+
+    // Whether the lineup has a place for another soldier of the player.
+    static bool is_anybody_left() {
+        const auto* lineup = ns_party::party_mgr::instance().party_info_temp();
+        const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list();
+        return lineup && lineup->slot_empty() >= 0 && std::ranges::any_of(soldiers, [=](const auto* each) {
+                   return !lineup->is_equipped(each->soldier_index());
+               });
+    }
+
     void add_click(command in_find) {
         add_step([=, this] { return find(in_find); });
         add_step([this] { return set_mask_and_guide(); });
