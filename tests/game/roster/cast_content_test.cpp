@@ -7,6 +7,7 @@
 #include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_passive_data.h"
+#include "game/roster/monsters/util_trick.h"
 #include "game/roster/soldiers/util_skill.h"
 #include "game/roster/soldiers/util_str.h"
 #include "tests/game/roster/roster_fixture.h"
@@ -77,7 +78,7 @@ TEST_F(cast_content, every_passive_of_a_soldier_in_the_lineup_takes_hold) {
 
 TEST_F(cast_content, every_monster_has_a_name_a_class_and_working_passives) {
     using namespace ns_unit::monster;
-    std::set<ability_index> used;
+    std::set<std::pair<ability_index, double>> used;
     for (int index : local_data::instance().get_index_list(monster_enum::type::NONE)) {
         SCOPED_TRACE(format_text("unit_monster_v2.json: {0}", index));
         auto* row = monster_mgr::instance().get_data(index);
@@ -95,7 +96,7 @@ TEST_F(cast_content, every_monster_has_a_name_a_class_and_working_passives) {
                                      {team_type::ENEMY_TEAM, 1});
                 EXPECT_GT(held.get_ratio(passive.index), 0);
                 if (passive.duration > 0) EXPECT_EQ(held.get_duration(passive.index), passive.duration);
-                used.insert(passive.index);
+                used.emplace(passive.index, static_cast<double>(passive.ratio));
             }
         }
         EXPECT_EQ(phases, row->type == monster_enum::type::BOSS_CHAPTER ? 2 : 1);
@@ -140,6 +141,20 @@ TEST(cast_battles, every_soldier_with_all_passives_beats_a_mixed_group) {
         battle.start({{1103, 15}, {2104, 15}, {1108, 15, 2}});
         EXPECT_EQ(battle.run(), headless_battle::outcome::CLEAR) << "the four soldiers from " << first;
     }
+}
+
+TEST(cast_battles, a_lost_run_names_the_elite_or_whoever_hits_hardest) {
+    using ns_unit::monster::util_trick::find_leader;
+    constexpr int SLIME = 1101, CAPLING = 1102, CHOIR = 2104;
+    world w;
+    headless_battle battle(w);
+    battle.add_soldier(202);
+    battle.start({{SLIME}, {CAPLING, 1, 2}});
+    EXPECT_EQ(find_leader()->unit_index(), CAPLING);
+    battle.enemy(1).dead();
+    EXPECT_EQ(find_leader()->unit_index(), SLIME);
+    battle.start({{SLIME}, {CAPLING}, {CHOIR, 1, 2, headless_battle::monster_type::ELITE}});
+    EXPECT_EQ(find_leader()->unit_index(), CHOIR);
 }
 
 TEST(cast_battles, a_stage_boss_strikes_its_usual_target_half_again_as_hard_once_in_ten_seconds) {

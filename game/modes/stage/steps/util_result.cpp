@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
+#include "game/battle/units/unit.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
@@ -14,6 +15,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
+#include "game/roster/monsters/util_trick.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
@@ -164,8 +166,13 @@ bool show_held_result() {
 
 bool set_fail() {
     auto& run = stage_info_mgr::instance();
-    const stage_data_result result{
-        .result = battle_result::FAIL, .stage = run.current_stage(), .floor = run.current_floor()};
+    // Whoever the party slipped past, or met in an earlier room, has not beaten it.
+    const auto* victor =
+        run.is_current_pos_battle_enable() ? ns_unit::monster::util_trick::find_leader() : nullptr;
+    const stage_data_result result{.result = battle_result::FAIL,
+                                   .stage = run.current_stage(),
+                                   .floor = run.current_floor(),
+                                   .monster_index_victor = victor ? victor->unit_index() : -1};
     ns_log::ftue_log_mgr::instance().run_fail();
     run.do_exit();
     return stage_mgr::instance().show_result(result);

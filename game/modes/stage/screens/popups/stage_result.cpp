@@ -1,3 +1,4 @@
+#include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
@@ -7,11 +8,14 @@
 #include "game/battle/scene_objects/monsters/monster_obj_chapter_boss.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/screens/reward_list.h"
 #include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/roster/monsters/monster_mgr.h"
+#include "game/roster/monsters/util_trick.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/timed_close_popup.h"
@@ -32,6 +36,7 @@ class stage_result : public ns_popup::timed_close_popup {
         b.optional_part("reward_title", game_obj_reward_title_);
         b.optional_part("rewards", reward_list_);
         b.optional_part("mvp", obj_mvp_);
+        b.optional_part("victor", txt_victor_);
     }
 
     void listen() override {
@@ -51,6 +56,7 @@ class stage_result : public ns_popup::timed_close_popup {
                         reward_list_ && reward_list_->make_items(data_result_.reward_data_list));
         set_visible_obj(obj_mvp_,
                         is_clear() && obj_mvp_ && obj_mvp_->set_info(data_result_.soldier_index_mvp));
+        show_victor();
         start(play_sounds());
         return true;
     }
@@ -71,6 +77,18 @@ class stage_result : public ns_popup::timed_close_popup {
   private:
     bool is_clear() const { return data_result_.result == ns_battle::battle_enum::result::CLEAR; }
 
+    // Names who beat the party, and says what it does and what helps.
+    void show_victor() {
+        if (!txt_victor_) return;
+        const auto* victor =
+            ns_unit::monster::monster_mgr::instance().get_data(data_result_.monster_index_victor);
+        set_visible_obj(txt_victor_, victor);
+        if (!victor) return;
+        set_text(txt_victor_,
+                 format_text(lang_mgr::instance().get_text("STAGE_RESULT_BEATEN_BY"), victor->name()) + "\n" +
+                     ns_unit::monster::util_trick::str_trick(*victor));
+    }
+
     // A chapter's boss may still be falling. It lands before the fanfare starts.
     routine play_sounds() {
         auto& sounds = ns_sound::sound_helper::instance();
@@ -90,7 +108,7 @@ class stage_result : public ns_popup::timed_close_popup {
                tutorial.is_playing_anything();
     }
 
-    ref<label> txt_result_, txt_stage_, txt_floor_;
+    ref<label> txt_result_, txt_stage_, txt_floor_, txt_victor_;
     ref<node> game_obj_reward_title_;
     ref<ns_unit_ui::obj_mvp> obj_mvp_;
     ref<ns_reward::reward_list> reward_list_;
