@@ -97,9 +97,12 @@ void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group)
     using enum ns_sound::sound_enum::bgm_group;
     constexpr float QUIET_VOLUME = 0.2f;
     constexpr float REST_SEC = 1.6f;  // after a fight, whose fanfare or result comes first
+    const auto is_fight = [](auto in_music) { return in_music == BATTLE || in_music == CHAPTER_BOSS; };
     auto& music = ns_sound::sound_bgm_mgr::instance();
-    const auto playing = music.current_group_type();
-    if (in_group == STAGE && (playing == BATTLE || playing == CHAPTER_BOSS)) music.rest(REST_SEC);
+    if (is_fight(in_group))
+        music.end_rest();
+    else if (is_fight(music.current_group_type()))
+        music.rest(REST_SEC);
     ns_sound::sound_helper::instance().play_bgm(in_group, ns_sound::sound_enum::bgm_type::NONE,
                                                 in_group == STAGE ? QUIET_VOLUME : 1);
 }
