@@ -67,10 +67,10 @@ MISSION_RUBIES, GAUGE_STEPS, STEP_RUBIES = 50, (2, 4, 6), 100
 ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)),
                 ('backpack_star_total', (5, 15, 30, 60, 100, 180, 270, 360)),
                 ('talent_star_total', (5, 10, 20, 35, 50, 65, 80, 100)),
-                ('hero_promote_count', (2, 5, 10, 20, 35, 60, 100, 150)),
+                ('hero_promote_count', (2, 5, 10, 20, 35, 80, 150, 240)),
                 ('gem_fusion_count', (2, 5, 15, 30, 60, 120, 200, 300)),
                 ('duskmire_floor_max', (3, 6, 10, 15, 25, 32, 40, 50)),
-                ('arena_win_count', (5, 20, 50, 120, 250, 500, 1000, 2000)),
+                ('arena_win_count', (5, 20, 50, 120, 250, 600, 1500, 4000)),
                 ('mimic_forest_clear_count', (3, 10, 25, 60, 120, 300, 600, 1000)),
                 ('backpack_merge_count', (10, 50, 150, 400, 1000, 2000, 3500, 5000))]
 ACHIEVEMENT_RUBIES = (50, 100, 150, 200, 300, 300, 400, 500)
