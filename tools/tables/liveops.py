@@ -56,7 +56,10 @@ QUESTS = [
      ('hero_level_reach', 160, RUBIES), ('equip_upgrade', 15, KEY), ('hero_level_reach', 165, RUBIES),
      ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 170, KEY), ('gem_summon', 10, RUBIES),
      ('hero_level_reach', 175, RUBIES), ('mimic_forest_floor_clear', 20, KEY), ('hero_transcend_reach', 15, RUBIES),
-     ('hero_level_reach', 180, ('ruby', 500))],
+     ('hero_level_reach', 180, KEY), ('arena_set_cumulative', 3, RUBIES), ('backpack_gacha_cumulative', 5, KEY),
+     ('hero_level_reach', 185, RUBIES), ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 190, JEWEL_KEY),
+     ('equip_upgrade', 15, RUBIES), ('gem_summon', 10, KEY), ('hero_level_reach', 195, RUBIES),
+     ('arena_set_cumulative', 3, KEY), ('hero_level_reach', 200, ('ruby', 500))],
 ]
 
 MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
