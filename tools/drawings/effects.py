@@ -151,6 +151,43 @@ def shot_spit():
     return d
 
 
+def shot_stone():
+    d = sheet(210, 210)
+    with d.filled('M-84 -18 L-50 -76 L22 -86 L78 -44 L86 26 L38 82 L-40 74 Z', ICE, 0, 6):
+        d.flat('M22 -86 L2 -16 L38 82 H120 V-100 Z', '#5fcfd0')
+        d.flat('M-84 -18 L2 -16 L22 -86 L-50 -76 Z', lighter(ICE, .6))
+    return d
+
+
+def shot_card():
+    d = sheet(230, 230)
+    with d.at(0, 0, 10):
+        d.form(box(-64, -96, 128, 192, 16), PAPER, 12, 6)
+        d.flat(box(-48, -80, 96, 160, 8), '#7a3f8f')
+        d.ink_scale = .6
+        skull(d, 0, -4, 2.4)
+    return d
+
+
+def shot_bubble():
+    d = sheet(230, 230)
+    d.flat(circle(0, 0, 92), '#d8f6ff', .55)
+    d.line(circle(0, 0, 92), INK, 6)
+    d.line('M-58 42 Q-30 72 14 70', ROSE, 12, .8)
+    d.line('M62 -22 Q62 20 36 46', MINT, 12, .8)
+    d.glint(-36, -42, 22, 13, -40, .95)
+    return d
+
+
+def shot_order():
+    """What the Foreman says, as loud as he says it."""
+    d = sheet(260, 240)
+    d.form(star(0, 0, 112, .7, 11, 8), '#fff6d8', 14, 6)
+    d.form('M-17 -68 H17 L10 18 H-10 Z', CORAL, 6, 5)
+    d.form(circle(0, 44, 15), CORAL, 5, 5)
+    return d
+
+
 def orb():
     d = sheet(150, 150)
     d.glow(0, 0, 75, ROSE, .9)
@@ -194,7 +231,8 @@ def report():
 
 
 def draw():
-    pieces = {each.__name__: each() for each in (slash, thrust, beam, sigil, halo, crack, shot_arrow, shot_hex, shot_spit, orb,
+    pieces = {each.__name__: each() for each in (slash, thrust, beam, sigil, halo, crack, shot_arrow, shot_hex, shot_spit, shot_stone, shot_card,
+                                                 shot_bubble, shot_order, orb,
                                                  gloom_hand, eclipse, report)}
     pieces |= {
         'lightning': bolt_of_lightning(),

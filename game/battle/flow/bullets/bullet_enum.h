@@ -12,6 +12,10 @@ struct bullet_enum {
         ARROW_MY,
         PARTICLE_FIREBALL_PINK,
         ARROW_ENEMY = 6,
+        MONSTER_STONE,
+        MONSTER_CARD,
+        MONSTER_BUBBLE,
+        MONSTER_ORDER,
         END
     };
     enum class move_type : int { NONE = -1, LINEAR, CURVE };

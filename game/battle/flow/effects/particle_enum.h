@@ -59,6 +59,7 @@ struct particle_enum {
         SLAM,
         HIT_ROCK,
         THUNDER_CLOUD_STRIKE,
+        CHIME_STRIKE,
         END
     };
 };

@@ -64,6 +64,7 @@ constexpr std::string_view PARTICLE_FILENAMES[] = {
     "particle/dust",               // SLAM
     "particle/rocks",              // HIT_ROCK
     "particle/thunder",            // THUNDER_CLOUD_STRIKE
+    "particle/chime",              // CHIME_STRIKE
 };
 static_assert(std::size(PARTICLE_FILENAMES) == static_cast<size_t>(particle_enum::type::END));
 

@@ -84,19 +84,29 @@ class monster_obj_thunder_cloud : public monster_obj {
         set_visible_obj(game_obj_effect_shock_, false);
     }
 
+    virtual ns_particle::particle_enum::type strike() const {
+        return ns_particle::particle_enum::type::THUNDER_CLOUD_STRIKE;
+    }
+
   private:
     void show_strike() const {
         const auto* target = unit()->target_unit();
         if (!target || !target->unit_obj()) return;
         const float scale = strike_scale_ > 0 ? strike_scale_ : 1;
         ns_particle::particle_mgr::instance().show_particle_world(
-            ns_particle::particle_enum::type::THUNDER_CLOUD_STRIKE,
-            target->unit_obj()->hurt_pos() + vec2{0, strike_pos_y_offset_}, {scale, scale},
+            strike(), target->unit_obj()->hurt_pos() + vec2{0, strike_pos_y_offset_}, {scale, scale},
             std::max(strike_delay_sec_, 0.0f));
     }
 
     ref<node> game_obj_effect_shock_;
     float strike_delay_sec_ = 0.35f, strike_scale_ = 1, strike_pos_y_offset_ = 0;
+};
+
+// Rings, and the sound strikes its target.
+class monster_obj_chime_lamp : public monster_obj_thunder_cloud {
+    ns_particle::particle_enum::type strike() const override {
+        return ns_particle::particle_enum::type::CHIME_STRIKE;
+    }
 };
 
 // Two bodies that take turns to attack. The second fires the bullets of another monster's row.
@@ -182,5 +192,6 @@ class monster_obj_slime_undead_magician : public monster_obj_multi {
 REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_eagle_swordman);
 REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_mushroom_fighter);
 REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_thunder_cloud);
+REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_chime_lamp);
 REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_king_crab_archer);
 REGISTER_COMPONENT(ns_unit_obj::monster_obj::monster_obj_slime_undead_magician);
