@@ -32,11 +32,9 @@ ALLIES = voices('''tavi bright d4 560; aldo brass a3 460; mirel dry f4 480; brog
 MONSTERS = voices('''pot_slime wet g4 620; capling round c4 520; pebble_guard gruff e3 480; bone_archer dry d4 700;
     lich_slime wet d4 460; spit_slime wet b4 680; imp brass e5 760; moth_nurse airy d5 600; thunder_cloud gruff a2 420;
     wick airy g5 700; eagle_swordman brass a4 540; goblin_captain gruff c4 600; king_crab_archer dry g3 620;
-    slime_undead_magician wet a3 420''')
-CRYSTALS, CRYSTAL_SEMITONES = 'eagle_swordman goblin_captain king_crab_archer slime_undead_magician'.split(), 5  # sing this much higher
-OTHER_MONSTERS = voices('''big_pot_slime wet c3 440; mimic gruff g3 640;
-    bucket_newt bright a4 680; salt_mole round g3 400; geode_crab dry g4 660; sling_bat airy d5 760; gloom_worm round a3 340;
-    brine_frog wet e4 480; tailcoat_spider dry c4 380; bath_snail airy f4 420; chime_lamp bright e5 560; lantern_angler wet c4 620''')
+    slime_undead_magician wet a3 420; big_pot_slime wet c3 440; mimic gruff g3 640; bucket_newt bright a4 680; salt_mole round g3 400; geode_crab dry g4 660; sling_bat airy d5 760; gloom_worm round a3 340;
+    brine_frog wet e4 480; tailcoat_spider dry c4 380; bath_snail airy f4 420; chime_lamp bright e5 560; lantern_angler wet c4 620;
+    fencing_prawn brass d4 600; foreman_badger gruff g3 520; beetle_mount bright d5 640; frog_choir wet c4 440''')
 BOSSES = voices('''mushroom_fighter round d3 420; sir_rattle dry a3 600; moss_golem roar d2 300; fog_wyrm airy a3 340;
     grand_mimic roar a2 480; lord_gloam dry d3 380; mudgrum roar f2 300; squallmaw roar d4 360; cinderhorn roar c2 280''')
 
@@ -89,8 +87,7 @@ def write_units():
     for name, voice in ALLIES.items():
         for phrase in (each for each in PHRASES if each[0].isdigit()):
             write(f'ally/{name}/{name}_{phrase}', voice, phrase)
-    crystals = {f'crystal_{name}': MONSTERS[name]._replace(pitch=note(MONSTERS[name].pitch, CRYSTAL_SEMITONES)) for name in CRYSTALS}
-    for name, voice in (MONSTERS | crystals | OTHER_MONSTERS).items():
+    for name, voice in MONSTERS.items():
         write(f'monster/{name}/{name}_6_appear', voice, 'monster_appear')
     for name, voice in BOSSES.items():
         write(f'boss/{name}/{name}_6_appear', voice, 'boss_appear')

@@ -12,7 +12,7 @@ from table_file import write_table
 CAVES_FROM = 11
 NEVER = 999  # a first stage that no run reaches: the monster appears only where code names it
 OPEN_END = -1
-NO_SHOT, ARROW, HEX_BOLT, SPIT, SPARK = -1, 0, 1, 2, 3  # rows of bullet_unit
+NO_SHOT, ARROW, HEX_BOLT, SPIT, SPARK, STONE, CARD, BUBBLE, ORDER = range(-1, 8)  # rows of bullet_unit
 
 # Row, choice and count; a count of 0 hits everyone.
 ONE_FRONT, ONE_BACK, EVERYONE = ("FRONT", "RANDOM", 1), ("BACK", "RANDOM", 1), ("ALL", "ALL", 0)
@@ -75,19 +75,19 @@ CAVES = {
         Monster(1201, "bucket_newt", 1, CAVES_FROM),
         Monster(1202, "salt_mole", 2, CAVES_FROM),
         Monster(1203, "geode_crab", 3, CAVES_FROM),
-        Monster(1204, "sling_bat", 4, CAVES_FROM, ARROW),
-        Monster(1205, "gloom_worm", 5, CAVES_FROM, HEX_BOLT),
+        Monster(1204, "sling_bat", 4, CAVES_FROM, STONE),
+        Monster(1205, "gloom_worm", 5, CAVES_FROM, CARD),
         Monster(1206, "brine_frog", 6, CAVES_FROM, SPIT),
         Monster(1207, "tailcoat_spider", 7, CAVES_FROM),
-        Monster(1208, "bath_snail", 8, CAVES_FROM, SPARK),
+        Monster(1208, "bath_snail", 8, CAVES_FROM, BUBBLE),
         Monster(1209, "chime_lamp", 9, CAVES_FROM),
         Monster(1210, "lantern_angler", 10, CAVES_FROM),
     ],
     "elite": [
-        Monster(2201, "crystal_eagle_swordman", 31, CAVES_FROM),
-        Monster(2202, "crystal_goblin_captain", 32, CAVES_FROM, ARROW),
-        Monster(2203, "crystal_king_crab_archer", 33, CAVES_FROM, SPIT),
-        Monster(2204, "crystal_slime_undead_magician", 34, CAVES_FROM, SPIT),
+        Monster(2201, "fencing_prawn", 31, CAVES_FROM),
+        Monster(2202, "foreman_badger", 32, CAVES_FROM, ORDER),
+        Monster(2203, "beetle_mount", 33, CAVES_FROM, SPIT),
+        Monster(2204, "frog_choir", 34, CAVES_FROM, SPIT),
     ],
 }
 OTHERS = {

@@ -8,7 +8,7 @@ CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 UNITS = CONTENT / 'prefab' / 'unit'
 
 SHAKE_BY_GRADE = {'normal': 1, 'elite': 1.5, 'boss_stage': 2.2}  # factor on the camera shake of its hits
-KINDS = {'chime_lamp': 'thunder_cloud', 'fencing_prawn': 'eagle_swordman', 'beetle_mount': 'king_crab_archer',
+KINDS = {'fencing_prawn': 'eagle_swordman', 'beetle_mount': 'king_crab_archer',
          'frog_choir': 'slime_undead_magician'}  # figures that behave like another, whose kind they share
 FIGURES = {'ui': (1.8, 'idle'), 'ui_mid': (1.3, 'idle'), 'frame': (1, 'frame')}  # folder: scale, first clip
 CUT_IN_SCALE = 1.2
@@ -32,7 +32,7 @@ def write_figure(kind, folder, name):
 for row in rows('unit_monster_v2'):
     name, grade = row['filename'], row['grade']
     if grade in SHAKE_BY_GRADE:
-        kind = KINDS.get(name, name.removeprefix('crystal_'))
+        kind = KINDS.get(name, name)
         if not (UNITS / 'monster' / 'kind' / f'{kind}.xml').exists():
             kind = 'plain'
         write(f'monster/{grade}/{name}',

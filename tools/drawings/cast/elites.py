@@ -25,9 +25,9 @@ def big_pot_slime():
     return f.finish((0, -50), strike='impact')
 
 
-def eagle_swordman(crystal):
-    f = monster(named('eagle_swordman', crystal), 'The Eagle Duellist, who salutes first.', 'duel', 104, 296, crystal, LARGE_FRAME, shadow=80)
-    feather, hood, coat = f.pick('#8a5a3c', '#5f6ac0'), f.pick(WHITE, '#d8f7f4'), f.pick('#3b5fa8', '#b0559a')
+def eagle_swordman():
+    f = monster('eagle_swordman', 'The Eagle Duellist, who salutes first.', 'duel', 104, 296, frame=LARGE_FRAME, shadow=80)
+    feather, hood, coat = '#8a5a3c', WHITE, '#3b5fa8'
     with f.part('tail', (0, -70)) as d:
         for u, v in ((-54, -22), (54, -22), (-24, -12), (24, -12)):
             d.form(leaf(0, -80, u, v, 22), darker(hood), 0)
@@ -40,14 +40,11 @@ def eagle_swordman(crystal):
         d.form(tube((-42, -144, 20), (-76, -152, 22), (-108, -180, 9)), lighter(feather, .2), 0, fall=6)
     with f.part('torso', (0, -66)) as d:
         with d.filled(symmetric('M0 -172 L48 -160 Q58 -110 38 -72 L0 -58'), coat, 14):
-            d.limb('M46 -160 L-44 -84', f.pick(CORAL, ICE), 13, 3)
+            d.limb('M46 -160 L-44 -84', CORAL, 13, 3)
             d.limb('M-44 -78 Q0 -64 44 -78', LEATHER, 9, 3)
         d.detail(star(-20, -104, 13), GOLD, 3)
     with f.part('head', (0, -168)) as d:
-        if crystal:
-            crystals(d, 0, -254, .95, 0, ROSE)
-        else:
-            d.form(leaf(0, -246, -30, -290, 14) + leaf(8, -246, 36, -286, 14) + leaf(4, -246, 4, -300, 16), hood, 4)
+        d.form(leaf(0, -246, -30, -290, 14) + leaf(8, -246, 36, -286, 14) + leaf(4, -246, 4, -300, 16), hood, 4)
         d.form(f'M-60 -162 Q-48 -190 -54 -216 Q-52 -264 0 -264 Q52 -264 54 -216 Q48 -190 60 -162 {ragged(60, -60, -162, 5, 20)} Z', hood, 13)
         d.line('M-36 -244 L-30 -232 M-22 -204 L-19 -196', TONGUE, 3.5)
     f.face(-218, 25, 12, color=EYE_YELLOW, frown=9)
@@ -56,7 +53,7 @@ def eagle_swordman(crystal):
         d.form(symmetric('M0 -218 Q18 -214 22 -196 Q8 -186 0 -162'), AMBER, 9)
         dots(d, INK, (-6, -204, 2), (6, -204, 2))
     with f.part('weapon', (92, -112)) as d, d.at(92, -112, 10):
-        with d.filled('M-8 -14 Q-14 -100 18 -170 Q24 -100 9 -14 Z', f.pick(STEEL, ICE), 9):
+        with d.filled('M-8 -14 Q-14 -100 18 -170 Q24 -100 9 -14 Z', STEEL, 9):
             d.shine('M-3 -24 Q-6 -90 10 -140', 3)
         d.limb('M-16 -16 H18 Q32 4 4 22', GOLD, 6, 3.5)
     with f.part('arm_r', (44, -146)) as d:
@@ -66,12 +63,12 @@ def eagle_swordman(crystal):
     return f.finish((110, -260), 'weapon', 'slash')
 
 
-def goblin_captain(crystal):
-    f = monster(named('goblin_captain', crystal), 'The Goblin Captain. The hat makes the rank.', 'gun', 100, 284, crystal, LARGE_FRAME, shadow=84)
-    skin, coat, hat = f.pick('#7fb552', '#7fc4d8'), f.pick('#c2415a', '#6a4fc0'), f.pick('#2f3560', '#e6e0fa')
+def goblin_captain():
+    f = monster('goblin_captain', 'The Goblin Captain. The hat makes the rank.', 'gun', 100, 284, frame=LARGE_FRAME, shadow=84)
+    skin, coat, hat = '#7fb552', '#c2415a', '#2f3560'
     with f.part('held', (-84, -84)) as d:
         d.limb('M-82 -2 L-104 -280', WOOD, 7)
-        d.form(diamond(-105, -292, 9, 16), f.pick(GOLD, ICE), 3)
+        d.form(diamond(-105, -292, 9, 16), GOLD, 3)
     with f.part('flame', (-102, -240), 'held') as d:
         d.form('M-106 -272 Q-140 -286 -186 -266 L-162 -244 L-184 -214 Q-140 -230 -102 -210 Z', coat, 0, fall=8)
         skull(d, -134, -248, .9)
@@ -88,8 +85,6 @@ def goblin_captain(crystal):
             d.limb('M-60 -68 Q0 -54 60 -68', '#3b2a45', 10, 2)
         d.detail(box(-11, -72, 22, 20, 4), GOLD, 4)
         for _ in d.both_sides():
-            if crystal:
-                crystals(d, 54, -122, .6, 56, ROSE)
             d.detail(f'M36 -122 H70 V-108 {scalloped(70, 36, -108, 4, 4)} Z', AMBER)
             d.detail(oval(52, -123, 19, 7), GOLD)
     with f.part('head', (0, -128)) as d:
@@ -100,10 +95,7 @@ def goblin_captain(crystal):
     f.face(-172, 24, 12, 'slit', EYE_YELLOW, 6, mouth='grin', mouth_y=-137, mouth_width=27)
     with f.part('hat', (0, -196)) as d:
         d.form('M-8 -168 Q-16 -150 0 -146 Q16 -150 8 -168', darker(skin), 0, 3)
-        if crystal:
-            crystals(d, 20, -258, .75, 20, ROSE)
-        else:
-            d.form(leaf(10, -250, 50, -298, 20, -8), WHITE, 5)
+        d.form(leaf(10, -250, 50, -298, 20, -8), WHITE, 5)
         outline = symmetric('M0 -270 Q46 -268 62 -228 Q76 -208 100 -198 Q50 -190 0 -202')
         with d.filled(outline, hat, 14):
             d.line('M-100 -198 Q-76 -208 -62 -228 Q-46 -268 0 -270 Q46 -268 62 -228 Q76 -208 100 -198', GOLD, 14)
@@ -123,9 +115,9 @@ def goblin_captain(crystal):
     return f.finish((76, -46), 'weapon')
 
 
-def king_crab_archer(crystal):
-    f = monster(named('king_crab_archer', crystal), "The Crab Rider's crab.", 'crab', 140, 306, crystal, LARGE_FRAME)
-    shell, belly = f.pick('#e8704c', '#5fb8c8'), f.pick('#fbd9a8', '#e6e0fa')
+def king_crab_archer():
+    f = monster('king_crab_archer', "The Crab Rider's crab.", 'crab', 140, 306, frame=LARGE_FRAME)
+    shell, belly = '#e8704c', '#fbd9a8'
     for d, _ in f.pair('leg', (70, -50)):
         for x, y, u in ((128, -62, 146), (108, -46, 118), (84, -34, 88)):
             d.form(spike(x, y, u, 4, 20, -8), darker(shell), 0)
@@ -133,36 +125,31 @@ def king_crab_archer(crystal):
     with f.part('torso', (0, -40)) as d:
         d.form(oval(0, -50, 76, 32), belly, 12)
         with d.filled(symmetric('M0 -146 Q44 -146 66 -132 L88 -138 L90 -116 L112 -108 L102 -88 Q108 -56 70 -50 Q30 -62 0 -58'), shell, 20):
-            d.detail(f'M-46 -150 H46 V-128 {scalloped(46, -46, -128, 5, 5)} Z', f.pick('#3b5fa8', '#b0559a'))
+            d.detail(f'M-46 -150 H46 V-128 {scalloped(46, -46, -128, 5, 5)} Z', '#3b5fa8')
             dots(d, lighter(shell, .4), (-76, -100, 7), (-66, -116, 4), (-84, -82, 4), (74, -104, 5))
     f.bone('head', at=(0, -90))
     f.face(-94, 28, 15, frown=6, mouth='frown', mouth_y=-44, mouth_width=22)
     for d, side in f.pair('arm', (92, -84)):
         d.limb('M94 -84 Q134 -84 138 -118', shell, 19)
         with d.at(142, -122, 8, 1 + .16 * side):
-            if crystal:
-                crystals(d, 34, -28, .65, 66, ROSE)
             d.form('M-10 -6 Q-46 -30 -26 -78 Q-20 -50 0 -40 Z', shell, 5)
             with d.filled('M-22 -14 Q-4 16 26 -4 Q62 -50 4 -102 Q14 -76 6 -70 L12 -62 L2 -54 L6 -44 Q-20 -38 -22 -14 Z', shell, 12):
                 d.flat(circle(8, -100, 22), belly)
     return f.finish((0, -44), strike='impact')
 
 
-def slime_choir(crystal):
-    f = monster(named('slime_undead_magician', crystal), 'The Slime Choir.', 'choir jelly', 150, 286, crystal, LARGE_FRAME)
-    colors = f.pick(('#7fc0e8', '#f2a0c0', '#b5d65a'), (LILAC, '#8fb6f5', ROSE))
+def slime_choir():
+    f = monster('slime_undead_magician', 'The Slime Choir.', 'choir jelly', 150, 286, frame=LARGE_FRAME)
+    colors = ('#7fc0e8', '#f2a0c0', '#b5d65a')
     f.bone('torso')
     singers = (('tenor', 0, -20, 58, 250, colors[0]), ('alto', -104, -4, 56, 150, colors[1]), ('bass', 102, -4, 66, 176, colors[2]))
     for name, x, y, w, h, color in singers:
         ruff = y - h * (.56 if x == 0 else .3)
         with f.part(name, (x, y), 'torso') as d:
-            if crystal:
-                crystals(d, x + 12, y - h + 10, .7, 16)
-            else:
-                d.limb(oval(x, y - h - 12, 24, 6), GOLD, 4, 2.5)
+            d.limb(oval(x, y - h - 12, 24, 6), GOLD, 4, 2.5)
             with d.at(x, y):
                 with d.filled(jelly(w, h), color, 14):
-                    d.flat(box(-w - 9, ruff - y, 2 * w + 18, 200), f.pick('#8a2f4f', '#27506e'))
+                    d.flat(box(-w - 9, ruff - y, 2 * w + 18, 200), '#8a2f4f')
                     d.line(f'M0 {ruff - y} V10', GOLD, 6)
                 d.glint(-w * .42, 30 - h, 5, 11, 36)
             half = w * (.86 if x == 0 else .96)
@@ -172,7 +159,7 @@ def slime_choir(crystal):
     with f.part('flame', (0, -200), 'torso') as d:
         for x, y, turn in ((-96, -212, -14), (92, -244, 12), (168, -176, 20)):
             with d.at(x, y, turn):
-                d.mass(oval(0, 0, 9, 7) + box(5, -30, 4, 30) + 'M7 -30 Q24 -26 20 -12 Q16 -20 7 -20 Z', f.pick(VENOM, ICE), 0, ink=3)
+                d.mass(oval(0, 0, 9, 7) + box(5, -30, 4, 30) + 'M7 -30 Q24 -26 20 -12 Q16 -20 7 -20 Z', VENOM, 0, ink=3)
     return f.finish((0, -190))
 
 
@@ -378,9 +365,6 @@ def mimic(grand):
 
 
 def figures():
-    made = []
-    for crystal in (False, True):
-        made += [eagle_swordman(crystal), goblin_captain(crystal),
-                 king_crab_archer(crystal), bone_archer(crystal, 'king_crab_archer_sub', rider=True),
-                 slime_choir(crystal), lich_slime(crystal, 'slime_undead_magician_sub', conductor=True)]
-    return made + [big_pot_slime(), mushroom_fighter(), sir_rattle(), moss_golem(), fog_wyrm(), mimic(False), mimic(True)]
+    return [eagle_swordman(), goblin_captain(), king_crab_archer(), bone_archer('king_crab_archer_sub', rider=True),
+            slime_choir(), lich_slime('slime_undead_magician_sub', conductor=True),
+            big_pot_slime(), mushroom_fighter(), sir_rattle(), moss_golem(), fog_wyrm(), mimic(False), mimic(True)]

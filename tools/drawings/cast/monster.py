@@ -55,10 +55,6 @@ class monster(figure):
         return self
 
 
-def named(name, crystal):
-    return 'crystal_' + name if crystal else name
-
-
 def jelly(half_width, height):
     """A slime's outline."""
     w, h = half_width, height

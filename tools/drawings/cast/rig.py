@@ -93,7 +93,7 @@ class figure:
         self.portrait_view = None  # the point in the middle of a portrait, and the scale
 
     def pick(self, usual, variant):
-        """The value for the usual figure or for its variant: a crystal recolour, or a boss's second phase."""
+        """The value for the usual figure or for its variant, such as a boss's second phase."""
         return variant if self.variant else usual
 
     @contextlib.contextmanager
