@@ -105,11 +105,11 @@ TEST_F(shops_test, only_the_first_copy_of_a_missing_soldier_stays_a_soldier) {
     three.add_item({reward_type::SOLDIER, 301, 3});
     const auto missing = util_buy::convert_soldier_owned(three);
     EXPECT_EQ(missing.get_value_int(reward_type::SOLDIER, 301), 1);
-    EXPECT_EQ(missing.get_value_int(reward_type::SOLDIER_PIECE, 301), 100);
+    EXPECT_EQ(missing.get_value_int(reward_type::SOLDIER_PIECE, 301), 120);
     given("soldier 301");
     const auto owned = util_buy::convert_soldier_owned(three);
     EXPECT_EQ(owned.count(), 1);
-    EXPECT_EQ(owned.get_value_int(reward_type::SOLDIER_PIECE, 301), 150);
+    EXPECT_EQ(owned.get_value_int(reward_type::SOLDIER_PIECE, 301), 180);
 }
 
 TEST_F(shops_test, every_shipped_row_has_a_price_and_a_picture_and_agrees_with_the_server_on_its_limit) {
