@@ -118,7 +118,7 @@ def camp():
     note(566, 176, .9, '#fffaf0')
     note(588, 152, 1.1, '#ffe08a')
 
-    wash(box(LEFT, 640, WIDTH, 640), (0, '#a9cf7c', 1), (.16, '#7fb872', 1), (.5, '#4b8a6c', 1), (1, '#2b4f62', 1))
+    wash(box(LEFT, 640, WIDTH, 640), (0, '#a9cf7c', 1), (.16, '#7fb872', 1), (.5, '#5a9c70', 1), (1, '#3a7468', 1))
     for x, y, rx in ((90, 720, 130), (640, 760, 140), (40, 860, 150), (660, 900, 120)):
         flat(oval(x, y, rx, rx * .14), '#d9e88c', .32)
     flat('M220 646 H500 L640 700 Q560 730 420 700 Z', '#2f5c66', .3)  # the castle's shadow
@@ -146,7 +146,7 @@ def camp():
         x, y = rng.choice((between(LEFT, 190), between(540, RIGHT))), between(690, 880)
         flat(star(x, y, between(3, 6.5)), WHITE, .85)
     breakfast()
-    wash(box(LEFT, 840, WIDTH, 440), (0, '#1f4258', 0), (.4, '#1f3556', .62), (1, DEEP, .92))
+    wash(box(LEFT, 900, WIDTH, 380), (0, '#2f5f78', 0), (.5, '#2a5070', .4), (1, '#27386a', .8))
     save('lobby/camp_morning')
 
 

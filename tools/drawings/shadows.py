@@ -122,7 +122,7 @@ def karnos():
     return d
 
 
-def castle():
+def castle(windows='#ffd76a'):
     """The home castle."""
     d = shadow()
     d.body('M-250 0 Q-190 -70 -140 -150 Q-90 -216 10 -216 Q120 -214 170 -130 Q210 -60 270 0 Z')
@@ -133,10 +133,20 @@ def castle():
     d.limb_of('M17 -528 L17 -566', 5)
     d.body('M17 -566 Q40 -572 58 -558 Q42 -552 17 -544 Z')
     for x, y in ((-56, -306), (4, -368), (26, -368), (15, -296), (68, -276), (110, -246), (-54, -246)):
-        d.flat(f'M{x - 6} {y + 12} L{x - 6} {y - 5} Q{x} {y - 14} {x + 6} {y - 5} L{x + 6} {y + 12} Z', '#ffd76a')
+        d.flat(f'M{x - 6} {y + 12} L{x - 6} {y - 5} Q{x} {y - 14} {x + 6} {y - 5} L{x + 6} {y + 12} Z', windows)
     for x, y, size in ((-196, -456, 1), (-150, -500, .7), (176, -430, .8)):  # birds
         with d.group(f'translate({x} {y}) scale({size})'):
             d.body('M0 8 Q-16 -16 -44 -8 Q-22 -4 0 18 Q22 -4 44 -8 Q16 -16 0 8 Z')
+    return d
+
+
+def castle_morning():
+    """The same in the haze of the sun behind it, with its lights out."""
+    d = castle('#fff3c9')
+    d.lines = [each.replace(SHADOW, '#6d6aa8') for each in d.lines]
+    d.put('<linearGradient id="haze" x2="0" y2="1"><stop offset=".5" stop-color="#ffe2b0" stop-opacity="0"/>'
+          '<stop offset="1" stop-color="#ffe2b0" stop-opacity=".75"/></linearGradient>')
+    d.flat('M-250 0 Q-190 -70 -140 -150 Q-90 -216 10 -216 Q120 -214 170 -130 Q210 -60 270 0 Z', 'url(#haze)')
     return d
 
 
@@ -157,4 +167,5 @@ def draw():
     for i, each in enumerate((kallios, morg, dragon, karnos)):
         each().save(f'loading/boss_silhouette_{i + 1}')
     castle().save('loading/castle')
+    castle_morning().save('loading/castle_morning')
     stars().save('loading/stars')

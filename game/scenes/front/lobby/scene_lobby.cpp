@@ -80,7 +80,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         refresh();
         do_after_scene_change();
         ns_survey::survey_mgr::instance().check_show_request();
-        ns_survey::survey_mgr::instance().check_show_request_clear_all();
+        if (ns_survey::survey_mgr::instance().check_show_request_clear_all()) start(show_first_morning());
         ns_iap_condition::iap_condition_mgr::instance().check_show_request();
     }
 
@@ -123,6 +123,21 @@ class scene_lobby : public ns_scene::scene_abstract {
         while (popups.is_opening() || popups.is_show_anything() || mail.is_sending_take())
             co_await next_frame();
         tutorial_mgr::instance().start(tutorial_enum::index::PARTY_EQUIP, true);
+    }
+
+    // The end of chapter 2 brings the mornings back. The player sees the camp's first one alone for a moment,
+    // before the HUD returns, and with it the popups and banners that wait for is_player_in_control().
+    static routine show_first_morning() {
+        constexpr float ALONE_SEC = 3.5f;
+        auto& screens = tutorial_mgr::instance().event_state_change;
+        game_info_mgr::instance().set_is_btn_click_enable(false);
+        screens.raise(tutorial_enum::state::UI_VISIBLE, {false});
+        while (ns_loading::loading_helper::instance().is_covering()) co_await next_frame();
+        co_await real_seconds(ALONE_SEC);
+        screens.raise(tutorial_enum::state::UI_VISIBLE, {true});
+        game_info_mgr::instance().set_is_btn_click_enable(true);
+        ns_popup::popup_reserve_mgr::instance().check_start_timer(
+            ns_popup::popup_enum::reserve_timer_type::FAST);
     }
 
     static void refresh() {
