@@ -112,8 +112,11 @@ class scene_lobby : public ns_scene::scene_abstract {
                                                      ns_network::packet_enum::MESSAGE_BOX_TEXT_GET_REQ);
         };
         mail.message_get();
+        auto& info = game_info_mgr::instance();
+        info.set_is_btn_click_enable(false);  // or a quick player sets out without the lesson
         for (float left = LETTER_WAIT_SEC; left > 0 && is_loading(); left -= clocks::frame_time())
             co_await next_frame();
+        info.set_is_btn_click_enable(true);
         const auto& letters = message_box_info_mgr::instance().items();
         const auto found = std::ranges::find(letters, ns_reward::reward_enum::type::SOLDIER,
                                              [](const auto& each) { return each.reward.type(); });

@@ -19,31 +19,34 @@ class mail_detail : public ns_popup::popup {
         b.action("onTakeClick", &mail_detail::take);
     }
 
+    void listen() override {
+        on(message_box_mgr::instance().event_text_refresh, [this] { view_.show(mail_, false); });
+    }
+
     bool set_info(const args& in_args) override {
-        const auto mail = convert_to_type<message_box_info>(in_args, 0);
-        if (mail.no < 0) return false;
-        no_ = mail.no;
+        mail_ = convert_to_type<message_box_info>(in_args, 0);
+        if (mail_.no < 0) return false;
         did_send_take_ = false;
 
-        view_.show(mail, false);
-        const bool can_take = !mail.is_record() && mail.is_reward_valid();
+        view_.show(mail_, false);
+        const bool can_take = !mail_.is_record() && mail_.is_reward_valid();
         set_visible_obj(game_obj_btn_take_, can_take);
         set_visible_obj(game_obj_btn_close_, !can_take);
-        if (mail.is_record()) return true;
+        if (mail_.is_record()) return true;
 
-        message_box_mgr::instance().mark_read(no_);
+        message_box_mgr::instance().mark_read(mail_.no);
         if (!can_take) take();
         return true;
     }
 
   private:
     void take() {
-        if (!did_send_take_) did_send_take_ = message_box_mgr::instance().take(no_);
+        if (!did_send_take_) did_send_take_ = message_box_mgr::instance().take(mail_.no);
     }
 
     mail_view view_;
     ref<node> game_obj_btn_take_, game_obj_btn_close_;
-    int no_ = -1;
+    message_box_info mail_;
     bool did_send_take_ = false;
 };
 
