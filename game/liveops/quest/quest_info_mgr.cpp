@@ -63,6 +63,8 @@ bool quest_info_mgr::add_count(quest_enum::condition in_condition, int in_sub_in
         ns_notice::notice_mgr::instance().show_notice_reward_succ(
             texts.get_text("QUEST"), format_text(texts.get_text("QUEST_COMPLETE_DESC"), quest->name()),
             quest->reward_data);
+    } else {
+        quest_mgr::instance().check_complete_already();  // this step may have used up what the next one costs
     }
     return true;
 }

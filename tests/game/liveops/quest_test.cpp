@@ -96,6 +96,12 @@ TEST_F(quest_test, a_goal_whose_action_is_used_up_completes_by_itself) {
     }
 }
 
+TEST_F(quest_test, a_step_that_uses_up_what_the_next_one_costs_is_the_last) {
+    ASSERT_TRUE(given("quest Q02") && given("goods SOLDIER_EXP 0"));
+    EXPECT_TRUE(progress().add_count(condition::HERO_LEVELUP, 202, 1));
+    EXPECT_EQ(progress().current_state(), state::COMPLETE);
+}
+
 TEST_F(quest_test, a_saved_record_resumes_by_id_and_skips_rows_without_a_reward) {
     load_chain();
     const std::pair<const char*, const char*> CASES[] = {
