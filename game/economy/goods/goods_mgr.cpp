@@ -178,18 +178,7 @@ goods_enum::goods_type goods_mgr::random_equipment_hero_levelup() {
 
 // ---- popups
 
-bool goods_mgr::show_shortage_popup(reward_type in_type, int in_index, int64_t in_value) {
-    return show_shortage_popup(in_type, in_index, BBNumber(in_value));
-}
-
 bool goods_mgr::show_shortage_popup(reward_type in_type, int in_index, BBNumber in_value) {
-    // 2,996 and 3,000 are both "3K".
-    const bool look_alike = in_value.ToString() == get_value_infinity(in_type, in_index).ToString();
-    return show_shortage_popup_internal(
-        in_type, in_index, look_alike ? str_num(static_cast<int64_t>(in_value)) : in_value.ToString());
-}
-
-bool goods_mgr::show_shortage_popup_internal(reward_type in_type, int in_index, std::string_view in_need) {
     if (in_type == reward_type::NONE) return false;
     const reward_data missing(in_type, in_index, 1);
     if (missing.is(goods_type::PICK_KEY_SOLDIER))
@@ -199,14 +188,15 @@ bool goods_mgr::show_shortage_popup_internal(reward_type in_type, int in_index, 
         contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::MENU_SHOP, false);
     if (missing.is_dia() && is_store_open) return show_shortage_popup_dia();
 
-    const std::string name = ns_reward::reward_mgr::instance().str_reward(in_type, in_index);
-    const bool is_in_full = BBNumber(in_need).ToString() != in_need;
-    const std::string owned =
-        str_color(is_in_full ? str_num(static_cast<int64_t>(get_value_infinity(in_type, in_index)))
-                             : str_value(in_type, in_index),
-                  "#FF0000");
-    return ns_notice::notice_mgr::instance().show_error_notice_using_str(format_text(
-        util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)), name, "", owned, in_need));
+    const BBNumber owned = get_value_infinity(in_type, in_index);
+    const bool look_alike = owned.ToString() == in_value.ToString();  // 2,996 and 3,000 are both "3K"
+    const auto amount = [=](BBNumber in_amount) {
+        return look_alike ? str_num(static_cast<int64_t>(in_amount)) : in_amount.ToString();
+    };
+    return ns_notice::notice_mgr::instance().show_error_notice_using_str(
+        format_text(util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)),
+                    ns_reward::reward_mgr::instance().str_reward(in_type, in_index), "",
+                    str_color(amount(owned), "#FF0000"), amount(in_value)));
 }
 
 bool goods_mgr::show_shortage_popup_dia() {

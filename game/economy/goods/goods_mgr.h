@@ -45,7 +45,6 @@ class goods_mgr : public manager<goods_mgr> {
     static goods_type random_equipment_hero_levelup();
 
     // ---- popups
-    bool show_shortage_popup(reward_type in_type, int in_index, int64_t in_value);
     bool show_shortage_popup(reward_type in_type, int in_index, BBNumber in_value);
     bool show_shortage_popup_dia();
     bool show_overview();
@@ -66,9 +65,6 @@ class goods_mgr : public manager<goods_mgr> {
     std::string str_goods(reward_type in_type, int in_index, int64_t in_need_value) const;
     // Which wording of "not enough" fits the name: 0 or 1 by its Korean ending, -1 when unknown.
     int get_lang_type(reward_type in_type, int in_index) const;
-
-  private:
-    bool show_shortage_popup_internal(reward_type in_type, int in_index, std::string_view in_need);
 };
 
 }  // namespace ns_goods

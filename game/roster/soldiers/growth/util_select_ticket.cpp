@@ -34,8 +34,7 @@ constexpr soldier_enum::grade TICKET_GRADE = soldier_enum::grade::S;
 // Shows the shortage popup when the player holds too few.
 bool check_tickets(goods_type in_ticket, int in_count) {
     if (ns_user::user_info_mgr::instance().has_goods(in_ticket, in_count)) return true;
-    ns_goods::goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_ticket),
-                                                        int64_t{1});
+    ns_goods::goods_mgr::instance().show_shortage_popup(reward_type::GOODS, static_cast<int>(in_ticket), 1);
     return false;
 }
 
