@@ -74,8 +74,8 @@ bool notice_mgr::is_place_taken() const {
     return popups.is_show(shown_.what) || popups.is_loading(shown_.what);
 }
 
-// A banner would cover the lines of a story or a lesson, a boss's HP, and what the player is shown while buttons
-// are off. A loading cover would hide it until it is over.
+// A banner would cover the lines of a story or a lesson, a boss's HP, and what the player is shown while
+// buttons are off. A loading cover would hide it until it is over.
 bool notice_mgr::is_held_back(const message& in_message) {
     return in_message.what == popup_enum::index::NOTICE_REWARD &&
            (ns_tutorial::tutorial_mgr::instance().is_playing_anything() ||
