@@ -3,6 +3,7 @@ from .parts import *
 
 BARK, BLOSSOM, DIM_BLOSSOM = '#7a5c78', ('#8a5591', '#bd75a0', '#eaa8bb'), ('#4d3566', '#6a4580', '#8a5591')
 LANTERNS = ((146, 226, .95, '#ffc070'), (264, 214, .7, '#ffd98e'), (520, 286, 1, '#ffc070'), (462, 206, .66, '#f7a8b8'))
+WINDOWS = ((338, 116, 13), (386, 148, 11))  # above the arch of the stairs
 PETALS = ('#f7c3cf', '#eaa8bb', '#d98fb0')
 
 
@@ -105,7 +106,7 @@ def tree(lights):
                        'M386 20 Q384 130 426 214 Q456 270 458 350 Q460 410 484 446', 'M270 270 Q248 310 250 360', 'M446 262 Q470 320 470 380'):
             line(points, mixed(BARK, DEEP, .4), 3.4)
         line('M316 60 Q324 140 290 196 Q244 250 246 340 Q248 400 222 440', lighter(bark, .22), 7)
-    for x, y, r in ((304, 196, 14), (424, 214, 11)):  # somebody's windows
+    for x, y, r in WINDOWS:
         glow(x, y, 6 * r, '#ffd98e', .75)
         flat(oval(x, y, r + 5, r + 5), mixed(BARK, DEEP, .5))
         flat(oval(x, y, r, r), '#fff0b8')
@@ -215,8 +216,14 @@ def garden():
 def garden_light():
     for x, y, size, color in LANTERNS:
         glow(x, y, 110 * size, color, .62)
-    for x, y in ((304, 196), (424, 214)):
+    for x, y, _ in WINDOWS:
         glow(x, y, 60, '#ffd98e', .7)
+    # Blossoms in the lanterns' light
+    for x, y, rx, ry, size in ((150, 96, 120, 44, 1.1), (262, 60, 100, 40, 1), (470, 70, 110, 44, 1), (576, 96, 120, 46, 1.1), (360, -40, 200, 70, 1.4), (190, -130, 150, 60, 1.4),
+                               (540, -120, 160, 64, 1.4)):
+        glow(x, y, rx * 1.5, '#f79ac0', .42, ry * 2)
+    for x, y, length in ((118, 120, 90), (178, 130, 70), (246, 120, 84), (486, 116, 110), (588, 116, 96)):
+        ivy(x, y, length, .95, BLOSSOM)
 
 
 def draw():

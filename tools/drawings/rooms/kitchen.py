@@ -153,11 +153,12 @@ def kitchen():
         y, thick = 290 - 300 / z, 17 / z
         beam(y, thick, 190 / z, mixed('#54405a', DEEP, (1 - z) * .6))
     for side in SIDES:
-        line(f'M{360 + side * 176} 118 L{360 + side * 330} 84', IRON, 7)
-        for u, y, r in ((196, 180, 15), (232, 184, 19), (274, 184, 23)):
-            pan(360 + side * u, y + 4, r, (COPPER, '#d9985c', '#a8685c')[u % 3])
-    herbs(150, 128, .8, '#5aa06e')
-    herbs(566, 124, .9, '#8a9c5e')
+        def rail(u): return 360 + side * u, 290 - .568 * u  # along the wall, towards the vanishing point
+        line(open_line([rail(180), rail(360)]), IRON, 7)
+        for u, r in ((194, 14), (229, 18), (274, 22)):
+            x, y = rail(u)
+            pan(x, y + r + 30, r, (COPPER, '#d9985c', '#a8685c')[u % 3])
+        herbs(*rail(322), 1.3, '#5aa06e' if side < 0 else '#8a9c5e')
     for x, y, rx, ry, size in ((176, 40, 90, 46, 1.1), (240, -40, 90, 30, 1), (548, 10, 80, 60, 1.1), (40, -70, 130, 70, 1.1), (690, -60, 140, 76, 1.1), (566, 132, 30, 10, .6)):
         foliage(x, y, rx, ry, GREENS, size)
     for x, y, length in ((14, -40, 300), (40, -30, 220), (66, -20, 150), (704, -40, 330), (680, -30, 240), (652, -20, 170), (552, 140, 60),

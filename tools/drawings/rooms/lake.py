@@ -3,6 +3,7 @@ from .caves import MINT, ROCK, ROSE, VIOLET, stalactite
 from .parts import *
 
 STALK, PALE, BOAT_LAMP = '#426492', '#b9bede', (241, 374, .4)
+PANES = (317, 403)  # the arch of the stairs covers them whole
 TOADSTOOLS = ((104, 566, .8, MINT), (640, 590, .9, ROSE))
 NEAR = ((14, 752, 2, ROSE), (-96, 740, 2.3, VIOLET), (712, 764, 1.8, VIOLET), (812, 740, 2.4, ROSE))
 INNER = ((300, TOP - 10), (262, -120), (254, 0), (262, 110), (254, 210), (238, 320), (216, 420), (204, 451))
@@ -66,8 +67,8 @@ def round_window(x, y, r):
 
 
 def lights_of_the_house():
-    for x in (309, 411):
-        round_window(x, 202, 12)
+    for x in PANES:
+        round_window(x, 208, 12)
     lantern(360, 208, .5)
     glow(468, -62, 90, FLAME, .5)
     flat(arch(468, -36, 20, -94), '#ffe2a4')
@@ -117,11 +118,11 @@ def house():
         wash(box(200, 100, 320, 170), (0, '#ffd4b8', .95), (1, '#ffd4b8', 0))
         wash(box(200, 370, 320, 80), (0, '#5a6aa8', 0), (1, '#5a6aa8', .6))
     lights_of_the_house()
-    for x in (309, 411):
-        foliage(x, 220, 17, 5, ('#2f7570', '#4a9a80'), .3)
+    for x in PANES:
+        foliage(x, 226, 17, 5, ('#2f7570', '#4a9a80'), .3)
         for u in (-12, -3, 6, 13):
-            flat(oval(x + u, 217 + u % 4, 3, 3), ROSE if u % 2 else '#fff3c9')
-        soft(box(x - 17, 223, 34, 6), '#6a4a64', 3)
+            flat(oval(x + u, 223 + u % 4, 3, 3), ROSE if u % 2 else '#fff3c9')
+        soft(box(x - 17, 229, 34, 6), '#6a4a64', 3)
     rim = arch(360, 446, 62, 250)
     line(rim, '#6c5f96', 28)
     line(rim, '#9a8cc0', 14)
