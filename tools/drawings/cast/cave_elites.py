@@ -13,7 +13,7 @@ def fencing_prawn():
             d.form(leaf(-112, -66, u, v, 17), band, 5)
         with d.filled(tube((4, -48, 38), (-38, -28, 32), (-84, -30, 24), (-112, -58, 15), (-112, -74, 11)), shell, 4, fall=8):
             d.line('M-26 -74 Q-8 -46 -22 8 M-56 -66 Q-44 -34 -62 4 M-84 -60 Q-76 -36 -100 -10', band, 6)
-    for d, side in f.pair('leg', (26, -40)):
+    for d, _ in f.pair('leg', (26, -40)):
         d.limb('M12 -36 L34 -22 L26 -2 M26 -44 L54 -28 L48 -2', band, 7)
     with f.part('torso', (0, -40)) as d:
         with d.filled(tube((4, -46, 40), (14, -100, 44), (4, -164, 34)), shell, 14):
@@ -28,7 +28,7 @@ def fencing_prawn():
         d.flat(oval(-34, -200, 8, 5) + oval(34, -200, 8, 5), band, .6)
         d.mass(puffs(*((x, -168 + abs(x) * -.08, 13) for x in range(-42, 43, 14))), WHITE, 4, 4, 3.5)
     f.face(-222, 22, 13, 'dot', frown=5, mouth='smile', mouth_y=-182, mouth_width=14)
-    for d, side in f.pair('whisker', (8, -198), 'head'):
+    for d, _ in f.pair('whisker', (8, -198), 'head'):
         d.line('M8 -198 Q70 -216 106 -262 Q136 -304 170 -292 Q194 -280 182 -258 Q172 -246 162 -258', INK, 12)
         d.line('M8 -198 Q70 -216 106 -262 Q136 -304 170 -292 Q194 -280 182 -258 Q172 -246 162 -258', band, 5)
         d.form('M2 -200 Q24 -212 48 -196 Q58 -188 68 -196 Q64 -176 42 -180 Q18 -184 2 -194 Z', WHITE, 0, 3.5)

@@ -116,10 +116,9 @@ def geode_crab():
         d.form(symmetric('M0 -92 Q50 -92 52 -52 Q48 -26 0 -24'), crab, 10)
         dots(d, lighter(crab), (-34, -64, 4), (-26, -74, 3))
     f.face(-125, 23, 10, 'dot', frown=5, mouth='frown', mouth_y=-56, mouth_width=20)
-    for d, side in f.pair('claw', (44, -40), 'head'):
-        with d.at(0, 0, size=1):
-            d.limb('M40 -38 Q62 -26 70 -42', crab, 9)
-            d.form('M60 -44 Q50 -74 74 -78 Q70 -66 77 -60 Q82 -66 84 -76 Q100 -58 86 -42 Q72 -30 60 -44 Z', crab, 5)
+    for d, _ in f.pair('claw', (44, -40), 'head'):
+        d.limb('M40 -38 Q62 -26 70 -42', crab, 9)
+        d.form('M60 -44 Q50 -74 74 -78 Q70 -66 77 -60 Q82 -66 84 -76 Q100 -58 86 -42 Q72 -30 60 -44 Z', crab, 5)
     return f.finish((0, -60), strike='impact')
 
 
@@ -131,7 +130,7 @@ def sling_bat():
                + tube((0, -80, 10), (58, -124, 9), (84, -184, 8), (90, -254, 9)), wood, 5)
         d.form(leaf(76, -160, 112, -178, 10), LEAF, 0, 3.5)
         d.limb('M-11 -40 H9 M-11 -52 H9', PAPER_DARK, 5, 2.5)
-    for d, side in f.pair('band', (90, -246), 'body'):
+    for d, _ in f.pair('band', (90, -246), 'body'):
         d.limb('M90 -246 H2', CORAL, 6, 3.5)
         d.limb('M79 -240 H101 M80 -250 H100', PAPER_DARK, 4, 2.5)
     f.bone('torso', 'body', (0, -246))
@@ -197,9 +196,9 @@ def gloom_worm():
     with f.part('weapon', (80, -88), 'torso') as d:
         for i, turn in enumerate((-50, -24, 2, 28, 54)):
             with d.at(84, -88, turn):
-                d.form(box(-15, -72, 30, 52, 5), PAPER, 0, 3.5)
-                d.flat(box(-10, -67, 20, 42, 3), (CORAL, VIOLET, NIGHT, TEAL, CORAL)[i])
-                d.flat((droplet(0, -44, 6), star(0, -46, 9), circle(0, -46, 7), 'M-7 -53 L0 -37 L7 -53 Z', diamond(0, -46, 6, 9))[i], PAPER)
+                d.form(box(-15, -62, 30, 52, 5), PAPER, 0, 3.5)
+                d.flat(box(-10, -57, 20, 42, 3), (CORAL, VIOLET, NIGHT, TEAL, CORAL)[i])
+                d.flat((droplet(0, -34, 6), star(0, -36, 9), circle(0, -36, 7), 'M-7 -43 L0 -27 L7 -43 Z', diamond(0, -36, 6, 9))[i], PAPER)
     with f.part('arm_r', (22, -108)) as d:
         d.limb('M22 -106 Q52 -66 76 -84', skin, 10)
         d.form(oval(83, -88, 12, 11), skin, 3, 3.5)
@@ -226,7 +225,7 @@ def brine_frog():
             d.flat('M40 -78 Q66 -90 90 -78 T140 -78 V-40 H40 Z', '#8fce3a', .75)
             dots(d, lighter(brine, .6), (78, -62, 6), (98, -70, 4), (102, -56, 5), (72, -100, 4))
         d.glint(72, -112, 7, 12, 40)
-    f.face(-150, 38, 17, frown=-4, brows=None, mouth='frown', mouth_y=-92, mouth_width=48)
+    f.face(-148, 38, 17, frown=-5, brows=lighter(skin, .2), mouth='frown', mouth_y=-92, mouth_width=48)
     return f.finish((0, -90))
 
 
