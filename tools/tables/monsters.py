@@ -31,6 +31,17 @@ CLASSES = {
         Class(8, "healer", 40, 160, 4, RANGED, passives=["HEAL_ALLY_LOWEST"]),
         Class(9, "storm", 35, 140, 4.5, RANGED, EVERYONE, ["DEBUFF_ASPD_ALL"]),
         Class(10, "ember", 55, 170, 3.5, passives=["DMG_REFLECT_BURN"]),
+        # The caves. Each asks for another answer; docs/pacing.md has what was measured.
+        Class(11, "swarm", 60, 130, 3, passives=["HEAL_ALLY_LOWEST"]),
+        Class(12, "licker", 95, 240, 4, passives=["SALT_LICK"]),
+        Class(13, "wall", 30, 180, 3.5, passives=["SHIELD_SELF_START"], defence=20),
+        Class(14, "slinger", 130, 60, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
+        Class(15, "gloomer", 60, 150, 3, RANGED, passives=["BAD_FORTUNE"]),
+        Class(16, "briner", 20, 110, 3.5, RANGED, passives=["BRINE"]),
+        Class(17, "prowler", 105, 115, 7, MELEE, ONE_BACK, ["CRIT_OPENER"]),
+        Class(18, "bather", 35, 140, 3, RANGED, passives=["HOT_BATH"]),
+        Class(19, "chimer", 60, 60, 4.5, RANGED, EVERYONE, ["CHIME"]),
+        Class(20, "lamp", 45, 145, 3.5, passives=["HOT_GLASS"]),
     ],
     "elite": [
         Class(31, "champion", 120, 400, 3.5),
@@ -38,12 +49,13 @@ CLASSES = {
         Class(33, "bulwark", 75, 420, 3.5, RANGED, ONE_BACK, ["SHIELD_ALLY_ALL"]),
         Class(34, "plague", 35, 380, 4, RANGED, EVERYONE, ["POISON_ALL", "HEAL_ALLY_ALL"]),
         Class(35, "big_grunt", 40, 300, 3),
+        Class(36, "jeweller", 140, 360, 6, RANGED, passives=["NEW_SHIELD"]),
     ],
     "stage_boss": [
-        Class(41, "brawler", 140, 1300, 3),
-        Class(42, "duellist", 115, 1200, 2.5, passives=["CRIT_OPENER"]),
-        Class(43, "colossus", 210, 1200, 4.5, defence=15),
-        Class(44, "wyrm", 50, 1300, 4, RANGED, EVERYONE),
+        Class(41, "brawler", 140, 1300, 3),  # pounds on: potions
+        Class(42, "duellist", 190, 1130, 5, MELEE, ONE_BACK, ["CRIT_OPENER"]),  # fells whoever stands behind: armour
+        Class(43, "colossus", 300, 1000, 6, passives=["NEW_SHIELD"], defence=15),  # shields himself: strong single weapons
+        Class(44, "wyrm", 22, 1150, 4, RANGED, EVERYONE, ["FOG"]),  # a long drizzle on everybody: shields
     ],
     "mimic": [Class(51, "mimic", 110, 450, 3), Class(52, "grand_mimic", 250, 2000, 3)],
 }
@@ -72,21 +84,21 @@ HALLS = {
 # Each stands in for the one of the halls whose id is 100 lower.
 CAVES = {
     "normal": [
-        Monster(1201, "bucket_newt", 1, CAVES_FROM),
-        Monster(1202, "salt_mole", 2, CAVES_FROM),
-        Monster(1203, "geode_crab", 3, CAVES_FROM),
-        Monster(1204, "sling_bat", 4, CAVES_FROM, STONE),
-        Monster(1205, "gloom_worm", 5, CAVES_FROM, CARD),
-        Monster(1206, "brine_frog", 6, CAVES_FROM, SPIT),
-        Monster(1207, "tailcoat_spider", 7, CAVES_FROM),
-        Monster(1208, "bath_snail", 8, CAVES_FROM, BUBBLE),
-        Monster(1209, "chime_lamp", 9, CAVES_FROM),
-        Monster(1210, "lantern_angler", 10, CAVES_FROM),
+        Monster(1201, "bucket_newt", 11, CAVES_FROM),
+        Monster(1202, "salt_mole", 12, CAVES_FROM),
+        Monster(1203, "geode_crab", 13, CAVES_FROM),
+        Monster(1204, "sling_bat", 14, CAVES_FROM, STONE),
+        Monster(1205, "gloom_worm", 15, CAVES_FROM, CARD),
+        Monster(1206, "brine_frog", 16, CAVES_FROM, SPIT),
+        Monster(1207, "tailcoat_spider", 17, CAVES_FROM),
+        Monster(1208, "bath_snail", 18, CAVES_FROM, BUBBLE),
+        Monster(1209, "chime_lamp", 19, CAVES_FROM),
+        Monster(1210, "lantern_angler", 20, CAVES_FROM),
     ],
     "elite": [
         Monster(2201, "fencing_prawn", 31, CAVES_FROM),
         Monster(2202, "foreman_badger", 32, CAVES_FROM, ORDER),
-        Monster(2203, "beetle_mount", 33, CAVES_FROM, SPIT),
+        Monster(2203, "beetle_mount", 36, CAVES_FROM, SPIT),
         Monster(2204, "frog_choir", 34, CAVES_FROM, SPIT),
     ],
 }
@@ -107,8 +119,9 @@ OTHERS = {
         Monster(4, "cinderhorn", 141, 1),
     ],
 }
+# A stage boss's heavy blow: multiple of its attack, cooldown in seconds.
 HEAVY_ATTACK = 2
-STAGE_BOSS_SKILL = {"t": HEAVY_ATTACK, "sk_i": 0, "sk_r": 1.5, "sk_c": 10, "sk_d": 0, "sk_p": 1}
+HEAVY_BLOW, HEAVY_BLOWS = (1.5, 10), {102: (2.5, 7)}
 
 # A chapter boss's skill hits everyone; its damage is split over its hits. Effect: kind, value, seconds.
 SKILL_BY_PHASE = [(0.7, 9), (0.8, 8)]  # total damage ratio, cooldown in seconds
@@ -124,13 +137,16 @@ CHAPTER_BOSSES = {
                    Phase(120, 900, 3.5, 3, ("BURN", 0.06, 4), ["TAUNT_IGNORE"])],
 }
 
-# Effect: value (a fraction; 1 for a plain switch), seconds.
+# Value (a fraction; 1 for a plain switch), seconds, and the effect unless it is the name.
 PASSIVES = {
     "HEAL_SELF": (0.08, 0), "SHIELD_SELF_START": (0.3, 0), "FIRST_CD_CUT": (0.5, 0), "DEBUFF_ATK": (0.15, 4),
     "POISON_TARGET": (0.15, 3), "CRIT_OPENER": (1, 0), "HEAL_ALLY_LOWEST": (0.15, 0), "DEBUFF_ASPD_ALL": (0.15, 4),
     "DMG_REFLECT_BURN": (0.1, 3), "BUFF_ATK_ALLY_ALL": (0.15, 4), "SHIELD_ALLY_ALL": (0.06, 0), "POISON_ALL": (0.1, 3),
     "HEAL_ALLY_ALL": (0.04, 0), "SKILL_GAUGE_START": (0.4, 0), "GAUGE_HASTE_THRESHOLD": (0.5, 0),
     "LIFESTEAL_ON_BLEED": (0.6, 0), "TAUNT_IGNORE": (1, 0),
+    "SALT_LICK": (0.2, 0, "HEAL_SELF"), "BAD_FORTUNE": (0.4, 8, "DEBUFF_ATK"), "BRINE": (0.5, 6, "POISON_ALL"),
+    "HOT_BATH": (0.3, 0, "HEAL_ALLY_LOWEST"), "CHIME": (0.25, 5, "DEBUFF_ASPD_ALL"), "HOT_GLASS": (0.4, 4, "DMG_REFLECT_BURN"),
+    "NEW_SHIELD": (0.12, 0, "SHIELD_ALLY_ALL"), "FOG": (0.35, 5, "POISON_ALL"),
 }
 
 # First level, then attack and HP growth per level.
@@ -147,29 +163,38 @@ POOLS = [
     (8, "grunt guard sneak storm archer"),
     (9, "ember brute grunt healer hexer"),
     (10, "ember guard sneak storm spitter"),
-    # The Glimmer Caves: casters and poison
-    (13, "grunt guard hexer spitter spitter"),
-    (16, "brute sneak hexer spitter healer"),
-    (20, "guard brute archer hexer healer"),
-    (23, "grunt ember spitter storm hexer"),
-    (27, "guard sneak spitter healer archer"),
-    (30, "brute ember hexer storm spitter"),
+    # The Glimmer Caves
+    (12, "swarm swarm licker briner"),
+    (14, "swarm licker lamp gloomer bather"),
+    (16, "prowler prowler swarm briner slinger"),
+    (18, "licker lamp swarm bather briner"),
+    (21, "prowler licker wall slinger chimer"),
+    (24, "lamp lamp prowler briner gloomer"),
+    (27, "swarm wall licker chimer bather"),
+    (30, "prowler lamp licker slinger chimer"),
     # The Windy Roost: wings and clouds
-    (35, "grunt sneak storm storm archer"),
-    (40, "guard sneak storm healer archer"),
+    (40, "swarm prowler wall chimer slinger"),
     # The Ember Forge: imps and candles
-    (45, "ember sneak sneak guard hexer"),
-    (120, "ember ember sneak brute healer"),
+    (120, "lamp lamp prowler licker bather"),
 ]
 
 # Themed stages, one line-up per floor: two in front, one at the back. None leaves a place empty.
 STAGE_SETS = {
     (5, 1, "ambush"): [(1107, 1107, None), (1103, 1107, 1104), (1103, 1103, 1104), (1102, 1107, 1104), (1107, 1107, 1104)],
-    (15, 2, "slime_kitchen"): [(1201, 1201, None), (1201, 1201, 1206), (1201, 1201, 1205), (1201, 1202, 1206),
-                               (1201, 1203, 1205), (1202, 1201, 1206)],
-    (25, 2, "night_light"): [(1210, 1210, None), (1210, 1201, 1208), (1210, 1210, 1208), (1210, 1203, 1209),
-                             (1210, 1207, 1208), (1210, 1210, 1209), (1210, 1202, 1208)],
 }
+# In the caves a theme has two for the front and two for the back. Its first floor shows three of them.
+CAVE_THEMES = {
+    13: ("shooting_gallery", 1203, 1201, 1204, 1209),
+    15: ("salty_kitchen", 1201, 1202, 1206, 1208),
+    17: ("tea_dance", 1207, 1201, 1206, 1204),
+    19: ("bathing_day", 1202, 1201, 1208, 1205),
+    22: ("glass_concert", 1203, 1210, 1209, 1206),
+    25: ("night_light", 1210, 1207, 1205, 1208),
+    27: ("last_gallery", 1203, 1207, 1204, 1208),
+    29: ("rush_hour", 1201, 1202, 1209, 1206),
+}
+for stage, (theme, a, b, c, d) in CAVE_THEMES.items():
+    STAGE_SETS[stage, 2, theme] = [(a, b, c), (a, a, c), (b, a, d), (b, b, c), (a, a, d), (b, b, d)]
 
 
 def target_columns(target):
@@ -206,6 +231,12 @@ def active_rows():
         yield {"ma_id": f"MA_{class_id}", **target_columns(EVERYONE), "cooldown": cooldown_sec,
                "dmg_mul": round(ratio / phase.hits, 3), "hit_count": phase.hits, "tick_interval": SKILL_HIT_INTERVAL_SEC,
                **dict(zip(("effect_type", "effect_value", "effect_dur"), phase.effect))}
+
+
+def heavy_blow_rows():
+    for boss in OTHERS["boss_stage"]:
+        ratio, cooldown_sec = HEAVY_BLOWS.get(boss.id, HEAVY_BLOW)
+        yield {"b_i": boss.id, "t": HEAVY_ATTACK, "sk_i": 0, "sk_r": ratio, "sk_c": cooldown_sec, "sk_d": 0, "sk_p": 1}
 
 
 def korean_particle_type(name_key):
@@ -252,9 +283,9 @@ if __name__ == "__main__":
     write_table("unit_monster_class_v2", class_rows())
     write_table("unit_monster_skill_active", active_rows())
     write_table("unit_monster_skill_passive", (
-        {"mp_id": f"MP_{effect}", "effect_type": effect, "value": value, "duration": f"{seconds}s" if seconds else "-"}
-        for effect, (value, seconds) in PASSIVES.items()))
-    write_table("unit_monster_skill", ({"b_i": boss.id, **STAGE_BOSS_SKILL} for boss in OTHERS["boss_stage"]))
+        {"mp_id": f"MP_{name}", "effect_type": effect[0] if effect else name, "value": value,
+         "duration": f"{seconds}s" if seconds else "-"} for name, (value, seconds, *effect) in PASSIVES.items()))
+    write_table("unit_monster_skill", heavy_blow_rows())
     write_table("unit_monster_lv_v2", ({"monster_level": lv, "atk_inc": attack, "hp_inc": hp} for lv, attack, hp in GROWTH_BANDS))
     write_table("unit_monster_pool_v2", pool_rows())
     write_table("unit_monster_stage_set", stage_set_rows())
