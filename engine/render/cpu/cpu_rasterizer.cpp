@@ -9,15 +9,18 @@ uint32_t swapped(uint32_t in) { return (in & 0xff00ff00) | (in >> 16 & 255) | (i
 }  // namespace
 
 cpu_rasterizer::cpu_rasterizer(renderer::show_function in_show) : show_(std::move(in_show)), textures_(1) {
-    second_ = std::thread([this] {
-        while (has_started_.acquire(), plan_) draw_bands(), has_ended_.release();
-    });
+    const size_t helpers = std::thread::hardware_concurrency() >= 8 ? 3 : 1;
+    while (helpers_.size() < helpers) {
+        helpers_.emplace_back([this] {
+            while (has_started_.acquire(), plan_) draw_bands(), has_ended_.release();
+        });
+    }
 }
 
 cpu_rasterizer::~cpu_rasterizer() {
     plan_ = nullptr;
-    has_started_.release();
-    second_.join();
+    has_started_.release(static_cast<ptrdiff_t>(helpers_.size()));
+    for (auto& each : helpers_) each.join();
 }
 
 uint32_t cpu_rasterizer::add_texture(image::format, int in_width, int in_height) {
@@ -46,12 +49,23 @@ bool cpu_rasterizer::begin_frame(const std::vector<view>& in_views, vec2 in_scre
 
 void cpu_rasterizer::draw(const frame_plan& in_plan, bool in_clears) {
     plan_ = &in_plan, clears_ = in_clears, next_row_ = 0;
-    has_started_.release();
+    const int woken = count_helpers(in_plan);
+    has_started_.release(woken);
     draw_bands();
-    has_ended_.acquire();
+    for (int i = 0; i < woken; ++i) has_ended_.acquire();
 }
 
-// For both threads. A band stays in the cache while all of its quads are drawn.
+// Waking a thread costs processor time, which small frames don't repay.
+int cpu_rasterizer::count_helpers(const frame_plan& in_plan) const {
+    constexpr int PIXELS_ALONE = 200'000, PIXELS_PER_HELPER = 1'500'000;
+    int pixels = 0;
+    for (auto& each : in_plan.batches()) pixels += each.pixels;
+    return pixels < PIXELS_ALONE
+               ? 0
+               : std::clamp(pixels / PIXELS_PER_HELPER, 1, static_cast<int>(helpers_.size()));
+}
+
+// For all threads. A band stays in the cache while all of its quads are drawn.
 void cpu_rasterizer::draw_bands() {
     constexpr int ROWS = 64;
     for (int row; (row = next_row_.fetch_add(ROWS)) < screen_.height;) {

@@ -2,13 +2,14 @@
 #include <atomic>
 #include <semaphore>
 #include <thread>
+#include <vector>
 
 #include "engine/render/cpu/bitmap.h"
 #include "engine/render/frame/batch_list.h"
 #include "engine/render/rasterizer.h"
 #include "engine/render/renderer.h"
 
-// Draws with the processor, on two threads.
+// Draws with the processor, on one to four threads: as many as the frame has work for.
 class cpu_rasterizer : public rasterizer {
   public:
     explicit cpu_rasterizer(renderer::show_function in_show);
@@ -24,6 +25,7 @@ class cpu_rasterizer : public rasterizer {
     void read(int in_x, int in_y, int in_width, int in_height, std::span<uint8_t> out) override;
 
   private:
+    int count_helpers(const frame_plan& in_plan) const;
     void draw_bands();
     void draw_batch(const batch_list::batch& in_batch, const pixel_box& in_part);
     uint32_t* row_from_below(int in_y) {
@@ -36,10 +38,10 @@ class cpu_rasterizer : public rasterizer {
     std::vector<packed_mask> masks_;
     std::vector<view> views_;
 
-    // For both threads. The second one ends when there is no plan.
+    // For all threads. The helpers end when there is no plan.
     const frame_plan* plan_ = nullptr;
     bool clears_ = false;
     std::atomic<int> next_row_ = 0;
-    std::binary_semaphore has_started_{0}, has_ended_{0};
-    std::thread second_;
+    std::counting_semaphore<> has_started_{0}, has_ended_{0};
+    std::vector<std::thread> helpers_;
 };
