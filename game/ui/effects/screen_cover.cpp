@@ -29,7 +29,8 @@ void screen_cover::listen() {
         case kind::CHAPTER_BLINKS:
             on(events.event_blink_chapter,
                [this](color in_color, float in_seconds, float in_delay, float in_from, float in_to) {
-                   play({in_color, in_seconds, in_from, in_to, in_delay});
+                   // Not cut short by the next one, so that fast taps through a story don't make it flicker.
+                   if (!fade_.is_running()) play({in_color, in_seconds, in_from, in_to, in_delay});
                });
     }
 }

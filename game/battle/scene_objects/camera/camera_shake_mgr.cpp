@@ -14,6 +14,7 @@ constexpr float SHAKE_STRENGTH_MAX = 2;
 constexpr int SHAKE_VIBRATO_MIN = 10, SHAKE_VIBRATO_MAX = 500;
 constexpr float SHAKE_RANDOMNESS_DEGREES = 90;
 constexpr float BOSS_IDLE_AMOUNT_PER_POWER = 0.07f;
+constexpr float BOSS_IDLE_AMOUNT_MAX = 0.045f;  // the stories' endless rumble would otherwise make the screen flicker
 constexpr int BOSS_IDLE_VIBRATO = 30;
 
 }  // namespace
@@ -42,7 +43,7 @@ bool camera_shake_mgr::shake_parent(const options& in_options) {
 }
 
 bool camera_shake_mgr::shake_boss_idle(float in_power, float in_time) {
-    return shake_parent({.amount = in_power * BOSS_IDLE_AMOUNT_PER_POWER,
+    return shake_parent({.amount = std::min(in_power * BOSS_IDLE_AMOUNT_PER_POWER, BOSS_IDLE_AMOUNT_MAX),
                          .time = in_time,
                          .vibrato = BOSS_IDLE_VIBRATO,
                          .is_force = true});
@@ -57,7 +58,9 @@ void camera_shake_mgr::shake_internal(const node* in_node, const options& in_opt
     auto item =
         std::ranges::find_if(items_, [&](const shaken& in_item) { return in_item.target == in_node; });
     if (item == items_.end()) return;
-    const float strength = std::min(in_options.amount * amount_multiply_, SHAKE_STRENGTH_MAX);
+    // Weaker in a close-up, whose large shapes would make half of the screen flicker.
+    const float zoom = std::min(camera_mgr::instance().orthographic_size_scale(), 1.0f);
+    const float strength = std::min(in_options.amount * amount_multiply_, SHAKE_STRENGTH_MAX) * zoom * zoom;
     const int vibrato = std::clamp(in_options.vibrato, SHAKE_VIBRATO_MIN, SHAKE_VIBRATO_MAX);
     item->running = tween::shake(item->target, strength, in_options.time)
                         .vibrato(static_cast<float>(vibrato))
