@@ -97,8 +97,10 @@ class tuto_chapter_2_end : public tuto_chapter_end {
     explicit tuto_chapter_2_end(index in_index) : tuto_chapter_end(in_index) {
         add_dialogue("TUTO_CH2_END_TALK_", 1, {TAVI, ELENA});
         // The Lantern opens, and its light fills the cave.
-        add_talk(TAVI, "TUTO_CH2_END_TALK_3",
-                 [] { ns_bg::bg_mgr::instance().event_boss_npc_visible.raise(true); });
+        add_talk(TAVI, "TUTO_CH2_END_TALK_3", [] {
+            ns_bg::bg_mgr::instance().event_boss_npc_visible.raise(true);
+            ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::SKILL_HOLY);
+        });
         add_dialogue("TUTO_CH2_END_TALK_", 4, {ELENA, TAVI, KARIN, KARIN, TAVI, KARIN, TAVI});
         add_fade_out();
     }
