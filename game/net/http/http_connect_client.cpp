@@ -6,6 +6,7 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/ip_info_mgr.h"
 #include "game/net/session/session.h"
+#include "game/ui/notices/notice_mgr.h"
 
 namespace lib_network {
 
@@ -72,7 +73,8 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
     if (inout_packet.is_resend_enable) {
         auto moved = take(inout_packet);  // to the back of the queue
         items_.push_back(std::move(moved));
-        if (inout_packet.fail_count >= RESEND_NOTICE_FAIL_COUNT && str_retry_notice_packet_name_.empty()) {
+        const bool is_shown_already = ns_notice::notice_mgr::instance().is_show_loading_msg();
+        if (inout_packet.fail_count >= RESEND_NOTICE_FAIL_COUNT && !is_shown_already) {
             str_retry_notice_packet_name_ = inout_packet.packet_name;
             ns_network::session::instance().show_loading({.show_block = false});
         }
@@ -84,7 +86,9 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
 void http_connect_client::hide_retry_notice() {
     if (str_retry_notice_packet_name_.empty()) return;
     str_retry_notice_packet_name_.clear();
-    ns_network::session::instance().hide_loading(true);
+    // A sign that blocks the screen belongs to a request that began since.
+    if (!ns_notice::notice_mgr::instance().is_loading_blocking())
+        ns_network::session::instance().hide_loading(true);
 }
 
 }  // namespace lib_network

@@ -81,6 +81,42 @@ TEST(session, a_request_that_follows_another_one_keeps_its_loading_sign) {
     EXPECT_TRUE(ns_notice::notice_mgr::instance().is_show_loading_msg());
 }
 
+TEST(session, a_request_that_is_repeated_leaves_the_loading_sign_of_another_one) {
+    bool does_respond = false;
+    scripted_server server([&](const http_request&) {
+        return does_respond ? std::optional(http_response{.status = 200, .body = "x|1"}) : std::nullopt;
+    });
+    server.game.show("ui/popup_layers");
+    auto& shown = ns_notice::notice_mgr::instance();
+    const auto repeat_until_it_shows = [&] {
+        does_respond = false;
+        lib_network::http_connect_mgr::instance().send("x_req", {}, {}, {.resend = true});
+        server.seconds(120);
+        EXPECT_TRUE(shown.is_show_loading_msg());
+    };
+    const auto respond = [&] {
+        does_respond = true;
+        server.seconds(60);
+    };
+
+    session::instance().show_loading();
+    repeat_until_it_shows();
+    EXPECT_TRUE(shown.is_loading_blocking());
+    respond();
+    EXPECT_TRUE(shown.is_loading_blocking());
+    session::instance().hide_loading(true);
+
+    repeat_until_it_shows();
+    session::instance().show_loading();
+    respond();
+    EXPECT_TRUE(shown.is_loading_blocking());
+    session::instance().hide_loading(true);
+
+    repeat_until_it_shows();
+    respond();
+    EXPECT_FALSE(shown.is_show_loading_msg());
+}
+
 // Maintenance, ban, logins and purchases, the player's own maintenance, a new login, the device's ban.
 TEST(session, continues_only_without_restrictions) {
     struct {
