@@ -22,31 +22,32 @@ bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_fo
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
     if (!in_is_force && in_type == now_.type) return false;
     cancel_delayed();
-    last_request_ = {in_type, in_group, in_volume};
+    last_request_ = {in_type, in_group, in_volume, pick_take(*row)};
     return ns_loader::resource_loader::load_sound(
-        *this, bgm_data_mgr::get_path(*row, pick_take(*row)),
+        *this, bgm_data_mgr::get_path(*row, last_request_.take),
         [this, asked = last_request_, in_fade_sec, serial = ++request_serial_](sound_clip_ptr in_clip) {
             start(start_after_rest(asked, std::move(in_clip), in_fade_sec, serial));
         });
 }
 
-// Another one than the last, unless that is fading out: then it comes back.
-int sound_bgm_mgr::pick_take(const bgm_data& in_track) {
-    const int takes = in_track.takes;
-    int& last = last_takes_.try_emplace(in_track.type, cosmetic_rng::random_int(0, takes)).first->second;
+// Another one than was heard last, unless that is fading out: then it comes back.
+int sound_bgm_mgr::pick_take(const bgm_data& in_track) const {
+    const auto last = last_takes_.find(in_track.type);
+    if (last == last_takes_.end()) return cosmetic_rng::random_int(0, in_track.takes);
     const bool is_heard = std::ranges::any_of(sources_, [&](const sound_source& each) {
-        return each.is_playing() && each.clip()->path() == bgm_data_mgr::get_path(in_track, last);
+        return each.is_playing() && each.clip()->path() == bgm_data_mgr::get_path(in_track, last->second);
     });
-    if (!is_heard) last = (last + cosmetic_rng::random_int(1, takes)) % takes;
-    return last;
+    return is_heard ? last->second
+                    : (last->second + cosmetic_rng::random_int(1, in_track.takes)) % in_track.takes;
 }
 
 void sound_bgm_mgr::rest(float in_sec) {
     rest_end_ = std::max(rest_end_, clocks::real_time() + in_sec);
-    if (now_.type == bgm_type::NONE) return;
-    const track next = last_request_;
-    stop_bgm(FADE_DURATION_STOP);
-    play_bgm(next.type, next.group, true, next.volume);
+    if (is_pause_ || now_.type == bgm_type::NONE) return;
+    stop(end_wait_);
+    now_ = {};
+    fade(false, FADE_DURATION_STOP);
+    if (!is_delayed()) play_bgm(last_request_.type, last_request_.group, true, last_request_.volume);
 }
 
 routine sound_bgm_mgr::start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec,
@@ -113,6 +114,7 @@ void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, fl
     bool is_fading = in_fade_sec > 0 && is_playing_anything();
     const bool is_stopping = now_.type == bgm_type::NONE;
     now_ = in_track;
+    last_takes_[in_track.type] = in_track.take;
     fade_.stop();
     // A track that is fading out comes back when it is requested again. Otherwise the louder of the two
     // tracks of an interrupted fade fades out, and the new one replaces the other.
@@ -186,6 +188,7 @@ void sound_bgm_mgr::resume() {
 routine sound_bgm_mgr::resume_later() {
     co_await next_frame();
     is_pause_ = false;
+    if (clocks::real_time() < rest_end_) co_return rest(0);  // a fanfare began under the ad
     source().set_volume(full_volume());
     if (source().play()) end_wait_ = start(play_next_at_end());
 }

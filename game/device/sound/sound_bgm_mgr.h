@@ -58,9 +58,10 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
         bgm_type type = bgm_type::NONE;
         bgm_group group = bgm_group::NONE;
         float volume = -1;
+        int take = 0;
     };
 
-    int pick_take(const bgm_data& in_track);
+    int pick_take(const bgm_data& in_track) const;
     routine start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec, int in_serial);
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();
@@ -77,9 +78,9 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     sound_source sources_[2];
     int current_ = 0;
     track now_, last_request_;
-    int request_serial_ = 0;  // loads of older requests are discarded
-    std::map<bgm_type, int> last_takes_;
-    double rest_end_ = 0;  // real time
+    int request_serial_ = 0;              // loads of older requests are discarded
+    std::map<bgm_type, int> last_takes_;  // that were heard
+    double rest_end_ = 0;                 // real time
     float volume_ = 1;
     bool is_pause_ = false;
     tween fade_;

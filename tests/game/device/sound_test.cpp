@@ -171,6 +171,8 @@ TEST(music, starts_another_take_than_the_last) {
     int last = -1;
     for (int i = 0; i < 12; ++i) {
         w.sounds.play_bgm(bgm_group::BATTLE);
+        w.sounds.stop_bgm();  // before it is heard, so it doesn't count
+        w.sounds.play_bgm(bgm_group::BATTLE);
         w.seconds(1);
         const int now = static_cast<int>(std::lround(w.place() * 10));
         EXPECT_NE(now, last);
@@ -188,15 +190,26 @@ TEST(music, starts_another_take_than_the_last) {
 
 TEST(music, rests_until_a_fanfare_has_rung_out) {
     constexpr float FANFARE_SEC = 4;
-    enum { NOTHING, SHOP, STORY };
-    for (auto& [asked, heard] : {std::pair{NOTHING, 0.25f}, {SHOP, 0.5f}, {STORY, 1.0f}}) {
-        SCOPED_TRACE(heard);
+    enum { NOTHING, SHOP, STORY, STORY_OVER, AD };
+    for (auto& [asked, heard] : {std::pair{NOTHING, 0.25f},
+                                 {SHOP, 0.5f},
+                                 {STORY, 1.0f},
+                                 {STORY_OVER, 0.25f},  // the fanfare comes before the fight's music is back
+                                 {AD, 0.25f}}) {       // the fanfare comes while it closes
+        SCOPED_TRACE(static_cast<int>(asked));
         music_world w;
         content::put("sound/fanfare.wav", even_sound(0, 0, FANFARE_SEC));
         sound_effect_mgr::instance().add_effect(effect_type::RESULT_WIN, sound_clip::find("fanfare"));
         w.sounds.play_bgm(bgm_group::BATTLE);
         w.seconds(1);
+        if (asked == STORY_OVER) {
+            w.sounds.play_bgm_story();
+            w.seconds(2);
+            w.sounds.stop_bgm_story();
+        }
+        if (asked == AD) w.music.pause();
         EXPECT_TRUE(w.sounds.play_fanfare(effect_type::RESULT_WIN));
+        if (asked == AD) w.music.resume();
         w.seconds(1);
         EXPECT_EQ(w.loudness(), 0);
         if (asked == SHOP) w.sounds.play_bgm(bgm_group::SHOP);
