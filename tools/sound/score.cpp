@@ -114,6 +114,7 @@ bool reader::read_line(const std::string& in_location, std::string_view in_line)
     const std::string& word = line.word();
     if (word.empty()) return true;
     if (word == "like") {
+        if (!out_.base.empty()) return line.fail("a score can be like one other only");
         std::string_view name = in_line.substr(in_line.find("like") + 5);
         out_.base = std::filesystem::path(file_).replace_filename(std::string(name) + ".score").string();
         if (!read_lines(out_.base)) return false;
