@@ -47,8 +47,8 @@ def stage_factors(stage):
 
 
 def idle_card_keys(stage):
-    """At the last stage's rate, the first generation of cards is complete after about half a year."""
-    return max(2, min(stage, LAST_PLAYABLE_STAGE) - 18)
+    """After the story there are more, so that the first generation of cards is complete within half a year."""
+    return 2 if stage < LAST_PLAYABLE_STAGE else 12
 
 
 def stage_rows():
