@@ -112,9 +112,12 @@ bool is_lineup_short() {
     return std::ssize(stage_lineup()) < std::min(owned_soldier_count(), party_enum::SLOT_COUNT_MAX);
 }
 
-// Levels go to the lowest soldier of the lineup. Then each of the others with a red dot is looked at once.
+// Levels go to the lowest soldier of the lineup. Then each of the others with a red dot is looked at once,
+// and after the story also the soldiers who stay at home.
 class soldier_grower {
   public:
+    explicit soldier_grower(bool in_grows_all = false) : grows_all_(in_grows_all) {}
+
     move operator()(player& inout_player) {
         if (player::sees("btn_step")) return step_move(inout_player);
         if (!player::can_tap("btn_lineup")) return {};
@@ -138,10 +141,19 @@ class soldier_grower {
                 return tap_move(inout_player, {card});
             }
         }
-        return {};
+        return grows_all_ ? bench_move(inout_player) : move{};
     }
 
   private:
+    static move bench_move(player& inout_player) {
+        for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
+            if (!can_rise(entry.item->soldier_index())) continue;
+            if (move look = tap_move(inout_player, {format_text("soldier_{}", entry.item->soldier_index())}))
+                return look;
+        }
+        return {};
+    }
+
     static bool can_rise(int in_soldier) {
         using namespace ns_unit::soldier;
         return util_transcendence::is_enable_transcendence(in_soldier) ||
@@ -154,7 +166,7 @@ class soldier_grower {
         return {"close step", [&inout_player] { inout_player.press_back_key(); }};
     }
 
-    bool has_stepped_ = false;
+    bool grows_all_, has_stepped_ = false;
 };
 
 // Levels and tiers, composing, and then one look at each jewel in the list.
@@ -285,7 +297,7 @@ std::vector<errand> collecting_errands() {
     return {idle_errand(), wheel_errand(), shop_errand("tabVellShop", CRYSTAL_ROW, goods::ESSENCE_VELL)};
 }
 
-std::vector<errand> shopping_errands() {
+std::vector<errand> later_errands() {
     return {
         {"btnShop", "shop_page", [] { return is_unlocked("btnShop"); }, shopping()},
         {"btnShop", "shop_page", [] { return owned(goods::PICK_KEY_SOLDIER_S_SELECT) > 0; }, ticket_move}};

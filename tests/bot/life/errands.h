@@ -28,7 +28,7 @@ bool is_quest_done();                          // its reward is waiting
 std::vector<errand> collecting_errands();  // idle loot, the wheel, and the tower's shop
 std::vector<errand> growing_errands();     // mail, missions, draws, and every affordable upgrade
 std::vector<errand> recruiting_errands();  // only takes the soldiers that come free into the lineup
-std::vector<errand> shopping_errands();    // all category shops, and the tickets from there
+std::vector<errand> later_errands();       // after the story: all soldiers, all shops, and their tickets
 errand sweep_errand();                     // spends the Cellar keys that are left
 
 }  // namespace bot

@@ -124,7 +124,7 @@ void life::visit(double in_minutes) {
 
 void life::play_on() {
     if (std::exchange(has_played_on_, true)) return;
-    if (options_.upgrades) run_errands(shopping_errands());
+    if (options_.upgrades) run_errands(later_errands());
     play_daily_modes();
     play_stage();
     grow();
