@@ -51,7 +51,8 @@ GIVEN(chapter) {
 GIVEN(boss_floor) { return given(format_text("chapter {}", in_words.integer(0))) && given("corridor"); }
 
 // hp PERCENT [unit N] [enemy] [max N]: sets the HP of the living soldiers or monsters on screen, or of the
-// Nth of them, counted from 0; 0 percent leaves 1 HP. With `max`, their HP maximum is raised to that first.
+// Nth of them, counted from 0; 0 percent leaves 1 HP and no shield. With `max`, their HP maximum is raised to
+// that first.
 GIVEN(hp) {
     using ns_team::team_enum;
     const auto side =
@@ -70,6 +71,7 @@ GIVEN(hp) {
         const BBNumber wanted = std::max(BBNumber::Ceiling(each.hp_max() * share), BBNumber(1));
         if (wanted > each.hp()) each.add_hp(wanted - each.hp());
         if (wanted < each.hp()) each.sub_hp(each.hp() - wanted, false);
+        if (share == 0) each.reset_shield();
     }
     return only < std::ssize(units);
 }
