@@ -3,20 +3,33 @@ from .parts import *
 from front import lantern
 
 PINK, GOLD = '#f79ac0', '#ffe6a8'
-CRACK = ((160, TOP), (206, -262), (184, -214), (240, -150), (206, -108), (248, -56), (196, -24), (226, 2), (212, 20), (262, 34), (276, 62), (300, 72),
-         (324, 56), (338, 30), (392, 14), (376, -10), (420, -36), (384, -72), (432, -108), (412, -176), (466, -236), (452, -276), (500, TOP))
+CRACK = ((172, TOP - 40), (214, -250), (188, -196), (240, -118), (212, -60), (236, -14), (216, 16), (262, 36), (276, 62), (300, 72), (324, 56), (340, 28),
+         (386, 12), (372, -30), (424, -74), (396, -140), (452, -214), (430, -262), (486, TOP - 40))
 WAY = 'M360 838 C 150 800 -20 640 36 470 C 78 330 292 320 300 30'
+
+
+def broken(points):
+    """Rock breaks unevenly between the points."""
+    path = []
+    for (x0, y0), (x1, y1) in zip(points, points[1:]):
+        path += [(x0, y0)] + [(x0 + (x1 - x0) * k + between(-8, 8), y0 + (y1 - y0) * k + between(-5, 5)) for k in (.3, .68)]
+    return corners(path + [points[-1]])
 
 
 def sky():
     """The first morning, seen through the roof."""
+    edge = broken(CRACK)
     for width, alpha in ((44, .16), (18, .3)):
-        line(corners(CRACK), '#ffb8c8', width, alpha)
-    with inside(corners(CRACK)):
-        wash(box(LEFT, TOP, WIDTH, 400), (0, '#7f8fe0', 1), (.4, '#e08ac0', 1), (.76, '#ff8fae', 1), (1, '#ffd9a0', 1))
-        for x, y, half in ((290, 4, 90), (330, -50, 120), (250, -110, 120), (350, -190, 120), (250, -260, 110)):
-            soft(f'M{x - half} {y} Q{x} {y - 13} {x + half} {y + 4} Q{x} {y + 4} {x - half} {y} Z', '#ffd6dc', 5)
-    line(corners(CRACK), '#ffd8d0', 3, .6)
+        line(edge, '#ffb8c8', width, alpha)
+    with inside(edge):
+        wash(box(LEFT, TOP, WIDTH, 400), (0, '#7f9fe8', 1), (.36, '#d490cc', 1), (.76, '#ff8fae', 1), (1, '#ffd9a0', 1))
+        for x, y, size, color in ((250, -232, .9, '#c8b4f0'), (390, -170, 1.1, '#f0b4d4'), (262, -96, .9, '#ffc0cc'), (360, -34, 1, '#ffd0c0')):
+            cloud(x, y, size, color, .9)
+        for x, y, size in ((326, -226, 1), (350, -244, .7), (304, -250, .6)):
+            line(f'M{x - 13 * size} {y - 5 * size} Q{x - 6 * size} {y - 9 * size} {x} {y} Q{x + 6 * size} {y - 9 * size} {x + 13 * size} {y - 5 * size}',
+                 '#6a5a98', 3 * size)
+        line(edge, '#8a5f90', 14)  # the roof's thickness
+    line(edge, '#ffd8d0', 3, .6)
 
 
 def shafts():
