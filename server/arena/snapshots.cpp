@@ -93,9 +93,9 @@ bool is_grade_s(int in_soldier) {
     return in_soldier >= FIRST && in_soldier <= LAST;
 }
 
-// Three steps behind at first, and level with the highest.
+// Two steps behind at first, and level with the highest.
 int transcendence_against(int in_opponents) {
-    constexpr int FREE_STEPS = 3;
+    constexpr int FREE_STEPS = 2;
     return std::max(in_opponents - FREE_STEPS, 0) * TRANSCENDENCE_MAX / (TRANSCENDENCE_MAX - FREE_STEPS);
 }
 

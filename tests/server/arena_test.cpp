@@ -207,7 +207,7 @@ TEST_F(arena_server, the_computer_keeps_up_with_the_soldiers_of_its_opponent) {
     ann.upload(*snapshot::of_npc(1, 0, {.mean_transcendence = 11, .grade_s_count = 3}));  // it has 10 itself
     const auto reply = split(ann.send("pvp_find_npc_req"), "|");
     const auto met = snapshot{.soldiers = reply.at(6), .lineups = reply.at(7)}.rank();
-    EXPECT_EQ(met.mean_transcendence, 8);
+    EXPECT_EQ(met.mean_transcendence, 9);
     EXPECT_EQ(met.grade_s_count, 3);
 }
 
