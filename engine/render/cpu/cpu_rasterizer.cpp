@@ -57,12 +57,13 @@ void cpu_rasterizer::draw(const frame_plan& in_plan, bool in_clears) {
 
 // Waking a thread costs processor time, which small frames don't repay.
 int cpu_rasterizer::count_helpers(const frame_plan& in_plan) const {
-    constexpr int PIXELS_ALONE = 200'000, PIXELS_PER_HELPER = 1'500'000;
-    int pixels = 0;
-    for (auto& each : in_plan.batches()) pixels += each.pixels;
-    return pixels < PIXELS_ALONE
-               ? 0
-               : std::clamp(pixels / PIXELS_PER_HELPER, 1, static_cast<int>(helpers_.size()));
+    constexpr int PIXELS_ALONE = 60'000, PIXELS_PER_HELPER = 800'000;
+    int redrawn = 0, shaded = 0;  // without and with overdraw
+    for (auto& each : in_plan.regions()) redrawn += each.box.count();
+    for (auto& each : in_plan.batches()) shaded += each.pixels;
+    const int pixels = std::min(redrawn, shaded);
+    if (pixels < PIXELS_ALONE) return 0;
+    return std::clamp(pixels / PIXELS_PER_HELPER, 1, static_cast<int>(helpers_.size()));
 }
 
 // For all threads. A band stays in the cache while all of its quads are drawn.
