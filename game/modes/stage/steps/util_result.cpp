@@ -2,6 +2,7 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
@@ -166,9 +167,10 @@ bool show_held_result() {
 
 bool set_fail() {
     auto& run = stage_info_mgr::instance();
-    // Whoever the party slipped past, or met in an earlier room, has not beaten it.
-    const auto* victor =
-        run.is_current_pos_battle_enable() ? ns_unit::monster::util_trick::find_leader() : nullptr;
+    // Whoever the party slipped past, left, or met in an earlier room, has not beaten it.
+    const bool is_beaten =
+        run.is_current_pos_battle_enable() && ns_team::util_team_my::instance().get_alive_unit_count() < 1;
+    const auto* victor = is_beaten ? ns_unit::monster::util_trick::find_leader() : nullptr;
     const stage_data_result result{.result = battle_result::FAIL,
                                    .stage = run.current_stage(),
                                    .floor = run.current_floor(),
