@@ -15,6 +15,10 @@ namespace {
 
 using enum ability_index;
 
+const ns_team::util_team_abstract* enemies() {
+    return ns_battle::battle_mgr::instance().get_util_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+}
+
 // Of several, the first says most about the fight.
 constexpr std::pair<ability_index, std::string_view> TEXT_BY_ABILITY[] = {
     {SHIELD_ADD_ALL_AFTER_ATTACK_MYSELF, "MONSTER_TRICK_SHIELDS"},
@@ -29,15 +33,21 @@ constexpr std::pair<ability_index, std::string_view> TEXT_BY_ABILITY[] = {
     {SHIELD_ADD_TO_MYSELF_WHEN_BATTLE_START_MYSELF, "MONSTER_TRICK_HIDES"},
 };
 
+// Their texts speak of friends, so a monster that stands alone has another one.
+constexpr ability_index FOR_FRIENDS[] = {ATK_ADD_MY_ALL_AFTER_ATTACK_MYSELF, HEAL_ONE_AFTER_ATTACK_MYSELF,
+                                         SHIELD_ADD_TO_MYSELF_WHEN_BATTLE_START_MYSELF};
+
 std::string_view find_key(const monster_data& in_row) {
     const auto passives = in_row.ability_stat_data_passive_list();
+    const bool is_alone = enemies() && enemies()->units().size() == 1;
     for (const auto& [ability, key] : TEXT_BY_ABILITY) {
+        if (is_alone && std::ranges::count(FOR_FRIENDS, ability) > 0) continue;
         if (std::ranges::count(passives, ability, &ns_ability::ability_stat_data::index) > 0) return key;
     }
     if (in_row.type == monster_enum::type::BOSS_CHAPTER) return "MONSTER_TRICK_BLASTS";
     if (in_row.class_data && in_row.class_data->target_range == unit_enum::target_range::BACK)
         return "MONSTER_TRICK_SNEAKS";
-    return in_row.type == monster_enum::type::BOSS ? "MONSTER_TRICK_POUNDS" : "MONSTER_TRICK_DUELS";
+    return in_row.type == monster_enum::type::ELITE ? "MONSTER_TRICK_DUELS" : "MONSTER_TRICK_POUNDS";
 }
 
 }  // namespace
@@ -45,11 +55,9 @@ std::string_view find_key(const monster_data& in_row) {
 std::string str_trick(const monster_data& in_row) { return lang_mgr::instance().get_text(find_key(in_row)); }
 
 const unit* find_leader() {
-    const auto* enemies =
-        ns_battle::battle_mgr::instance().get_util_team(ns_team::team_enum::team_type::ENEMY_TEAM);
     const unit* leader = nullptr;
-    if (!enemies) return leader;
-    for (const auto& each : enemies->units()) {
+    if (!enemies()) return leader;
+    for (const auto& each : enemies()->units()) {
         if (!each->is_monster() || each->is_dead()) continue;
         const auto rank = [](const unit& in_unit) {
             return std::pair(in_unit.type_ingame(), in_unit.stat().attack());

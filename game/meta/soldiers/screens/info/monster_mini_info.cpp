@@ -13,6 +13,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill_info.h"
 #include "game/roster/monsters/monster_mgr.h"
+#include "game/roster/monsters/util_trick.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
 
@@ -49,7 +50,9 @@ class monster_mini_info : public ns_popup::popup {
     void bind(binder& b) override {
         popup::bind(b);
         b.part("title", txt_title_);
-        b.part("figure", figure_);
+        b.part("stand", stand_);
+        b.rows("figure", figure_template_);
+        b.part("trick", txt_trick_);
         b.part("stat_lv", lv_);
         b.part("stat_atk", atk_);
         b.part("stat_def", def_);
@@ -72,7 +75,8 @@ class monster_mini_info : public ns_popup::popup {
             ns_unit::unit_mgr::str_unit_name(monster->unit_type(), monster->unit_index());
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
         set_text(txt_title_, kind.empty() ? name : format_text("{0} ({1})", name, kind));
-        show_figure(*monster);
+        set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*row));
+        show_figures(*monster);
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));
         show_stats(monster->stat());
@@ -86,18 +90,21 @@ class monster_mini_info : public ns_popup::popup {
     }
 
   private:
-    // As it stands in the room, but no larger than its place.
-    void show_figure(const ns_unit::unit& in_monster) {
+    // As it stands in the room, a rider on its mount, but no larger than its place.
+    void show_figures(const ns_unit::unit& in_monster) {
         constexpr float WIDTH_MAX = 2.7f, HEIGHT_MAX = 1.95f;
+        dispose_game_obj_list(figures_);
         const auto* obj = in_monster.unit_obj();
-        const auto* model = obj ? obj->body().find_below<skeleton>() : nullptr;
         const auto box = obj ? obj->rect_local() : std::nullopt;
-        const bool has_figure = model && model->figure() && box && box->height > 0;
-        set_visible_obj(figure_, has_figure);
-        if (!has_figure) return;
-        figure_->set_figure(model->figure());
-        figure_->play("idle");
-        figure_->body().set_scale(std::min({1.0f, WIDTH_MAX / box->width, HEIGHT_MAX / box->height}));
+        if (!box || box->height <= 0) return;
+        stand_->set_scale(std::min({1.0f, WIDTH_MAX / box->width, HEIGHT_MAX / box->height}));
+        for (const auto* body : obj->body().all_below<skeleton>()) {
+            if (!body->figure() || !body->body().is_active()) continue;
+            auto* figure = figure_template_.make<skeleton>();
+            figure->set_figure(body->figure());
+            figure->play("idle");
+            figures_.emplace_back(figure);
+        }
     }
 
     void show_stats(const ns_unit::unit_stat& in_stat) {
@@ -122,8 +129,10 @@ class monster_mini_info : public ns_popup::popup {
         target_->set_info(text, str_label(lang.get_text("TARGET_TITLE"), text));
     }
 
-    ref<label> txt_title_;
-    ref<skeleton> figure_;
+    ref<label> txt_title_, txt_trick_;
+    ref<node> stand_;
+    row_maker figure_template_;
+    std::vector<ref<skeleton>> figures_;
     ref<stat_cell> lv_, atk_, def_, hp_, atk_speed_, target_;
     ref<node> img_target_solo_, img_target_all_;
     row_maker skill_template_;
