@@ -10,8 +10,11 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/obj_unit.h"
 #include "game/modes/dungeons/hub/screens/dungeon_popups.h"
+#include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/util_result.h"
+#include "game/roster/monsters/monster_mgr.h"
+#include "game/roster/monsters/util_trick.h"
 
 namespace ns_dungeon_vell::result {
 
@@ -52,6 +55,7 @@ class dungeon_vell_result : public ns_dungeon::result_abstract {
     void bind(binder& b) override {
         result_abstract::bind(b);
         b.part("txt_monster_hp", txt_monster_hp_);
+        b.part("trick", txt_trick_);
         b.rows("soldier", soldier_row_);
     }
 
@@ -59,6 +63,7 @@ class dungeon_vell_result : public ns_dungeon::result_abstract {
         const auto data = convert_to_type<dungeon_vell_data_result>(in_args, 0);
         make_soldiers(data.party_list);
         set_monster_hp(data.monster_hp_ratio_before, data.monster_hp_ratio_after);
+        show_trick(data.result == ns_battle::battle_enum::result::FAIL);
         return show_result(data.result, data.floor, data.reward_data_list);
     }
 
@@ -84,11 +89,19 @@ class dungeon_vell_result : public ns_dungeon::result_abstract {
         set_visible_obj(txt_monster_hp_, in_ratio_before >= 0 && in_ratio_after >= 0);
     }
 
+    // The same monster waits for the next try.
+    void show_trick(bool in_did_fail) {
+        const auto* monster = ns_unit::monster::monster_mgr::instance().get_data(
+            dungeon_vell_info_mgr::instance().monster_index());
+        set_visible_obj(txt_trick_, in_did_fail && monster);
+        if (monster) set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*monster));
+    }
+
     void leave_scene() const override {
         ns_battle::battle_mgr::instance().next_battle_scene(dungeon_vell_mgr::SCENE_INDEX);
     }
 
-    ref<label> txt_monster_hp_;
+    ref<label> txt_monster_hp_, txt_trick_;
     row_maker soldier_row_;
     std::vector<ref<result_soldier_item>> soldiers_;
 };
