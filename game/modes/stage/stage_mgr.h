@@ -84,6 +84,7 @@ class stage_mgr : public manager<stage_mgr> {
     void set_monster_count_battle(int in_count) { monster_count_battle_ = in_count; }
 
     stage_data_result result_held;  // of a clear that is booked, while a story plays before its popup
+    int monster_index_last_victor = -1;  // who ended the last run that was lost in a fight
 
     // ---- popups
     bool show_select();

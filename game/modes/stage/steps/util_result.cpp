@@ -171,10 +171,14 @@ bool set_fail() {
     const bool is_beaten =
         run.is_current_pos_battle_enable() && ns_team::util_team_my::instance().get_alive_unit_count() < 1;
     const auto* victor = is_beaten ? ns_unit::monster::util_trick::find_leader() : nullptr;
+    const int victor_index = victor ? victor->unit_index() : -1;
+    int& last_victor = stage_mgr::instance().monster_index_last_victor;
+    const bool did_win_before = victor && std::exchange(last_victor, victor_index) == victor_index;
     const stage_data_result result{.result = battle_result::FAIL,
                                    .stage = run.current_stage(),
                                    .floor = run.current_floor(),
-                                   .monster_index_victor = victor ? victor->unit_index() : -1};
+                                   .monster_index_victor = victor_index,
+                                   .did_victor_win_before = did_win_before};
     ns_log::ftue_log_mgr::instance().run_fail();
     run.do_exit();
     return stage_mgr::instance().show_result(result);

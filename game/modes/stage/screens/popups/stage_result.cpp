@@ -37,6 +37,7 @@ class stage_result : public ns_popup::timed_close_popup {
         b.optional_part("rewards", reward_list_);
         b.optional_part("mvp", obj_mvp_);
         b.optional_part("victor", txt_victor_);
+        b.optional_part("hint", txt_hint_);
     }
 
     void listen() override {
@@ -80,6 +81,9 @@ class stage_result : public ns_popup::timed_close_popup {
     // Names who beat the party, and says what it does and what helps.
     void show_victor() {
         if (!txt_victor_) return;
+        set_text(txt_hint_, lang_mgr::instance().get_text(data_result_.did_victor_win_before
+                                                              ? "STAGE_RESULT_LOSE_HINT_AGAIN"
+                                                              : "STAGE_RESULT_LOSE_HINT"));
         const auto* victor =
             ns_unit::monster::monster_mgr::instance().get_data(data_result_.monster_index_victor);
         set_visible_obj(txt_victor_, victor);
@@ -108,7 +112,7 @@ class stage_result : public ns_popup::timed_close_popup {
                tutorial.is_playing_anything();
     }
 
-    ref<label> txt_result_, txt_stage_, txt_floor_, txt_victor_;
+    ref<label> txt_result_, txt_stage_, txt_floor_, txt_victor_, txt_hint_;
     ref<node> game_obj_reward_title_;
     ref<ns_unit_ui::obj_mvp> obj_mvp_;
     ref<ns_reward::reward_list> reward_list_;
