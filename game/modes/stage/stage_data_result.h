@@ -10,7 +10,7 @@ struct stage_data_result {
     int stage = -1;
     int floor = -1;
     int soldier_index_mvp = -1;
-    int monster_index_victor = -1;  // who beat the party; -1 for nobody in particular
+    int monster_index_victor = -1;       // who beat the party; -1 for nobody in particular
     bool did_victor_win_before = false;  // also at the last defeat
     ns_reward::reward_data_list reward_data_list;
 };

@@ -83,7 +83,7 @@ class stage_mgr : public manager<stage_mgr> {
     int monster_count_battle() const { return monster_count_battle_; }
     void set_monster_count_battle(int in_count) { monster_count_battle_ = in_count; }
 
-    stage_data_result result_held;  // of a clear that is booked, while a story plays before its popup
+    stage_data_result result_held;       // of a clear that is booked, while a story plays before its popup
     int monster_index_last_victor = -1;  // who ended the last run that was lost in a fight
 
     // ---- popups
