@@ -3,7 +3,8 @@
 
 namespace ns_scene_lobby {
 
-// Shows its parts `dusk` until the end of chapter 2 brings the mornings back, and its parts `morning` from then on.
+// Shows its parts `dusk` until the end of chapter 2 brings the mornings back, and its parts `morning` from
+// then on.
 class time_of_day : public component {
   public:
     void bind(binder& b) override {

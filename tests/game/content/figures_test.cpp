@@ -57,7 +57,8 @@ figure_rules rules_for_figure(const std::string& in_name, const skeleton_data& i
     rules.bones.insert(rules.bones.end(), {"skill_hit", "skill_bullet1"});
     if (is_chapter_boss) rules.bones.push_back("mouth");
     if (in_name == "cinderhorn") rules.clips.push_back({"skill_2", BOSS_SKILL_SEC, "skill"});
-    if (in_name == "eagle_swordman" || in_name == "fencing_prawn") rules.clips.push_back({"attack_ready", MONSTER_ACTION_SEC});
+    if (in_name == "eagle_swordman" || in_name == "fencing_prawn")
+        rules.clips.push_back({"attack_ready", MONSTER_ACTION_SEC});
     if (in_name == "mushroom_fighter") {
         for (auto key : {"atk_effect_right", "atk_effect_left"})
             rules.clips.push_back({"attack", MONSTER_ACTION_SEC, key});

@@ -97,7 +97,8 @@ TEST_F(mission_test, records_keyed_by_number_are_migrated) {
 }
 
 TEST_F(achievement_test, one_take_pays_every_reached_level_and_keeps_the_measure) {
-    EXPECT_TRUE(progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));  // levels at 5, 10, 20 and so on
+    EXPECT_TRUE(
+        progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));  // levels at 5, 10, 20 and so on
     EXPECT_FALSE(progress().set_value(condition::TALENT_STAR_TOTAL, 12, true));
     EXPECT_FALSE(progress().set_value(condition::TALENT_STAR_TOTAL, 3, true));
     EXPECT_FALSE(progress().add_value(condition::ARENA_WIN_COUNT, -1));

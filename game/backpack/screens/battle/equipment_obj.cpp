@@ -104,7 +104,8 @@ void equipment_obj::fly_to_target() {
     if (!target) return;
 
     const vec2 way = *target - body().world_position();
-    const float angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES;
+    const float angle =
+        std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES;
     const float turn = std::remainder(angle - body().angles().z, 360.0f);  // the shorter way round
     tween::turn(body(), body().angles().z + turn, DELAY_SEC);
     const float flight =
