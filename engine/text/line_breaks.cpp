@@ -120,11 +120,13 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
         if (is_thai(letter) && !is_in_thai) find_thai_breaks(in_text, here, breaks);
         is_in_thai = is_thai(letter);
         if (continues_letter(letter)) continue;
-        if (before == '\n')
+        if (before == '\n') {
             breaks[here] = line_break::MUST;
-        else if (before && may_break_between(second_before, before, letter) &&
-                 (!is_japanese || may_end_phrase(second_before, before, letter, first_of(rest))))
-            breaks[here] = line_break::MAY;
+        } else if (before && may_break_between(second_before, before, letter)) {
+            const bool is_in_phrase =
+                is_japanese && !may_end_phrase(second_before, before, letter, first_of(rest));
+            breaks[here] = is_in_phrase ? line_break::IN_PHRASE : line_break::MAY;
+        }
         second_before = std::exchange(before, letter);
     }
     if (before == '\n') breaks.back() = line_break::MUST;

@@ -4,8 +4,13 @@
 
 #include "engine/base/block_pool.h"
 
-// Line-break opportunities: after spaces, between Chinese and Japanese characters, and between Thai words.
-enum class line_break : uint8_t { NO, MAY, MUST };
+// Line-break opportunities: after spaces, between Chinese characters, Japanese phrases and Thai words.
+enum class line_break : uint8_t {
+    NO,
+    IN_PHRASE,  // only if the Japanese phrase is longer than the line
+    MAY,
+    MUST
+};
 
 // For each byte: whether a line may or must begin there.
 pooled_vector<line_break> find_line_breaks(std::string_view in_text);

@@ -56,7 +56,7 @@ void text_layout::write(std::string_view in_text, const text_style& in_style) {
             while (to < end && breaks[to] == line_break::NO) ++to;
             size_t first = letters_.size();
             add_word(std::string_view(marked.letters).substr(from, to - from), from, *letters, part.scale);
-            if (first < letters_.size()) letters_[first].may_begin_line = breaks[from] == line_break::MAY;
+            if (first < letters_.size()) letters_[first].before = breaks[from];
             from = to;
         }
     }
@@ -117,19 +117,21 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
         line now;
         now.first = lines.empty() ? in_first : lines.back().last;
         int next = now.first;
-        int last_gap = -1;
+        int last_gap = -1, last_gap_in_phrase = -1;
         for (float pen = 0; next < count; ++next) {
             if (at(next).ends_line) {
                 ++next;
                 break;
             }
-            if (at(next).may_begin_line && next > now.first) last_gap = next;
+            if (at(next).before == line_break::MAY && next > now.first) last_gap = next;
+            if (at(next).before == line_break::IN_PHRASE && next > now.first) last_gap_in_phrase = next;
             pen += at(next).advance;
             if (pen <= in_limit || at(next).is_space || next == now.first) continue;
             // A word that is too long for any line is broken between its characters.
             int gap = last_gap;
             if (gap < 0) {
-                for (gap = next; gap > now.first && !at(gap).is_first;) --gap;
+                gap = last_gap_in_phrase >= 0 ? last_gap_in_phrase : next;
+                while (gap > now.first && !at(gap).is_first) --gap;
                 if (gap == now.first) continue;
                 if (out_breaks_words) *out_breaks_words = true;
             }

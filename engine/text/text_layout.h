@@ -4,6 +4,7 @@
 
 #include "engine/base/area.h"
 #include "engine/base/block_pool.h"
+#include "engine/text/line_breaks.h"
 #include "engine/text/text_style.h"
 
 // Shapes a text once, and breaks and positions its lines for a given box and size.
@@ -14,8 +15,8 @@ class text_layout {
         int look = 0;
         bool is_first = true;  // the first glyph of a cluster
         bool is_space = false;
-        bool may_begin_line = false;
-        bool ends_line = false;  // a newline, which draws nothing
+        line_break before = line_break::NO;  // whether a line may begin with it
+        bool ends_line = false;              // a newline, which draws nothing
     };
     struct look {
         color fill;

@@ -170,6 +170,15 @@ TEST_F(label_test, a_centred_paragraph_does_not_end_in_a_lone_word) {
     }
 }
 
+TEST_F(label_test, a_long_japanese_phrase_does_not_leave_its_full_stop_alone) {
+    text_style style;
+    style.size = 20;
+    for (float width = 60; width < 260; width += 5) {
+        auto& placed = make("とてもむずかしいのです。", {width, 300}, style).placed();
+        EXPECT_LT(placed.lines().back().first, std::ssize(placed.letters()) - 1) << width;
+    }
+}
+
 TEST_F(label_test, alignment_is_relative_to_the_rectangle) {
     constexpr float ACROSS[] = {0.05f, 0.5f, 0.95f}, UPRIGHT[] = {0.95f, 0.5f, 0.05f};
     text_style style;
