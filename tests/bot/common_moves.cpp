@@ -117,7 +117,8 @@ bool has_lost_mode(std::string_view in_card) {
 std::string enemy_health() {
     std::string health;
     for (const auto* each : scenes::root().all_below<ns_unit_obj::monster_obj::monster_obj>()) {
-        if (each->unit()) health += each->unit()->hp().ToString() + ";";
+        if (each->unit())
+            health += each->unit()->hp().ToString() + "+" + each->unit()->shield().ToString() + ";";
     }
     return health;
 }

@@ -23,7 +23,7 @@ move leave_stage_move(player& inout_player);
 // Whether random taps have led to another account, for which this card of the dungeon page is still closed.
 bool has_lost_mode(std::string_view in_card);
 
-// The enemies' health, so that a fight in which nobody falls for long counts as progress.
+// The enemies' health and shields, so that a fight in which nobody falls for long counts as progress.
 std::string enemy_health();
 
 // A tap, a drag or the back key, on anything.
