@@ -89,7 +89,7 @@ class tower_pilot : public dungeon_pilot {
     move lobby_move() override;
     void audit_try(const standing& in_now) const;
     static bool has_rested_party();
-    static bool can_recover();
+    bool can_recover() const;
 
     standing last_;
     int first_floor_ = 0, booked_tries_ = 0, run_count_at_booking_ = 0;

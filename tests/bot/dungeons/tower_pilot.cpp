@@ -33,11 +33,13 @@ bool tower_pilot::has_rested_party() {
     return owned - player::number("txt_resting") >= PARTY_SIZE;
 }
 
-// For free once a day, and then for sand.
-bool tower_pilot::can_recover() {
+// For free once a day, and then for sand, until the evening has been long enough.
+bool tower_pilot::can_recover() const {
+    constexpr int TRIES_MAX = 8;
     using tower = ns_dungeon_vell::dungeon_vell_enum;
     return reads("recover/price", "FREE") ||
-           ns_user::user_info_mgr::instance().sand_vell() >= tower::RECOVER_GOODS_COST;
+           (booked_tries_ < TRIES_MAX &&
+            ns_user::user_info_mgr::instance().sand_vell() >= tower::RECOVER_GOODS_COST);
 }
 
 void tower_pilot::watch_lobby() {
