@@ -53,6 +53,7 @@ void cpu_rasterizer::draw(const frame_plan& in_plan, bool in_clears) {
     has_started_.release(woken);
     draw_bands();
     for (int i = 0; i < woken; ++i) has_ended_.acquire();
+    copies_ = false;
 }
 
 // Waking a thread costs processor time, which small frames don't repay.
@@ -70,6 +71,11 @@ int cpu_rasterizer::count_helpers(const frame_plan& in_plan) const {
 void cpu_rasterizer::draw_bands() {
     constexpr int ROWS = 64;
     for (int row; (row = next_row_.fetch_add(ROWS)) < screen_.height;) {
+        if (copies_) {
+            const int first = std::max(screen_.height - row - ROWS, 0) * screen_.width;  // from the top
+            const int end = (screen_.height - row) * screen_.width;
+            std::copy_n(screen_.pixels.get() + first, end - first, textures_[0].pixels.get() + first);
+        }
         for (auto& [box, first, end] : plan_->regions()) {
             const pixel_box part = box.common({0, row, screen_.width, row + ROWS});
             if (part.is_empty()) continue;
@@ -97,7 +103,7 @@ void cpu_rasterizer::copy_screen() {
     bitmap& copy = textures_[0];
     if (copy.width != screen_.width || copy.height != screen_.height)
         copy = bitmap(screen_.width, screen_.height);
-    std::copy_n(screen_.pixels.get(), screen_.size(), copy.pixels.get());
+    copies_ = true;
 }
 
 void cpu_rasterizer::read(int in_x, int in_y, int in_width, int in_height, std::span<uint8_t> out) {

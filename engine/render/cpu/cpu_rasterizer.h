@@ -41,6 +41,7 @@ class cpu_rasterizer : public rasterizer {
     // For all threads. The helpers end when there is no plan.
     const frame_plan* plan_ = nullptr;
     bool clears_ = false;
+    bool copies_ = false;  // each band to the copy of the screen, before it is drawn over
     std::atomic<int> next_row_ = 0;
     std::counting_semaphore<> has_started_{0}, has_ended_{0};
     std::vector<std::thread> helpers_;

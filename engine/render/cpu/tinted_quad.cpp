@@ -15,6 +15,19 @@ void blend_two(channels in, uint32_t* inout) {
     std::memcpy(inout, &sum, sizeof sum);
 }
 
+// The high halves of 32-bit products.
+channels product(channels a, channels b) {
+    using products = uint32_t __attribute__((ext_vector_type(8)));
+    return __builtin_convertvector(
+        __builtin_convertvector(a, products) * __builtin_convertvector(b, products) >> 16, channels);
+}
+
+// The same factors for two pixels.
+channels twice(float b, float g, float r, float a) {
+    auto part = [](float in) { return static_cast<uint16_t>(std::lround(in)); };
+    return {part(b), part(g), part(r), part(a), part(b), part(g), part(r), part(a)};
+}
+
 // What a quad makes of a colour: a multiple of it, and an offset by its alpha.
 class tint {
   public:
@@ -38,19 +51,43 @@ class tint {
     static constexpr int BITS = 13, CARRY = BITS - 8;  // behind the point of a factor, and of a product
 
     static channels fixed(float b, float g, float r, float a) {
-        auto part = [](float in) { return static_cast<uint16_t>(std::lround(in * (1 << BITS))); };
-        return {part(b), part(g), part(r), part(a), part(b), part(g), part(r), part(a)};
+        constexpr float ONE = 1 << BITS;
+        return twice(b * ONE, g * ONE, r * ONE, a * ONE);
     }
     static channels times(channels in, channels in_factor) {
-        using products = uint32_t __attribute__((ext_vector_type(8)));
-        const products made =
-            __builtin_convertvector(in << 8, products) * __builtin_convertvector(in_factor, products) >> 16;
-        return (__builtin_convertvector(made, channels) + (1 << (CARRY - 1))) >> CARRY;
+        return (product(in << 8, in_factor) + (1 << (CARRY - 1))) >> CARRY;
     }
 
     channels multiplier_, offset_;
     bool has_offset_, is_white_;
 };
+
+// Calls in_draw(i, j, pixels) for each two of a row's pixels, which are neighbours, or the same at its end.
+void for_twos(int in_count, uint32_t* inout_pixels, auto in_draw) {
+    for (int i = 0; i + 1 < in_count; i += 2) in_draw(i, i + 1, inout_pixels + i);
+    if (in_count % 2 == 0) return;
+    uint32_t last[2] = {inout_pixels[in_count - 1]};
+    in_draw(in_count - 1, in_count - 1, last);
+    inout_pixels[in_count - 1] = last[0];
+}
+
+// Within a row, only the dither of a gradient changes. Sums have 8 binary digits behind the point.
+void draw_gradient_row(const color& in_color, float in_light, int in_x, int in_y, int in_count,
+                       uint32_t* inout_pixels) {
+    constexpr float ONE = 255 * 256;
+    const float dither = in_color.a * 256, half = 128 - dither / 2;
+    const channels above =
+        twice(in_color.b * ONE + half, in_color.g * ONE + half, in_color.r * ONE + half, ONE);
+    const float stays = (1 - in_color.a * (1 - in_light)) * 65535;
+    const channels below = twice(stays, stays, stays, 0), grain = twice(dither, dither, dither, 0);
+    constexpr uint32_t RIGHT = 49472, UP = 37345;  // of 65536: how the dither differs from pixel to pixel
+    const uint32_t start = static_cast<uint32_t>(in_x) * RIGHT + static_cast<uint32_t>(in_y) * UP;
+    for_twos(in_count, inout_pixels, [=](uint32_t i, uint32_t j, uint32_t* inout) {
+        const auto a = static_cast<uint16_t>(start + i * RIGHT), b = static_cast<uint16_t>(start + j * RIGHT);
+        const channels colored = above + product(channels{a, a, a, a, b, b, b, b}, grain);
+        store_two(__builtin_elementwise_add_sat(colored, product(load_two(inout) << 8, below)) >> 8, inout);
+    });
+}
 }  // namespace
 
 bool placed_quad::is_tinted() const {
@@ -59,8 +96,8 @@ bool placed_quad::is_tinted() const {
         return has_tint && !quad.is_shape() && opening_count == 0 && quad.amount == 1 && quad.radius == 0 &&
                !quad.has_gradient();
     }
-    return quad.variant != variant::GRADIENT && quad.variant != variant::SHAPE &&
-           quad.variant != variant::MIXED;
+    if (quad.variant == variant::GRADIENT) return is_upright;
+    return quad.variant != variant::SHAPE && quad.variant != variant::MIXED;
 }
 
 void placed_quad::draw_tinted(const bitmap& in_texture, const pixel_box& in_part,
@@ -73,12 +110,15 @@ void placed_quad::draw_tinted(const bitmap& in_texture, const pixel_box& in_part
             const channels two = tinted.of(in_source(i, j));
             is_opaque ? store_two(two, inout) : blend_two(two, inout);
         };
-        for (int i = 0; i + 1 < in_count; i += 2) draw_two(i, i + 1, inout_pixels + i);
-        if (in_count % 2 == 0) return;
-        uint32_t last[2] = {inout_pixels[in_count - 1]};
-        draw_two(in_count - 1, in_count - 1, last);
-        inout_pixels[in_count - 1] = last[0];
+        for_twos(in_count, inout_pixels, draw_two);
     };
+    if (quad.variant == variant::GRADIENT) {
+        return for_rows(in_part, inout_screen, [&](int in_x, int in_y, int in_count, uint32_t* inout_pixels) {
+            const float y = from_pixels({0, static_cast<float>(in_y)}).y;
+            const color row = fill.mixed(fill_below, 0.5f - y / quad.size.y);
+            draw_gradient_row(row, quad.light, in_x, in_y, in_count, inout_pixels);
+        });
+    }
     if (quad.is_shape()) {
         return for_rows(in_part, inout_screen, [&](int, int, int in_count, uint32_t* inout_pixels) {
             draw_row(in_count, inout_pixels, [](int, int) { return channels(255); });
