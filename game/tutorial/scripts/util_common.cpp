@@ -72,7 +72,7 @@ void zoom_in_boss(const ns_unit::unit* in_boss) {
                                               ZOOM_Y_OFFSET);
 }
 
-void zoom_out_boss() { camera_mgr::instance().zoom_out_attack(ZOOM_OUT_SEC); }
+void zoom_out_boss(float in_delay) { camera_mgr::instance().zoom_out_attack(ZOOM_OUT_SEC, in_delay); }
 
 void shake_boss_idle(float in_power) {
     camera_shake_mgr::instance().shake_boss_idle(in_power, SHAKE_ENDLESS_SEC);

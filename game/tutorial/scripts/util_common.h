@@ -25,7 +25,7 @@ void restore_action_button();
 void hide_units(ns_team::team_enum::team_type in_team);  // also a fallen boss; not the hero
 
 void zoom_in_boss(const ns_unit::unit* in_boss);
-void zoom_out_boss();
+void zoom_out_boss(float in_delay = 0);
 void shake_boss_idle(float in_power);  // until stop_shakes()
 void shake(float in_amount, float in_sec, int in_vibrato);
 void stop_shakes();
