@@ -9,8 +9,11 @@
 namespace bot {
 
 void fight_log::watch(double in_now) {
-    const bool was_fighting = std::exchange(is_fighting_, player::sees(marker_));
-    if (!is_fighting_) return;
+    const bool sees_controls = player::sees(marker_);
+    // A story in the middle of a boss's fight hides the controls.
+    const bool was_fighting =
+        std::exchange(is_fighting_, sees_controls || (is_fighting_ && player::sees("tutorial")));
+    if (!sees_controls) return;
     if (!was_fighting) fights_.push_back({.start_time = in_now});
     fights_.back().end_time = in_now;
 }
