@@ -254,8 +254,8 @@ void game_info_mgr::battle_end(bool in_need_process_after) {
     auto& hub = game_event_mgr::instance();
     hub.event_reset_ingame_info.raise(true);
     hub.event_game_state_set.raise(game_enum::state::IDLE);
-    if (!ns_battle::battle_info_mgr::instance()
-             .is_showing_last_blow())  // else the result covers the backpack
+    // After the last blow, the backpack stays until the result covers it.
+    if (!ns_battle::battle_info_mgr::instance().is_showing_last_blow())
         ns_inventory::inventory_mgr::instance().event_inven_hud_visible.raise(
             false, false, ns_team::team_enum::team_type::NONE);
     hub.event_bgm_set.raise();

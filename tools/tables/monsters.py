@@ -172,9 +172,9 @@ POOLS = [
     (24, "lamp lamp prowler briner gloomer"),
     (27, "swarm wall licker chimer bather"),
     (30, "prowler lamp licker slinger chimer"),
-    # The Windy Roost: wings and clouds
+    # The Windy Roost
     (40, "swarm prowler wall chimer slinger"),
-    # The Ember Forge: imps and candles
+    # The Ember Forge
     (120, "lamp lamp prowler licker bather"),
 ]
 

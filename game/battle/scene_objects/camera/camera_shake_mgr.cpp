@@ -14,8 +14,7 @@ constexpr float SHAKE_STRENGTH_MAX = 2;
 constexpr int SHAKE_VIBRATO_MIN = 10, SHAKE_VIBRATO_MAX = 500;
 constexpr float SHAKE_RANDOMNESS_DEGREES = 90;
 constexpr float BOSS_IDLE_AMOUNT_PER_POWER = 0.07f;
-constexpr float BOSS_IDLE_AMOUNT_MAX =
-    0.045f;  // the stories' endless rumble would otherwise make the screen flicker
+constexpr float BOSS_IDLE_AMOUNT_MAX = 0.045f;  // more would make the screen flicker during a story
 constexpr int BOSS_IDLE_VIBRATO = 30;
 
 }  // namespace
