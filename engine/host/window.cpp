@@ -17,6 +17,10 @@
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 
+#ifdef SDL_VIDEO_DRIVER_X11
+#include <SDL_syswm.h>
+#endif
+
 namespace {
 
 struct window_state {
@@ -215,13 +219,62 @@ std::string_view forced_renderer() {
     return forced ? forced : "";
 }
 
+// How much larger than usual the desktop shows everything. On X11 each program has to see to that itself.
+float scale_of_desktop() {
+    float scale = 1;
+#ifdef SDL_VIDEO_DRIVER_X11
+    constexpr float USUAL_DPI = 96;
+    const bool is_x11 = std::string_view(SDL_GetCurrentVideoDriver()) == "x11";
+    if (Display* desktop = is_x11 ? XOpenDisplay(nullptr) : nullptr) {
+        const char* dpi = XGetDefault(desktop, "Xft", "dpi");
+        if (dpi) scale = std::clamp(static_cast<float>(std::atof(dpi)) / USUAL_DPI, 1.0f, 4.0f);
+        XCloseDisplay(desktop);
+    }
+#endif
+    return scale;
+}
+
+// Centred in what the desktop's panels leave free, and scaled down if that is too small.
+SDL_Rect place_on_desktop(vec2 in_size) {
+    SDL_Rect free;
+    const bool is_known = SDL_GetDisplayUsableBounds(0, &free) == 0;
+    constexpr float BESIDE_ITS_FRAME = 0.94f;
+    constexpr int TITLE_BAR = 30;  // about; the window manager adds it below the given place
+    if (is_known)
+        in_size *= std::min({1.0f, static_cast<float>(free.w) * BESIDE_ITS_FRAME / in_size.x,
+                             static_cast<float>(free.h) * BESIDE_ITS_FRAME / in_size.y});
+    const int width = static_cast<int>(in_size.x), height = static_cast<int>(in_size.y);
+    if (!is_known) return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+    return {free.x + (free.w - width) / 2, free.y + std::max(0, free.h - TITLE_BAR - height) / 2, width,
+            height};
+}
+
+// A window manager that is just starting can miss the request to show a window, and SDL asks only once.
+void show_window() {
+#ifdef SDL_VIDEO_DRIVER_X11
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (SDL_GetWindowWMInfo(opened.shown, &info) && info.subsystem == SDL_SYSWM_X11) {
+        constexpr int LOOK_EVERY_MS = 2, ASK_EVERY_MS = 500;
+        XWindowAttributes found{};
+        for (int ms = 0; found.map_state == IsUnmapped; ms += LOOK_EVERY_MS) {
+            if (ms % ASK_EVERY_MS == 0) XMapRaised(info.info.x11.display, info.info.x11.window);
+            SDL_Delay(LOOK_EVERY_MS);
+            XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &found);
+        }
+    }
+#endif
+    SDL_ShowWindow(opened.shown);
+}
+
 // Creates the window and starts the renderer in it, with OpenGL or without.
-bool start_in_window(const window::options& in_options, vec2 in_size, bool in_uses_gpu) {
-    opened.shown = SDL_CreateWindow(
-        in_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(in_size.x),
-        static_cast<int>(in_size.y),
-        (in_uses_gpu ? SDL_WINDOW_OPENGL : 0) | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+bool start_in_window(const window::options& in_options, const SDL_Rect& in_place, bool in_uses_gpu) {
+    opened.shown = SDL_CreateWindow(in_options.title.c_str(), in_place.x, in_place.y, in_place.w, in_place.h,
+                                    // What the processor draws, SDL shows in window units.
+                                    (in_uses_gpu ? SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI : 0) |
+                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN);
     if (!opened.shown) return false;
+    show_window();
     if (!in_uses_gpu)
         return (in_options.is_headless || SDL_GetWindowSurface(opened.shown)) && renderer::start(show_pixels);
     opened.context = SDL_GL_CreateContext(opened.shown);
@@ -236,13 +289,13 @@ void stop_in_window() {
 }
 
 // With the GPU if there is one, else with the processor.
-bool start_renderer(const window::options& in_options, vec2 in_size) {
+bool start_renderer(const window::options& in_options, const SDL_Rect& in_place) {
     const std::string_view forced = forced_renderer();
     if (forced == "gpu" || (forced.empty() && gpu_rasterizer::has_device())) {
-        if (start_in_window(in_options, in_size, true)) return true;
+        if (start_in_window(in_options, in_place, true)) return true;
         stop_in_window();
     }
-    return forced != "gpu" && start_in_window(in_options, in_size, false);
+    return forced != "gpu" && start_in_window(in_options, in_place, false);
 }
 
 // SDL turns SIGTERM into a quit request, but not the signal of a closed terminal. One that is ignored, as
@@ -290,6 +343,7 @@ bool window::open(const options& in_options) {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_APP_NAME, in_options.title.c_str());  // in the volume mixer
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // the lobby may stay open all day
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
     end_cleanly_with_terminal();
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail_to_open("can't initialise video");
@@ -307,14 +361,11 @@ bool window::open(const options& in_options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
-    vec2 size = in_options.size;
-    SDL_Rect room;
-    if (!in_options.is_headless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
-        constexpr float BESIDE_ITS_FRAME = 0.94f;
-        size *= std::min({1.0f, static_cast<float>(room.w) * BESIDE_ITS_FRAME / size.x,
-                          static_cast<float>(room.h) * BESIDE_ITS_FRAME / size.y});
-    }
-    if (!start_renderer(in_options, size)) return fail_to_open("can't create the window");
+    const vec2 size = in_options.size == vec2{} ? vec2{720, 1280} * scale_of_desktop() : in_options.size;
+    const SDL_Rect place = in_options.is_headless
+                               ? SDL_Rect{0, 0, static_cast<int>(size.x), static_cast<int>(size.y)}
+                               : place_on_desktop(size);
+    if (!start_renderer(in_options, place)) return fail_to_open("can't create the window");
     constexpr int MIN_WIDTH = 270, MIN_HEIGHT = 480;
     if (!in_options.is_headless) {
         SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);

@@ -10,7 +10,7 @@ class window {
   public:
     struct options {
         std::string title;
-        vec2 size{720, 1280};  // scaled down if the desktop is smaller
+        vec2 size;  // scaled down if the desktop is smaller; by default 720x1280 at the desktop's scale
         bool is_headless = false;
         std::string icon;  // a sprite
         edges covered;     // the unsafe margins of a notch or rounded corners, in pixels

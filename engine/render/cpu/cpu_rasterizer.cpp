@@ -11,16 +11,17 @@ uint32_t swapped(uint32_t in) { return (in & 0xff00ff00) | (in >> 16 & 255) | (i
 cpu_rasterizer::cpu_rasterizer(renderer::show_function in_show) : show_(std::move(in_show)), textures_(1) {
     const size_t helpers = std::thread::hardware_concurrency() >= 8 ? 3 : 1;
     while (helpers_.size() < helpers) {
-        helpers_.emplace_back([this] {
-            while (has_started_.acquire(), plan_) draw_bands(), has_ended_.release();
+        helper& added = helpers_.emplace_back();
+        added.thread = std::thread([this, &added] {
+            while (added.has_started.acquire(), plan_) draw_bands(), has_ended_.release();
         });
     }
 }
 
 cpu_rasterizer::~cpu_rasterizer() {
     plan_ = nullptr;
-    has_started_.release(static_cast<ptrdiff_t>(helpers_.size()));
-    for (auto& each : helpers_) each.join();
+    for (auto& each : helpers_) each.has_started.release();
+    for (auto& each : helpers_) each.thread.join();
 }
 
 uint32_t cpu_rasterizer::add_texture(image::format, int in_width, int in_height) {
@@ -50,7 +51,7 @@ bool cpu_rasterizer::begin_frame(const std::vector<view>& in_views, vec2 in_scre
 void cpu_rasterizer::draw(const frame_plan& in_plan, bool in_clears) {
     plan_ = &in_plan, clears_ = in_clears, next_row_ = 0;
     const int woken = count_helpers(in_plan);
-    has_started_.release(woken);
+    for (int i = 0; i < woken; ++i) helpers_[static_cast<size_t>(i)].has_started.release();
     draw_bands();
     for (int i = 0; i < woken; ++i) has_ended_.acquire();
     copies_ = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include <atomic>
+#include <deque>
 #include <semaphore>
 #include <thread>
 #include <vector>
@@ -43,6 +44,11 @@ class cpu_rasterizer : public rasterizer {
     bool clears_ = false;
     bool copies_ = false;  // each band to the copy of the screen, before it is drawn over
     std::atomic<int> next_row_ = 0;
-    std::counting_semaphore<> has_started_{0}, has_ended_{0};
-    std::vector<std::thread> helpers_;
+    // One semaphore for all would wake them all each time, and can leave one asleep for ever.
+    struct helper {
+        std::binary_semaphore has_started{0};
+        std::thread thread;
+    };
+    std::deque<helper> helpers_;
+    std::counting_semaphore<> has_ended_{0};
 };
