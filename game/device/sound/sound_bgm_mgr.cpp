@@ -57,6 +57,10 @@ routine sound_bgm_mgr::start_after_rest(track in_track, sound_clip_ptr in_clip, 
     if (in_serial == request_serial_) start_clip(in_track, std::move(in_clip), in_fade_sec);
 }
 
+bool sound_bgm_mgr::is_waiting() const {
+    return now_.type == bgm_type::NONE && clocks::real_time() < rest_end_;
+}
+
 bool sound_bgm_mgr::stop_bgm(float in_fade_sec) {
     cancel_delayed();
     stop(end_wait_);
@@ -101,6 +105,7 @@ bool sound_bgm_mgr::cancel_delayed() {
 }
 
 void sound_bgm_mgr::cancel_load() {
+    if (is_waiting()) return;  // that one is the current track
     ++request_serial_;
     last_request_ = now_;
 }
@@ -108,9 +113,9 @@ void sound_bgm_mgr::cancel_load() {
 // ---- playback
 
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
-    bool is_story = in_track.group == bgm_group::STORY;
-    if (in_fade_sec <= 0)
-        in_fade_sec = is_story || now_.group == bgm_group::STORY ? FADE_DURATION_STORY : FADE_DURATION_STOP;
+    const bool is_story = in_track.group == bgm_group::STORY;
+    const bool is_gentle = is_story || now_.group == bgm_group::STORY;
+    if (in_fade_sec <= 0) in_fade_sec = is_gentle ? FADE_DURATION_STORY : FADE_DURATION_STOP;
     bool is_fading = in_fade_sec > 0 && is_playing_anything();
     const bool is_stopping = now_.type == bgm_type::NONE;
     now_ = in_track;
@@ -127,7 +132,8 @@ void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, fl
     bool comes_back = is_fading && plays_clip(source());
     if (!comes_back) {
         source().set_clip(std::move(in_clip));
-        source().set_volume(is_fading ? 0 : full_volume());
+        // Only a story's music fades in. A fight begins with its strongest beat.
+        source().set_volume(is_fading && is_gentle ? 0 : full_volume());
     }
     source().set_loop(is_story);
     if (!is_fading) other().set_clip(nullptr);

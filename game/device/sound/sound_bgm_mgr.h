@@ -42,8 +42,9 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     bool is_pause() const { return is_pause_; }
     bool is_playing_anything() const { return sources_[0].is_playing() || sources_[1].is_playing(); }
 
-    bgm_group current_group_type() const { return now_.group; }  // NONE while it fades out
-    bgm_type current_bgm_type() const { return now_.type; }
+    // NONE while it fades out. A track that waits for the end of a rest is the current one already.
+    bgm_group current_group_type() const { return is_waiting() ? last_request_.group : now_.group; }
+    bgm_type current_bgm_type() const { return is_waiting() ? last_request_.type : now_.type; }
     bgm_group last_request_group_type() const {
         return last_request_.group;
     }  // includes a track that is still loading
@@ -62,6 +63,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     };
 
     int pick_take(const bgm_data& in_track) const;
+    bool is_waiting() const;
     routine start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec, int in_serial);
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();

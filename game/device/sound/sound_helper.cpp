@@ -86,8 +86,10 @@ bool sound_helper::play_effect(effect in_type, float in_volume, bool in_is_force
 }
 
 bool sound_helper::play_fanfare(effect in_type) {
+    auto& music = sound_bgm_mgr::instance();
+    music.end_rest();
     if (!play_effect(in_type)) return false;
-    sound_bgm_mgr::instance().rest(sound_effect_mgr::instance().length(in_type));
+    music.rest(sound_effect_mgr::instance().length(in_type));
     return true;
 }
 

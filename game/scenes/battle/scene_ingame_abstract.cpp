@@ -96,13 +96,14 @@ routine scene_ingame_abstract::play_ambient_sounds() {
 void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group) {
     using enum ns_sound::sound_enum::bgm_group;
     constexpr float QUIET_VOLUME = 0.2f;
-    constexpr float REST_SEC = 1.6f;  // after a fight, whose fanfare or result comes first
-    const auto is_fight = [](auto in_music) { return in_music == BATTLE || in_music == CHAPTER_BOSS; };
+    constexpr float REST_SEC = 1.6f;    // after a fight, whose fanfare or result comes first
+    constexpr float REST_BOSS_SEC = 8;  // after a boss, who has last words and falls; the fanfare ends this
     auto& music = ns_sound::sound_bgm_mgr::instance();
-    if (is_fight(in_group))
+    const auto before = music.current_group_type();
+    if (in_group == BATTLE || in_group == CHAPTER_BOSS)
         music.end_rest();
-    else if (is_fight(music.current_group_type()))
-        music.rest(REST_SEC);
+    else if (before == BATTLE || before == CHAPTER_BOSS)
+        music.rest(before == BATTLE ? REST_SEC : REST_BOSS_SEC);
     ns_sound::sound_helper::instance().play_bgm(in_group, ns_sound::sound_enum::bgm_type::NONE,
                                                 in_group == STAGE ? QUIET_VOLUME : 1);
 }

@@ -69,13 +69,16 @@ struct music_world : sound_world {
     static constexpr float LENGTH = 20;
 
     music_world() {
-        using enum sound_enum::bgm_type;
-        constexpr std::pair<sound_enum::bgm_type, float> PLACES[] = {
-            {LOBBY, 0},       {BATTLE, 0.25f}, {SHOP, 0.5f},           {STAGE_1, 0.7f},
-            {STAGE_2, 0.75f}, {STAGE_3, 0.8f}, {STORY_CONVERSATION, 1}};
-        for (auto& [type, place] : PLACES) {
-            const bgm_data& track = *bgm_data_mgr::find(type);
-            for (int take = 0; take < track.takes; ++take) put(bgm_data_mgr::get_path(track, take), place);
+        using enum sound_enum::bgm_group;
+        constexpr std::pair<bgm_group, float> PLACES[] = {
+            {LOBBY, 0}, {BATTLE, 0.25f}, {SHOP, 0.5f}, {STAGE, 0.7f}, {STORY, 1}};
+        for (auto [group, place] : PLACES) {
+            for (const bgm_data& track : bgm_data_mgr::items()) {
+                if (track.group != group) continue;
+                for (int take = 0; take < track.takes; ++take)
+                    put(bgm_data_mgr::get_path(track, take), place);
+                place += 0.05f;  // a group may have several tracks
+            }
         }
     }
     static void put(std::string_view in_path, float in_place) {
@@ -140,8 +143,10 @@ TEST(music, plays_exactly_the_last_requested_track) {
             if (each == STORY_OVER) EXPECT_TRUE(w.sounds.stop_bgm_story());
             w.frame();
         }
-        vec2 span = w.listen(4);
-        EXPECT_GT(span.x, w.LOUDNESS / 4) << "a gap in the music";
+        const bool is_gentle = std::ranges::count(asked, STORY) > 0;
+        const vec2 change = w.listen(1), span = w.listen(3);
+        EXPECT_NEAR(change.y, w.LOUDNESS * (is_gentle ? 1 : 2), 0.03f) << "a first beat is lost";
+        EXPECT_GT(std::min(change.x, span.x), w.LOUDNESS / 4) << "a gap in the music";
         EXPECT_LT(span.y, w.LOUDNESS + 0.02f) << "two tracks at once";
         EXPECT_NEAR(w.place(), heard, 0.01f);
     }
@@ -169,7 +174,7 @@ TEST(music, starts_another_take_than_the_last) {
         w.put(bgm_data_mgr::get_path(track, take), 0.2f + 0.1f * static_cast<float>(take));
     std::set<int> heard;
     int last = -1;
-    for (int i = 0; i < 12; ++i) {
+    for (int i = 0; i < 8 * track.takes; ++i) {
         w.sounds.play_bgm(bgm_group::BATTLE);
         w.sounds.stop_bgm();  // before it is heard, so it doesn't count
         w.sounds.play_bgm(bgm_group::BATTLE);
@@ -190,8 +195,9 @@ TEST(music, starts_another_take_than_the_last) {
 
 TEST(music, rests_until_a_fanfare_has_rung_out) {
     constexpr float FANFARE_SEC = 4;
-    enum { NOTHING, SHOP, STORY, STORY_OVER, AD };
+    enum { NOTHING, BOSS_FALLS, SHOP, STORY, STORY_OVER, AD };
     for (auto& [asked, heard] : {std::pair{NOTHING, 0.25f},
+                                 {BOSS_FALLS, 0.25f},  // the fanfare ends the longer rest
                                  {SHOP, 0.5f},
                                  {STORY, 1.0f},
                                  {STORY_OVER, 0.25f},  // the fanfare comes before the fight's music is back
@@ -207,6 +213,7 @@ TEST(music, rests_until_a_fanfare_has_rung_out) {
             w.seconds(2);
             w.sounds.stop_bgm_story();
         }
+        if (asked == BOSS_FALLS) w.music.rest(3 * FANFARE_SEC);
         if (asked == AD) w.music.pause();
         EXPECT_TRUE(w.sounds.play_fanfare(effect_type::RESULT_WIN));
         if (asked == AD) w.music.resume();
@@ -214,6 +221,7 @@ TEST(music, rests_until_a_fanfare_has_rung_out) {
         EXPECT_EQ(w.loudness(), 0);
         if (asked == SHOP) w.sounds.play_bgm(bgm_group::SHOP);
         if (asked == STORY) w.sounds.play_bgm_story();
+        EXPECT_NE(w.music.current_group_type(), bgm_group::NONE) << "the track that waits counts";
         w.seconds(FANFARE_SEC - 1.2f);
         EXPECT_EQ(w.loudness(), 0);
         w.seconds(0.4f);

@@ -61,7 +61,7 @@ void scene_game::refresh_sound() {
     const state_type state = current_state_type();
 
     group music = group::STAGE;
-    if (ns_maze::maze_common_mgr::instance().is_current_floor_boss() && state != CLEAR && state != FAIL)
+    if (ns_maze::maze_common_mgr::instance().is_current_floor_boss() && state != CLEAR)
         music = group::CHAPTER_BOSS;
     else if (state == MEET_MONSTER || state == BATTLE_READY || state == BATTLE)
         music = group::BATTLE;
