@@ -11,7 +11,7 @@ INK, PAPER, PAPER_DARK, NIGHT = '#2a1d35', '#f7ead0', '#ead4ab', '#27305a'
 TEAL, CORAL, AMBER, MINT, SKY = '#2f9c95', '#e8604c', '#f5b53f', '#8ff0e4', '#5b86cf'
 WOOD, STEEL, SKIN, WHITE = '#9a6642', '#dde7ee', '#f8d3ae', '#ffffff'
 STONE, LEAF, WATER, VIOLET = '#b9b3a6', '#5fb878', '#4f8fe0', '#b06be0'
-TIERS = [STONE, LEAF, WATER, VIOLET]
+TIERS = ['#cfc8bc', LEAF, WATER, '#8436bd']  # as in content/prefab/ui/style.xml: they also differ in brightness
 
 ART = pathlib.Path(__file__).resolve().parents[2] / 'content' / 'art'
 

@@ -3,7 +3,7 @@ from importlib import import_module
 
 SHEETS = """
 marks arena buffs goods finds gacha gacha_rooms shops liveops signs stage dungeons maze_events frames
-equipment hero_gear draw_cast profiles collection scenery rooms battle effects shadows titles tutorial front morning
+equipment hero_gear quarters draw_cast profiles collection scenery rooms battle effects shadows titles tutorial front morning
 backdrops unlocks social
 """.split()
 

@@ -395,6 +395,33 @@ def door():
     save('lobby/door_light', 160, 260, 400, 640)
 
 
+def fireside():
+    """The porters' fire, behind the chat. It is dark where the names are."""
+    rng.seed(3)
+    for floor, low, high, color in ((252, 96, 150, '#2d3a6c'), (266, 60, 110, '#2a3464')):
+        for x in range(-20, 650, 44):
+            pine(x + between(-12, 12), floor + between(0, 8), between(low, high) * (.75 + abs(x - 308) / 620), color)
+    flat('M-10 262 Q160 236 308 246 Q470 238 630 264 V360 H-10 Z', '#242d58')
+    with at(508, 276, .95):
+        tent('#6a5a8c', '#7d4f74', '#e0a060')
+    glow(318, 276, 190, FLAME, .34, 110)
+    for x, y, turn in ((214, 298, 6), (424, 300, -7), (318, 322, 0)):  # seats for whoever comes
+        with at(x, y, 1, turn):
+            flat(oval(0, 11, 48, 7), DEEP, .35)
+            form(box(-42, -10, 84, 21, 10), '#64486a', 0, 0)
+            flat(oval(-33, .5, 8, 10), '#9a7484')
+            line('M-16 -4 H24 M-8 3 H32', '#523a5c', 2.5)
+    with at(-332, -548):
+        hearth()
+    flame(318, 284, 1.25)
+    with at(408, 282, .75):  # a backpack that rests, too
+        flat(oval(2, 2, 32, 6), DEEP, .35)
+        form('M-24 0 Q-30 -50 0 -54 Q30 -50 24 0 Z', '#8a5a50', 9, 0)
+        soft('M-22 -34 Q0 -20 22 -34 Q20 -52 0 -54 Q-20 -52 -22 -34 Z', '#9c6a58', 3)
+        flat(box(-5, -32, 10, 11, 2), '#d9a85c')
+    save('social/fireside', 0, 90, 616, 250)
+
+
 def draw():
     valley(False)
     valley(True)
@@ -405,6 +432,7 @@ def draw():
     door()
     flame(0, 0, 1.4)
     save('lobby/flame', -32, -100, 64, 108)
+    fireside()
 
 
 if __name__ == '__main__':

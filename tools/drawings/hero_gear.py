@@ -1,4 +1,4 @@
-"""The hero's gear in its five tiers, the emblems of the jewel kinds, and the workshop's room.
+"""The hero's gear in its five tiers, and the emblems of the jewel kinds.
 
 A part keeps its silhouette; each tier changes its materials and adds one ornament."""
 import collections
@@ -245,43 +245,13 @@ def marks():
     d.save('equipment_hero/lock_open')
 
 
-def smithy():
-    """The wall behind the hero: a forge's glow in an arch. Scenery has no ink."""
-    d = drawing(1000, 760)
-    d.put('<defs><radialGradient id="fire" cx=".5" cy=".85" r=".8"><stop offset="0" stop-color="#ffc46b"/>'
-          '<stop offset=".45" stop-color="#d9634e"/><stop offset="1" stop-color="#43264a"/></radialGradient>'
-          '<linearGradient id="floor" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#5c4060"/>'
-          '<stop offset=".7" stop-color="#4a3556"/><stop offset="1" stop-color="#4a3556" stop-opacity="0"/></linearGradient></defs>')
-    d.flat(box(0, 0, 1000, 420), '#2b2447')
-    for row in range(8):
-        for column in range(11):
-            shade = mixed('#332b55', '#43386a', (row * 7 + column * 5) % 4 / 3)
-            d.flat(box(column * 100 - 50 * (row % 2) + 3, row * 52 + 5, 94, 46, 9), shade)
-    d.flat('M338 420 V270 A162 162 0 0 1 662 270 V420 Z', '#5d4d82')
-    for step in range(1, 9):
-        x, y = math.cos(math.pi * step / 9), math.sin(math.pi * step / 9)
-        d.line(f'M{n(500 + 128 * x)} {n(270 - 128 * y)} L{n(500 + 162 * x)} {n(270 - 162 * y)}', '#3b3160', 5)
-    d.line('M338 270 H662 M338 322 H662 M338 372 H662', '#3b3160', 5)
-    d.flat('M372 420 V270 A128 128 0 0 1 628 270 V420 Z', 'url(#fire)')
-    for x, height in ((396, 70), (432, 104), (568, 112), (604, 66)):
-        d.flat(f'M{x - 22} 420 Q{x - 30} {420 - height * .5} {x} {420 - height} Q{x + 30} {420 - height * .5} {x + 22} 420 Z', '#ffd98a', .75)
-    d.flat(box(0, 418, 1000, 342), 'url(#floor)')
-    for x in range(-5, 6):
-        d.line(f'M{500 + x * 95} 420 L{500 + x * 190} 680', '#3d2b4c', 4, .6)
-    d.line('M0 470 H1000 M0 545 H1000', '#3d2b4c', 4, .6)
-    d.flat(oval(500, 440, 230, 40), '#ffb060', .18)
-    for x in (70, 930):  # anvils, which only wide screens show
-        d.flat(f'M{x - 60} 380 H{x + 50} V402 L{x + 20} 416 V440 L{x + 40} 460 H{x - 34} L{x - 14} 440 V416 Q{x - 50} 408 {x - 60} 380 Z', '#1f1936')
-    d.save('equipment_hero/smithy')
-
-
 def draw():
     for paint in (weapon, armor, glove, helmet, necklace, ring):
         for k in LOOKS:
             d = drawing(116, 116, center=True)
             paint(d, k)
             d.save(f'equipment_hero/{paint.__name__}_{k.tier}')
-    for paint in (icons, emblems, marks, smithy):
+    for paint in (icons, emblems, marks):
         paint()
 
 

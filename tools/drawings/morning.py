@@ -98,7 +98,7 @@ def camp():
     rng.seed(8)
     lights = [(150, 470, 210, 330, '#ffe3a0', .62), (360, 760, 420, 200, '#fff0c0', .4)]
     sunrise()
-    for x, y, size, color in ((330, 150, 1.1, '#ffffff'), (640, 300, 1.35, '#fff1dc'), (150, 236, 1.1, '#fff6e0'), (18, 330, 1.3, '#ffe6bc'),
+    for x, y, size, color in ((226, 132, .9, '#ffffff'), (640, 300, 1.35, '#fff1dc'), (150, 236, 1.1, '#fff6e0'), (18, 330, 1.3, '#ffe6bc'),
                               (-100, 250, 1.1, '#ffffff'), (830, 210, 1.2, '#ffffff'), (720, 430, 1, '#ffe0bc')):
         cloud(x, y, size, color, .8)
         cloud(x + 14 * size, y + 7 * size, size * .7, '#ffffff', .55)

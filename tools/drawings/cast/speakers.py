@@ -196,8 +196,10 @@ def snig():
     f.face('fang', INK, -3, 'slit', EYE_YELLOW, eyes_at=(4, 29, -112), mouth_at=(13, -87), blush=False)
     with f.part('hat') as d:
         d.form('M16 -106 Q40 -106 52 -92 Q32 -90 17 -96', darker(skin), 0, 3)
-        d.form('M-16 -138 L-8 -166 H20 L28 -136 Q6 -130 -16 -138 Z', CORAL, 7)
-        d.limb('M6 -167 Q28 -172 32 -152', GOLD, 2.5, 2)
+        d.form('M-16 -138 Q-20 -170 6 -170 Q32 -170 28 -136 Z', TEAL, 7)
+        d.line('M-16 -145 Q6 -138 28 -143', CORAL, 5)
+        d.form(oval(6, -137, 38, 6), TEAL, 0)
+        d.detail(box(13, -164, 12, 15, 2), PAPER)  # its price
     with f.weapon((52, -52), tip=-16) as d:
         d.form(circle(4, -16, 13), GOLD, 4)
         d.detail(box(0, -20, 8, 8, 1), darker(AMBER))

@@ -84,14 +84,43 @@ def grotto():
     foreground()
 
 
+def boulder(x, y, rx, ry, color, turn=0.0):
+    """Broken rock: a lit top, a face, and a side in the shade."""
+    rim = [(x + rx * between(.93, 1.05) * math.cos(w), y + ry * between(.93, 1.05) * math.sin(w)) for w in (turn + math.pi * (k + between(-.12, .12)) / 4.5 for k in range(9))]
+    ridge = [(x + rx * u, y + ry * v) for u, v in ((-1.1, -.3), (-.46, -.36), (.16, -.5), (.52, -.28), (.62, .3), (.44, 1.1))]
+    line(corners(rim), '#2b4068', 15, .28)
+    soft(corners(rim), color, 9)
+    with inside(corners(rim)):
+        flat(corners(ridge[:4] + [(x + rx * 1.3, y - ry * .5), (x, y - ry * 1.4), (x - rx * 1.3, y - ry)]), lighter(color, .15))
+        flat(corners(ridge[3:] + [(x + rx * 1.3, y + ry), (x + rx * 1.3, y - ry * .5)]), darker(color))
+        line(open_line(ridge[1:4]), lighter(color, .3), 3, .8)
+        if rx > 40:
+            side = rng.choice(SIDES)
+            line(f'M{x - side * rx * .2:.1f} {y - ry * .2:.1f} l{side * rx * .16:.1f} {ry * .3:.1f} l{-side * rx * .2:.1f} {ry * .24:.1f} l{side * rx * .08:.1f} {ry * .2:.1f}',
+                 darker(color), 3.5)
+
+
 def rockfall():
-    for row, (y, count) in enumerate(((292, 2), (330, 3), (372, 4), (414, 5), (456, 6))):
-        for i in range(count):
-            rock(360 + (i - (count - 1) / 2) * 54 + between(-7, 7), y + between(-5, 5), between(1.25, 1.6),
-                 mixed('#5f94ac', '#3c5a86', row / 4 + between(-.12, .12)))
-    for x, y, size, color in ((350, 262, .6, MINT), (420, 380, .5, VIOLET), (290, 424, .5, ROSE)):
+    """Part of the roof came down. Somebody is still behind it."""
+    flat(oval(362, 468, 190, 17), DEEP, .4)
+    soft(corners([(196, 462), (222, 404), (262, 352), (286, 290), (330, 250), (386, 240), (432, 272), (462, 338), (502, 396), (526, 462)]), '#2b4068', 8)
+    with at(440, 300, 1, 31):  # a prop of the mine
+        soft(box(-11, -96, 22, 190), '#7a5a58', 3)
+        flat(box(3, -96, 8, 190), '#5c4450')
+        line('M-5 -80 V-20 M-4 10 V70', '#8f6c66', 3)
+    for x, y, rx, ry, k, turn in ((376, 278, 54, 42, 0, .2), (300, 318, 50, 44, .16, .5), (430, 342, 50, 46, .3, .1), (246, 396, 44, 40, .42, .3),
+                                  (352, 376, 82, 70, .26, .4), (478, 410, 44, 42, .6, .6), (426, 424, 40, 36, .5, 0), (284, 436, 46, 34, .66, .2),
+                                  (216, 448, 30, 22, .7, .5), (352, 450, 36, 24, .8, .3), (510, 452, 28, 20, .85, .1), (458, 456, 26, 17, .75, .5), (402, 460, 24, 14, .9, .2)):
+        boulder(x, y, rx, ry, mixed('#6f9fb4', '#3c5a86', k), turn)
+    flat(oval(404, 398, 19, 14), '#172040')
+    for x in (397, 411):
+        flat(oval(x, 398, 4.6, 5.6), '#ffe9a0')
+        flat(oval(x + .6, 399, 1.9, 2.8), '#172040')
+    for x, y, size, color in ((316, 284, .62, MINT), (470, 380, .5, VIOLET), (250, 420, .46, ROSE)):
         crystals(x, y, size, color)
-    toadstools(384, 462, .7, MINT)
+    toadstools(316, 470, .66, MINT)
+    for x, y, size in ((214, 474, .7), (492, 474, .8)):
+        grass(x, y, size, '#3f8a86')
 
 
 def lair():

@@ -25,6 +25,7 @@ bool bg_base::show_item(bg_item* in_item, bool in_is_hide_others) {
         if (in_is_hide_others && each != in_item) set_visible_obj(each, false);
     }
     in_item->body().set_active(true);
+    // It lies over the others, also those that have another parent.
     for (node* each = &in_item->body(); each != &body(); each = each->parent()) each->move_last();
     item_current_ = in_item;
     fit_camera_to(in_item);
