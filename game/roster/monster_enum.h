@@ -6,7 +6,7 @@ namespace ns_unit::monster {
 struct monster_enum {
     enum class type : int { NONE = -1, NORMAL, ELITE, BOSS, BOSS_CHAPTER, TUTO, DUNGEON_BOSS, SPECIAL, END };
     enum class type_ingame : int { NONE = 0, NORMAL, ELITE, BOSS };  // how a monster fights in one battle
-    enum class skill_type : int { NONE = -1, ATTACK, SKILL, HEAVY_ATTACK };
+    enum class skill_type : int { NONE = -1, ATTACK, SKILL };
 
     static constexpr int INDEX_MIMIC = 1001;
     static constexpr int INDEX_MIMIC_BOSS = 1002;

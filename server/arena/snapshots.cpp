@@ -111,7 +111,7 @@ void promote_soldiers(std::vector<int>& inout_soldiers, int in_grade_s_count) {
     }
 }
 
-snapshot make_snapshot(const npc_team_row& in_team, int in_transcendence) {
+snapshot make_snapshot(const npc_team_row& in_team, const team_rank& in_opponent) {
     store_save<item_group_save> equipment;
     store_save<grid_save> placement;
     grid_save& grid = placement.items[ARENA_BACKPACK_PRESET];
@@ -125,11 +125,13 @@ snapshot make_snapshot(const npc_team_row& in_team, int in_transcendence) {
     }
 
     store_save<soldier_save> soldiers;
+    for (const auto& [soldier, transcendence] : in_opponent.transcendences)
+        soldiers.items[soldier] = {.transcendence = transcendence_against(transcendence)};
     store_save<lineup_save> lineups;
     lineup_save& lineup = lineups.items[ARENA_LINEUP_PRESET];
     lineup.preset = ARENA_LINEUP_PRESET;
     for (int slot = 0; const int soldier : in_team.soldiers) {
-        soldiers.items[soldier] = {.transcendence = in_transcendence};
+        soldiers.items[soldier] = {.transcendence = transcendence_against(in_opponent.mean_transcendence)};
         lineup.soldiers[slot++] = soldier;
     }
     return {pack_text(write_json(equipment)), pack_text(write_json(placement)),
@@ -150,7 +152,7 @@ std::optional<snapshot> snapshot::of_npc(int in_round, int in_number, const team
     if (of_round.empty()) return {};
     npc_team_row team = of_round[in_number % std::ssize(of_round)];
     promote_soldiers(team.soldiers, in_opponent.grade_s_count);
-    return make_snapshot(team, transcendence_against(in_opponent.mean_transcendence));
+    return make_snapshot(team, in_opponent);
 }
 
 bool snapshot::is_acceptable() const {
@@ -176,6 +178,10 @@ team_rank snapshot::rank() const {
         team.grade_s_count += is_grade_s(soldier);
     }
     if (count > 0) team.mean_transcendence = sum / count;
+    for (const auto& [soldier, saved] : saved_soldiers.items) {
+        if (saved.lv > 0)
+            team.transcendences[soldier] = std::clamp(saved.transcendence, 0, TRANSCENDENCE_MAX);
+    }
     return team;
 }
 

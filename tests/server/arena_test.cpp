@@ -204,11 +204,14 @@ TEST_F(arena_server, the_computer_keeps_up_with_the_soldiers_of_its_opponent) {
     }
     arena_client ann(service);
     ann.send("pvp_start_req");
-    ann.upload(*snapshot::of_npc(1, 0, {.mean_transcendence = 11, .grade_s_count = 3}));  // it has 10 itself
+    // It has 10 itself, and 11 at home.
+    ann.upload(*snapshot::of_npc(
+        1, 0, {.mean_transcendence = 11, .grade_s_count = 3, .transcendences = {{104, 12}}}));
     const auto reply = split(ann.send("pvp_find_npc_req"), "|");
     const auto met = snapshot{.soldiers = reply.at(6), .lineups = reply.at(7)}.rank();
     EXPECT_EQ(met.mean_transcendence, 9);
     EXPECT_EQ(met.grade_s_count, 3);
+    EXPECT_EQ(met.transcendences.at(104), 10);
 }
 
 TEST_F(arena_server, the_board_and_the_record_agree_on_ranks) {

@@ -1,8 +1,9 @@
 """Writes the floors of Vell Tower."""
+from stage import CHAPTER_LAST_STAGE
 from table_file import write_table
 
-FLOORS = 60
 STAGES_PER_FLOOR = 2
+FLOORS = max(CHAPTER_LAST_STAGE.values()) // STAGES_PER_FLOOR  # a floor takes its monster from a stage
 ATTACK_FACTOR = 1.5
 HP_FACTOR, HP_FACTOR_PER_FLOOR = 2, 0.1
 

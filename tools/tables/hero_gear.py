@@ -1,14 +1,14 @@
 """Generates the tables of the hero's gear and of jewels:  python3 tools/tables/hero_gear.py"""
 from table_file import enum_values, read_table, write_table
 
-TIERS, LEVELS_PER_TIER = 5, 10  # the last tier goes on to LEVEL_MAX
+TIER_STARTS = [1, 11, 21, 51, 101]  # the last one is reached after two months
 LEVEL_MAX = 300
 
 
 def gear_row(n):
     """Total level n. The shown level keeps rising across tiers, because the team power counts it."""
     rating = round(n * (20 + 40 * (n - 1) / (LEVEL_MAX - 1)), 2)  # worth effective level n in the damage formulas
-    return {'lv_t': n, 'tr': min((n - 1) // LEVELS_PER_TIER + 1, TIERS), 'lv': n, 'ct_g': 15 * n * n, 'ct_bp': n + n * n // 20,
+    return {'lv_t': n, 'tr': sum(start <= n for start in TIER_STARTS), 'lv': n, 'ct_g': 15 * n * n, 'ct_bp': n + n * n // 20,
             'st_atk': 2 * n, 'st_hp': 2 * n, 'st_cr': rating, 'st_h': rating, 'st_def': rating, 'st_dg': rating}
 
 

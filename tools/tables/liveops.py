@@ -18,7 +18,8 @@ RUBIES, KEY, JEWEL_KEY = ('ruby', 100), ('summon_ticket', 1), ('gem_summon_ticke
 PIECES, MORE_PIECES = ('soulstone', 10), ('soulstone', 15)
 
 # One list for each chapter. A counted goal counts only while it is current, so the quest before it pays its
-# cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock).
+# cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock). New quests go at
+# the end, since saves hold a quest's number.
 QUESTS = [
     [('stage_clear', 1, RUBIES), ('hero_levelup', 2, RUBIES),
      ('stage_clear', 2, KEY), ('hero_summon', 1, RUBIES), ('party_assign', 1, RUBIES),
@@ -38,7 +39,7 @@ QUESTS = [
      ('stage_clear', 18, MORE_PIECES), ('talent_gacha_cumulative', 5, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
-    # After the story: a new goal every few days, for about half a year.
+    # After the story: a new goal every few days, for about half a year. LATER_FACTORS raise what it pays.
     [('hero_level_reach', 60, RUBIES), ('arena_set_cumulative', 2, KEY), ('talent_gacha_cumulative', 3, RUBIES),
      ('hero_transcend_reach', 3, RUBIES), ('hero_level_reach', 70, KEY), ('backpack_gacha_cumulative', 3, RUBIES),
      ('mimic_forest_floor_clear', 5, KEY), ('hero_level_reach', 80, RUBIES), ('gem_summon', 10, JEWEL_KEY),
@@ -63,17 +64,20 @@ QUESTS = [
      ('hero_level_reach', 195, RUBIES), ('arena_set_cumulative', 3, KEY), ('hero_level_reach', 200, ('ruby', 500))],
 ]
 
+# A goal that takes days is worth a summon.
+LATER_PHASE, LATER_FACTORS = 3, {'ruby': 3, 'gem_summon_ticket': 10}
+
 MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
             ('idle_claim', 1, 'idle_reward'), ('mimic_forest_clear', 1, 'mimic_forest'),
             ('arena_set_start', 1, 'blood_arena')]
-MISSION_RUBIES, GAUGE_STEPS, STEP_RUBIES = 50, (2, 4, 6), 100
+MISSION_RUBIES, GAUGE_STEPS, STEP_RUBIES = 50, (2, 3, 4), 100
 
 ACHIEVEMENTS = [('stage_reached_max', (5, 10, 15, 22, 30)),
                 ('backpack_star_total', (5, 15, 30, 60, 100, 180, 270, 360)),
                 ('talent_star_total', (5, 10, 20, 35, 50, 65, 80, 100)),
                 ('hero_promote_count', (2, 5, 10, 20, 35, 80, 150, 240)),
                 ('gem_fusion_count', (2, 5, 15, 30, 60, 120, 200, 300)),
-                ('duskmire_floor_max', (3, 6, 10, 15, 25, 32, 40, 50)),
+                ('duskmire_floor_max', (3, 6, 10, 15, 25, 35, 45, 60)),
                 ('arena_win_count', (5, 20, 50, 120, 250, 600, 1500, 4000)),
                 ('mimic_forest_clear_count', (3, 10, 25, 60, 120, 300, 600, 1000)),
                 ('backpack_merge_count', (10, 50, 150, 400, 1000, 2000, 3500, 5000))]
@@ -97,6 +101,8 @@ def quests():
     rows = []
     for phase, goals in enumerate(QUESTS, 1):
         for order, (condition, value, (reward, amount)) in enumerate(goals, 1):
+            if phase >= LATER_PHASE:
+                amount *= LATER_FACTORS.get(reward, 1)
             rows.append({'quest_id': f'Q{len(rows) + 1:02}', 'prev_quest_id': rows[-1]['quest_id'] if rows else '',
                          'phase': phase, 'order': order, 'target_screen': QUEST_SCREENS[condition],
                          'condition_type': condition, 'condition_value': value,

@@ -119,9 +119,8 @@ OTHERS = {
         Monster(4, "cinderhorn", 141, 1),
     ],
 }
-# A stage boss's heavy blow: multiple of its attack, cooldown in seconds.
-HEAVY_ATTACK = 2
-HEAVY_BLOW, HEAVY_BLOWS = (1.5, 10), {102: (2.5, 7)}
+# A stage boss attacks with a skill: multiple of its attack.
+BOSS_BLOWS = {101: 1.13, 102: 1.55, 103: 1.25, 104: 1.17, 1002: 1.13}
 
 # A chapter boss's skill hits everyone; its damage is split over its hits. Effect: kind, value, seconds.
 SKILL_BY_PHASE = [(0.7, 9), (0.8, 8)]  # total damage ratio, cooldown in seconds
@@ -233,10 +232,9 @@ def active_rows():
                **dict(zip(("effect_type", "effect_value", "effect_dur"), phase.effect))}
 
 
-def heavy_blow_rows():
+def boss_blow_rows():
     for boss in OTHERS["boss_stage"]:
-        ratio, cooldown_sec = HEAVY_BLOWS.get(boss.id, HEAVY_BLOW)
-        yield {"b_i": boss.id, "t": HEAVY_ATTACK, "sk_i": 0, "sk_r": ratio, "sk_c": cooldown_sec, "sk_d": 0, "sk_p": 1}
+        yield {"b_i": boss.id, "t": 0, "sk_i": 0, "sk_r": BOSS_BLOWS[boss.id], "sk_c": 1, "sk_d": 0, "sk_p": 1}
 
 
 def korean_particle_type(name_key):
@@ -285,7 +283,7 @@ if __name__ == "__main__":
     write_table("unit_monster_skill_passive", (
         {"mp_id": f"MP_{name}", "effect_type": effect[0] if effect else name, "value": value,
          "duration": f"{seconds}s" if seconds else "-"} for name, (value, seconds, *effect) in PASSIVES.items()))
-    write_table("unit_monster_skill", heavy_blow_rows())
+    write_table("unit_monster_skill", boss_blow_rows())
     write_table("unit_monster_lv_v2", ({"monster_level": lv, "atk_inc": attack, "hp_inc": hp} for lv, attack, hp in GROWTH_BANDS))
     write_table("unit_monster_pool_v2", pool_rows())
     write_table("unit_monster_stage_set", stage_set_rows())

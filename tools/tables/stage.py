@@ -11,7 +11,7 @@ FIRST_JEWEL_BOX_STAGE = 7
 BOSS_FACTORS = {
     1: (0.6, 0.8),  # a new player who buys only the sword and the shield of the tutorial must win
     2: (0.85, 1.05),  # met before the first upgrade, and perhaps with a supporter in front
-    5: (0.95, 1.1), 7: (1, 1.05), 8: (1.1, 1.1), 10: (0.95, 1), 11: (1.3, 0.95), 12: (1.2, 0.85), 13: (0.95, 1.05),
+    5: (0.95, 1.1), 7: (1, 1.05), 8: (1.1, 1.1), 10: (1.3, 1.2), 11: (1.3, 0.95), 12: (1.2, 0.85), 13: (0.95, 1.05),
     14: (0.65, 1), 15: (1.05, 1.2), 16: (1.15, 0.75), 17: (1.2, 0.7), 18: (1.05, 0.7), 19: (1.05, 1.25),
     20: (1.2, 0.75), 21: (0.9, 1.2), 22: (1, 1.15), 23: (1.45, 0.95), 24: (1.25, 0.75), 25: (1.1, 0.9), 26: (0.65, 1),
     27: (1.4, 1.2), 28: (1.35, 0.9), 29: (1.05, 1), 30: (1.4, 1),
@@ -24,14 +24,14 @@ ATTACK_PER_FLOOR, HP_PER_FLOOR = 0.15, 0.4
 # Tuned with tools/autoplay against the targets in docs/pacing.md.
 STAGE_FACTORS = {
     1: (0.3, 0.5), 2: (0.5, 0.7), 3: (0.75, 0.9), 4: (0.77, 0.93), 5: (0.8, 0.76), 6: (0.75, 0.9), 9: (0.7, 0.88),
-    10: (1.2, 0.9),  # the first wall
+    10: (1, 0.9),  # the first wall, which is its boss
     11: (0.97, 1.45), 12: (0.95, 1.32), 13: (0.83, 1.06), 14: (1.19, 0.95), 15: (1.07, 0.94), 16: (0.77, 1.22),
     17: (0.63, 1.32),
     18: (1.1, 1.2), 19: (1.13, 0.84), 20: (1.02, 1.06),  # the second
     21: (0.84, 0.87), 22: (0.92, 0.78), 23: (0.73, 1.11), 24: (0.72, 1.03), 25: (0.59, 0.87), 26: (1.05, 0.73),
     27: (0.68, 0.78), 28: (0.66, 0.93), 29: (0.69, 0.8),
     30: (0.77, 0.99),  # the last playable stage
-    31: (0.72, 0.58), 120: (0.72, 0.58),
+    31: (0.72, 0.58),  # and above
 }
 
 
@@ -41,7 +41,7 @@ def floor_count(stage):
 
 def stage_factors(stage):
     below = max(known for known in STAGE_FACTORS if known <= stage)
-    above = min(known for known in STAGE_FACTORS if known >= stage)
+    above = min((known for known in STAGE_FACTORS if known >= stage), default=below)
     share = (stage - below) / max(above - below, 1)
     return [low + (high - low) * share for low, high in zip(STAGE_FACTORS[below], STAGE_FACTORS[above])]
 

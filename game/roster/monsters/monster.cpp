@@ -44,8 +44,6 @@ bool monster::reset(bool in_need_reset_detail) {
 bool monster::battle_start(bool in_is_force) {
     if (!unit::battle_start(in_is_force)) return false;
     arm_opener();
-    if (auto* heavy = find_skill(monster_enum::skill_type::HEAVY_ATTACK))
-        add_cooltime(cooltime_type::SKILL, heavy->cooltime);
     return true;
 }
 
@@ -125,21 +123,11 @@ bool monster::attack_start(std::span<const unit_bullet_info> in_bullet_info_list
                            std::span<const vec2> in_bullet_pos_list) {
     if (is_dead() || !row_) return false;
     ns_tutorial::tutorial_mgr::instance().reset_intro_battle_ally_attack_count();
-    return attack_heavy() || attack_using_skill(find_skill(monster_enum::skill_type::ATTACK)) ||
-           unit::attack_start(in_bullet_info_list, in_bullet_pos_list);
-}
-
-// Replaces the first attack after its cooldown has run out.
-bool monster::attack_heavy() {
-    auto* heavy = find_skill(monster_enum::skill_type::HEAVY_ATTACK);
-    if (!heavy || is_exist_cooltime(cooltime_type::SKILL) || !attack_using_skill(heavy)) return false;
-    add_cooltime(cooltime_type::SKILL, heavy->cooltime);
-    return true;
-}
-
-bool monster::attack_using_skill(const ns_skill::skill_stat_data* in_skill) {
-    return in_skill && unit_mgr::use_skill(*this, util_target::make_target_list(*this),
-                                           {.skill_index = in_skill->index, .ratio = in_skill->ratio});
+    auto* skill = find_skill(monster_enum::skill_type::ATTACK);
+    if (skill && unit_mgr::use_skill(*this, util_target::make_target_list(*this),
+                                     {.skill_index = skill->index, .ratio = skill->ratio}))
+        return true;
+    return unit::attack_start(in_bullet_info_list, in_bullet_pos_list);
 }
 
 bool monster::do_after_attack() {

@@ -48,8 +48,6 @@ class monster : public unit {
     void refresh_ability();
     void reset_hp_dungeon_vell();
     void arm_opener();
-    bool attack_heavy();
-    bool attack_using_skill(const ns_skill::skill_stat_data* in_skill);  // on its usual targets
     const ns_skill::skill_stat_data* find_skill(monster_enum::skill_type in_type) const;
 
     monster_make_data make_data_;

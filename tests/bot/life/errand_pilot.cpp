@@ -28,7 +28,7 @@ move reveal_move(player& inout_player) {
 
 void errand_pilot::watch() {
     if (player::sees("btn_guest") || player::sees("txt_touch")) has_arrived_ = false;
-    if (player::sees("top_bar/txt_floor") && player::sees("top_bar/food")) result_ = "in_run";
+    if (player::sees("floor/txt") && player::sees("top_bar/food")) result_ = "in_run";
     if (!is_lobby_free()) {
         lobby_since_ = player_.now();
         return;
@@ -65,8 +65,8 @@ move errand_pilot::leave_move() {
 }
 
 std::string errand_pilot::progress() const {
-    return format_text("{} {} {} {}", next_, player::text("txt_goal"), live_path::all("socketed").size(),
-                       ns_user::user_info_mgr::instance().save_to_log());
+    return format_text("{} {} {} {} {}", next_, player::text("txt_goal"), live_path::all("socketed").size(),
+                       player::texts("card_transcendence"), ns_user::user_info_mgr::instance().save_to_log());
 }
 
 bool errand_pilot::is_saved_in(std::string_view in_file) const {

@@ -5,6 +5,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
+#include "engine/render/renderer.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -23,6 +24,7 @@ using goods = ns_goods::goods_enum::goods_type;
 using ns_party::party_enum;
 
 constexpr int STAGE_PRESET = 0;
+constexpr int STORY_LAST_STAGE = 30;
 constexpr int JEWEL_KEY_ROW = 203, CRYSTAL_ROW = 304, ROW_PRICE = 40;
 constexpr int TEN_DRAW_KEYS = 10, TEN_DRAW_RUBIES = 3000, DRAW_RUBIES = 300;
 
@@ -138,20 +140,35 @@ class soldier_grower {
             if (player::text("overview/txt_name") == each->name()) {
                 if (move level = dotted_move(inout_player, "btn_levelup"); level && is_lowest) return level;
             } else if (is_lowest || can_rise(each->soldier_index())) {
-                return tap_move(inout_player, {card});
+                return look_move(inout_player, each->soldier_index());
             }
         }
         return grows_all_ ? bench_move(inout_player) : move{};
     }
 
   private:
-    static move bench_move(player& inout_player) {
+    move bench_move(player& inout_player) {
         for (const auto& entry : ns_unit::soldier::soldier_info_mgr_my::instance().items()) {
             if (!can_rise(entry.item->soldier_index())) continue;
-            if (move look = tap_move(inout_player, {format_text("soldier_{}", entry.item->soldier_index())}))
-                return look;
+            if (move look = look_move(inout_player, entry.item->soldier_index())) return look;
         }
         return {};
+    }
+
+    // Taps a soldier's card, or scrolls towards it.
+    move look_move(player& inout_player, int in_soldier) {
+        constexpr int SCROLLS_MAX = 20;
+        const std::string card = format_text("soldier_{}", in_soldier);
+        if (move look = tap_move(inout_player, {card})) return look;
+        const node* hidden = live_path::first(card);
+        if (!hidden || scrolls_ >= SCROLLS_MAX) return {};
+        const vec2 screen = renderer::screen();
+        const bool is_below = live_path::on_screen(*hidden).y < screen.y * 0.25f;
+        return {"scroll", [=, this, &inout_player] {
+                    const vec2 low = {screen.x / 2, screen.y * 0.2f}, high = {screen.x / 2, screen.y * 0.3f};
+                    inout_player.finger().drag(is_below ? low : high, is_below ? high : low);
+                    ++scrolls_;
+                }};
     }
 
     static bool can_rise(int in_soldier) {
@@ -167,6 +184,7 @@ class soldier_grower {
     }
 
     bool grows_all_, has_stepped_ = false;
+    int scrolls_ = 0;
 };
 
 // Levels and tiers, composing, and then one look at each jewel in the list.
@@ -315,7 +333,8 @@ std::vector<errand> growing_errands() {
         {"btnAllys", "party_lineup", [] { return is_quest_for("to the party") && !is_lineup_short(); },
          taps({"btn_lineup", "btn_edit", "slot_3", "btn_save"})},
         lineup_errand(),
-        {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"), soldier_grower()},
+        {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"),
+         soldier_grower(ns_stage::stage_info_mgr::instance().did_clear(STORY_LAST_STAGE))},
         {"btnEquips", "workshop_manage",
          [] { return player::sees("btnEquips/alarm/normal") || is_quest_for("socket"); }, smith()},
         {"btnGrowth", "collection_page", dot("btnGrowth/alarm/normal"), collection_move},

@@ -85,12 +85,18 @@ void stage_pilot::watch() {
 }
 
 void stage_pilot::watch_run() {
-    if (const int floor = player::number("top_bar/txt_floor"); floor > floor_) {
+    const std::string place = player::text("floor/txt");  // "The Mossy Halls-7 Floor 3"
+    const auto number_after = [&](char in_sign) {
+        const size_t sign = place.rfind(in_sign);
+        return sign == std::string::npos ? 0 : std::atoi(place.c_str() + sign + 1);
+    };
+    if (const int floor = number_after(' '); floor > floor_) {
         floor_ = floor;
         map_.reset();
         has_shopped_ = false;
     }
-    if (stage_.empty()) stage_ = player::text("top_bar/txt_stage");  // a lesson led past the lobby
+    if (stage_.empty() && !place.empty())  // a lesson of the first chapter led past the lobby
+        stage_ = format_text("1-{}", number_after('-'));
     if (auto map = floor_map::read()) map_ = std::move(map);
     if (player::sees("stage_result")) has_seen_clear_ = true;
     progress_ = format_text("{} {} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.count(),

@@ -3,8 +3,7 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/enrage/stack_notice.h"
-#include "game/battle/flow/teams/util_team_enemy.h"
-#include "game/battle/flow/teams/util_team_my.h"
+#include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/unit.h"
 
 CREATE_MANAGER(ns_battle::exhaustion_mgr)
@@ -28,7 +27,8 @@ bool exhaustion_mgr::update_time(float in_time_elapsed, battle_enum::battle_mode
     while (profile_ && remain_time_ <= 0 && stack_count_ < profile.exhaust_stack_max) {
         ++stack_count_;
         remain_time_ += profile.exhaust_interval_sec;
-        apply_both_teams(profile.exhaust_rate);
+        apply_team(ns_team::team_enum::team_type::MY_TEAM, profile.exhaust_rate);
+        apply_team(ns_team::team_enum::team_type::ENEMY_TEAM, profile.exhaust_rate);
         if (!is_watched) continue;
 
         const bool is_both = profile.exhaust_target == battle_enum::profile_target::BOTH;
@@ -37,16 +37,6 @@ bool exhaustion_mgr::update_time(float in_time_elapsed, battle_enum::battle_mode
                           profile.exhaust_notice_percent());
     }
     return true;
-}
-
-// The last stack would fell both sides at once, which counts as a defeat. So the side with less HP is worn
-// down first, and the other one is spared as soon as it has won.
-void exhaustion_mgr::apply_both_teams(float in_rate) {
-    const ns_team::util_team_abstract* behind = &ns_team::util_team_enemy::instance();
-    const ns_team::util_team_abstract* ahead = &ns_team::util_team_my::instance();
-    if (ahead->sum_hp() < behind->sum_hp()) std::swap(ahead, behind);
-    apply_team(behind->team_type(), in_rate);
-    if (behind->get_alive_unit_count() > 0) apply_team(ahead->team_type(), in_rate);
 }
 
 bool exhaustion_mgr::apply_team(ns_team::team_enum::team_type in_team, float in_rate) {

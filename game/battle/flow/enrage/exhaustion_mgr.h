@@ -25,8 +25,6 @@ class exhaustion_mgr : public manager<exhaustion_mgr> {
     bool is_enable() const { return profile_ && profile_->is_exhaust_enable(); }
 
   private:
-    void apply_both_teams(float in_rate);
-
     const enrage_exhaust_profile_data* profile_ = nullptr;
     float remain_time_ = 0;
     int stack_count_ = 0;

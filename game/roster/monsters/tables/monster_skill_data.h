@@ -5,8 +5,8 @@
 
 namespace ns_unit::monster {
 
-// A row of "unit_monster_skill": a skill that replaces a monster's every attack (ATTACK), replaces one attack
-// per cooldown (HEAVY_ATTACK), or is used by its skill animation (SKILL).
+// A row of "unit_monster_skill": a skill that replaces a monster's attack (ATTACK), or that its skill
+// animation uses (SKILL).
 struct monster_skill_data {
     int monster_index = -1;
     monster_enum::skill_type skill_type = monster_enum::skill_type::NONE;

@@ -28,8 +28,6 @@
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/net/http/http_connect_mgr.h"
-#include "game/net/http/packet_enum.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
 #include "game/save/logs/log_reserve_info_mgr.h"
@@ -107,10 +105,7 @@ class scene_lobby : public ns_scene::scene_abstract {
         using namespace ns_message_box;
         constexpr float LETTER_WAIT_SEC = 3;
         auto& mail = message_box_connect_mgr::instance();
-        const auto is_loading = [&mail] {
-            return mail.is_message_get_send() || lib_network::http_connect_mgr::instance().is_exist(
-                                                     ns_network::packet_enum::MESSAGE_BOX_TEXT_GET_REQ);
-        };
+        const auto is_loading = [&mail] { return mail.is_message_get_send() || mail.is_text_get_send(); };
         mail.message_get();
         auto& info = game_info_mgr::instance();
         info.set_is_btn_click_enable(false);  // or a quick player sets out without the lesson
@@ -267,8 +262,7 @@ class btn_dungeon : public component {
   private:
     void onClick() {
         using ns_contents_unlock::contents_unlock_mgr;
-        // The list is the only way into the arena, which opens before the dungeons.
-        if (contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::PVP, true))
+        if (contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::DUNGEON_MIMIC, true))
             ns_dungeon::dungeon_mgr::instance().show_select();
     }
 };

@@ -87,13 +87,13 @@ TEST_F(hero_gear, a_batch_gives_each_level_to_the_lowest_part_and_shares_gold_an
 }
 
 TEST_F(hero_gear, only_an_upgrade_passes_a_tier_cap_and_nothing_passes_the_last_row) {
-    set_up({"goods GOLD 999999", "goods EQUIPMENT_HERO_LEVELUP_ATK 9999", "gear glove 50"});
+    set_up({"goods GOLD 999999", "goods EQUIPMENT_HERO_LEVELUP_ATK 9999", "gear glove 300"});
     EXPECT_FALSE(util_upgrade::do_upgrade(gear_part::WEAPON));
     EXPECT_TRUE(util_levelup::do_levelup_batch(gear_part::WEAPON));
     EXPECT_FALSE(util_levelup::do_levelup(gear_part::WEAPON));
     EXPECT_TRUE(util_upgrade::do_upgrade(gear_part::WEAPON));
     EXPECT_FALSE(util_upgrade::do_upgrade(gear_part::GLOVE));
-    EXPECT_EQ(levels(), (numbers{11, 1, 50, 1, 1, 1}));
+    EXPECT_EQ(levels(), (numbers{11, 1, 300, 1, 1, 1}));
     EXPECT_EQ(equipment_hero_mgr::get_jewel_slot_count(gear_part::WEAPON), 4);
     EXPECT_FLOAT_EQ(gear().get_stat_value(ns_unit::stat_enum::index::ATTACK), 22);
 }
