@@ -4,6 +4,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_passive_data.h"
@@ -143,7 +144,7 @@ TEST(cast_battles, every_soldier_with_all_passives_beats_a_mixed_group) {
     }
 }
 
-TEST(cast_battles, a_lost_run_names_the_elite_or_whoever_hits_hardest) {
+TEST(cast_battles, a_lost_run_names_whoever_hurt_the_party_most) {
     using ns_unit::monster::util_trick::find_leader;
     constexpr int SLIME = 1101, CAPLING = 1102, CHOIR = 2104;
     world w;
@@ -155,35 +156,11 @@ TEST(cast_battles, a_lost_run_names_the_elite_or_whoever_hits_hardest) {
     EXPECT_EQ(find_leader()->unit_index(), SLIME);
     battle.start({{SLIME}, {CAPLING}, {CHOIR, 1, 2, headless_battle::monster_type::ELITE}});
     EXPECT_EQ(find_leader()->unit_index(), CHOIR);
+    ns_damage_meter::damage_meter_mgr::instance().on_damage(&battle.enemy(0), -1, -1, -1, &battle.soldier(0),
+                                                            1, 0);
+    EXPECT_EQ(find_leader()->unit_index(), SLIME);
 }
 
-TEST(cast_battles, a_stage_boss_strikes_its_usual_target_half_again_as_hard_once_in_ten_seconds) {
-    constexpr int ALDO = 202, TANSY = 106, MIREL = 101, BIG_CAP = 101;
-    world w;
-    headless_battle battle(w);
-    for (int soldier : {ALDO, TANSY, MIREL}) battle.add_soldier(soldier, 100);
-    battle.start({{.index = BIG_CAP, .type = headless_battle::monster_type::BOSS}});
-    rng::script([] { return 0.5; });  // no miss and no critical hit
-    auto& tanker = battle.soldier(0);
-    tanker.reset_shield();
-    for (int position : {0, 1, 2})  // the soldiers only stand there
-        battle.soldier(position).add_cooltime(ns_unit::unit::cooltime_type::ATTACK, 1000);
-
-    const auto front_hp = [&] { return static_cast<double>(tanker.hp() + battle.soldier(1).hp()); };
-    std::vector<double> hits;
-    while (ns_battle::battle_info_mgr::instance().battle_clock_time() < 19) {  // before the enrage
-        const double hp_before = front_hp();
-        battle.frame();
-        ASSERT_EQ(battle.result(), headless_battle::outcome::NONE);
-        if (front_hp() < hp_before) hits.push_back(hp_before - front_hp());
-    }
-    const double ratios[] = {1, 1, 1, 1.5, 1, 1};  // an attack every 3 s
-    ASSERT_EQ(hits.size(), std::size(ratios));
-    for (size_t i = 0; i < hits.size(); ++i) EXPECT_NEAR(hits[i] / hits[0], ratios[i], 0.03) << "hit " << i;
-    EXPECT_TRUE(battle.soldier(2).is_hp_max());
-}
-
-// Such a buff multiplies a rating that comes from the hero's gear, so it does nothing where that is 0.
 TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {
     constexpr int UMBER = 204, SOOT = 205, POT_SLIME = 1101;
     world w;

@@ -70,6 +70,8 @@ bool damage_meter_mgr::on_damage(const unit* in_attacker, int in_inventory_index
     if (auto* victim = soldier_entry(in_hurt_unit)) {
         victim->damage_taken_hp += hp;
         victim->damage_taken_shielded += shielded;
+        if (in_attacker && in_attacker->is_monster())
+            report_->damage_by_monster[in_attacker->unit_index()] += hp + shielded;
         did_record = true;
     }
     return did_record;

@@ -141,6 +141,13 @@ bool do_monster_kill(int in_monster_count) {
     return true;
 }
 
+// Whoever the party slipped past, left, or met in an earlier room, has not beaten it.
+const ns_unit::unit* find_victor() {
+    const bool is_beaten = stage_info_mgr::instance().is_current_pos_battle_enable() &&
+                           ns_team::util_team_my::instance().get_alive_unit_count() < 1;
+    return is_beaten ? ns_unit::monster::util_trick::find_leader() : nullptr;
+}
+
 }  // namespace
 
 bool set_clear(bool in_is_boss) {
@@ -167,18 +174,14 @@ bool show_held_result() {
 
 bool set_fail() {
     auto& run = stage_info_mgr::instance();
-    // Whoever the party slipped past, left, or met in an earlier room, has not beaten it.
-    const bool is_beaten =
-        run.is_current_pos_battle_enable() && ns_team::util_team_my::instance().get_alive_unit_count() < 1;
-    const auto* victor = is_beaten ? ns_unit::monster::util_trick::find_leader() : nullptr;
-    const int victor_index = victor ? victor->unit_index() : -1;
-    int& last_victor = stage_mgr::instance().monster_index_last_victor;
-    const bool did_win_before = victor && std::exchange(last_victor, victor_index) == victor_index;
-    const stage_data_result result{.result = battle_result::FAIL,
-                                   .stage = run.current_stage(),
-                                   .floor = run.current_floor(),
-                                   .monster_index_victor = victor_index,
-                                   .did_victor_win_before = did_win_before};
+    stage_data_result result{
+        .result = battle_result::FAIL, .stage = run.current_stage(), .floor = run.current_floor()};
+    if (const auto* victor = find_victor()) {
+        int& last_victor = stage_mgr::instance().monster_index_last_victor;
+        result.monster_index_victor = victor->unit_index();
+        result.did_victor_win_before = last_victor == victor->unit_index();
+        last_victor = victor->unit_index();
+    }
     ns_log::ftue_log_mgr::instance().run_fail();
     run.do_exit();
     return stage_mgr::instance().show_result(result);
