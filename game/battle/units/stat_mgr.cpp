@@ -34,8 +34,7 @@ std::string stat_mgr::str_whole_value(float in_value) {
 }
 
 std::string stat_mgr::str_attack_speed_value(float in_seconds) {
-    if (in_seconds <= 0) return {};
-    return format_text(stat_text("SECONDS"), util_lang::str_decimal_point(std::floor(in_seconds * 10) / 10));
+    return in_seconds <= 0 ? std::string() : util_lang::str_decimal_point(std::floor(in_seconds * 10) / 10);
 }
 
 std::string stat_mgr::str_attack(float in_value) { return with_stat_label("ATK", str_whole_value(in_value)); }
@@ -47,7 +46,7 @@ std::string stat_mgr::str_defense(float in_value) {
 std::string stat_mgr::str_hp(float in_value) { return with_stat_label("HP", str_whole_value(in_value)); }
 
 std::string stat_mgr::str_attack_speed(float in_seconds) {
-    return with_stat_label("COOLTIME", str_attack_speed_value(in_seconds));
+    return with_stat_label("ATK_SPEED", str_attack_speed_value(in_seconds));
 }
 
 std::string stat_mgr::str_critical(float in_chance) {

@@ -43,7 +43,7 @@ void unit_data::reset() {
 
 // ---- attack groups and stacks
 
-bool unit_fight_data::consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id) {
+bool unit_data::consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id) {
     int& earned_by = damage_add_once_after_attack_multi_pending_group_id;
     if (earned_by == ATTACK_GROUP_ID_NONE || earned_by == in_attack_group_id) return false;
     earned_by = ATTACK_GROUP_ID_NONE;

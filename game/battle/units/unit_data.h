@@ -43,8 +43,8 @@ struct unit_shield_timed_info {
     float remain_sec = 0;
 };
 
-// What a unit counts and earns in one fight. Every fight starts with a new one, since the rest of a soldier's
-// data is reset only once a floor.
+// What a unit counts in one fight. Every fight starts with a new one, since the rest of a soldier's data is
+// reset only once a floor.
 class unit_fight_data {
   public:
     static constexpr int SAME_TARGET_ATTACK_STACK_MAX = 3;
@@ -57,18 +57,6 @@ class unit_fight_data {
     once_per_attack_group attack_group_main_target;
     once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
 
-    // ---- one-shot bonuses
-    pending_flag damage_add_if_enemy_kill_pending;
-    pending_flag damage_add_once_after_hurt_pending;
-    pending_flag damage_add_once_after_dodge_pending;
-    pending_flag critical_bonus_after_dodge_pending;
-    pending_flag dodge_next_hit_pending;
-    pending_flag atk_cooltime_sub_once_pending;
-    pending_flag atk_cooltime_sub_after_enemy_kill_pending;
-    int damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
-
-    // The bonus that an area attack earned is spent on a hit of a different attack.
-    bool consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id);
     int make_attack_group_id() { return ++attack_group_id_seq_; }  // shared by all hits of one attack
     // 0, 1, 2, 3, 3... against one target. The first form starts over when the target changes.
     int update_same_target_attack_stack(int in_target_id);
@@ -113,6 +101,18 @@ class unit_data : public unit_fight_data {
     int atk_add_random_battle_start_buff_id = -1;
     int atk_speed_add_battle_start_count = 0;  // attacks left on the attack speed buff
     bool hp_max_add_battle_start_activated = false;
+
+    // ---- one-shot bonuses: what the last blow of a fight earned is spent in the next one
+    pending_flag damage_add_if_enemy_kill_pending;
+    pending_flag damage_add_once_after_hurt_pending;
+    pending_flag damage_add_once_after_dodge_pending;
+    pending_flag critical_bonus_after_dodge_pending;
+    pending_flag dodge_next_hit_pending;
+    pending_flag atk_cooltime_sub_once_pending;
+    pending_flag atk_cooltime_sub_after_enemy_kill_pending;
+    int damage_add_once_after_attack_multi_pending_group_id = ATTACK_GROUP_ID_NONE;
+    // The bonus that an area attack earned is spent on a hit of a different attack.
+    bool consume_damage_add_once_after_attack_multi_pending(int in_attack_group_id);
 
     float hurt_reduce_single_target_ratio = 0;  // read it through the unit, which checks its countdown
 

@@ -100,10 +100,11 @@ void equipment_obj::set_pos_for_action() {
 void equipment_obj::fly_to_target() {
     constexpr float DELAY_SEC = 0.05f, FLIGHT_MIN_SEC = 0.1f, SCALE_AT_TARGET = 0.3f;
     constexpr float PICTURE_DIRECTION_DEGREES = 90;
+    body().set_world_position(pos_bag());
     const std::optional<vec2> target = get_pos_target(true);
     if (!target) return;
 
-    const vec2 way = *target - body().world_position();
+    const vec2 way = *target - pos_bag();
     const float angle =
         std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES;
     const float turn = std::remainder(angle - body().angles().z, 360.0f);  // the shorter way round

@@ -17,7 +17,7 @@ class equipment_obj : public component {
         STAYS,      // bow, shield
         ON_TARGET,  // sword, potion
         SWEEPS,     // axe: on one target, or in the middle before several
-        THROWN,     // short sword: flies from its cell to its target
+        THROWN,     // short sword: flies from the bag to its target
         TO_BAG      // wand, staff
     };
     static constexpr member_name<move_kind> MOVE_NAMES[] = {{move_kind::STAYS, "stays"},

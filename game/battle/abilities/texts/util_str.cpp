@@ -1,7 +1,6 @@
 #include "game/battle/abilities/texts/util_str.h"
 
 #include "engine/base/texts.h"
-#include "game/app/game_enum.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/flow/skills/util_skill_str.h"
@@ -17,8 +16,6 @@ namespace ns_ability::util_str {
 namespace {
 
 constexpr int TEXT_DECIMALS = 2;
-// Of amounts that make the party weaker.
-constexpr std::string_view STR_COLOR_LOSS = game_enum::STR_COLOR_STAT_DOWN;
 
 std::string str_rounded(float in_value) {
     return util_lang::str_decimal_point(convert_decimal_point(in_value, TEXT_DECIMALS));
@@ -30,29 +27,6 @@ std::string with_signed_value(std::string in_text, const std::string& in_marker,
     for (std::string sign : {"+", "-"})
         in_text = replaced(in_text, sign + in_marker, str_color(sign, in_color) + in_marker);
     return replaced(in_text, in_marker, in_value);
-}
-
-// Whether the amount in its description weakens the party.
-bool is_loss(ability_index in_index) {
-    using enum ability_index;
-    switch (in_index) {
-        case FOOD_SUB_DIRECT:
-        case COIN_SUB_DIRECT:
-        case FOOD_SUB_AND_COIN_SUB_PERCENT_DIRECT:
-        case ATK_SUB_ALL:
-        case ATK_SUB_SOLDIER:
-        case ATK_SPEED_SUB_ALL:
-        case DEF_SUB_ALL:
-        case CRITICAL_PROB_SUB_ALL:
-        case HIT_SUB_ALL:
-        case DODGE_RATIO_SUB_ALL:
-        case HP_CURRENT_SUB_ALL_USING_CURRRENT_DIRECT:
-        case HP_CURRENT_SUB_ALL_USING_MAX_DIRECT:
-        case HP_CURRENT_SUB_SOLDIER_RANDOM_1_DIRECT:
-        case HP_MAX_SUB_SOLDIER:
-        case HP_MAX_SUB_MYSELF: return true;
-        default: return false;
-    }
 }
 
 // Fills the markers {1} to {4}.
@@ -93,14 +67,9 @@ std::string str_ability(const ability_stat_data& in_record, const str_options& i
     if (text.empty()) return {};
 
     const std::string_view color = in_options.color;
-    const auto fill_ratio = [&](const std::string& in_marker, BBNumber in_ratio, bool in_is_loss) {
-        str_options options = in_options;
-        if (in_is_loss && !color.empty()) options.color = STR_COLOR_LOSS;
-        text =
-            with_signed_value(text, in_marker, str_ratio(row->index, in_ratio, true, options), options.color);
-    };
-    fill_ratio("{0}", in_record.ratio, is_loss(row->index));
-    fill_ratio("{99}", in_record.ratio_sub, text.find("-{99}") != text.npos);  // the price of a gain
+    text = with_signed_value(text, "{0}", str_ratio(row->index, in_record.ratio, true, in_options), color);
+    text =
+        with_signed_value(text, "{99}", str_ratio(row->index, in_record.ratio_sub, true, in_options), color);
     text = with_details(text, ns_skill::util_str::str_prob(in_record.probability, color),
                         str_rounded(in_record.cooltime), str_rounded(in_record.duration), in_record);
     if (in_options.is_append_direct && row->effect_type == ability_enum::effect_type::ONCE) {

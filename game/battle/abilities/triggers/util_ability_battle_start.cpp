@@ -122,13 +122,13 @@ void add_hp_max(unit& in_unit) {
 
 bool use_ability(unit& in_unit) {
     if (in_unit.is_dead() || in_unit.is_hero()) return false;
-    add_hp_max(in_unit);  // first, because the shields are shares of the HP maximum
     add_shields(in_unit);
     set_atk_speed_add_battle_start(in_unit);
     if (in_unit.is_soldier()) set_soldier_atk_buffs(in_unit);
     if (!team_ratio(in_unit, DAMAGE_HURT_REDUCE_ADD_ALL_AFTER_BATTLE_START_TIMES).IsZeroOrBelow())
         restart_marker(in_unit.team(), REDUCTION_MARKER,
                        DAMAGE_HURT_REDUCE_ADD_ALL_BATTLE_START_TIMES_DURATION);
+    add_hp_max(in_unit);
     return true;
 }
 

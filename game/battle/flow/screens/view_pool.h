@@ -41,10 +41,6 @@ class view_pool {
         return nullptr;
     }
 
-    void for_each_shown(auto in_visit) const {
-        find_shown([&](int, const T& in_view) { return in_visit(in_view), false; });
-    }
-
     void hide_if(auto in_matches) {
         while (T* view = find_shown(in_matches)) view->body().set_active(false);
     }

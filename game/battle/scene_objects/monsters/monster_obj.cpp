@@ -28,7 +28,7 @@ namespace {
 constexpr float LUNGE_SEC = 0.5f;  // each way
 constexpr float MOVE_POS_Y_BEFORE_ATK = -0.7f;
 constexpr float SCALE_OFFSET_BEFORE_ATK = 1.1f;
-constexpr float LUNGE_ZOOM_AMOUNT = 0.82f;
+constexpr float LUNGE_ZOOM_AMOUNT = 0.75f;
 constexpr float LUNGE_ZOOM_Y_OFFSET = -0.5f;
 constexpr float MONSTER_HEAL_EFFECT_SEC = 1;
 constexpr float DAMAGE_STRING_HEIGHT_SHARE = 0.8f;  // of the hit box

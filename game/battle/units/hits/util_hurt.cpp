@@ -178,8 +178,8 @@ bool kill(unit& in_victim, unit* in_killer, int in_attack_group_id) {
     if (in_killer) in_killer->do_after_enemy_kill(in_attack_group_id);
     if (!ns_battle::battle_info_mgr::instance().is_battle_skip_ing()) {
         auto& sounds = ns_sound::sound_helper::instance();
-        const bool is_mine = in_victim.team() == ns_team::team_enum::team_type::MY_TEAM;
-        is_mine ? sounds.play_effect_ally_fall() : sounds.play_effect_monster_kill();
+        sounds.play_effect_monster_kill();
+        if (in_victim.team() == ns_team::team_enum::team_type::MY_TEAM) sounds.play_effect_ally_fall();
     }
     return true;
 }

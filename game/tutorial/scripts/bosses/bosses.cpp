@@ -7,7 +7,6 @@
 #include "game/tutorial/scripts/bosses/tuto_boss.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
 #include "game/tutorial/scripts/util_common.h"
-#include "game/tutorial/tutorial_info_mgr.h"
 
 namespace ns_tutorial {
 
@@ -62,21 +61,10 @@ class tuto_boss_morg_enter : public tuto_boss_enter {
     explicit tuto_boss_morg_enter(index in_index) : tuto_boss_enter(in_index) {
         add_start_enter();
         add_talk(MORG, "TUTO_BOSS_MORG_ENTER_1", play_voice_boss_appear);
-        // They discuss the lantern once. Later, the greeting, the threat and the advice are enough.
-        const bool met_before = tutorial_info_mgr::instance().is_exist(in_index);
-        int number = 2;
-        for (const speaker& each : {TAVI, KARIN, MORG, KARIN, MORG, TAVI, MORG, MORG, KARIN, MORG, MORG, TAVI,
-                                    KARIN, MORG, TAVI, KARIN}) {
-            if (met_before && (number < THREAT_FIRST || number > ADVICE))
-                add_step([this] { return next_step(0); });
-            else
-                add_talk(each, format_text("TUTO_BOSS_MORG_ENTER_{}", number));
-            ++number;
-        }
+        add_dialogue("TUTO_BOSS_MORG_ENTER_", 2,
+                     {TAVI, KARIN, MORG, KARIN, MORG, TAVI, MORG, MORG, KARIN, MORG, MORG, TAVI, KARIN, MORG,
+                      TAVI, KARIN});
     }
-
-  private:
-    static constexpr int THREAT_FIRST = 14, ADVICE = 16;  // numbers of lines
 };
 
 class tuto_boss_morg_ing : public tuto_boss_ing {

@@ -142,7 +142,7 @@ TEST_F(teams, the_damage_meter_credits_only_the_players_soldiers_and_items) {
     EXPECT_EQ(report.heal_shield_sum_max(), 9);
 }
 
-TEST_F(teams, opening_shields_count_the_raised_hp_maximum_and_are_reported) {
+TEST_F(teams, opening_shields_count_the_plain_hp_maximum_and_are_reported) {
     constexpr int OLD_BURL = 306, ALL_PASSIVES = 15;  // the last one raises his HP maximum by a quarter
     constexpr auto MY_TEAM = headless_battle::team_type::MY_TEAM;
     battle.add_soldier(OLD_BURL, 1, MY_TEAM, ALL_PASSIVES);
@@ -157,7 +157,7 @@ TEST_F(teams, opening_shields_count_the_raised_hp_maximum_and_are_reported) {
     battle.fight();
 
     EXPECT_NEAR(static_cast<double>(burl.hp_max() / hp_max_before), 1.25, 0.01);
-    EXPECT_NEAR(static_cast<double>(burl.shield() / burl.hp_max()), 0.1, 0.001);
+    EXPECT_NEAR(static_cast<double>(burl.shield() / hp_max_before), 0.1, 0.001);
     const auto* entry = ns_damage_meter::damage_meter_mgr::instance().report()->find_entry(
         ns_damage_meter::damage_meter_enum::source_type::SOLDIER, OLD_BURL);
     EXPECT_EQ(entry->shield_generated, burl.shield());

@@ -146,7 +146,7 @@ TEST_F(unit_obj_test, every_monster_has_a_hit_box_and_attacks_and_dies_by_its_ow
 
 TEST_F(unit_obj_test, a_monster_killed_in_its_lunge_gives_the_camera_back) {
     start({{POT_SLIME}, {CAPLING}});
-    ASSERT_TRUE(battle.play_until([] { return camera::main()->size() < 5.5f; }));
+    ASSERT_TRUE(battle.play_until([] { return camera::main()->size() < 5; }));
     kill(battle.enemy(0));
     battle.seconds(0.5f);
     EXPECT_FLOAT_EQ(camera::main()->size(), 6.4f);

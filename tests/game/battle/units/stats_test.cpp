@@ -90,7 +90,7 @@ TEST(unit_data, a_damage_over_time_instance_belongs_to_one_maker_and_source) {
     EXPECT_FALSE(data.has_dot_instance(burn));
 }
 
-TEST(unit_data, groups_stacks_and_one_shot_bonuses_end_with_their_battle) {
+TEST(unit_data, groups_and_stacks_end_with_their_battle_but_one_shot_bonuses_wait_until_they_are_spent) {
     unit_data data;
     EXPECT_TRUE(data.attack_group_main_target.consume(7));
     EXPECT_FALSE(data.attack_group_main_target.consume(7) || data.attack_group_main_target.consume(5));
@@ -100,10 +100,11 @@ TEST(unit_data, groups_stacks_and_one_shot_bonuses_end_with_their_battle) {
     EXPECT_EQ(stacks, (std::vector{0, 1, 0, 2}));
     data.dodge_next_hit_pending.set();
 
+    data.reset();
     data.battle_start();
     EXPECT_TRUE(data.attack_group_main_target.consume(data.make_attack_group_id()));
     EXPECT_EQ(data.update_same_target_attack_stack_no_reset(1), 0);
-    EXPECT_FALSE(data.dodge_next_hit_pending.consume());
+    EXPECT_TRUE(data.dodge_next_hit_pending.consume());
 }
 
 TEST(rating_formula, a_level_costs_more_rating_the_higher_the_gear) {
@@ -130,7 +131,7 @@ TEST(unit_texts, values_are_rounded_labelled_and_left_out_when_there_is_none) {
     const std::pair<std::string, const char*> cases[] = {
         {stat_mgr::str_attack(12.5f), "Attack 12"},
         {stat_mgr::str_attack(-1), ""},
-        {stat_mgr::str_attack_speed(1.29f), "Cooldown 1.2 s"},
+        {stat_mgr::str_attack_speed(1.29f), "Attack speed 1.2"},
         {stat_mgr::str_critical(0.375f), "Critical chance 38%"},
         {stat_mgr::str_stat(stat_index::ATTACK_SPEED, 1.5, 2, false), "1.5-2s"},
         {stat_mgr::str_stat(stat_index::HP, 30, true), "HP 30"},

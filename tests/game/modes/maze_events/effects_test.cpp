@@ -202,8 +202,6 @@ TEST(run_item_effects, the_phoenix_egg_and_other_once_a_battle_effects_are_ready
         auto& counters = soldiers()[2]->data();
         EXPECT_EQ(std::exchange(counters.skill_use_count, 5), 0);
         EXPECT_FALSE(std::exchange(counters.shield_add_if_hp_low_used, true));
-        EXPECT_FALSE(counters.damage_add_if_enemy_kill_pending.is_set());  // earned on the last monster
-        counters.damage_add_if_enemy_kill_pending.set();
         win_the_fight(s);
     }
 }

@@ -12,7 +12,6 @@
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/hits/util_hurt.h"
-#include "game/battle/units/unit.h"
 #include "game/core/numbers/BBNumber.h"
 
 namespace ns_effect {
@@ -26,30 +25,15 @@ class damage_effect : public component {
     void bind(binder& b) override { b.part("txt", txt_); }
     void init() override { scale_origin_ = body().scale(); }
 
-    bool is_fresh_on(const ns_unit_obj::unit_obj* in_target) const {
-        constexpr float BURST_SEC = 0.35f;
-        return in_target && target_ == in_target && time_ < BURST_SEC;
-    }
-
-    void show(vec2 in_world, effect_mgr::number_type in_type, BBNumber in_amount,
-              const ns_unit_obj::unit_obj* in_target, bool in_is_on_card) {
-        constexpr float SIZE_ON_CARD = 0.8f;
-        size_ = in_is_on_card ? SIZE_ON_CARD : 1;
-        target_ = in_target;
-        amount_ = in_amount;
+    void show(vec2 in_world, effect_mgr::number_type in_type, BBNumber in_amount) {
         const bool is_miss = in_type == effect_enum::damage_effect_type::MISS;
-        set_text(txt_, is_miss ? ns_unit::util_hurt::MISS_TEXT : amount_.ToString());
+        set_text(txt_, is_miss ? ns_unit::util_hurt::MISS_TEXT : in_amount.ToString());
         time_ = 0;
         body().set_world_position(in_world);
         if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
         body().move_last();
         body().set_active(true);
         late_update();
-    }
-
-    void add(BBNumber in_amount) {
-        amount_ += in_amount;
-        set_text(txt_, amount_.ToString());
     }
 
     void update() override {
@@ -61,16 +45,14 @@ class damage_effect : public component {
         const camera* view = camera::main();
         if (!view) return;
         const float zoom = ns_camera::camera_mgr::instance().orthographic_size_scale();
-        if (zoom > 0) body().set_scale(scale_origin_ * (zoom * size_));
+        if (zoom > 0) body().set_scale(scale_origin_ * zoom);
         body().set_world_position(view->to_world(fixed_screen_pos_));
     }
 
   private:
     ref<label> txt_;
-    BBNumber amount_;
-    const ns_unit_obj::unit_obj* target_ = nullptr;  // only compared, since the number may outlast it
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
-    float time_ = 0, size_ = 1;
+    float time_ = 0;
 };
 
 // Shows the damage numbers of effect_mgr. It has one template, as rows, for each look.
@@ -84,10 +66,10 @@ class damage_effect_list : public component {
         auto& effects = effect_mgr::instance();
         on(effects.event_make_damage_string,
            [this](ns_unit_obj::unit_obj& in_target, number_type in_type, BBNumber in_amount) {
-               show_item(in_target.damage_string_pos(), in_type, in_amount, &in_target);
+               show_item(in_target.damage_string_pos(), in_type, in_amount);
            });
         on(effects.event_make_damage_string2, [this](vec2 in_world, number_type in_type, BBNumber in_amount) {
-            show_item(in_world, in_type, in_amount, nullptr);
+            show_item(in_world, in_type, in_amount);
         });
         on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
     }
@@ -95,56 +77,25 @@ class damage_effect_list : public component {
   private:
     using number_type = effect_enum::damage_effect_type;
 
-    static constexpr float SCATTER = 0.3f, SCATTER_ON_CARD = 0.1f, STACK_STEP = 0.55f,
-                           TOP_CLEARANCE = 1.7f;  // world units
+    static constexpr float SCATTER = 0.3f, TOP_CLEARANCE = 1.7f;  // world units
     // By number type, from ATK_HERO on.
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
 
-    void show_item(vec2 in_world, number_type in_type, BBNumber in_amount,
-                   const ns_unit_obj::unit_obj* in_target) {
+    void show_item(vec2 in_world, number_type in_type, BBNumber in_amount) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
-        const bool is_on_card = is_card(in_target);
-        if (is_blow(kind) && is_on_card) {
-            // Several numbers would hide the card, so blows that land on it together add up.
-            auto* fresh = pool_.find_shown([&](int in_kind, const damage_effect& in_number) {
-                return is_blow(in_kind) && in_number.is_fresh_on(in_target);
-            });
-            if (fresh) return fresh->add(in_amount);
-        }
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
-        const float scatter = is_on_card ? SCATTER_ON_CARD : SCATTER;
-        const vec2 offset{cosmetic_rng::random_float(-scatter, scatter),
-                          cosmetic_rng::random_float(-scatter, scatter)};
-        const vec2 first{in_world.x + offset.x, std::min(in_world.y + offset.y, highest_start())};
-        const vec2 at = place_in_burst(in_target).value_or(first);
-        if (number) number->show(at, in_type, in_amount, in_target, is_on_card);
-    }
-
-    static bool is_blow(int in_kind) { return ROW_NAMES[in_kind] != "heal" && ROW_NAMES[in_kind] != "miss"; }
-    static bool is_card(const ns_unit_obj::unit_obj* in_target) {
-        return in_target && in_target->unit() && in_target->unit()->is_soldier();
+        const float x = in_world.x + cosmetic_rng::random_float(-SCATTER, SCATTER);
+        const float y = in_world.y + cosmetic_rng::random_float(-SCATTER, SCATTER);
+        if (number) number->show({x, std::min(y, highest_start())}, in_type, in_amount);
     }
 
     // A number that starts higher would rise into the top bar.
     static float highest_start() {
         const area view = camera::view_of(camera::main());
         return view.top() - TOP_CLEARANCE * ns_camera::camera_mgr::instance().orthographic_size_scale();
-    }
-
-    // Hits that land on a unit together are stacked, since they would otherwise cover each other: upwards
-    // while there is room, then downwards.
-    std::optional<vec2> place_in_burst(const ns_unit_obj::unit_obj* in_target) const {
-        std::optional<vec2> above, below;
-        pool_.for_each_shown([&](const damage_effect& in_number) {
-            if (!in_number.is_fresh_on(in_target)) return;
-            const vec2 at = in_number.body().world_position();
-            if (!above || at.y + STACK_STEP > above->y) above = at + vec2{0, STACK_STEP};
-            if (!below || at.y - STACK_STEP < below->y) below = at - vec2{0, STACK_STEP};
-        });
-        return above && above->y <= highest_start() ? above : below;
     }
 
     std::array<row_maker, std::size(ROW_NAMES)> rows_;

@@ -208,30 +208,17 @@ TEST_F(effect_views, numbers_last_a_second_of_game_time_and_are_reused_by_kind) 
     EXPECT_EQ(w.count("damage_number"), 0);
 }
 
-TEST_F(effect_views, numbers_of_simultaneous_hits_on_one_unit_are_stacked) {
+TEST_F(effect_views, every_hit_of_a_burst_shows_its_own_number_near_the_unit) {
     begin();
-    auto* target = battle.enemy(0).unit_obj();
-    const auto hit_height = [&] {
-        effects.make_damage_string({}, target, number_type::ATK, 12);
-        return contents().children().back()->world_position().y - target->damage_string_pos().y;
-    };
-    const float first = hit_height();
-    EXPECT_NEAR(hit_height(), first + 0.55f, 0.01f);
-    EXPECT_NEAR(hit_height(), first + 1.1f, 0.01f);
-    w.seconds(0.4f);
-    EXPECT_NEAR(hit_height(), 0, 0.31f);
-}
-
-TEST_F(effect_views, blows_on_a_card_add_up_while_they_are_fresh) {
-    begin();
-    auto* card = battle.soldier(0).unit_obj();
-    for (const int each : {12, 1500}) effects.make_damage_string({}, card, number_type::ATK_MONSTER, each);
-    effects.make_damage_string({}, card, number_type::HEAL, 7);
-    EXPECT_EQ(w.count("damage_number"), 2);
-    EXPECT_EQ(w.readable_text("txt_atk_monster"), "1.51K");
-    w.seconds(0.4f);
-    effects.make_damage_string({}, card, number_type::ATK_MONSTER, 12);
-    EXPECT_EQ(w.count("damage_number"), 3);
+    for (auto* target : {battle.enemy(0).unit_obj(), battle.soldier(0).unit_obj()}) {
+        for (int hit = 0; hit < 5; ++hit) {
+            effects.make_damage_string({}, target, number_type::ATK_MONSTER, 12);
+            const vec2 offset = contents().children().back()->world_position() - target->damage_string_pos();
+            EXPECT_NEAR(offset.x, 0, 0.301);
+            EXPECT_NEAR(offset.y, 0, 0.301);
+        }
+    }
+    EXPECT_EQ(w.count("damage_number"), 10);
 }
 
 TEST_F(effect_views, a_unit_carries_one_particle_of_a_type_until_it_is_reset_or_dies_out) {
