@@ -174,6 +174,13 @@ node* shop_tutorial::find_target(state in_state, const util_compose_guide::targe
 
     switch (in_state) {
         case state::FIND_INVEN_EQUIPMENT: {
+            // A square item looks the same when it is turned.
+            const auto is_long = [](const inven_equipment_obj_normal& view) {
+                return view.footprint().rows != view.footprint().cols;
+            };
+            for (const item_place place : {item_place::GRID, item_place::TABLE}) {
+                if (node* found = find_item_node(*screen, place, is_long)) return found;
+            }
             node* placed = find_item_node(*screen, item_place::GRID, any);
             return placed ? placed : find_item_node(*screen, item_place::TABLE, any);
         }

@@ -66,9 +66,6 @@ void inven_equipment_obj_normal::press(const pointer& in_finger) {
     mouse_pos_screen_press_ = mouse_pos_screen_last_ = in_finger.position;
     press_time_ = clocks::real_time();
     is_moved_ = false;
-    grab_point_.reset();
-    if (util_input::is_mouse(finger_))
-        grab_point_ = body().to_local(pointers::place_for(body(), in_finger.position));
 }
 
 // The finger is polled, because a held item follows even the moves that are too small to start a drag.
@@ -142,7 +139,7 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     ani_play(ANI_NAME_HOLD);
     if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
         host->set_rect_action_visible(true);
-    ns_sound::sound_helper::instance().play_effect_hero_levelup();
+    ns_sound::sound_helper::instance().play_effect_hero_levelup();  // an item is lifted
     report_rotation_guide_step(ns_quest::quest_enum::step::EQUIPMENT_ROTATION_BTN);
     return true;
 }
@@ -152,21 +149,19 @@ void inven_equipment_obj_normal::follow_finger() {
     if (!inventory_) return;
     const node& parent = *body().parent();
     const vec2 finger = parent.to_local(pointers::place_for(body(), mouse_pos_screen_last_));
-    set_pos(finger - grab_point_.value_or(vec2{0, -footprint().size().y / 2}));
+    set_pos(finger + vec2{0, footprint().size().y / 2});
     if (!is_moved_) return;  // the preview stays at the place to which a release returns it
     inventory_->refresh_slot(*this);
     inventory_->refresh_rune_target_highlight_all();
     refresh_star_list_on_off();
     if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
-        host->probe_action_areas(
-            parent.to_world(finger + vec2{0, grab_point_ ? 0 : action_abstract::PROBE_OFFSET_Y}));
+        host->probe_action_areas(parent.to_world(finger + vec2{0, action_abstract::PROBE_OFFSET_Y}));
 }
 
 void inven_equipment_obj_normal::do_rotation() {
     if (!is_held()) return;
     is_moved_ = true;
     set_rot_index((rot_index() + 1) % (equipment_enum::ROT_INDEX_MAX + 1));
-    if (grab_point_) grab_point_ = vec2{-grab_point_->y, grab_point_->x};
     ns_sound::sound_helper::instance().play_effect_equipment_rotation();
     follow_finger();
     inventory_mgr::instance().notify_rotation_done();

@@ -7,9 +7,8 @@ namespace ns_inventory {
 class inven_abstract;
 
 // The view of an owned item, and what a finger does with it. A tap opens its detail. On an editable screen a
-// drag or a short hold picks it up: it floats above the finger, or hangs on the mouse where it was grabbed.
-// It turns with a second finger or the right mouse button, and on release is placed, merged, sold or sent
-// back to the table.
+// drag or a short hold picks it up, and it floats above the finger. It turns with a second finger or the
+// right mouse button, and on release is placed, merged, sold or sent back to the table.
 class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, public press_target {
   public:
     using inven_type = inventory_enum::inven_type;
@@ -52,8 +51,7 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     mouse_state current_mouse_state_ = mouse_state::NONE;
     int finger_ = -1;
     vec2 mouse_pos_screen_press_, mouse_pos_screen_last_;
-    std::optional<vec2> grab_point_;  // the mouse's place on the item, from its centre; none for a finger
-    bool is_moved_ = false;           // since the press, or turned: only then does a release drop the item
+    bool is_moved_ = false;  // since the press, or turned: only then does a release drop the item
     double press_time_ = 0, touch_multi_time_last_ = -TOUCH_MULTI_DELAY;  // real seconds
 };
 

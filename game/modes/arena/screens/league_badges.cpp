@@ -64,9 +64,8 @@ void tier_gauge::apply_score(int in_score) {
     const auto& standards = pvp_standard_data_mgr::instance();
     const auto* reached = standards.find_item(in_score);
     const int league = reached ? reached->league : league_displayed_;
-    const bool is_promotion = league > league_displayed_;
-    show_league(league);
-    if (is_promotion) {
+    if (league > league_displayed_) {
+        show_league(league);
         for (const auto& badge : {obj_league_current_, obj_league_next_}) {
             if (badge) util_ani::ani_play(badge->body().get<animator>(), "Up");
         }

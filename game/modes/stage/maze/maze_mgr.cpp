@@ -56,7 +56,7 @@ void maze_mgr::set_party(party_state in_party) {
 
 void maze_mgr::reset() {
     is_reward_battle_showing_ = is_backpack_over_map_ = false;
-    party_ = party_state::BUSY;
+    party_ = party_state::BUSY;  // set_party() changes nothing after a run's end
     set_party(party_state::BUSY);
 }
 

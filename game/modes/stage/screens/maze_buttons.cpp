@@ -11,7 +11,7 @@
 
 namespace ns_maze_obj {
 
-// Leads upstairs from anywhere on the floor, once the stairs are open. On the stairs the action button does.
+// Leads upstairs from anywhere on the floor, once the stairs are open.
 class btn_next_floor : public component {
   public:
     void bind(binder& b) override { b.action("onClick", &btn_next_floor::onClick); }
@@ -27,9 +27,8 @@ class btn_next_floor : public component {
 
   private:
     void refresh() {
-        const auto& run = ns_stage::stage_info_mgr::instance();
         body().set_active(ns_maze::maze_mgr::instance().is_navigation_visible() &&
-                          run.is_next_floor_enable_anywhere() && !run.is_current_pos_next_floor_enable());
+                          ns_stage::stage_info_mgr::instance().is_next_floor_enable_anywhere());
     }
 
     void onClick() {

@@ -36,6 +36,7 @@ class btn_action : public component {
         b.part("text_object", txt_object_);
         b.part("icon_touch", game_obj_icon_touch_);
         b.part("object", game_obj_object_);
+        b.part("spirit", game_obj_spirit_);
         b.part("stairs", game_obj_stairs_);
         b.action("onClick", &btn_action::onClick);
     }
@@ -124,9 +125,11 @@ class btn_action : public component {
     }
 
     void refresh_game_obj_text() {
-        set_text(txt_object_, get_object_key(maze_common_mgr::instance().current_pos_maze_obj()));
+        const auto* obj = maze_common_mgr::instance().current_pos_maze_obj();
+        set_text(txt_object_, get_object_key(obj));
         const ref<node> caption = find_caption();
         show_caption(caption);
+        set_visible_obj(game_obj_spirit_, obj && obj->type() == obj_type::SHRINE);
         set_visible_obj(game_obj_stairs_, caption == game_obj_text_next_floor_);
         set_visible_obj(game_obj_object_,
                         caption != game_obj_text_battle_);  // a tapped monster shows its stats
@@ -227,7 +230,8 @@ class btn_action : public component {
     ref<node> game_obj_text_battle_, game_obj_text_next_floor_, game_obj_text_inven_shop_open_;
     ref<label> txt_object_;                        // what the tap does with the room's object
     ref<node> game_obj_icon_touch_;                // shown when no caption applies
-    ref<node> game_obj_object_, game_obj_stairs_;  // more places to tap: what the button is about
+    // More places to tap: what the button is about.
+    ref<node> game_obj_object_, game_obj_spirit_, game_obj_stairs_;
     std::optional<action_key> action_key_;
     float lock_duration_ = LOCK_SEC;
 };

@@ -67,10 +67,11 @@ class tuto_party_equip : public tuto_type_abstract {
         add_step([this] { return wait_for_screen(); });  // the lineup panel of the stage selection
         add_click(command::FIND_BTN_PARTY_EDIT);
         add_pause(0.5f);
+        const int find_next_soldier = step_end();
         add_click(command::FIND_PARTY_SLOT_ENTRY);
         add_click(command::FIND_PARTY_SLOT_EQUIP);
-        add_step([this] {
-            return is_anybody_left() ? tutorial_mgr::instance().show(FIND_SLOT_ENTRY)
+        add_step([=, this] {
+            return is_anybody_left() ? tutorial_mgr::instance().show(find_next_soldier)
                                      : find(command::FIND_BTN_SAVE);
         });
         add_step([this] { return set_mask_and_guide(); });
@@ -78,8 +79,6 @@ class tuto_party_equip : public tuto_type_abstract {
     }
 
   private:
-    static constexpr int FIND_SLOT_ENTRY = 7;
-
     // Whether the lineup has a place for another soldier of the player.
     static bool is_anybody_left() {
         const auto* lineup = ns_party::party_mgr::instance().party_info_temp();

@@ -78,21 +78,6 @@ TEST_F(dragging, a_held_item_returns_when_the_window_loses_the_focus) {
     EXPECT_EQ(grid().get_inventory_index(0, 1), grid().get_inventory_index(0, 2));
 }
 
-TEST_F(dragging, a_mouse_keeps_its_point_on_the_item_also_when_it_turns) {
-    const drawn_backpack bag({"s...", "s...", "s..."}, {{'s', {SWORD}}});
-    open_shop();
-    finger = at("cell_2_0");  // the sword's grip
-    input::touch_down(0, finger, touch::tool::MOUSE);
-    w.frame();
-    move_to(at("cell_2_3"));
-    EXPECT_LT((at(item(bag.index('s'))) - at("cell_1_3")).length(), 0.5f);
-    input::key_down("right_mouse");
-    w.frames(2);
-    release();
-    EXPECT_EQ(grid().get_rot_index(bag.index('s')), 1);
-    for (const int col : {1, 2, 3}) EXPECT_EQ(grid().get_inventory_index(2, col), bag.index('s'));
-}
-
 TEST_F(dragging, a_sale_is_armed_only_while_the_finger_stays_on_the_area) {
     const drawn_backpack bag({"p."}, {{'p', {POTION}}});
     open_shop();

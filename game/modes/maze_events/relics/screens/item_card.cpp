@@ -30,14 +30,12 @@ bool item_card::set_info(int in_id, std::function<void(int in_id)> in_on_click) 
 }
 
 void item_card::set_select(bool in_is_select, bool in_is_select_mode) {
-    constexpr color SHADE{0.1f, 0.08f, 0.19f, 0.6f};
+    constexpr float ALPHA_NOT_SELECT = 0.35f;
     constexpr color COLOR_SELECT{1, 0.85f, 0.3f, 1};
     reset_ani();
     set_alpha(graphic_glow_, in_is_select ? 1 : 0);
     set_frame_color(in_is_select ? COLOR_SELECT : adventure_item_mgr::get_color_tier(tier_));
-    material look;
-    if (in_is_select_mode && !in_is_select) look.tint = SHADE;
-    for (drawable* each : body().all_below<drawable>()) each->set_look(look);
+    set_card_alpha(in_is_select_mode && !in_is_select ? ALPHA_NOT_SELECT : 1);
 }
 
 void item_card::onClick() {

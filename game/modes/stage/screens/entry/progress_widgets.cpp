@@ -12,19 +12,15 @@ namespace ns_stage {
 // The stage and floor of the run. It is written once, since the scene is reloaded for every floor.
 class obj_chapter : public component {
   public:
-    void bind(binder& b) override {
-        b.part("txt_stage", txt_stage_);
-        b.part("txt_floor", txt_floor_);
-    }
+    void bind(binder& b) override { b.part("txt", txt_); }
 
     void init() override {
         const auto& run = stage_info_mgr::instance();
-        set_text(txt_stage_, stage_mgr::instance().str_chapter_stage_brief(run.current_stage()));
-        set_text(txt_floor_, stage_mgr::instance().str_floor(run.current_floor()));
+        set_text(txt_, stage_mgr::instance().str_chapter_stage(run.current_stage(), run.current_floor()));
     }
 
   private:
-    ref<label> txt_stage_, txt_floor_;
+    ref<label> txt_;
 };
 REGISTER_COMPONENT(ns_stage::obj_chapter);
 

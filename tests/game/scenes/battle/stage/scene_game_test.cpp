@@ -136,7 +136,7 @@ TEST(scene_game, the_climb_ends_in_real_time_and_happens_once) {
     ASSERT_TRUE(s.wait_until([] { return saved_run().current_floor() == 2; }, 2.5f));
     s.w.seconds(5);
     EXPECT_EQ(saved_run().current_floor(), 2);
-    EXPECT_EQ(s.w.readable_text("floor/txt_floor"), "Floor 2");
+    EXPECT_EQ(s.w.readable_text("floor/txt"), "The Mossy Halls-2 Floor 2");
 }
 
 TEST(scene_game, the_minimap_shows_unvisited_monsters_only_with_the_ability) {
