@@ -11,40 +11,34 @@ namespace {
 
 using lang_enum::lang_type;
 
-enum class parentheses {
-    SPACED,  // "a (b)"
-    CLOSE,   // "a(b)"
-    WIDE,    // "a（b）"
-};
-
 constexpr std::string_view SPACED_PERCENT = "\u00A0%";  // the space doesn't break a line
 
 struct lang_marks {
     std::string_view decimal_point, digit_division;
-    parentheses parentheses_style;
+    bool is_spaced;  // "a (b)" instead of "a(b)"
     std::string_view percent = "%";
     std::string_view open_quote, close_quote;  // empty: keep the plain quotes
 };
 // By lang_type, from ENG on.
 constexpr lang_marks LANG_MARKS[] = {
-    {".", ",", parentheses::SPACED},                            // ENG
-    {".", ",", parentheses::CLOSE},                             // KR
-    {".", ",", parentheses::WIDE},                              // ZH_CN
-    {".", ",", parentheses::WIDE},                              // ZH_TW
-    {".", ",", parentheses::WIDE, "%", "「", "」"},             // JP
-    {",", ".", parentheses::SPACED, SPACED_PERCENT, "„", "“"},  // GER
-    {",", ".", parentheses::SPACED, SPACED_PERCENT},            // FR
-    {",", ".", parentheses::SPACED},                            // POR
-    {",", ".", parentheses::SPACED},                            // SPN
-    {".", ",", parentheses::SPACED},                            // THAI
-    {",", ".", parentheses::SPACED},                            // VIET
-    {",", ".", parentheses::SPACED},                            // IND
-    {",", " ", parentheses::SPACED},                            // RUS
+    {".", ",", true},                            // ENG
+    {".", ",", false},                           // KR
+    {".", ",", false},                           // ZH_CN
+    {".", ",", false},                           // ZH_TW
+    {".", ",", false, "%", "「", "」"},          // JP
+    {",", ".", true, SPACED_PERCENT, "„", "“"},  // GER
+    {",", ".", true, SPACED_PERCENT},            // FR
+    {",", ".", true},                            // POR
+    {",", ".", true},                            // SPN
+    {".", ",", true},                            // THAI
+    {",", ".", true},                            // VIET
+    {",", ".", true},                            // IND
+    {",", " ", true},                            // RUS
 };
 static_assert(std::size(LANG_MARKS) == static_cast<size_t>(lang_type::END));
 
 const lang_marks& marks_of(lang_type in_lang) {
-    static constexpr lang_marks OTHERS{".", ",", parentheses::CLOSE};
+    static constexpr lang_marks OTHERS{".", ",", false};
     return in_lang >= lang_type::ENG && in_lang < lang_type::END ? LANG_MARKS[static_cast<size_t>(in_lang)]
                                                                  : OTHERS;
 }
@@ -68,37 +62,6 @@ std::string with_spaced_parentheses(std::string_view in_text) {
         }
         text += in_text.substr(at, length);
         at += length;
-    }
-    return text;
-}
-
-// Wide parentheses bring their own space. A ")" without a "(" stays, as in ":)".
-std::string with_wide_parentheses(std::string_view in_text) {
-    std::string text;
-    int open = 0;
-    size_t space = std::string::npos;  // where the last shown character is one
-    bool is_after_closing = false;
-    for (size_t at = 0; at < in_text.size();) {
-        const size_t length = tag_length(in_text.substr(at));
-        if (length > 0) {
-            text += in_text.substr(at, length);
-            at += length;
-            continue;
-        }
-        const char each = in_text[at++];
-        if (each == ' ' && is_after_closing) continue;
-        is_after_closing = each == ')' && open > 0;
-        if (each == '(') {
-            if (space != std::string::npos) text.erase(space, 1);
-            text += "（";
-            ++open;
-        } else if (is_after_closing) {
-            text += "）";
-            --open;
-        } else {
-            text += each;
-        }
-        space = each == ' ' ? text.size() - 1 : std::string::npos;
     }
     return text;
 }
@@ -165,12 +128,7 @@ std::string util_lang::str_parentheses_exception(std::string_view in_text) {
 }
 
 std::string util_lang::str_parentheses_exception(std::string_view in_text, lang_type in_lang) {
-    switch (marks_of(in_lang).parentheses_style) {
-        case parentheses::SPACED: return with_spaced_parentheses(in_text);
-        case parentheses::WIDE: return with_wide_parentheses(in_text);
-        case parentheses::CLOSE: break;
-    }
-    return std::string(in_text);
+    return marks_of(in_lang).is_spaced ? with_spaced_parentheses(in_text) : std::string(in_text);
 }
 
 std::string util_lang::str_name_sub_type1(int in_type) {

@@ -23,7 +23,7 @@ class util_lang {
     // Converts 'single quotes' to the language's own quotation marks.
     static std::string convert_lang(std::string_view in_text);
     static std::string convert_lang(std::string_view in_text, lang_type in_lang);
-    // Adapts the parentheses to the language: "a (b)", "a(b)" or "a（b）".
+    // Adapts the parentheses to the language: "a (b)" or "a(b)".
     static std::string str_parentheses_exception(std::string_view in_text);
     static std::string str_parentheses_exception(std::string_view in_text, lang_type in_lang);
 

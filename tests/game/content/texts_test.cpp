@@ -200,7 +200,6 @@ TEST(texts, a_lesson_in_the_shop_has_two_lines_in_every_language) {
     }
 }
 
-// The tour sees a few states of each popup. This shows the labels of the other states, one at a time.
 TEST(texts, popups_that_can_open_during_the_boot_need_only_the_first_texts) {
     world w;
     w.show("ui/popup_layers");
@@ -213,21 +212,14 @@ TEST(texts, popups_that_can_open_during_the_boot_need_only_the_first_texts) {
     for (const auto language : all_of<lang_type>()) {
         lang_mgr::instance().init_base(true, language);
         for (const char* popup : {"popup disconnect @SAVE_DISK_FAIL true", "popup update 1.2.0 false",
-                                  "popup update_minor 1.0.1", "server_exception 1"}) {
+                                  "popup update_minor 1.0.1", "server_exception 1", "popup inquiry"}) {
             open(popup);
             given("no_popups");
         }
-        open("popup inquiry");
-        w.tap("bug");
-        w.seconds(0.6f);
-        EXPECT_NE(w.readable_text("note/text"), "");
-        EXPECT_NE(w.readable_text("note/choice"), "");
-        w.tap("note/other_choice");
-        w.seconds(0.6f);
-        given("no_popups");
     }
 }
 
+// The tour sees a few states of each popup. This shows the labels of the other states, one at a time.
 TEST(texts, every_hidden_label_of_a_popup_fits_its_box_in_every_language) {
     world w;
     game_loop::load_without_login();

@@ -49,8 +49,8 @@ TEST(texts, languages_have_their_punctuation) {
     const rule TABLE[] = {
         {lang_type::ENG, "'a' 'b' c'", "A (B)", ".", ","},
         {lang_type::KR, "'a' 'b' c'", "A(B)", ".", ","},
-        {lang_type::ZH_CN, "'a' 'b' c'", "A（B）", ".", ","},
-        {lang_type::JP, "「a」 「b」 c'", "A（B）", ".", ","},
+        {lang_type::ZH_CN, "'a' 'b' c'", "A(B)", ".", ","},
+        {lang_type::JP, "「a」 「b」 c'", "A(B)", ".", ","},
         {lang_type::GER, "„a“ „b“ c'", "A (B)", ",", "."},
         {lang_type::THAI, "'a' 'b' c'", "A (B)", ".", ","},
         {lang_type::RUS, "'a' 'b' c'", "A (B)", ",", " "},
@@ -62,14 +62,11 @@ TEST(texts, languages_have_their_punctuation) {
         EXPECT_EQ(util_lang::str_mark_decimal_point(each.lang), each.decimal);
         EXPECT_EQ(util_lang::str_mark_digit_division(each.lang), each.group);
     }
-    EXPECT_EQ(util_lang::str_parentheses_exception("A (B) C :)", lang_type::ZH_CN), "A（B）C :)");
 
     // Markup around them takes no part in it.
     constexpr std::string_view COLORED = "A <b>(B)</b> C\n<b>(D)</b>";
     EXPECT_EQ(util_lang::str_parentheses_exception(COLORED, lang_type::GER), COLORED);
     EXPECT_EQ(util_lang::str_parentheses_exception("A<b>(B)</b>", lang_type::GER), "A<b> (B)</b>");
-    EXPECT_EQ(util_lang::str_parentheses_exception(COLORED, lang_type::ZH_CN),
-              "A<b>（B）</b>C\n<b>（D）</b>");
 }
 
 TEST(texts, names_are_truncated_between_characters) {
