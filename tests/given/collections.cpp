@@ -3,6 +3,7 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
+#include "game/meta/collections/cosmetics/profile_user_data.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
 #include "tests/given/given.h"
 
@@ -42,6 +43,14 @@ GIVEN(picture) { return ns_profile::profile_info_mgr_my::instance().add_item(in_
 GIVEN(frame) { return ns_profile_frame::profile_frame_info_mgr_my::instance().add_item(in_words.integer(0)); }
 
 // skin INDEX: a costume, and the popup that shows what was granted
+// player_card NICKNAME: another player's card, which no request fetches
+GIVEN(player_card) {
+    ns_profile::profile_user_data card;
+    card.uid = card.name = in_words.text(0);
+    return ns_profile::profile_mgr::instance().show_profile_popup(card,
+                                                                  ns_popup::popup_enum::layer::POPUP_TOP);
+}
+
 GIVEN(skin) {
     const ns_reward::reward_data skin(ns_reward::reward_enum::type::SKIN, in_words.integer(0), 1);
     ns_reward::reward_data_list rewards, granted;

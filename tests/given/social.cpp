@@ -50,13 +50,6 @@ GIVEN(chat) {
     });
 }
 
-// account_gone NICKNAME: that player has deleted the account
-GIVEN(account_gone) {
-    const std::string name = in_words.text(0);
-    return on_server(
-        [&](server::request& in) { in.data.change("DELETE FROM accounts WHERE nickname = ?", name); });
-}
-
 // chat_ban SECONDS
 GIVEN(chat_ban) {
     const int seconds = in_words.integer(0);
@@ -66,7 +59,7 @@ GIVEN(chat_ban) {
     });
 }
 
-// notice_board [seen]: whether the board has already opened by itself for the present list
+// notice_board [seen]: whether the board has already opened by itself since the start
 GIVEN(notice_board) {
     ns_notice_game::notice_game_info_mgr::instance().set_did_show(in_words.has("seen"));
     return true;

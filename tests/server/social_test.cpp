@@ -169,34 +169,3 @@ TEST_F(social_packets, every_weeks_notices_have_a_caption_a_text_and_a_picture) 
     }
     EXPECT_EQ(service.handle({.url = "https://here/notice_picture?name=../notices/welcome"}).body, "");
 }
-
-// Whole saves hold what nobody else may see.
-TEST_F(social_packets, a_profile_card_holds_only_what_it_shows) {
-    ann.send("data_save_req",
-             {{"game", pack_text(R"({"uid":"forged","nickname":"Forged","last_login_uid":"secret"})")},
-              {"user", pack_text(R"({"goods":{"1":777}})")},
-              {"profile", pack_text(R"({"items":{"3":{"index_":3}},"equip_index":3})")},
-              {"profile_frame", "damaged"},
-              {"party", pack_text(R"({"items":{"0":{"preset_":0,"items_":{"0":202,"1":-1},"private":1},)"
-                                  R"("1":{"preset_":1,"items_":{"0":999}}}})")}});
-    const auto card_of = [this](const std::string& in_uid) {
-        // The latest "uid" field names the player whose card it is.
-        test_client asking = bob;
-        asking.uid = in_uid;
-        return split(asking.send("user_profile_get_req"), "|");
-    };
-    EXPECT_EQ(card_of("nobody"), std::vector<std::string>{"0"});
-
-    const auto card = card_of(ann.uid);
-    const std::vector<std::string> names = {"game", "profile", "profile_frame", "skin", "party"};
-    const std::vector<std::string> texts = {
-        R"({"uid":")" + ann.uid + R"(","nickname":"Ann"})", R"({"equip_index":3})", R"({"equip_index":-1})",
-        R"({"select_skin_index":-1})", R"({"items":{"0":{"preset_":0,"items_":{"0":202,"1":-1}}}})"};
-    constexpr size_t FIRST = 4;  // after the result and three empty elements
-    ASSERT_EQ(card.size(), FIRST + 2 * names.size() + 1);
-    for (size_t i = 0; i < names.size(); ++i) {
-        EXPECT_EQ(card[FIRST + 2 * i], names[i]);
-        EXPECT_EQ(unpack_text(card[FIRST + 2 * i + 1], 1000), texts[i]);
-    }
-    EXPECT_EQ(card.back(), "end");
-}

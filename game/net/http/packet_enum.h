@@ -55,7 +55,6 @@ constexpr std::string_view OFFLINE_TIME_SET_REQ = "offline_time_set_req";
 constexpr std::string_view BAN_REPORT_SET_REQ = "ban_report_set_req";
 constexpr std::string_view USER_LV_SET_REQ = "user_lv_set_req";
 constexpr std::string_view USER_PROFILE_SET_REQ = "user_profile_set_req";
-constexpr std::string_view USER_PROFILE_GET_REQ = "user_profile_get_req";
 constexpr std::string_view RESET_DAILY_REFRESH_REQ = "reset_daily_refresh_req";
 constexpr std::string_view RESET_DAILY_COMPLETE_REQ = "reset_daily_complete_req";
 constexpr std::string_view RESET_WEEKLY_REFRESH_REQ = "reset_weekly_refresh_req";

@@ -1,15 +1,10 @@
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 
 #include "engine/base/log.h"
-#include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/teams/team_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/cosmetics/profile_user_data.h"
-#include "game/net/http/data_list.h"
-#include "game/net/http/http_connect_mgr.h"
-#include "game/net/http/ip_info_mgr.h"
-#include "game/net/http/packet_enum.h"
 #include "game/net/http/response.h"
 #include "game/net/session/session.h"
 #include "game/save/sync/save_data_connect_mgr.h"
@@ -74,28 +69,14 @@ bool profile_connect_mgr::user_profile_set() {
     return true;
 }
 
-// Sent directly, so that a missing network ends in a notice and not in the end of the session. The response
-// belongs to the popup that asked: once that is closed, it does nothing.
 bool profile_connect_mgr::load_user_data(std::string_view in_uid) {
-    using ns_network::packet_enum::USER_PROFILE_GET_REQ;
-    auto& session = ns_network::session::instance();
-    lib_network::data_list fields;
-    fields.add_item("uid", in_uid);
-    const std::string url =
-        replaced(lib_network::ip_info_mgr::instance().pop_full_ip(), "{0}", USER_PROFILE_GET_REQ);
-    const auto on_response = [screen = ns_popup::popup_mgr::instance().last_showing_index()](
-                                 const lib_network::response& in_response) {
-        ns_network::session::instance().hide_loading();
-        if (ns_popup::popup_mgr::instance().is_show(screen)) onLoadUserDataAns(in_response);
-    };
-    const bool is_sent = lib_network::http_connect_mgr::instance().send_with_url_direct(
-        USER_PROFILE_GET_REQ, url, fields, {&session, on_response}, {.unique = true});
-    if (is_sent) session.show_loading({.show_msg = false, .show_block = false});
-    return is_sent;
+    log_debug("ns_profile.profile_connect_mgr", "load_user_data in_uid : {}", in_uid);
+    return false;
 }
 
 void profile_connect_mgr::onLoadUserDataAns(const lib_network::response& in_response) {
     using ns_save_data::save_data_connect_mgr;
+    ns_network::session::instance().hide_loading();
     if (in_response.is_ok()) {
         const auto copies =
             save_data_connect_mgr::load_str_data(in_response, save_data_connect_mgr::LOAD_ANS_STR_INDEX);

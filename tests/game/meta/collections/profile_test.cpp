@@ -51,10 +51,11 @@ TEST(team_info, lists_a_package_on_sale_and_follows_its_purchase) {
     }));
 }
 
-TEST(other_profiles, open_only_for_a_good_response) {
+TEST(other_profiles, are_not_requested_and_open_only_for_a_good_response) {
     logged_in_player player;
     auto& popups = ns_popup::popup_mgr::instance();
     EXPECT_FALSE(ns_profile::profile_mgr::instance().show_profile_popup(""));
+    EXPECT_FALSE(ns_profile::profile_mgr::instance().show_profile_popup("somebody"));
 
     const auto respond = [&](std::vector<std::string> in_elements) {
         ns_profile::profile_connect_mgr::onLoadUserDataAns(lib_network::response(in_elements));
