@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "game/economy/gacha/pick_request.h"
 #include "game/ui/tabs/part_abstract.h"
 
@@ -32,8 +34,7 @@ class part_pick_specific : public part_abstract {
     void onPickAdClick();
     void onRateInfoClick();
 
-    // That of the last draw if keys paid for it.
-    ns_pick::pick_enum::count_type count_type_by_keys_ = ns_pick::pick_enum::count_type::NONE;
+    std::set<ns_pick::pick_enum::count_type> count_types_by_keys_;  // whose buttons took keys until now
     ref<btn_buy> btn_pick_1_, btn_pick_2_, btn_pick_ad_;
     ref<label> txt_pick_10_confirmed_;
     ref<node> game_obj_rate_info_;
