@@ -13,6 +13,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/assets/atlas_mgr.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -139,6 +140,12 @@ const sprite* iap_mgr::get_pic_dia(int in_index) {
 
 std::string iap_mgr::str_cost(const iap_data& in_product) {
     return in_product.is_free() ? lang_mgr::instance().get_text("FREE") : in_product.cost();
+}
+
+std::string iap_mgr::str_bonus(float in_bonus) {
+    if (in_bonus <= 1) return {};
+    const bool is_german = game_info_mgr::instance().lang_type() == lang_enum::lang_type::GER;
+    return is_german ? str_num(in_bonus) + "x" : "x" + str_num(in_bonus);
 }
 
 std::string iap_mgr::str_time_reset(ns_shop::shop_enum::reset_type in_reset_type) {

@@ -4,7 +4,6 @@
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
-#include "game/battle/abilities/converters/converter_meta.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_enum.h"
@@ -30,7 +29,7 @@ bool lang_select_confirm::set_info(const args& in_args) {
     if (lang_type_ == lang_type::NONE) return false;
     auto& texts = lang_mgr::instance();
     set_text(txt_desc_,
-             format_text(texts.get_text("LANG_SELECT_CONFIRM"), str_bold(texts.str_lang(lang_type_))));
+             format_text(texts.get_text("LANG_SELECT_CONFIRM"), str_emphasis(texts.str_lang(lang_type_))));
     return true;
 }
 
@@ -41,12 +40,7 @@ void lang_select_confirm::update() {
 void lang_select_confirm::onConfirmClick() {
     using ns_popup::popup_enum;
     if (did_click()) return;
-    // The chat's channel changes along, unless the player has chosen that of another language.
-    auto& info = game_info_mgr::instance();
-    const bool is_chat_in_language =
-        info.chat_channel() == converter_chat_channel_lang::get_channel(info.lang_type());
-    info.set_lang_type(lang_type_);
-    if (is_chat_in_language) info.set_chat_channel(converter_chat_channel_lang::get_channel(lang_type_));
+    game_info_mgr::instance().set_lang_type(lang_type_);
     ns_popup::popup_mgr::instance().hide_all(
         {popup_enum::index::LANG_SELECT, popup_enum::index::OPTION, popup_enum::index::OPTION_MINI});
     game_mgr::instance().relogin();

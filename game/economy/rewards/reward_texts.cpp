@@ -76,8 +76,8 @@ std::string reward_mgr::str_reward(type in_type, int in_index, BBNumber in_value
         case type::AD_ROULETTE_2:
         case type::AD_STAGE_REST: return str_reward(in_type);
         case type::AD_PICK_SOLDIER:
-            return format_text(lang.get_text("AD_PICK_COUNT_SOLDIER"), str_num(amount));
-        case type::AD_PICK_JEWEL: return format_text(lang.get_text("AD_PICK_COUNT_JEWEL"), str_num(amount));
+        case type::AD_PICK_JEWEL:
+            return format_text(lang.get_text("AD_PICK_COUNT"), str_reward(in_type), str_num(amount));
         case type::AD_OFFLINE_MODE:
             return format_text(lang.get_text("OFFLINE_MODE_AD_BONUS"),
                                str_num(std::max<int64_t>(amount / MINUTES_PER_HOUR, 1)));

@@ -41,6 +41,9 @@ class local_data : public manager<local_data>,
     // The steps of the total gauge. A step's id is its position in this list.
     const rows& total_list() const { return total_list_; }
     const mission_daily_data* get_data_total(int in_step) const;  // null for none
+    int total_complete_value_max() const {
+        return total_list_.empty() ? -1 : total_list_.back()->complete_value;
+    }
 
   private:
     std::optional<mission_daily_data> make_data(json_data& in_row) override;

@@ -11,7 +11,6 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_mgr.h"
 #include "game/liveops/quest/util_move.h"
-#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -29,21 +28,6 @@ bool are_missions_open(bool in_need_notice) {
 }
 
 int step_count() { return static_cast<int>(local_data::instance().total_list().size()); }
-
-bool is_place_open(const mission_daily_data* in_mission) {
-    using namespace ns_contents_unlock;
-    using enum mission_daily_enum::target_screen;
-    const auto is_open = [](contents_unlock_enum::index in_content) {
-        return contents_unlock_mgr::instance().check_use_enable(in_content, false);
-    };
-    switch (in_mission->target_screen) {
-        case HERO_SUMMON: return is_open(contents_unlock_enum::index::PICK_SOLDIER);
-        case IDLE_REWARD: return is_open(contents_unlock_enum::index::OFFLINE_MODE);
-        case MIMIC_FOREST: return is_open(contents_unlock_enum::index::DUNGEON_MIMIC);
-        case BLOOD_ARENA: return is_open(contents_unlock_enum::index::PVP);
-        default: return true;
-    }
-}
 
 void claim_mission(const mission_daily_data& in_mission, reward_data_list& out_given) {
     if (!mission_daily_mgr::instance().is_take_enable(in_mission)) return;
@@ -66,19 +50,6 @@ bool show_claimed(const reward_data_list& in_given, std::string_view in_fail_key
 
 }  // namespace
 
-std::vector<const mission_daily_data*> mission_daily_mgr::open_missions() const {
-    auto missions = local_data::instance().missions();
-    std::erase_if(missions, std::not_fn(is_place_open));
-    return missions;
-}
-
-int mission_daily_mgr::step_target(int in_step) const {
-    const mission_daily_data* step = local_data::instance().get_data_total(in_step);
-    if (!step) return -1;
-    const int all = std::max<int>(local_data::instance().missions().size(), 1);
-    return (step->complete_value * static_cast<int>(open_missions().size()) + all - 1) / all;  // rounded up
-}
-
 bool mission_daily_mgr::is_take_enable(const mission_daily_data& in_mission) const {
     const mission_daily_info info = mission_daily_info_mgr::instance().get_item(in_mission.id);
     return !info.is_receive_reward && info.progress_value >= in_mission.complete_value &&
@@ -87,9 +58,9 @@ bool mission_daily_mgr::is_take_enable(const mission_daily_data& in_mission) con
 
 bool mission_daily_mgr::is_take_enable_total(int in_step) const {
     const auto& progress = mission_daily_info_mgr::instance();
-    const int target = step_target(in_step);
-    return target > 0 && !progress.is_total_take_id_exist(in_step) &&
-           progress.reward_receive_count() >= target && are_missions_open(false);
+    const mission_daily_data* step = local_data::instance().get_data_total(in_step);
+    return step && !progress.is_total_take_id_exist(in_step) &&
+           progress.reward_receive_count() >= step->complete_value && are_missions_open(false);
 }
 
 bool mission_daily_mgr::is_take_enable_any() const {

@@ -12,10 +12,6 @@ class mission_daily_mgr : public manager<mission_daily_mgr> {
     folded_event<std::string> event_refresh;  // a mission's id; empty after the daily reset
     folded_event<> event_refresh_total;       // a step was taken
 
-    // A mission waits until its place is unlocked. Meanwhile the steps of the gauge need fewer of them.
-    std::vector<const mission_daily_data*> open_missions() const;
-    int step_target(int in_step) const;  // missions to take; -1 for an unknown step
-
     bool is_take_enable(const mission_daily_data& in_mission) const;
     bool is_take_enable_total(int in_step) const;
     bool is_take_enable_any() const;  // any mission or step

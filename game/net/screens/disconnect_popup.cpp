@@ -22,7 +22,7 @@ bool disconnect_popup::set_info(const args& in_args) {
     const auto& lang = lang_mgr::instance();
     const auto reason = convert_to_type<std::string>(in_args, 0);
     const bool shows_reason = !reason.empty() && convert_to_type<bool>(in_args, 1);
-    set_text(txt_title_, lang.get_text(shows_reason ? "ERROR" : "DISCONNECT"));
+    set_text(txt_title_, lang.get_text("DISCONNECT"));
     set_message(shows_reason ? reason : lang.get_text("DISCONNECT_DESC"));
     show_player_info();
     bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();

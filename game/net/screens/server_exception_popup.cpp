@@ -50,7 +50,7 @@ std::string server_exception_popup::str_desc(const std::string& in_text) const {
     if (exception_type_ == type::RELOGIN) return lang.get_text("ERROR_RELOGIN");
     if (exception_type_ == type::BAN) {
         auto name = label::plain(game_info_mgr::instance().nickname_view());
-        auto desc = format_text(lang.get_text("BAN_DESC"), str_bold(name));
+        auto desc = format_text(lang.get_text("BAN_DESC"), str_emphasis(name));
         return in_text.empty() ? desc : format_text("{}\n\n{}", desc, in_text);
     }
     if (!in_text.empty()) return in_text;

@@ -3,6 +3,7 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/core/containers/args.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/screens/session_popup.h"
 #include "game/net/session/session.h"
@@ -31,7 +32,7 @@ class server_load_confirm : public session_popup {
             format_text("{0}({1})", convert_to_type<std::string>(in_args, 2), game_mgr::instance().str_utc());
         set_message(format_text("{0}\n{1}\n\n{2}", lang.get_text("SERVER_LOAD_DESC_1"),
                                 lang.get_text("SERVER_LOAD_DESC_2"), lang.get_text("SERVER_LOAD_DESC_3")),
-                    format_text(lang.get_text("SERVER_LOAD_TIME"), time));
+                    str_emphasis(format_text(lang.get_text("SERVER_LOAD_TIME"), time)));
         return true;
     }
 

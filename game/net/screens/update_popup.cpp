@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/containers/args.h"
+#include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/session.h"
@@ -27,7 +28,7 @@ bool update_popup::set_info(const args& in_args) {
     auto desc =
         format_text(lang.get_text(is_version_error ? "VERSION_ERROR" : "UPDATE_DESC"),
                     version_mgr::instance().version_client(), convert_to_type<std::string>(in_args, 0));
-    set_message(desc, lang.get_text("UPDATE_MUST"));
+    set_message(desc, str_emphasis(lang.get_text("UPDATE_MUST")));
     session::instance().set_error();
     return true;
 }

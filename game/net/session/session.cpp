@@ -42,6 +42,7 @@ namespace {
 // The names used in the server log.
 constexpr std::string_view SESSION_EXCEPTION_NAMES[] = {"NONE",  "MAINTENANCE",      "BAN",    "DUPLICATE",
                                                         "MACRO", "USER_MAINTENANCE", "RELOGIN"};
+constexpr std::string_view HIDE_LOADING_TIMER = "session_loading_hide";
 }  // namespace
 
 session::session()
@@ -232,7 +233,8 @@ bool session::show_service_terms_popup() {
 }
 
 void session::show_loading(const loading_options& in_options) {
-    ns_delay_timer::delay_timer_helper::instance().remove_item_using_sec("session_loading_hide");
+    // The request before this one may be about to hide its sign.
+    ns_delay_timer::delay_timer_helper::instance().remove_item_using_sec(HIDE_LOADING_TIMER);
     ns_loading::loading_helper::instance().show_indicator();
     if (in_options.show_msg) ns_notice::notice_mgr::instance().show_notice_loading(in_options.show_block);
 }
@@ -243,7 +245,7 @@ void session::hide_loading(bool in_is_direct) {
         ns_notice::notice_mgr::instance().hide_notice_loading();
     };
     if (in_is_direct || game_info_mgr::instance().is_pause()) return hide();
-    ns_delay_timer::delay_timer_helper::instance().start_using_sec("session_loading_hide", 0.1f, true, *this,
+    ns_delay_timer::delay_timer_helper::instance().start_using_sec(HIDE_LOADING_TIMER, 0.1f, true, *this,
                                                                    hide);
 }
 

@@ -111,6 +111,10 @@ bool message_box_connect_mgr::is_message_get_send() const {
            http.is_exist(packet_enum::MESSAGE_BOX_RECORD_GET_REQ);
 }
 
+bool message_box_connect_mgr::is_text_get_send() const {
+    return http_connect_mgr::instance().is_exist(packet_enum::MESSAGE_BOX_TEXT_GET_REQ);
+}
+
 // ---- the count
 
 bool message_box_connect_mgr::count_get() {

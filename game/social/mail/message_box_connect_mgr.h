@@ -48,9 +48,10 @@ class message_box_connect_mgr : public manager<message_box_connect_mgr> {
 
     bool count_retrieve(const response& in_response, int& inout_index);  // a section of any response
 
-    // Both follow the sender's queue, so a failure or a relogin leaves nothing to reset.
+    // These follow the sender's queue, so a failure or a relogin leaves nothing to reset.
     bool is_sending_take() const;
     bool is_message_get_send() const;  // the list or the history is being fetched
+    bool is_text_get_send() const;     // the texts that the list lacks are being fetched
 
   private:
     void onCountGetAns(const response& in_response);

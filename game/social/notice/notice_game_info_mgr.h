@@ -28,13 +28,11 @@ class notice_game_info_mgr : public manager<notice_game_info_mgr> {
     int count() const { return items_.count(); }
     void reset() { items_.reset(); }
 
-    // The board opens by itself once for each new list of notices.
-    bool did_show() const;
-    void set_did_show(bool in_did);
+    // The board opens by itself only until it has been shown once in this process.
+    bool did_show() const { return did_show_; }
+    void set_did_show(bool in_did) { did_show_ = in_did; }
 
   private:
-    std::string list_mark() const;  // changes with the list
-
     data_struct<int, notice_game_info> items_;
     bool did_show_ = false;
 };

@@ -27,29 +27,25 @@ void obj_cost::init() { custom_color_txt_ = body().get<CustomColor>(); }
 
 bool obj_cost::set_info(const ns_reward::reward_data& in_cost, bool in_show_have) {
     if (in_cost.type() == ns_reward::reward_enum::type::NONE) return false;
-    const BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
-    const auto str_amount = [&](BBNumber in_amount) {
-        return ns_reward::reward_mgr::instance().str_value(in_cost.type(), in_cost.index(), in_amount);
-    };
-    set_texts(str_amount(in_cost.value()), in_show_have ? str_amount(have) : "", have < in_cost.value());
+    BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
+    set_info(in_cost.value_int(), static_cast<int>(have), in_show_have);
     set_pic(in_cost.type(), in_cost.index());
     return true;
 }
 
 void obj_cost::set_info(int in_need, int in_have, bool in_show_have) {
-    set_texts(in_need < 0 ? "" : str_num(in_need), in_show_have ? str_num(in_have) : "", in_have < in_need);
-}
-
-void obj_cost::set_texts(const std::string& in_need, const std::string& in_have, bool in_is_short) {
-    const bool is_have_shown = !in_need.empty() && !in_have.empty();
-    const auto color = in_is_short ? COST_SHORT : COST_ENOUGH;
-    set_text(txt_cost_,
-             is_have_shown
-                 ? str_color(in_have, CustomColor::get_color_str(custom_color_txt_, color)) + "/" + in_need
-                 : in_need);
-    set_color(txt_cost_, CustomColor::get_color(custom_color_txt_, is_have_shown ? COST_ENOUGH : color));
+    set_text(txt_cost_, str_cost(in_need, in_have, in_show_have));
+    bool is_short = in_have < in_need && !in_show_have;
+    set_color(txt_cost_, CustomColor::get_color(custom_color_txt_, is_short ? COST_SHORT : COST_ENOUGH));
 }
 
 bool obj_cost::set_pic(ns_reward::reward_enum::type in_type, int in_index) {
     return set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(in_type, in_index));
+}
+
+std::string obj_cost::str_cost(int in_need, int in_have, bool in_show_have) const {
+    if (in_need < 0) return {};
+    if (!in_show_have) return str_num(in_need);
+    auto paint = CustomColor::get_color_str(custom_color_txt_, in_have < in_need ? COST_SHORT : COST_ENOUGH);
+    return str_color(str_num(in_have), paint) + "/" + str_num(in_need);
 }

@@ -26,7 +26,7 @@ class obj_cost : public component {
     bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
 
   private:
-    void set_texts(const std::string& in_need, const std::string& in_have, bool in_is_short);
+    std::string str_cost(int in_need, int in_have, bool in_show_have) const;
 
     ref<picture> img_pic_;
     ref<label> txt_cost_;

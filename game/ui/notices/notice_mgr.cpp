@@ -30,18 +30,6 @@ CREATE_MANAGER(ns_notice::notice_mgr)
 
 namespace ns_notice {
 
-namespace {
-
-// Banners with different texts tell of different things, such as a quest and a mission that one fight
-// finished.
-constexpr auto replaces = [](const auto& in_message, const auto& in_older) {
-    const auto text = [](const args& in_banner) { return convert_to_type<std::string>(in_banner, 1); };
-    return in_message.what == in_older.what && (in_message.what != popup_enum::index::NOTICE_REWARD ||
-                                                text(in_message.line) == text(in_older.line));
-};
-
-}  // namespace
-
 void notice_mgr::init() { on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice); }
 
 // ---- turns
@@ -82,6 +70,16 @@ bool notice_mgr::is_held_back(const message& in_message) {
             !game_info_mgr::instance().is_btn_click_enable() ||
             ns_battle::battle_info_mgr::instance().is_battle_ing() ||
             ns_loading::loading_helper::instance().is_covering());
+}
+
+// Banners with different texts tell of different things, such as a quest and a mission that one fight
+// finished.
+bool notice_mgr::replaces(const message& in_message, const message& in_older) {
+    const auto text = [](const message& in_banner) {
+        return convert_to_type<std::string>(in_banner.line, 1);
+    };
+    return in_message.what == in_older.what &&
+           (in_message.what != popup_enum::index::NOTICE_REWARD || text(in_message) == text(in_older));
 }
 
 routine notice_mgr::show_waiting() {

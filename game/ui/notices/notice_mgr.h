@@ -25,7 +25,7 @@ class notice_mgr : public manager<notice_mgr> {
   public:
     static constexpr float DURATION = 1.5f;
     static constexpr color NORMAL_COLOR{};
-    static constexpr color ERROR_COLOR = color::from_bytes(0xff9a86);
+    static constexpr color ERROR_COLOR{1, 0, 0, 1};
 
     void init() override;
 
@@ -80,6 +80,7 @@ class notice_mgr : public manager<notice_mgr> {
     void open(message in_message);
     bool is_place_taken() const;
     static bool is_held_back(const message& in_message);
+    static bool replaces(const message& in_message, const message& in_older);
     routine show_waiting();
 
     message shown_;  // the last one opened

@@ -104,12 +104,14 @@ void popup_mgr::open(const request& in_request) {
     }
     screen->set_base_info(in_request.what, where);
     screen->show(true);
-    add_in_front(*screen);
+    add_to_back_key_order(*screen);
     if (info.is_real_popup()) notice_mgr::instance().screen_changed();
     reset_loading(in_request.what);  // it may have been asked for twice at once
 }
 
-void popup_mgr::add_in_front(popup& in_popup) {
+// The back key closes what was opened last. But one that stays open leaves the key to the windows over it.
+void popup_mgr::add_to_back_key_order(popup& in_popup) {
+    if (in_popup.is_hide_using_back_btn()) return open_.push_back(&in_popup);
     const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
     open_.insert(std::ranges::find_if(open_, covers), &in_popup);
 }
@@ -267,7 +269,7 @@ bool popup_mgr::move_to_top(index in_index) {
     if (!there) return false;
     there->body().move_last();
     std::erase(open_, there);
-    add_in_front(*there);
+    add_to_back_key_order(*there);
     return true;
 }
 

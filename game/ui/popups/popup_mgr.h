@@ -52,13 +52,13 @@ class popup_mgr : public manager<popup_mgr> {
     bool is_show_hud_hide_popup(index in_except_index = popup_enum::NONE) const;
     bool is_show_anything() const;  // ignores transient messages
     bool is_show_anything_except(const std::vector<index>& in_indices) const;
-    bool is_front_popup_exist(index in_index) const;  // whether another lies over it
+    bool is_front_popup_exist(index in_index) const;  // whether another was opened after it
     bool is_below_dialog(index in_index) const;       // whether one that the back key can't close covers it
     bool is_result_popup_showing() const;
     index last_showing_index() const;  // the one that the back key reaches first
 
     popup* get_item(index in_index) const;  // null for none
-    std::vector<index> index_list() const;  // the open popups, from back to front
+    std::vector<index> index_list() const;  // the open popups, in the back key's order
     node* get_layer(layer in_layer) const;  // the parent node of its popups; null if the scene has none
     node* get_layer(index in_index) const;
     bool move_to_top(index in_index);
@@ -94,11 +94,11 @@ class popup_mgr : public manager<popup_mgr> {
     routine open_in_turn();
     bool must_wait(const request& in_request) const;
     void open(const request& in_request);
-    void add_in_front(popup& in_popup);  // of its layer
+    void add_to_back_key_order(popup& in_popup);
     layer find_layer(const popup_info& in_info) const;
     bool ask(index in_index, const referable& in_owner, question in_question);
 
-    std::vector<ref<popup>> open_;  // from back to front; the back key and the enter key reach the last
+    std::vector<ref<popup>> open_;  // the back key and the enter key reach the last
     std::vector<request> to_open_;  // in the order of asking, with the messages that wait for their turn
     routine_handle opening_;
 };

@@ -53,30 +53,14 @@ TEST_F(mission_test, nothing_counts_while_missions_and_achievements_are_locked) 
     EXPECT_TRUE(progress().add_value(condition::AD_WATCH, 1));
 }
 
-TEST_F(mission_test, missions_of_locked_places_wait_and_the_gauge_can_be_filled_without_them) {
-    const struct {
-        const char* cleared;
-        size_t missions;
-        std::vector<int> steps;
-    } CASES[] = {{"cleared 3", 4, {2, 3, 4}}, {"cleared 8", 5, {2, 4, 5}}, {"cleared 10", 6, {2, 4, 6}}};
-    for (const auto& each : CASES) {
-        SCOPED_TRACE(each.cleared);
-        ASSERT_TRUE(given(each.cleared));
-        EXPECT_EQ(missions().open_missions().size(), each.missions);
-        EXPECT_EQ(
-            (std::vector{missions().step_target(0), missions().step_target(1), missions().step_target(2)}),
-            each.steps);
-    }
-}
-
 TEST_F(mission_test, take_all_takes_missions_first_and_then_the_steps_that_they_reach) {
-    ASSERT_TRUE(given("cleared 10") && given("mission_done D_S1 D_S2 D_S3 D_S4 D_S5"));
+    ASSERT_TRUE(given("mission_done D_S1 D_S2 D_S3"));
     const int rubies = owned(goods::RUBY);
     EXPECT_TRUE(missions().take_reward_all());
     EXPECT_FALSE(missions().take_reward_all());
-    EXPECT_EQ(owned(goods::RUBY), rubies + 5 * 50 + 2 * 100);
-    EXPECT_EQ(progress().reward_receive_count(), 5);
-    EXPECT_EQ(progress().record_take_count(), 7);
+    EXPECT_EQ(owned(goods::RUBY), rubies + 3 * 50 + 2 * 100);
+    EXPECT_EQ(progress().reward_receive_count(), 3);
+    EXPECT_EQ(progress().record_take_count(), 5);
 }
 
 TEST_F(mission_test, a_failed_grant_leaves_the_step_takeable) {

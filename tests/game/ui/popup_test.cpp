@@ -146,6 +146,15 @@ TEST(popups, the_back_key_closes_the_newest_first) {
     press_key(w, "escape");
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show_anything());
+
+    w.popups.show_common_popup("Bag", "It is full.");
+    w.seconds(0.3f);
+    w.popups.show(popup_index::OPTION);  // on a lower layer
+    w.seconds(0.3f);
+    press_key(w, "escape");
+    w.seconds(0.3f);
+    EXPECT_FALSE(w.popups.is_show(popup_index::OPTION));
+    EXPECT_TRUE(w.popups.is_show(popup_index::COMMON_POPUP));
 }
 
 TEST(popups, a_replaced_message_still_calls_back) {

@@ -45,7 +45,6 @@ class pick_ani_soldier : public pick_ani_abstract {
   private:
     // Game seconds. The figure appears this long before its timeline ends, and then stays for so long.
     static constexpr float TIME_REVEAL_OFFSET = 0.5f, TIME_AUTO_NEXT = 3, TIME_AUTO_NEXT_SKIP = 1.2f;
-    static constexpr float TIME_FLASH = 0.7f;  // of the clip figure/reveal.clips, pick_show
 
     bool is_ani_type(reward_enum::type in_type) const override {
         return in_type == reward_enum::type::JEWEL || is_soldier_type(in_type);
@@ -90,13 +89,6 @@ class pick_ani_soldier : public pick_ani_abstract {
         do_show_result(false);
     }
 
-    // The figure is a black shape until it flashes white, and the card would give its name away.
-    routine show_card_after(float in_seconds) {
-        if (in_seconds > 0) co_await seconds(in_seconds);
-        if (brief_info_) brief_info_->set_info(*soldier_, is_new_);
-        set_visible_obj(brief_info_, true);
-    }
-
     void do_ani_skip() override {
         if (!soldier_ || is_show_complete_) return do_next_pick();
         util_timeline::skip(director_current_);
@@ -111,8 +103,9 @@ class pick_ani_soldier : public pick_ani_abstract {
             in_is_skip ? obj_unit_->ani_pick_show_skip() : obj_unit_->ani_pick_show();
         ns_sound::sound_helper::instance().play_effect_voice(unit_enum::unit_type::SOLDIER, soldier_->index,
                                                              ns_sound::sound_enum::voice_type::APPEAR, true);
+        if (brief_info_) brief_info_->set_info(*soldier_, is_new_);
+        set_visible_obj(brief_info_, true);
         do_next_pick_after(in_is_skip ? TIME_AUTO_NEXT_SKIP : TIME_AUTO_NEXT);
-        start(show_card_after(in_is_skip ? 0 : TIME_FLASH));
     }
 
     ref<timeline> director_soldier_b_, director_soldier_a_, director_soldier_s_, director_icon_;

@@ -42,7 +42,7 @@ class btn_offline_mode : public component {
     }
 };
 
-// The rate of one goods: "+1.33/min".
+// The rate of one goods: "+1.33/m".
 class list_offline_stat : public ns_reward::reward_tap_target {
   public:
     void bind(binder& b) override {
@@ -56,8 +56,7 @@ class list_offline_stat : public ns_reward::reward_tap_target {
         const int64_t hundredths = std::llround(static_cast<double>(in_rate.value()) * 100);
         const std::string amount =
             format_text("{0}.{1}{2}", hundredths / 100, hundredths / 10 % 10, hundredths % 10);
-        set_text(txt_value_, format_text(lang_mgr::instance().get_text("OFFLINE_MODE_RATE"),
-                                         util_lang::str_decimal_point(amount)));
+        set_text(txt_value_, format_text("+{0}/m", util_lang::str_decimal_point(amount)));
     }
 
   private:

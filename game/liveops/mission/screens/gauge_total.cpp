@@ -28,14 +28,11 @@ class gauge_total_item : public component {
 
     void set_info(int in_step) {
         step_ = in_step;
+        set_text(txt_lv_, std::to_string(row().complete_value));
         btn_take_->set_info(row().reward_data);
     }
 
-    void refresh(int in_target_max) {
-        const int target = daily::mission_daily_mgr::instance().step_target(step_);
-        const float place = calc_ratio_gauge(target, in_target_max);
-        body().get<rectangle>()->set_anchors({place, 0.5f}, {place, 0.5f});
-        set_text(txt_lv_, std::to_string(target));
+    void refresh() {
         set_visible_obj(obj_takeable_, daily::mission_daily_mgr::instance().is_take_enable_total(step_));
         set_visible_obj(obj_received_,
                         daily::mission_daily_info_mgr::instance().is_total_take_id_exist(step_));
@@ -70,9 +67,13 @@ class gauge_total : public component {
     }
 
     void init() override {
-        for (int step = 0; step < std::ssize(daily::local_data::instance().total_list()); ++step) {
-            items_.push_back(step_rows_.make<gauge_total_item>());
-            items_.back()->set_info(step);
+        const auto& table = daily::local_data::instance();
+        for (int step = 0; const auto* row : table.total_list()) {
+            auto* item = step_rows_.make<gauge_total_item>();
+            const float place = calc_ratio_gauge(row->complete_value, table.total_complete_value_max());
+            item->body().get<rectangle>()->set_anchors({place, 0.5f}, {place, 0.5f});
+            item->set_info(step++);
+            items_.push_back(item);
         }
     }
 
@@ -86,12 +87,11 @@ class gauge_total : public component {
 
   private:
     void refresh() {
-        const int last = static_cast<int>(items_.size()) - 1;
-        const int maximum = std::max(daily::mission_daily_mgr::instance().step_target(last), 0);
+        const int maximum = std::max(daily::local_data::instance().total_complete_value_max(), 0);
         const int value = std::min(daily::mission_daily_info_mgr::instance().reward_receive_count(), maximum);
         gauge_->set_value(value, maximum);
         set_text(txt_lv_total_, format_text("{0}/{1}", value, maximum));
-        for (const auto& item : items_) item->refresh(maximum);
+        for (const auto& item : items_) item->refresh();
     }
 
     ref<gauge> gauge_;

@@ -62,7 +62,7 @@ class part_daily : public part_goal_list {
     void refresh_contents(const args&) override {
         auto& missions = daily::mission_daily_mgr::instance();
         std::vector<goal> goals;
-        for (const daily::mission_daily_data* mission : missions.open_missions()) {
+        for (const daily::mission_daily_data* mission : daily::local_data::instance().missions()) {
             const auto info = daily::mission_daily_info_mgr::instance().get_item(mission->id);
             goals.push_back({.id = mission->id,
                              .title = mission->name(),

@@ -152,8 +152,7 @@ bool party_mgr::party_save(int in_preset, bool in_need_notice) {
     count_assigned_for_quest(newcomers);
     event_refresh.raise(team_type::MY_TEAM, in_preset, -1);
     event_save_succ.raise(in_preset);
-    if (in_need_notice && !saved->is_party_empty())
-        notices.show_notice(lang_mgr::instance().get_text("SAVE_SUCC"));
+    if (in_need_notice) notices.show_notice(lang_mgr::instance().get_text("SAVE_SUCC"));
     return true;
 }
 

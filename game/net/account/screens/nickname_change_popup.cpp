@@ -43,7 +43,7 @@ class nickname_change_popup : public nickname_popup {
     void onChooseClick() override {
         if (!ns_nickname::nickname_mgr::check_enable(nickname())) return;
         auto& lang = lang_mgr::instance();
-        auto name = str_bold(label::plain(nickname()));
+        auto name = str_emphasis(label::plain(nickname()));
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             lang.get_text("NICKNAME"),
             format_text("{0}\n\n{1}", lang.get_text("NICKNAME_CHANGE_CONFIRM"), name), *this,

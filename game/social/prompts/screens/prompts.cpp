@@ -2,7 +2,6 @@
 #include <filesystem>
 
 #include "engine/base/format_text.h"
-#include "engine/device/phone_screen.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "engine/storage/storage.h"
@@ -82,6 +81,7 @@ class inquiry_popup : public ns_popup::popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
+        b.part("txt_help", txt_help_);
         b.action("onAccountClick", &inquiry_popup::onAccountClick);
         b.action("onPurchaseClick", &inquiry_popup::onPurchaseClick);
         b.action("onProposalClick", &inquiry_popup::onProposalClick);
@@ -91,7 +91,14 @@ class inquiry_popup : public ns_popup::popup {
         b.action("onForcedCloseClick", &inquiry_popup::onForcedCloseClick);
     }
 
-    bool set_info(const args&) override { return true; }
+    bool set_info(const args&) override {
+        const auto& lang = lang_mgr::instance();
+        const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
+        const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
+        set_text(txt_help_,
+                 format_text(lang.get_text("PAGE_HELP"), label::plain(folder), lang.get_text("CHAT_MANAGE")));
+        return true;
+    }
 
   private:
     void onAccountClick() { send_mail("INQUIRY_MAIL_TITLE_ACCOUNT"); }
@@ -113,17 +120,10 @@ class inquiry_popup : public ns_popup::popup {
         const std::string& category = lang.get_text(in_category_key);
         const std::string subject = util_lang::str_parentheses_exception(
             format_text("{0}({1})", category, lang.get_text("GAME_TITLE")));
-        const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
-        const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
-        const phone_screen::dialog help{
-            category,
-            format_text(lang.get_text("PAGE_HELP"), label::plain(folder), lang.get_text("CHAT_MANAGE")),
-            {lang.get_text("INQUIRY_WRITE"), lang.get_text("CONFIRM")}};
-        phone_screen::show(*this, "note", help, [subject](int in_choice) {
-            constexpr int WRITE = 0;
-            if (in_choice == WRITE && !game_mgr::instance().send_mail(subject)) ns_notice::refuse();
-        });
+        if (!game_mgr::instance().send_mail(subject)) ns_notice::refuse();
     }
+
+    ref<label> txt_help_;
 };
 
 }  // namespace ns_inquiry

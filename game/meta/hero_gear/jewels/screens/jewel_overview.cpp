@@ -93,7 +93,6 @@ class jewel_popup : public ns_popup::popup {
         ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(
             in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_REPLACE_SELECT_NOTI"));
     }
-    const ref<node>& game_obj_btn_equip() const { return game_obj_btn_equip_; }
 
     void refresh_btn() {
         set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
@@ -181,9 +180,7 @@ class jewel_overview : public jewel_popup {
         b.part("sockets", holes_);
         b.part("txt_socket", txt_socket_);
         b.part("btn_remove", game_obj_btn_remove_);
-        b.part("btn_replace", game_obj_btn_replace_);
         b.action("onRemoveClick", &jewel_overview::onRemoveClick);
-        b.action("onReplaceClick", &jewel_overview::onReplaceClick);
     }
 
     void listen() override {
@@ -225,6 +222,8 @@ class jewel_overview : public jewel_popup {
         const jewel_info* same_id = equipped_same_id();
         holes_->make_items(jewel().type);
         holes_->select(same_id ? sockets.get_slot(sockets.current_preset(), *same_id) : slot_empty());
+        // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
+        if (same_id ? !is_socketed() : slot_empty() < 0) holes_->show_replace_btn(same_id ? same_id->id : -1);
         refresh_selected();
     }
 
@@ -232,9 +231,6 @@ class jewel_overview : public jewel_popup {
         const jewel_info* socketed = selected_jewel();
         set_text(txt_socket_, str_selected());
         refresh_btn();
-        const bool is_replaceable = socketed && can_replace(*socketed);
-        set_visible_obj(game_obj_btn_replace_, is_replaceable);
-        if (is_replaceable) set_visible_obj(game_obj_btn_equip(), false);
         // The card's own button takes out its twin.
         const bool is_twin = is_socketed() && socketed && socketed->id == jewel().id;
         set_visible_obj(game_obj_btn_remove_, socketed && !is_twin);
@@ -254,20 +250,10 @@ class jewel_overview : public jewel_popup {
     const jewel_info* selected_jewel() const {
         return jewel_equip_info_mgr_my::instance().get_jewel(jewel().type, holes_->selected());
     }
-    // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
-    bool can_replace(const jewel_info& in_socketed) const {
-        const jewel_info* same_id = equipped_same_id();
-        return same_id ? !is_socketed() && in_socketed.id == same_id->id : slot_empty() < 0;
-    }
 
     void onRemoveClick() {
         if (const auto* socketed = selected_jewel())
             jewel_equip_mgr::instance().show_unequip_confirm(*socketed);
-    }
-    // A copy, because the change empties the socket that it is read from.
-    void onReplaceClick() {
-        if (const auto* socketed = selected_jewel())
-            jewel_mgr::instance().event_replace_select.raise(jewel_info(*socketed));
     }
     void onReplaceSelect(const jewel_info& in_socketed) {
         if (!did_click()) jewel_equip_mgr::instance().do_change(in_socketed, jewel());
@@ -287,7 +273,7 @@ class jewel_overview : public jewel_popup {
     ref<label> txt_equipment_, txt_tier_, txt_socket_;
     ref<custom_color_img> img_equipment_bg_;
     ref<picture> img_equipment_pic_;
-    ref<node> game_obj_btn_remove_, game_obj_btn_replace_;
+    ref<node> game_obj_btn_remove_;
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview);
 

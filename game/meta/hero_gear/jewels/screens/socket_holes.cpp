@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
+#include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
 #include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
 
@@ -18,7 +19,9 @@ class socket_hole : public component {
         b.part("gem", gem_);
         b.part("locked", game_obj_locked_);
         b.part("chosen", game_obj_chosen_);
+        b.part("btn_replace", game_obj_btn_replace_);
         b.action("onSocketClick", &socket_hole::onClick);
+        b.action("onReplaceClick", &socket_hole::onReplaceClick);
     }
 
     void set_info(int in_slot, bool in_is_open, const jewel_info* in_jewel) {
@@ -26,14 +29,21 @@ class socket_hole : public component {
         set_visible_obj(game_obj_locked_, !in_is_open);
         set_visible_obj(gem_, in_jewel != nullptr);
         if (in_jewel) gem_->set_info(*in_jewel);
+        set_visible_obj(game_obj_btn_replace_, false);
+    }
+    void show_replace_btn(int in_id) {
+        if (gem_->body().is_active() && (in_id < 0 || gem_->jewel().id == in_id))
+            set_visible_obj(game_obj_btn_replace_, true);
     }
     void set_chosen(bool in_is_chosen) { set_visible_obj(game_obj_chosen_, in_is_chosen); }
 
   private:
     void onClick() { event_click.raise(slot_); }
+    // A copy, because the change empties the socket that it is read from.
+    void onReplaceClick() { jewel_mgr::instance().event_replace_select.raise(jewel_info(gem_->jewel())); }
 
     ref<list_jewel> gem_;
-    ref<node> game_obj_locked_, game_obj_chosen_;
+    ref<node> game_obj_locked_, game_obj_chosen_, game_obj_btn_replace_;
     int slot_ = -1;
 };
 REGISTER_COMPONENT(ns_jewel::socket_hole);
@@ -54,6 +64,10 @@ void socket_holes::make_items(gear_part in_part) {
     const auto& sockets = ns_jewel_equip::jewel_equip_info_mgr_my::instance();
     for (int slot = 0; slot < std::ssize(items_); ++slot)
         items_[slot]->set_info(slot, slot < open_count, sockets.get_jewel(in_part, slot));
+}
+
+void socket_holes::show_replace_btn(int in_id) {
+    for (const auto& item : items_) item->show_replace_btn(in_id);
 }
 
 void socket_holes::select(int in_slot) {

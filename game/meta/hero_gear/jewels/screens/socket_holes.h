@@ -21,6 +21,9 @@ class socket_holes : public component {
     void make_items(gear_part in_part);
     void select(int in_slot);  // -1: none
     int selected() const { return selected_; }
+    // On the sockets that hold this id, or on all filled ones if it is negative. It raises
+    // event_replace_select.
+    void show_replace_btn(int in_id);
 
   private:
     void onHoleClick(int in_slot);

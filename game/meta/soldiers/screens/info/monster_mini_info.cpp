@@ -1,9 +1,7 @@
 #include "engine/base/format_text.h"
-#include "engine/motion/skeleton.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
-#include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/stat_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
@@ -50,8 +48,6 @@ class monster_mini_info : public ns_popup::popup {
     void bind(binder& b) override {
         popup::bind(b);
         b.part("title", txt_title_);
-        b.part("stand", stand_);
-        b.rows("figure", figure_template_);
         b.part("trick", txt_trick_);
         b.part("stat_lv", lv_);
         b.part("stat_atk", atk_);
@@ -76,7 +72,6 @@ class monster_mini_info : public ns_popup::popup {
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
         set_text(txt_title_, kind.empty() ? name : format_text("{0} ({1})", name, kind));
         set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*row));
-        show_figures(*monster);
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));
         show_stats(monster->stat());
@@ -90,23 +85,6 @@ class monster_mini_info : public ns_popup::popup {
     }
 
   private:
-    // As it stands in the room, a rider on its mount, but no larger than its place.
-    void show_figures(const ns_unit::unit& in_monster) {
-        constexpr float WIDTH_MAX = 2.7f, HEIGHT_MAX = 1.95f;
-        dispose_game_obj_list(figures_);
-        const auto* obj = in_monster.unit_obj();
-        const auto box = obj ? obj->rect_local() : std::nullopt;
-        if (!box || box->height <= 0) return;
-        stand_->set_scale(std::min({1.0f, WIDTH_MAX / box->width, HEIGHT_MAX / box->height}));
-        for (const auto* body : obj->body().all_below<skeleton>()) {
-            if (!body->figure() || !body->body().is_active()) continue;
-            auto* figure = figure_template_.make<skeleton>();
-            figure->set_figure(body->figure());
-            figure->play("idle");
-            figures_.emplace_back(figure);
-        }
-    }
-
     void show_stats(const ns_unit::unit_stat& in_stat) {
         const auto origin = [&](stat_mgr::index in_index) {
             return static_cast<float>(in_stat.get_stat_origin_value(in_index));
@@ -130,9 +108,6 @@ class monster_mini_info : public ns_popup::popup {
     }
 
     ref<label> txt_title_, txt_trick_;
-    ref<node> stand_;
-    row_maker figure_template_;
-    std::vector<ref<skeleton>> figures_;
     ref<stat_cell> lv_, atk_, def_, hp_, atk_speed_, target_;
     ref<node> img_target_solo_, img_target_all_;
     row_maker skill_template_;

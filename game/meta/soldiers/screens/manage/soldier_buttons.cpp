@@ -104,8 +104,9 @@ class btn_take : public btn_soldier {
 
     void onClick() override {
         const auto& lang = lang_mgr::instance();
-        const std::string question = format_text(lang.get_text("SOLDIER_UNLOCK_CONFIRM"),
-                                                 str_bold(soldier_mgr::instance().str_name(soldier_index())));
+        const std::string question =
+            format_text(lang.get_text("SOLDIER_UNLOCK_CONFIRM"),
+                        str_emphasis(soldier_mgr::instance().str_name(soldier_index())));
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
             lang.get_text("SOLDIER"),
             format_text("{0}\n\n{1}\n{2}/{3}", question, lang.get_text("SOLDIER_STONE_NEED"),
