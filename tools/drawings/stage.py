@@ -57,11 +57,13 @@ def destiny(d):
 
 def merchant(d):
     for side in (-1, 1):
-        d.form(f'M{side * 14} -8 L{side * 33} -14 Q{side * 31} 10 {side * 14} 12 Z', GOBLIN, shade=0, ink=5)
-    d.form(oval(0, 2, 20, 23), GOBLIN, shade=6, ink=5)
+        d.form(f'M{side * 14} 0 Q{side * 24} -8 {side * 31} 0 Q{side * 29} 14 {side * 14} 15 Z', GOBLIN, shade=0, ink=5)
+    d.form(oval(0, 6, 20, 20), GOBLIN, shade=6, ink=5)
     for x in (-8, 8):
-        d.flat(oval(x, -2, 3.6, 5), INK)
-    d.line('M-8 11 Q0 18 8 11', INK, 4)
+        d.flat(oval(x, 4, 3.6, 5), INK)
+    d.line('M-7 15 Q0 21 7 15', INK, 4)
+    d.form('M-17 -8 Q-19 -32 0 -32 Q19 -32 17 -8 Z', NIGHT, shade=5, ink=5)
+    d.form(box(-26, -13, 52, 9, 4.5), NIGHT, shade=0, ink=5)
 
 
 def campfire(d):

@@ -171,40 +171,49 @@ def oriel():
 
 
 def snig():
-    skin, vest = '#93c25a', '#8a4f9e'
-    f = person('snig', 'Snig, the goblin merchant. No refunds.', 'cast', 200, 70)
+    skin, shirt = '#93c25a', '#8a4f9e'
+    f = person('snig', 'Snig, the goblin who carries his shop on his back.', 'cast', 214, 70)
+    f.portrait_view = (4, -122, .74)
     with f.part('pack') as d:
-        with d.at(-70, -146, -24):
-            sword(d, 44, 6)
-        d.form('M-98 -60 Q-112 -140 -56 -152 Q-4 -158 -6 -90 L-16 -26 Q-90 -14 -98 -60 Z', '#c9a06a', 10)
-        d.line('M-100 -96 Q-60 -84 -30 -96', LEATHER, 5)
-        d.detail(box(-88, -74, 22, 20, 3), CORAL)
-        with d.filled(box(-70, -176, 66, 28, 14), TEAL, 6):
-            d.line('M-52 -178 V-146 M-24 -178 V-146', PAPER, 5)
-        d.line('M-100 -96 V-78', INK, 3)
-        gem(d, -102, -66, 11, ROSE)
-    f.back_arm(skin, skin, width=9)
-    f.legs(CORAL, AMBER, width=8)
-    with f.tunic(vest, AMBER, None) as d:
-        d.detail('M-2 -80 H16 L18 -40 H-4 Z', PAPER)
+        with d.filled(box(-110, -170, 92, 126), WOOD, 9):
+            d.flat(box(-102, -170, 70, 64) + box(-102, -97, 70, 50), '#5d3b3f')
+        d.form(box(-116, -108, 104, 10, 4) + box(-116, -48, 104, 10, 4), '#c08a5a', 0, 3.5)
+        d.detail('M-83 -108 Q-98 -110 -97 -124 Q-95 -134 -86 -137 V-150 H-74 V-137 Q-65 -134 -64 -124 Q-63 -110 -77 -108 Z', ROSE, 5)
+        d.detail('M-98 -48 V-78 H-80 V-66 Q-66 -64 -66 -48 Z', CORAL, 4)
+        for i in range(5):
+            x = i * 24 - 126
+            d.form(f'M{x + 3} -198 H{x + 27} L{x + 24} -170 V-164 a12 12 0 0 1 -24 0 V-170 Z', PAPER if i % 2 else CORAL, 5, 3.5)
+    f.back_arm(shirt, skin, width=10)
+    f.legs('#5d5a86', LEATHER, width=9)
+    with f.tunic(shirt, None) as d:
+        d.line('M-21 -80 L-24 0', LEATHER, 7)
+        d.flat('M-10 -90 H30 L40 0 H-16 Z', PAPER)
+        d.line('M0 -90 L-3 0 M14 -90 L14 0 M28 -90 L31 0', TEAL, 5)
     with f.part('head') as d:
-        d.form(leaf(30, -108, 76, -136, 20), skin, 4)
-        d.form(oval(0, -107, 42, 35), skin, 7)
-        d.form(leaf(-26, -102, -84, -130, 24), skin, 0)
-        d.flat(leaf(-36, -107, -70, -123, 9), '#e59a8a')
-        d.line(circle(-52, -98, 6), GOLD, 3.5)
-    f.face('fang', INK, -3, 'slit', EYE_YELLOW, eyes_at=(4, 29, -112), mouth_at=(13, -87), blush=False)
+        d.form('M30 -122 C48 -138 72 -136 78 -120 C76 -102 52 -96 30 -102 Z', skin, 5)
+        d.form(oval(0, -106, 43, 37), skin, 7)
+        d.form('M-24 -100 C-28 -128 -72 -138 -88 -120 C-90 -96 -48 -80 -24 -100 Z', skin, 0)
+        d.flat('M-42 -104 C-46 -118 -66 -124 -78 -116 C-76 -102 -56 -96 -42 -104 Z', '#e59a8a')
+    f.face('fang', INK, -2, eyes_at=(4, 31, -107), mouth_at=(17, -87))
     with f.part('hat') as d:
-        d.form('M16 -106 Q40 -106 52 -92 Q32 -90 17 -96', darker(skin), 0, 3)
-        d.form('M-16 -138 Q-20 -170 6 -170 Q32 -170 28 -136 Z', TEAL, 7)
-        d.line('M-16 -145 Q6 -138 28 -143', CORAL, 5)
-        d.form(oval(6, -137, 38, 6), TEAL, 0)
-        d.detail(box(13, -164, 12, 15, 2), PAPER)  # its price
-    with f.weapon((52, -52), tip=-16) as d:
-        d.form(circle(4, -16, 13), GOLD, 4)
-        d.detail(box(0, -20, 8, 8, 1), darker(AMBER))
-        sparkle(d, 20, -32, 7)
-    f.front_arm(skin, skin, 9)
+        d.detail(oval(20, -98, 7.5, 5.5), lighter(skin, .25), 3)
+        d.form('M-32 -136 Q-36 -182 2 -182 Q40 -182 36 -136 Z', NIGHT, 8)
+        d.line('M-31 -144 Q2 -138 35 -144', CORAL, 9)
+        d.form('M-50 -143 Q-40 -134 2 -134 Q44 -134 54 -143 Q60 -123 2 -123 Q-56 -123 -50 -143 Z', NIGHT, 8)
+        with d.at(18, -149, 10):
+            d.detail(box(-9, -20, 18, 26, 2), PAPER)
+            d.line('M-4 -12 H4 M-4 -6 H4', INK, 2.5)
+    with f.weapon((54, -50), 40, -16) as d:
+        d.limb('M0 8 V-20', PAPER, 6, 3.5)
+        d.form('M-4 -20 Q-22 -32 -19 -52 Q-12 -72 6 -68 Q25 -60 17 -38 Q12 -24 4 -20 Z', '#d98545', 8)
+        d.glint(-7, -52, 4, 8, 12)
+    with f.part('charm', (56, -44)) as d:
+        d.line('M56 -44 L62 -33', INK, 2.5)
+        with d.at(62, -34, -16):
+            d.detail('M-11 9 L0 -2 L11 9 V32 H-11 Z', PAPER)
+            d.line('M-5 15 H5 M-5 22 H5', INK, 2.5)
+            d.line('M-7 27 L7 10', CORAL, 3)
+    f.front_arm(shirt, skin, 10)
     return f
 
 
