@@ -1,71 +1,56 @@
 """The rooms behind two pages of the lobby: the workshop and the soldiers' quarters. Their floor sinks into EVENING, the
-pages' own colour."""
-from rooms.forge import anvil
+pages' own colour. Phones show the middle 720 units; the props at the sides are for tablets."""
+from rooms.forge import COLD, anvil
 from rooms.parts import *
 
 EVENING, EMBER, STEEL = '#1e1a3f', '#ff8a4a', '#a8b4d0'
-
-
-def dim(alpha):
-    """The page's figure stands out from the walls."""
-    flat(box(LEFT, -2, WIDTH, 770), EVENING, alpha)
+MOONLIGHT = (0, '#2b3f7c', 1), (.55, '#5a86c4', 1), (1, '#b4e2ea', 1)
 
 
 def fade(top, bottom):
     wash(box(LEFT, top, WIDTH, bottom - top + 2), (0, EVENING, 0), (.45, EVENING, .6), (1, EVENING, 1))
 
 
-def hook_rail(x0, x1, y):
-    line(f'M{x0} {y} H{x1}', IRON, 6)
-    for x in (x0, x1):
-        flat(oval(x, y, 6, 6), IRON)
-
-
-def blade(x, y, size=1.0, turn=0):
-    with at(x, y, size, turn):
-        flat(corners([(-6, 0), (-6, -96), (0, -110), (6, -96), (6, 0)]), STEEL)
-        flat(corners([(0, 0), (0, -110), (6, -96), (6, 0)]), '#7c86ac')
-        line('M-17 3 H17', '#d9a85c', 7)
-        line('M0 6 V28', '#7d5550', 8)
-
-
-def shield(x, y, size, color, cross):
+def blades(x, y, size=1.0):
+    """Three swords, points down."""
     with at(x, y, size):
-        flat('M-32 -36 Q0 -46 34 -34 Q40 28 4 52 Q-34 28 -32 -36 Z', DEEP, .35)
-        form('M-34 -38 Q0 -48 34 -38 Q38 22 0 46 Q-38 22 -34 -38 Z', color, 12, 0)
-        line('M0 -40 V40 M-32 -6 H32', cross, 7)
-        line('M-34 -38 Q0 -48 34 -38 Q38 22 0 46 Q-38 22 -34 -38 Z', '#c99a58', 5)
+        for u, turn in ((-38, -4), (0, 3), (38, -2)):
+            with at(u, 0, 1, turn):
+                flat(corners([(-6, 0), (6, 0), (6, 96), (0, 110), (-6, 96)]), STEEL)
+                flat(corners([(0, 0), (6, 0), (6, 96), (0, 110)]), '#7c86ac')
+                line('M-13 -3 H13', '#d9a85c', 7)
+                line('M0 -6 V-28', '#7d5550', 8)
 
 
 def smithy():
     """The forge burns behind the hero, who hides its fire but not its glow."""
     rng.seed(21)
-    lights = [(360, 340, 360, 300, FLAME, .6), (360, 560, 440, 190, '#ffc890', .55)]
+    lights = [(360, 340, 350, 300, FLAME, .62), (360, 560, 420, 190, '#ffc890', .5), (800, 250, 260, 330, COLD, .42), (690, 560, 260, 120, COLD, .4)]
     fill('#2a2044')
-    masonry(LEFT, RIGHT, 440, lambda x: -40, '#5c4f82', lights, 31)
-    dim(.34)
-    glow(360, 300, 330, EMBER, .5, 300)
+    masonry(LEFT, RIGHT, 440, lambda x: -40, '#4d4374', lights, 40)
+    glow(360, 300, 330, EMBER, .45, 300)
     arch_stones(360, 440, 150, 104, 27, '#8a7a9c', [(360, 440, 260, 330, '#ffb070', .6)], 15)
     with inside(arch(360, 441, 150, 104)):
-        wash(box(200, 100, 320, 345), (0, '#5a2a48', 1), (.3, '#b8484a', 1), (.68, '#f08a4c', 1), (1, '#ffd07a', 1))
-        for x, size in ((236, 3), (484, 3), (290, 4.4), (430, 4.4), (360, 5.4)):
-            with group('opacity=".8"'):
-                flame(x, 436, size)
+        wash(box(200, 100, 320, 345), (0, '#4a2446', 1), (.3, '#a8444c', 1), (.8, '#f08a4c', 1))
+        for x, size in ((238, 3.3), (482, 3.3), (300, 3.8), (420, 3.8), (360, 4.8)):
+            flame(x, 384, size)
         for x in range(212, 516, 17):
-            soft(oval(x, 438 + between(-4, 4), 12, 9), rng.choice(('#6a2f3c', '#c94f36', '#ff9a4a')), 3)
+            soft(oval(x, 378 + between(-4, 4), 12, 9), rng.choice(('#6a2f3c', '#c94f36', '#ff9a4a')), 3)
+        masonry(204, 516, 446, lambda x: 384, '#6a5478', [(360, 384, 220, 90, EMBER, .5)], 29)
+        soft(box(204, 382, 312, 8), '#c08a80', 4)
     flagstones('#62527a', '#2c2144', lights, .99)
-    for side in SIDES:  # only wide screens see what lies at the sides
-        chain(360 + side * 420, -40, 92)
-        lantern(360 + side * 420, 128, 1)
-    for u, turn in ((-104, -4), (-66, 3), (-28, -2)):
-        blade(u, 300, 1, 180 + turn)
-    hook_rail(-122, -10, 304)
+    chain(-60, -40, 92)
+    lantern(-60, 128, 1)
+    blades(-66, 300)
+    line('M-124 304 H-8', IRON, 6)
     anvil(-66, 492, 1.25)
-    shield(782, 256, 1.2, '#4f8a8c', '#e9d5b0')
-    for x, turn in ((778, 170), (798, 181), (816, 192)):
-        blade(x, 396, .72, turn)
+    window(790, 250, 34, 92, '#8a7a9c', *MOONLIGHT)
+    shaft(790, 690, 34, 110, COLD, .2, 110, 620)
+    blades(796, 404, .7)
     barrel(796, 494, 1.25)
     fade(520, 760)
+    for x, y, size in ((-120, 700, 2.6), (-58, 716, 1.7), (836, 704, 2.4), (772, 718, 1.6)):  # coal
+        rock(x, y, size, '#1d1738')
     save('equipment_hero/smithy', LEFT, 0, WIDTH, 760)
 
 
@@ -83,23 +68,21 @@ def bunk(x, y, flip=False):
 def quarters():
     """Where the soldiers sleep, when they do."""
     rng.seed(22)
-    lights = [(186, 330, 260, 300, '#ffdca0', .5), (360, 560, 420, 160, '#ffc890', .4)]
+    lights = [(52, 130, 230, 260, '#ffdca0', .55), (200, 330, 240, 110, '#ffc890', .45), (346, 160, 180, 230, COLD, .4), (420, 380, 300, 120, COLD, .36)]
     with group('transform="translate(0 -128)"'):
+        lights = [(x, y + 128, *more) for x, y, *more in lights]
         fill('#272048')
-        masonry(LEFT, RIGHT, 440, lambda x: 60, '#564c80', lights, 30)
-        dim(.3)
-        window(346, 372, 30, 218, '#8a7a9c', (0, '#2b2f6a', 1), (.6, '#8f5f9a', 1), (1, '#f0a080', 1))
+        masonry(LEFT, RIGHT, 440, lambda x: 60, '#494071', lights, 40)
+        window(346, 372, 30, 218, '#8a7a9c', *MOONLIGHT)
         flagstones('#5c4f76', '#241c40', lights, .99)
-        banner(52, 232, 1.05, '#a8505a')
+        shaft(346, 440, 30, 120, COLD, .16, 230, 600)
         flat(box(LEFT, 128, WIDTH, 20), TIMBER)
         line(f'M{LEFT} 130 H{RIGHT}', lighter(TIMBER, .16), 3)
-        pennants(-20, 148, 300, 148, 16, .9)
-        pennants(300, 148, 740, 148, 20, .9)
-        for x in (-46, 766):
-            chain(x, 148, 190)
-            lantern(x, 226, 1)
-        bunk(-100, 470)
-        bunk(820, 470, True)
+        for x in (52, 766):
+            chain(x, 148, 220)
+            lantern(x, 256, 1.3)
+        bunk(-100, 470, True)
+        bunk(820, 470)
     fade(390, 640)
     save('lobby/quarters', LEFT, 0, WIDTH, 640)
 
