@@ -84,43 +84,34 @@ def grotto():
     foreground()
 
 
-def boulder(x, y, rx, ry, color, turn=0.0):
+def boulder(x, y, rx, ry, color):
     """Broken rock: a lit top, a face, and a side in the shade."""
-    rim = [(x + rx * between(.93, 1.05) * math.cos(w), y + ry * between(.93, 1.05) * math.sin(w)) for w in (turn + math.pi * (k + between(-.12, .12)) / 4.5 for k in range(9))]
+    rim = [(x + rx * between(.93, 1.05) * math.cos(w), y + ry * between(.93, 1.05) * math.sin(w)) for w in (math.pi * (k + between(-.12, .12)) / 4.5 for k in range(9))]
     ridge = [(x + rx * u, y + ry * v) for u, v in ((-1.1, -.3), (-.46, -.36), (.16, -.5), (.52, -.28), (.62, .3), (.44, 1.1))]
     line(corners(rim), '#2b4068', 15, .28)
     soft(corners(rim), color, 9)
     with inside(corners(rim)):
-        flat(corners(ridge[:4] + [(x + rx * 1.3, y - ry * .5), (x, y - ry * 1.4), (x - rx * 1.3, y - ry)]), lighter(color, .15))
+        flat(corners(ridge[:4] + [(x + rx * 1.3, y - ry * 1.4), (x - rx * 1.3, y - ry * 1.4)]), lighter(color, .15))
         flat(corners(ridge[3:] + [(x + rx * 1.3, y + ry), (x + rx * 1.3, y - ry * .5)]), darker(color))
         line(open_line(ridge[1:4]), lighter(color, .3), 3, .8)
-        if rx > 40:
-            side = rng.choice(SIDES)
-            line(f'M{x - side * rx * .2:.1f} {y - ry * .2:.1f} l{side * rx * .16:.1f} {ry * .3:.1f} l{-side * rx * .2:.1f} {ry * .24:.1f} l{side * rx * .08:.1f} {ry * .2:.1f}',
-                 darker(color), 3.5)
 
 
 def rockfall():
-    """Part of the roof came down. Somebody is still behind it."""
-    flat(oval(362, 468, 190, 17), DEEP, .4)
-    soft(corners([(196, 462), (222, 404), (262, 352), (286, 290), (330, 250), (386, 240), (432, 272), (462, 338), (502, 396), (526, 462)]), '#2b4068', 8)
-    with at(440, 300, 1, 31):  # a prop of the mine
-        soft(box(-11, -96, 22, 190), '#7a5a58', 3)
-        flat(box(3, -96, 8, 190), '#5c4450')
-        line('M-5 -80 V-20 M-4 10 V70', '#8f6c66', 3)
-    for x, y, rx, ry, k, turn in ((376, 278, 54, 42, 0, .2), (300, 318, 50, 44, .16, .5), (430, 342, 50, 46, .3, .1), (246, 396, 44, 40, .42, .3),
-                                  (352, 376, 82, 70, .26, .4), (478, 410, 44, 42, .6, .6), (426, 424, 40, 36, .5, 0), (284, 436, 46, 34, .66, .2),
-                                  (216, 448, 30, 22, .7, .5), (352, 450, 36, 24, .8, .3), (510, 452, 28, 20, .85, .1), (458, 456, 26, 17, .75, .5), (402, 460, 24, 14, .9, .2)):
-        boulder(x, y, rx, ry, mixed('#6f9fb4', '#3c5a86', k), turn)
-    flat(oval(404, 398, 19, 14), '#172040')
-    for x in (397, 411):
-        flat(oval(x, 398, 4.6, 5.6), '#ffe9a0')
-        flat(oval(x + .6, 399, 1.9, 2.8), '#172040')
-    for x, y, size, color in ((316, 284, .62, MINT), (470, 380, .5, VIOLET), (250, 420, .46, ROSE)):
-        crystals(x, y, size, color)
-    toadstools(316, 470, .66, MINT)
-    for x, y, size in ((214, 474, .7), (492, 474, .8)):
-        grass(x, y, size, '#3f8a86')
+    """It fills the way ahead and leaves the painting free. Somebody is still behind it."""
+    flat(oval(360, 468, 134, 13), DEEP, .4)
+    soft(corners([(280, 462), (284, 300), (312, 256), (362, 238), (410, 258), (436, 300), (440, 462)]), '#2b4068', 8)
+    for x, y, rx, ry, k in ((366, 266, 42, 32, 0), (314, 302, 36, 34, .16), (408, 312, 38, 38, .3), (302, 362, 34, 38, .42), (426, 378, 34, 34, .5),
+                            (362, 372, 62, 62, .26), (286, 418, 36, 32, .6), (434, 426, 40, 32, .6), (352, 446, 34, 24, .8), (256, 452, 24, 17, .7),
+                            (304, 456, 26, 16, .85), (400, 458, 26, 16, .9), (464, 454, 25, 17, .75)):
+        boulder(x, y, rx, ry, mixed('#6f9fb4', '#3c5a86', k))
+    flat(oval(392, 386, 19, 14), '#172040')
+    for x in (385, 399):
+        flat(oval(x, 386, 4.6, 5.6), '#ffe9a0')
+        flat(oval(x + .6, 387, 1.9, 2.8), '#172040')
+    crystals(312, 272, .5, MINT)
+    crystals(446, 398, .46, VIOLET)
+    toadstools(310, 470, .6, MINT)
+    grass(470, 472, .7, '#3f8a86')
 
 
 def lair():
