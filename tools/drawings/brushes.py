@@ -11,9 +11,10 @@ INK, PAPER, PAPER_DARK, NIGHT = '#2a1d35', '#f7ead0', '#ead4ab', '#27305a'
 TEAL, CORAL, AMBER, MINT, SKY = '#2f9c95', '#e8604c', '#f5b53f', '#8ff0e4', '#5b86cf'
 WOOD, STEEL, SKIN, WHITE = '#9a6642', '#dde7ee', '#f8d3ae', '#ffffff'
 STONE, LEAF, WATER, VIOLET = '#b9b3a6', '#5fb878', '#4f8fe0', '#b06be0'
-TIERS = ['#cfc8bc', LEAF, WATER, '#8436bd']  # as in content/prefab/ui/style.xml: they also differ in brightness
 
 ART = pathlib.Path(__file__).resolve().parents[2] / 'content' / 'art'
+STYLES = (ART.parent / 'prefab' / 'ui' / 'style.xml').read_text()
+TIERS = [re.search(f'name="{tier}" value="(.*?)"', STYLES)[1] for tier in ('stone', 'leaf', 'water', 'violet')]
 
 
 def mixed(a, b, k):

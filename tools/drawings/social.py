@@ -115,7 +115,7 @@ def packing(d):
     hills(d, '#1f4f5c')
     with d.group('translate(456 112) rotate(4)'):
         d.form(box(-124, -88, 248, 176, 24), WOOD, shade=12)
-        cells = ((0, 0, 1, 2, WATER), (1, 0, 1, 1, LEAF), (2, 0, 1, 2, VIOLET), (1, 1, 1, 1, STONE))
+        cells = ((0, 0, 1, 2, TIERS[2]), (1, 0, 1, 1, TIERS[1]), (2, 0, 1, 2, TIERS[3]), (1, 1, 1, 1, TIERS[0]))
         for column, row, width, height, color in cells:
             d.form(box(-109 + 74 * column, -72 + 74 * row, 74 * width - 4, 74 * height - 4, 14), color, shade=6)
         place(d, 'equipment/sword_0_2_1', -74, 0, 66, 132)
@@ -132,7 +132,7 @@ def featured(soldier):
                 with d.group(f'rotate({turn})'):
                     d.flat(corners((0, 0), (-70, -540), (70, -540)), WHITE, .1)
         hills(d, darker(FEATURED[soldier][0]))
-        card(d, f'soldier/{soldier}', VIOLET, 460, 110, 5)
+        card(d, f'soldier/{soldier}', TIERS[3], 460, 110, 5)
         sparkles(d, (338, 48, 14), (578, 40, 11), (584, 160, 15), (330, 168, 8))
     return paint
 
