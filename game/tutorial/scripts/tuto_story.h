@@ -28,16 +28,21 @@ class tuto_story : public tuto_type_abstract {
         });
     }
     void add_fade_in() {
-        add_pause(FADE_DURATION, [this] { fade_in(FADE_DURATION); });
+        add_pause(FADE_DURATION, [this] {
+            fade_in(FADE_DURATION);
+            hide_cards();
+        });
     }
     void fade_out(float in_sec) {
         did_fade_out_ = true;
-        send(command::SOLDIER_LIST_VISIBLE, {false});  // the cards, which each step shows again
+        hide_cards();
         util_common::fade_show(in_sec);
     }
     void fade_in(float in_sec) {  // does nothing unless the screen is faded out
         if (std::exchange(did_fade_out_, false)) util_common::fade_hide(in_sec);
     }
+    // Hides the party's cards until the next step, which shows them again.
+    static bool hide_cards() { return send(command::SOLDIER_LIST_VISIBLE, {false}); }
 
   private:
     bool did_fade_out_ = false;

@@ -203,17 +203,12 @@ class tuto_intro_end : public tuto_intro {
         add_dialogue("TUTO_INTRO_2_TALK_", 1, {KARIN, TAVI, TAVI, KARIN});
         add_fade_out();
         add_pause(0.3f, [this] { swap_bg(bg_boss_); });
-        // Gloam is alone, so each step hides the party's cards again.
-        add_pause(FADE_DURATION, [this] {
-            fade_in(FADE_DURATION);
-            send(command::SOLDIER_LIST_VISIBLE, {false});
-        });
-        add_step([this] {
-            const bool is_shown = talk_lang_simple(
-                "TUTO_INTRO_2_TALK_5",
-                {.talk_dir = TOP, .voice_folder = ns_sound::sound_enum::VOICE_FOLDER_STORY_KALLIOS});
-            send(command::SOLDIER_LIST_VISIBLE, {false});
-            return is_shown;
+        add_fade_in();
+        add_step([this] {  // Gloam is alone
+            return talk_lang_simple(
+                       "TUTO_INTRO_2_TALK_5",
+                       {.talk_dir = TOP, .voice_folder = ns_sound::sound_enum::VOICE_FOLDER_STORY_KALLIOS}) &&
+                   hide_cards();
         });
         add_fade_out();
     }
