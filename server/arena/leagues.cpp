@@ -10,7 +10,7 @@ namespace server::arena {
 void league_row::fields(archive& a) {
     a.required("league", league);
     a.required("score", score);
-    a.required("run_coins", run_coins);
+    a.required("win_coins", win_coins);
     a.required("season_rubies", season_rubies);
     a.required("season_coins", season_coins);
     a.required("frame", frame);

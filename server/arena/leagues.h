@@ -12,7 +12,7 @@ constexpr int LEAGUE_GROUP_COUNT = 5;  // bronze is 1, master 5
 struct league_row {
     int league = 0;
     int score = 0;  // from which it is reached
-    int run_coins = 0;
+    int win_coins = 0;
     int season_rubies = 0, season_coins = 0;
     int frame = -1;
 

@@ -127,7 +127,7 @@ reply end_run(request& in) {
     if (ended.round == 0) return reply(0);
     if (!ended.is_ended) book_run(in, ended);
     const league_row& league = league_of(ended.score_after);
-    const reward prize = arena_coins(ended.round > 1 ? league.run_coins : 0);  // nothing without a win
+    const reward prize = arena_coins((ended.round - 1) * league.win_coins);
     return reply(1, ended.round, ended.score_before, ended.score_after, league_of(ended.score_before).league,
                  league.league, prize.type, prize.index, prize.amount, ended.rank_before, ended.rank_after);
 }

@@ -71,7 +71,7 @@ reply get_standards(request&) {
     for (const league_row& each : leagues() | std::views::reverse) {
         standards.add(each.league, each.score, NO_RANK, NO_RANK, score_after_season(each.score));
         for (const reward& prize :
-             {arena_coins(each.run_coins), rubies(each.season_rubies), arena_coins(each.season_coins)})
+             {arena_coins(each.win_coins), rubies(each.season_rubies), arena_coins(each.season_coins)})
             standards.add(prize.type, prize.index, prize.amount);
     }
     standards.end();

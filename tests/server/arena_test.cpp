@@ -73,7 +73,7 @@ TEST_F(arena_server, each_step_of_a_run_is_booked_once_however_often_it_is_asked
     ann.fight("WWWWL");
     ann.start_battle("pvp_find_npc_req");
     const std::string ended = ann.send("pvp_end_req");
-    EXPECT_TRUE(ended.starts_with("1|6|1000|1095|1|1|0|9|45|"))
+    EXPECT_TRUE(ended.starts_with("1|6|1000|1095|1|1|0|9|25|"))
         << ended << ": five wins, and two losses with the open battle";
     EXPECT_EQ(ann.send("pvp_end_req"), ended);
     EXPECT_TRUE(ann.send("pvp_record_get_redis_req").ends_with("|1095|1|5|2"));

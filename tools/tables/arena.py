@@ -97,7 +97,7 @@ def main():
                                      'backpack_shield': 2, 'backpack_potion': 2}])
     write_table('pvp_round_ratio', [{'round': r, 'atk_mul': round(.95 + .05 * r, 2), 'hp_mul': round(1.4 + .6 * r, 2)}
                                     for r in ROUNDS])
-    write_table('pvp_league', [{'league': n, 'score': SCORE_MIN + 100 * (n - 1), 'run_coins': 40 + 5 * n,
+    write_table('pvp_league', [{'league': n, 'score': SCORE_MIN + 100 * (n - 1), 'win_coins': round(4.5 + .55 * n),
                                 'season_rubies': 100 + 40 * n, 'season_coins': 20 * n, 'frame': FRAME_LEAGUES.get(n, -1)}
                                for n in LEAGUES])
     write_table('pvp_npc_team', [team_row(r, number) for r in ROUNDS for number in range(len(TEAMS))])

@@ -59,8 +59,8 @@ struct mission_row {
     void fields(archive& a) { a("mission_id", id), a("reward_ruby", rubies); }
 };
 struct league_row {
-    int score = 0, run_coins = 0;
-    void fields(archive& a) { a("score", score), a("run_coins", run_coins); }
+    int score = 0, win_coins = 0;
+    void fields(archive& a) { a("score", score), a("win_coins", win_coins); }
 };
 
 int64_t rubies_due_for_stages() {
@@ -153,10 +153,11 @@ int64_t ledger::booked(goods in_goods, std::string_view in_reason) const {
 }
 
 void ledger::note_arena_run_end() {
-    const auto run = server_.data().query("SELECT seed, score_after FROM arena_runs WHERE is_ended");
+    const auto run =
+        server_.data().query("SELECT seed, score_after, round - 1 FROM arena_runs WHERE is_ended");
     if (!run) return;
     for (const league_row& each : server::read_table<league_row>("pvp_league")) {
-        if (each.score <= run.integer(1)) arena_coins_due_[run.integer(0)] = each.run_coins;
+        if (each.score <= run.integer(1)) arena_coins_due_[run.integer(0)] = run.integer(2) * each.win_coins;
     }
 }
 

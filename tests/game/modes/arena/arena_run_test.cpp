@@ -27,6 +27,8 @@ using ns_pvp::pvp_info_mgr;
 
 namespace {
 
+constexpr int WIN_COINS = 5;  // the pay for one win in the lowest league
+
 struct faulty_connection : server::service {
     enum class fault { LATE, DOUBLED, LOST, REFUSED };
     struct plan {
@@ -263,7 +265,7 @@ TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothin
         arena_player player(connection, {}, device);
         player.enter_arena();
         EXPECT_TRUE(player.wait_for(first_screen));
-        EXPECT_EQ(state(), std::tuple(0, 0, 0, 45));
+        EXPECT_EQ(state(), std::tuple(0, 0, 0, WIN_COINS));
         EXPECT_EQ(describe_backpack(ns_team::team_enum::team_type::MY_TEAM).find("lv"), std::string::npos)
             << "the next run starts with an empty backpack";
         device = player.kill();
@@ -337,7 +339,7 @@ TEST(arena_run, a_kill_at_any_write_of_a_start_or_an_end_neither_loses_nor_pays_
             const bool is_paid = ns_user::user_info_mgr::instance().coin_pvp() > 0;
             EXPECT_TRUE(is_paid || second.play_short_run());
             const auto& user = ns_user::user_info_mgr::instance();
-            EXPECT_EQ(user.coin_pvp(), 45);
+            EXPECT_EQ(user.coin_pvp(), WIN_COINS);
             EXPECT_EQ(user.key_pvp(), each.done == std::string_view("btn_exit") ? 3 : 4);
         }
     }
@@ -354,7 +356,7 @@ TEST(arena_run, late_doubled_and_lost_responses_neither_strand_the_player_nor_bo
             connection.plans[packet] = {what};
         ASSERT_TRUE(player.play_short_run());
         const auto& user = ns_user::user_info_mgr::instance();
-        EXPECT_EQ(std::tuple(user.key_pvp(), user.coin_pvp()), std::tuple(3, 45));
+        EXPECT_EQ(std::tuple(user.key_pvp(), user.coin_pvp()), std::tuple(3, WIN_COINS));
         EXPECT_EQ(player.w.readable_text("pvp_result/txt_wins"), "x1");
         player.w.errors.clear();
     }
@@ -514,7 +516,7 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
     connection.plans.clear();
     const auto& user = ns_user::user_info_mgr::instance();
-    ASSERT_TRUE(player.wait_until([&] { return user.coin_pvp() == 45; }, 120));
+    ASSERT_TRUE(player.wait_until([&] { return user.coin_pvp() == WIN_COINS; }, 120));
     player.w.seconds(2);
     EXPECT_FALSE(arena_player::sees("pvp_result"));
     EXPECT_EQ(scenes::current(), "game");
