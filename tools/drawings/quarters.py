@@ -4,7 +4,7 @@ from rooms.forge import COLD, anvil
 from rooms.parts import *
 
 EVENING, EMBER, STEEL = '#1e1a3f', '#ff8a4a', '#a8b4d0'
-MOONLIGHT = (0, '#2b3f7c', 1), (.55, '#5a86c4', 1), (1, '#b4e2ea', 1)
+TINTED_GLASS = (0, '#3c5690', 1), (.55, '#5888b4', 1), (1, '#92d2d6', 1)  # for dusk and morning
 
 
 def fade(top, bottom):
@@ -44,7 +44,7 @@ def smithy():
     blades(-66, 300)
     line('M-124 304 H-8', IRON, 6)
     anvil(-66, 492, 1.25)
-    window(790, 250, 34, 92, '#8a7a9c', *MOONLIGHT)
+    window(790, 250, 34, 92, '#8a7a9c', *TINTED_GLASS, starry=False)
     shaft(790, 690, 34, 110, COLD, .2, 110, 620)
     blades(796, 404, .7)
     barrel(796, 494, 1.25)
@@ -73,7 +73,7 @@ def quarters():
         lights = [(x, y + 128, *more) for x, y, *more in lights]
         fill('#272048')
         masonry(LEFT, RIGHT, 440, lambda x: 60, '#494071', lights, 40)
-        window(346, 372, 30, 218, '#8a7a9c', *MOONLIGHT)
+        window(346, 372, 30, 218, '#8a7a9c', *TINTED_GLASS, starry=False)
         flagstones('#5c4f76', '#241c40', lights, .99)
         shaft(346, 440, 30, 120, COLD, .16, 230, 600)
         flat(box(LEFT, 128, WIDTH, 20), TIMBER)

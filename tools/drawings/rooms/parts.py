@@ -98,13 +98,13 @@ def lancet(x, floor, half, top):
     return f'M{x - half} {floor} V{top + half * 1.7} Q{x - half} {top + half * .6} {x} {top} Q{x + half} {top + half * .6} {x + half} {top + half * 1.7} V{floor} Z'
 
 
-def window(x, floor, half, top, frame, *stops):
+def window(x, floor, half, top, frame, *stops, starry=True):
     path = lancet(x, floor, half, top)
     line(path, mixed(frame, DEEP, .55), 22)
     line(path, frame, 13)
     wash(path, *stops)
     with inside(path):
-        for _ in range(int(half / 2.5)):
+        for _ in range(int(half / 2.5) if starry else 0):
             flat(star(between(x - half, x + half), between(top, (top + floor) / 2 + 30), between(2, 4.5)), '#fff3c9', .8)
         line(f'M{x} {top} V{floor} M{x - half} {top + half * 2} h{2 * half} M{x - half} {(top + floor) / 2 + half} h{2 * half}', darker(frame), 4)
 
