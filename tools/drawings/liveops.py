@@ -3,23 +3,28 @@ from brushes import *
 from goods import gem
 
 CANVAS, SACK, FIRELIGHT = '#f0d9b0', '#c9935a', '#ffb45a'
+# Sky, horizon, moon or sun, mountains, pines, meadow
+DUSK = '#27305a', '#9a6aa0', '#fff3c9', '#66558f', '#2e3566', '#2f6b62'
+MORNING = '#5fa6d8', '#ffe3ae', '#fffbe2', '#9fa8cf', '#4f8f7c', '#7fb872'
 
 
-def night_sky(d):
-    d.put('<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#27305a"/>'
-          '<stop offset="1" stop-color="#9a6aa0"/></linearGradient>')
+def sky(d, colors):
+    above, horizon, light, peaks, pines, meadow = colors
+    d.put(f'<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{above}"/>'
+          f'<stop offset="1" stop-color="{horizon}"/></linearGradient>')
     d.flat(box(0, 0, 600, 180), 'url(#sky)')
-    for x, y, r in ((40, 34, 6), (150, 22, 4), (236, 52, 5), (330, 24, 6), (410, 56, 4), (570, 96, 4), (96, 70, 3)):
-        d.flat(star(x, y, r + 2, .3, 4), '#fff3c9')
-    d.flat(circle(512, 52, 44), '#fff3c9', .14)
-    d.flat(circle(512, 52, 29), '#fff3c9')
-    d.flat(circle(503, 46, 6) + circle(522, 62, 4), '#ead9a8')
-    d.flat('M0 150 L70 96 L150 146 L260 84 L370 150 L450 108 L600 160 V190 H0 Z', '#66558f')
+    d.flat(circle(512, 52, 44), light, .3)
+    d.flat(circle(512, 52, 29), light)
+    if colors == DUSK:
+        for x, y, r in ((40, 34, 8), (150, 22, 6), (236, 52, 7), (330, 24, 8), (410, 56, 6), (570, 96, 6), (96, 70, 5)):
+            d.flat(star(x, y, r, .3, 4), light)
+        d.flat(circle(503, 46, 6) + circle(522, 62, 4), '#ead9a8')
+    d.flat('M0 150 L70 96 L150 146 L260 84 L370 150 L450 108 L600 160 V190 H0 Z', peaks)
     for i, x in enumerate(range(-6, 620, 38)):
         top = 104 + (i * 7) % 4 * 9
         d.flat(corners((x, top), (x + 15, top + 34), (x + 8, top + 34), (x + 24, 182), (x - 24, 182), (x - 8, top + 34),
-                       (x - 15, top + 34)), '#2e3566')
-    d.flat('M0 176 Q300 156 600 176 V240 H0 Z', '#2f6b62')
+                       (x - 15, top + 34)), pines)
+    d.flat('M0 176 Q300 156 600 176 V240 H0 Z', meadow)
 
 
 def tent(d):
@@ -62,14 +67,15 @@ def loot(d):
 
 
 def draw():
-    d = drawing(600, 240)
-    with d.inside(box(2, 2, 596, 236, 22)):
-        night_sky(d)
-        tent(d)
-        campfire(d)
-        loot(d)
-    d.line(box(2, 2, 596, 236, 22))
-    d.save('idle/camp')
+    for name, colors in (('camp', DUSK), ('camp_morning', MORNING)):
+        d = drawing(600, 240)
+        with d.inside(box(2, 2, 596, 236, 22)):
+            sky(d, colors)
+            tent(d)
+            campfire(d)
+            loot(d)
+        d.line(box(2, 2, 596, 236, 22))
+        d.save(f'idle/{name}')
 
 
 if __name__ == '__main__':
