@@ -12,20 +12,18 @@ def steps(color, lights):
             stone([(x0, y + 4), (x1, y + 4), (x1, y + 27), (x0, y + 27)], color, lights)
 
 
-def clearing():
+def clearing(clouds, hills, woods, meadow, blades):
     """A gate that stands alone in a wood; the templates add its doors and its light."""
-    rng.seed(11)
     lights = [(150, 560, 150, 190, FLAME, .6), (570, 560, 150, 190, FLAME, .6), (360, 790, 260, 120, MINT, .5)]
-    sky(720, (596, 300, 34))
-    cloud(110, 420, 1.1, '#d896ad', .5)
-    cloud(650, 480, .9, '#f0b0a8', .55)
-    flat('M-140 640 Q40 520 220 620 Q480 540 860 630 V800 H-140 Z', '#7a5c9c')
-    for color, floor, low, high in (('#4f4886', 720, 110, 190), ('#343a6c', 765, 170, 320)):
+    cloud(110, 420, 1.1, clouds[0], .5)
+    cloud(650, 480, .9, clouds[1], .55)
+    flat('M-140 640 Q40 520 220 620 Q480 540 860 630 V800 H-140 Z', hills)
+    for color, floor, low, high in ((woods[0], 720, 110, 190), (woods[1], 765, 170, 320)):
         for x in range(LEFT, LEFT + WIDTH, 52):
             pine(x + between(-14, 14), floor, between(low, high), color)
-    wash(box(LEFT, 735, WIDTH, 545), (0, '#3f7a72', 1), (1, '#27405a', 1))
+    wash(box(LEFT, 735, WIDTH, 545), (0, meadow[0], 1), (1, meadow[1], 1))
     for _ in range(70):
-        grass(between(LEFT, LEFT + WIDTH), between(760, 1150), between(.7, 1.3), rng.choice(('#4f9080', '#356b68')))
+        grass(between(LEFT, LEFT + WIDTH), between(760, 1150), between(.7, 1.3), rng.choice(blades))
     for row in range(7):
         y, half = 872 + 50 * row, 120 + 14 * row
         for k in range(3):
@@ -49,7 +47,22 @@ def clearing():
         foliage(360 + side * 440, 1080, 130, 130, ('#16283c', '#1c3a48', '#24505a'), 2)
     motes(34, LEFT, 380, LEFT + WIDTH, 980, '#ffe9a0')
     dusk_below(900)
+
+
+def clearing_at_dusk():
+    rng.seed(11)
+    sky(720, (596, 300, 34))
+    clearing(('#d896ad', '#f0b0a8'), '#7a5c9c', ('#4f4886', '#343a6c'), ('#3f7a72', '#27405a'), ('#4f9080', '#356b68'))
     save('pick/clearing')
+
+
+def clearing_in_the_morning():
+    rng.seed(11)
+    wash(box(LEFT, TOP, WIDTH, 720 - TOP), (0, '#3f7fc4', 1), (.5, '#7cb9da', 1), (.78, '#c8e2d0', 1), (1, '#ffd99a', 1))
+    glow(596, 420, 260, '#fff3b8', .8)
+    flat(oval(596, 420, 44, 44), '#fffbe2')
+    clearing(('#ffffff', '#fff1dc'), '#9fb4cf', ('#7fb0a8', '#4f8a7c'), ('#7fb872', '#3a6a68'), ('#a3cc78', '#5f9f68'))
+    save('pick/clearing_morning')
 
 
 def cave():
@@ -78,7 +91,8 @@ def cave():
 
 
 def draw():
-    clearing()
+    clearing_at_dusk()
+    clearing_in_the_morning()
     cave()
 
 
