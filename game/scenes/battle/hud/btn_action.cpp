@@ -36,8 +36,7 @@ class btn_action : public component {
         b.part("text_object", txt_object_);
         b.part("icon_touch", game_obj_icon_touch_);
         b.part("object", game_obj_object_);
-        b.part("spirit", game_obj_spirit_);
-        b.part("stairs", game_obj_stairs_);
+        b.part("ahead", game_obj_ahead_);
         b.action("onClick", &btn_action::onClick);
     }
 
@@ -129,10 +128,10 @@ class btn_action : public component {
         set_text(txt_object_, get_object_key(obj));
         const ref<node> caption = find_caption();
         show_caption(caption);
-        set_visible_obj(game_obj_spirit_, obj && obj->type() == obj_type::SHRINE);
-        set_visible_obj(game_obj_stairs_, caption == game_obj_text_next_floor_);
-        set_visible_obj(game_obj_object_,
-                        caption != game_obj_text_battle_);  // a tapped monster shows its stats
+        const bool is_object_tapped = caption != game_obj_text_battle_;  // a monster shows its stats
+        const bool hides_way = obj && (obj->type() == obj_type::SHRINE || obj->type() == obj_type::EXIT);
+        set_visible_obj(game_obj_object_, is_object_tapped);
+        set_visible_obj(game_obj_ahead_, is_object_tapped && hides_way);
     }
 
     ref<node> find_caption() const {
@@ -228,10 +227,9 @@ class btn_action : public component {
     }
 
     ref<node> game_obj_text_battle_, game_obj_text_next_floor_, game_obj_text_inven_shop_open_;
-    ref<label> txt_object_;                        // what the tap does with the room's object
-    ref<node> game_obj_icon_touch_;                // shown when no caption applies
-    // More places to tap: what the button is about.
-    ref<node> game_obj_object_, game_obj_spirit_, game_obj_stairs_;
+    ref<label> txt_object_;                       // what the tap does with the room's object
+    ref<node> game_obj_icon_touch_;               // shown when no caption applies
+    ref<node> game_obj_object_, game_obj_ahead_;  // more places to tap: what the button is about
     std::optional<action_key> action_key_;
     float lock_duration_ = LOCK_SEC;
 };
