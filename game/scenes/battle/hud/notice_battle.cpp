@@ -2,12 +2,10 @@
 #include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
-#include "engine/scene/rectangle.h"
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_enum.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/tutorial/screens/talk_typing.h"
@@ -48,14 +46,10 @@ class txt_dungeon_notice : public component {
 };
 
 // Stacks the lines. Those of one burst are typed one after the other and leave together, at the latest when a
-// battle starts.
+// battle starts, since a boss's bars take their place.
 class notice_battle : public component {
   public:
-    void bind(binder& b) override {
-        b.rows("line", template_item_);
-        b.value("rise_for_foes", rise_for_foes_);
-        y_ = body().get<rectangle>()->anchored_position().y;
-    }
+    void bind(binder& b) override { b.rows("line", template_item_); }
 
     void listen() override {
         auto& maze = ns_maze::maze_mgr::instance();
@@ -73,10 +67,6 @@ class notice_battle : public component {
         if (in_text.empty()) return;
         if (!in_is_add) reset();
         std::erase(items_, ref<txt_dungeon_notice>());
-        if (items_.empty()) {
-            const bool has_foes = ns_maze::maze_common_mgr::instance().is_current_pos_battle_enable();
-            body().get<rectangle>()->set_anchored_position({0, y_ + (has_foes ? rise_for_foes_ : 0)});
-        }
 
         double delay = 0;
         for (const auto& each : items_) delay = std::max(delay, each->time_typing_end - clocks::game_time());
@@ -91,7 +81,6 @@ class notice_battle : public component {
 
     row_maker template_item_;
     std::vector<ref<txt_dungeon_notice>> items_;
-    float y_ = 0, rise_for_foes_ = 0;
 };
 
 }  // namespace ns_scene_ingame
