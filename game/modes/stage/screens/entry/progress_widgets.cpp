@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/core/node_helpers.h"
+#include "game/core/text/markup.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/ui/CustomColor.h"
@@ -16,7 +17,9 @@ class obj_chapter : public component {
 
     void init() override {
         const auto& run = stage_info_mgr::instance();
-        set_text(txt_, stage_mgr::instance().str_chapter_stage(run.current_stage(), run.current_floor()));
+        const auto& stages = stage_mgr::instance();
+        set_text(txt_, stages.str_chapter_stage(run.current_stage()) + "\n" +
+                           str_color(stages.str_floor(run.current_floor()), "#FFFFFF"));
     }
 
   private:
