@@ -92,11 +92,10 @@ void part_pick_specific::onPick2Click() { pick(make_request(pick_mgr::get_count_
 void part_pick_specific::pick(const ns_pick::pick_request& in_request) {
     if (!can_pick()) return;
     if (in_request.is_goods_key) {
-        for (const auto each :
-             {pick_mgr::get_count_type_1(pick_index()), pick_mgr::get_count_type_2(pick_index())}) {
-            if (make_request(each).is_goods_key) count_types_by_keys_.insert(each);
-        }
-    } else if (count_types_by_keys_.contains(in_request.count_type) && in_request.has_cost(false)) {
+        const auto cost = in_request.get_cost();
+        most_keys_ =
+            std::max(most_keys_, ns_goods::goods_mgr::instance().get_value(cost->type(), cost->index()));
+    } else if (in_request.pick_count() <= most_keys_ && in_request.has_cost(false)) {
         return ask_for_rubies(in_request);
     }
     pick_mgr::instance().do_pick(in_request);
@@ -107,7 +106,7 @@ void part_pick_specific::ask_for_rubies(const ns_pick::pick_request& in_request)
     const auto& lang = lang_mgr::instance();
     const std::string price = str_num(in_request.get_cost()->value_int());
     const auto pay = [=, this] {
-        count_types_by_keys_.erase(in_request.count_type);
+        most_keys_ = 0;
         pick(in_request);
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup(

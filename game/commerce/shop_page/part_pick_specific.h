@@ -1,6 +1,4 @@
 #pragma once
-#include <set>
-
 #include "game/economy/gacha/pick_request.h"
 #include "game/ui/tabs/part_abstract.h"
 
@@ -34,7 +32,7 @@ class part_pick_specific : public part_abstract {
     void onPickAdClick();
     void onRateInfoClick();
 
-    std::set<ns_pick::pick_enum::count_type> count_types_by_keys_;  // whose buttons took keys until now
+    int64_t most_keys_ = 0;  // the player had them when a draw took keys; one pays for one result
     ref<btn_buy> btn_pick_1_, btn_pick_2_, btn_pick_ad_;
     ref<label> txt_pick_10_confirmed_;
     ref<node> game_obj_rate_info_;
