@@ -45,12 +45,12 @@ constexpr shape_cells SHAPE_CELLS[][equipment_enum::ROT_INDEX_MAX + 1] = {
     {".#/##/.#", "###/.#.", "#./##/#.", ".#./###"},                // TYPE_2x3_BOW
 };
 
-bool ignores_rotation(util_appear_data::shape in_shape) {
+}  // namespace
+
+bool util_appear_data::ignores_rotation(shape in_shape) {
     using enum equipment_enum::appearance_type;
     return in_shape == TYPE_1x1 || in_shape == TYPE_2x2_BOX || in_shape == TYPE_3x3_CROSS;
 }
-
-}  // namespace
 
 std::span<const row_col_data> util_appear_data::get_offsets(shape in_shape, int in_rot_index) {
     const int shape_index = static_cast<int>(in_shape);

@@ -15,6 +15,7 @@ struct util_appear_data {
 
     static std::span<const row_col_data> get_offsets(shape in_shape, int in_rot_index);
     static int get_capacity(shape in_shape);
+    static bool ignores_rotation(shape in_shape);  // it covers the same cells when it is turned
 
     // Cells with a negative coordinate are left out; nothing else is checked against the grid.
     static std::vector<row_col_data> make_data(shape in_shape, int in_rot_index, int in_row, int in_col);

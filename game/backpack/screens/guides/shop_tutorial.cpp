@@ -3,6 +3,8 @@
 #include "engine/scene/binder.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
+#include "game/backpack/model/grid/util_appear_data.h"
+#include "game/backpack/model/items/equipment_data.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/backpack/screens/grid/action_areas.h"
 #include "game/backpack/screens/grid/equipment_list.h"
@@ -47,6 +49,19 @@ const obj_inven_shop_abstract* find_item_offer(const inven_arrange_shop& in_scre
             card->goods_data()->goods_type == inventory_enum::inven_shop_goods_type::EQUIPMENT &&
             in_is_wanted(*card))
             return card.get();
+    }
+    return nullptr;
+}
+
+// A placed one, if it looks any different when it is turned.
+node* find_item_to_turn(const inven_arrange_shop& in_screen) {
+    for (const bool may_look_the_same : {false, true}) {
+        const auto is_wanted = [&](const inven_equipment_obj_normal& view) {
+            return may_look_the_same || !util_appear_data::ignores_rotation(view.equipment_data()->appearance_type);
+        };
+        for (const item_place place : {item_place::GRID, item_place::TABLE}) {
+            if (node* found = find_item_node(in_screen, place, is_wanted)) return found;
+        }
     }
     return nullptr;
 }
@@ -159,7 +174,7 @@ routine shop_tutorial::search(state in_state, util_compose_guide::target in_merg
     }
 }
 
-node* shop_tutorial::find_target(state in_state, const util_compose_guide::target& in_merge) const {
+node* shop_tutorial::find_target(state in_state, const util_compose_guide::target& in_merge) {
     const auto* screen = body().get<inven_arrange_shop>();
     if (!screen || !screen->inventory() || !screen->equipment_list() || !screen->shop()) return nullptr;
     const auto any = [](const inven_equipment_obj_normal&) { return true; };
@@ -173,17 +188,9 @@ node* shop_tutorial::find_target(state in_state, const util_compose_guide::targe
     };
 
     switch (in_state) {
-        case state::FIND_INVEN_EQUIPMENT: {
-            // A square item looks the same when it is turned.
-            const auto is_long = [](const inven_equipment_obj_normal& view) {
-                return view.footprint().rows != view.footprint().cols;
-            };
-            for (const item_place place : {item_place::GRID, item_place::TABLE}) {
-                if (node* found = find_item_node(*screen, place, is_long)) return found;
-            }
-            node* placed = find_item_node(*screen, item_place::GRID, any);
-            return placed ? placed : find_item_node(*screen, item_place::TABLE, any);
-        }
+        case state::FIND_INVEN_EQUIPMENT:
+            if (!item_to_turn_) item_to_turn_ = find_item_to_turn(*screen);
+            return item_to_turn_.get();
         case state::FIND_INVEN_EQUIPMENT_COMPOSE_SRC: {
             node* waiting = find_item_node(*screen, item_place::TABLE, is_source);
             return waiting ? waiting : find_item_node(*screen, item_place::GRID, is_source);

@@ -27,7 +27,7 @@ class shop_tutorial : public component {
     static void on_shop_closed();
 
     // Null when the target is not on screen.
-    node* find_target(state in_state, const util_compose_guide::target& in_merge) const;
+    node* find_target(state in_state, const util_compose_guide::target& in_merge);
 
   private:
     void onTutoEnd(index in_index, bool in_is_skip);
@@ -36,6 +36,7 @@ class shop_tutorial : public component {
     routine search(state in_state, util_compose_guide::target in_merge);
 
     routine_handle chain_, search_;
+    ref<node> item_to_turn_;  // the turning lesson stays with it wherever it slips to
 };
 
 }  // namespace ns_inventory::arrange_shop

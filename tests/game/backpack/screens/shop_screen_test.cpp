@@ -137,7 +137,7 @@ TEST_F(shop_screen_test, tutorial_steps_find_their_objects) {
         {FIND_SHOP_LOCK_TARGET, "offer_2/btn_lock"},
         {FIND_SHOP_BTN_REFRESH, "btn_refresh"},
     };
-    const shop_tutorial& guide = *scenes::root().find_below<shop_tutorial>();
+    shop_tutorial& guide = *scenes::root().find_below<shop_tutorial>();
     for (const auto& [state, path] : cases) {
         ASSERT_TRUE(live_path::first(path)) << path;
         EXPECT_EQ(guide.find_target(state, *merge), live_path::first(path)) << path;
