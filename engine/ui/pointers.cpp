@@ -38,8 +38,6 @@ struct click_series {
 struct pointers_state {
     std::vector<finger_press> presses;
     click_series series;
-    double clicked_at = -1;
-    int clicked_by = -1;
     double screen_changed_at = -1;
     ref<component> hovered;
     vec2 mouse;
@@ -216,17 +214,6 @@ void move(finger_press& inout_press, vec2 in_position) {
     aim(inout_press);
 }
 
-// Two fingers that let go together press one button: the screen that it opens comes to the front a frame
-// later.
-bool is_second_of_two(int in_finger) {
-    constexpr double TOGETHER_SEC = 0.04;
-    const double now = clocks::real_time();
-    if (in_finger != fingers.clicked_by && now - fingers.clicked_at < TOGETHER_SEC) return true;
-    fingers.clicked_at = now;
-    fingers.clicked_by = in_finger;
-    return false;
-}
-
 void end_press(finger_press& inout_press, bool in_is_canceled) {
     note_click(inout_press.position);
     pointer finger = pointer_of(inout_press);
@@ -235,8 +222,7 @@ void end_press(finger_press& inout_press, bool in_is_canceled) {
     if (inout_press.is_dragging) {
         if (auto* target = listening<drag_target>(inout_press.draggers.front())) target->end_drag(finger);
     } else if (inout_press.is_aimed && inout_press.may_click && !in_is_canceled) {
-        auto* target = listening<press_target>(inout_press.target);
-        if (target && !is_second_of_two(inout_press.finger)) target->click(finger);
+        if (auto* target = listening<press_target>(inout_press.target)) target->click(finger);
     }
     inout_press = {};  // another finger may press the same thing in this very frame
 }
@@ -325,5 +311,5 @@ void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
     fingers.series = {};
-    fingers.clicked_at = fingers.screen_changed_at = -1;
+    fingers.screen_changed_at = -1;
 }

@@ -31,8 +31,7 @@ bool esc_input_checker::check_cancel() {
     auto& popups = popup_mgr::instance();
     const bool is_session_over =
         popups.is_show(popup_enum::index::DISCONNECT) || popups.is_show(popup_enum::index::SERVER_EXCEPTION);
-    if (is_session_over || !is_player_in_control() || popups.is_opening() ||
-        !ns_pick::pick_mgr::instance().is_pick_enable_state())
+    if (is_session_over || !is_player_in_control() || !ns_pick::pick_mgr::instance().is_pick_enable_state())
         return false;
 
     const auto* tooltip = popups.get_item(popup_enum::index::TOOLTIP);

@@ -61,7 +61,7 @@ bool popup_reserve_mgr::do_process() {
 
 bool popup_reserve_mgr::is_process_enable(const reserve_data& in_data) const {
     auto& popups = popup_mgr::instance();
-    bool is_player_free = is_player_in_control() && !popups.is_opening() &&
+    bool is_player_free = is_player_in_control() &&
                           ns_scene::scene_mgr::instance().is_current_scene_lobby() &&
                           !ns_ad::ad_watch_mgr::instance().is_playing() &&
                           !ns_pick::pick_mgr::instance().is_pick_process_ing() &&

@@ -16,7 +16,6 @@
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/tables/soldier_data.h"
 #include "game/ui/player_control.h"
-#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_maze::maze_common_mgr)
 
@@ -121,8 +120,7 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
 
 bool maze_common_mgr::is_player_in_control() const {
     const auto& maze = maze_mgr::instance();
-    return ::is_player_in_control() && maze.party() == party_state::FREE &&
-           !maze.is_reward_battle_showing() && !ns_popup::popup_mgr::instance().is_opening();
+    return ::is_player_in_control() && maze.party() == party_state::FREE && !maze.is_reward_battle_showing();
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {

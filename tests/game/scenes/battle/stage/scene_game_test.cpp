@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/live_path.h"
+#include "engine/input/input.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_index.h"
@@ -115,6 +117,20 @@ TEST(scene_game, a_battle_cannot_be_started_from_the_maze) {
     EXPECT_EQ(s.state(), state_type::MOVE_SELECT);
 }
 
+TEST(scene_game, two_thumbs_that_let_go_together_open_one_window) {
+    stage_scene s({"lineup 202 102", "run 2"});
+    ASSERT_TRUE(s.wait_for("btn_action"));
+    s.w.seconds(0.5f);
+    const vec2 places[] = {live_path::on_screen(*live_path::first("btn_action")),
+                           live_path::on_screen(*live_path::first("card_1"))};
+    for (const int finger : {0, 1}) input::touch_down(finger, places[finger]);
+    s.w.frame();
+    for (const int finger : {0, 1}) input::touch_up(finger, places[finger]);
+    s.w.seconds(1);
+    EXPECT_EQ(ns_popup::popup_mgr::instance().index_list(),
+              std::vector{ns_popup::popup_enum::index::SHOP_EQUIPMENT});
+}
+
 TEST(scene_game, a_clear_that_cannot_be_booked_leads_to_the_lobby) {
     stage_scene s({"lineup 202 102 208 101 lv 60", "run 3 floor 4 shopped", "room 2"});
     ns_stage::local_data::instance().load_data(
@@ -136,7 +152,7 @@ TEST(scene_game, the_climb_ends_in_real_time_and_happens_once) {
     ASSERT_TRUE(s.wait_until([] { return saved_run().current_floor() == 2; }, 2.5f));
     s.w.seconds(5);
     EXPECT_EQ(saved_run().current_floor(), 2);
-    EXPECT_EQ(s.w.readable_text("floor/txt"), "The Mossy Halls-2 Floor 2");
+    EXPECT_EQ(s.w.readable_text("floor/txt"), "The Mossy Halls-2\nFloor 2");
 }
 
 TEST(scene_game, the_minimap_shows_unvisited_monsters_only_with_the_ability) {
