@@ -152,7 +152,7 @@ void game_connect_mgr::onBasicInfoAfterLoginGetAns(const response& in_response) 
 
     ns_pvp::pvp_connect_mgr::instance().season_reward_take_all();
     auto& notices = ns_notice_game::notice_game_info_mgr::instance();
-    if (!notices.did_show() && notices.count() > 0)
+    if (!notices.did_show && notices.count() > 0)
         ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
 }
 

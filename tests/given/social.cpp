@@ -61,7 +61,7 @@ GIVEN(chat_ban) {
 
 // notice_board [seen]: whether the board has already opened by itself since the start
 GIVEN(notice_board) {
-    ns_notice_game::notice_game_info_mgr::instance().set_did_show(in_words.has("seen"));
+    ns_notice_game::notice_game_info_mgr::instance().did_show = in_words.has("seen");
     return true;
 }
 

@@ -29,12 +29,10 @@ class notice_game_info_mgr : public manager<notice_game_info_mgr> {
     void reset() { items_.reset(); }
 
     // The board opens by itself only until it has been shown once in this process.
-    bool did_show() const { return did_show_; }
-    void set_did_show(bool in_did) { did_show_ = in_did; }
+    bool did_show = false;
 
   private:
     data_struct<int, notice_game_info> items_;
-    bool did_show_ = false;
 };
 
 }  // namespace ns_notice_game

@@ -72,7 +72,7 @@ class notice_game_manage : public ns_popup::popup {
     void listen() override { on(notice_game_mgr::instance().event_refresh, &notice_game_manage::make_items); }
 
     bool set_info(const args& in_args) override {
-        notice_game_info_mgr::instance().set_did_show(true);
+        notice_game_info_mgr::instance().did_show = true;
         if (convert_to_type<bool>(in_args, 0))
             notice_game_connect_mgr::instance().notice_get();
         else

@@ -93,10 +93,10 @@ class inquiry_popup : public ns_popup::popup {
 
     bool set_info(const args&) override {
         const auto& lang = lang_mgr::instance();
-        const std::filesystem::path progress = storage::path_of("server.db");  // empty if it is in memory
-        const std::string folder = progress.empty() ? "memory" : progress.parent_path().string();
+        const std::filesystem::path progress = storage::path_of("server.db");
         set_text(txt_help_,
-                 format_text(lang.get_text("PAGE_HELP"), label::plain(folder), lang.get_text("CHAT_MANAGE")));
+                 format_text(lang.get_text("PAGE_HELP"), label::plain(progress.parent_path().string()),
+                             lang.get_text("CHAT_MANAGE")));
         return true;
     }
 
