@@ -10,11 +10,11 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/text/markup.h"
-#include "game/core/text/number_texts.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/lang/util_lang.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
@@ -144,8 +144,8 @@ std::string iap_mgr::str_cost(const iap_data& in_product) {
 
 std::string iap_mgr::str_bonus(float in_bonus) {
     if (in_bonus <= 1) return {};
-    const bool is_german = game_info_mgr::instance().lang_type() == lang_enum::lang_type::GER;
-    return is_german ? str_num(in_bonus) + "x" : "x" + str_num(in_bonus);
+    const std::string number = util_lang::str_decimal_point(in_bonus);
+    return util_lang::current() == lang_enum::lang_type::GER ? number + "x" : "x" + number;
 }
 
 std::string iap_mgr::str_time_reset(ns_shop::shop_enum::reset_type in_reset_type) {

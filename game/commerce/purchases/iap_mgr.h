@@ -36,7 +36,7 @@ class iap_mgr : public manager<iap_mgr> {
     // ---- display
     static const sprite* get_pic_dia(int in_index);
     static std::string str_cost(const iap_data& in_product);
-    static std::string str_bonus(float in_bonus);  // "x1.5"; empty up to 1
+    static std::string str_bonus(float in_bonus);  // "x1.5"; empty for none
     // Empty without a countdown.
     static std::string str_time_reset(ns_shop::shop_enum::reset_type in_reset_type);
     // Of the first skin; -1 for none.

@@ -3,12 +3,14 @@
 #include "engine/device/device.h"
 #include "engine/device/stand_in_receipt.h"
 #include "engine/storage/preferences.h"
+#include "game/app/game_info_mgr.h"
 #include "game/commerce/purchases/iap_connect_mgr.h"
 #include "game/commerce/purchases/iap_controller.h"
 #include "game/commerce/purchases/iap_info_mgr.h"
 #include "game/commerce/purchases/iap_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
+#include "game/device/lang/lang_enum.h"
 #include "game/net/session/session.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
@@ -236,6 +238,14 @@ TEST(purchases, a_refused_count_request_does_not_hold_the_login_up) {
     EXPECT_TRUE(ns_iap::iap_connect_mgr::instance().purchase_info_get(true));
     EXPECT_FALSE(ns_iap::iap_connect_mgr::instance().purchase_info_get(true));
     EXPECT_TRUE(player.wait_until([&] { return did_finish; }));
+}
+
+TEST(purchases, a_bonus_is_written_as_in_the_language) {
+    world w;
+    EXPECT_EQ(ns_iap::iap_mgr::str_bonus(1.5f), "x1.5");
+    EXPECT_EQ(ns_iap::iap_mgr::str_bonus(1), "");
+    game_info_mgr::instance().set_lang_type(lang_enum::lang_type::GER);
+    EXPECT_EQ(ns_iap::iap_mgr::str_bonus(1.5f), "1,5x");
 }
 
 }  // namespace
