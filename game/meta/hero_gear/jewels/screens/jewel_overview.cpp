@@ -222,8 +222,9 @@ class jewel_overview : public jewel_popup {
         const jewel_info* same_id = equipped_same_id();
         holes_->make_items(jewel().type);
         holes_->select(same_id ? sockets.get_slot(sockets.current_preset(), *same_id) : slot_empty());
-        // A part holds each id once, so a socketed jewel of this id is the only one that can make room.
-        if (same_id ? !is_socketed() : slot_empty() < 0) holes_->show_replace_btn(same_id ? same_id->id : -1);
+        // A part holds each id once, so only this id in another tier can make room for it.
+        if (same_id && !is_socketed()) holes_->show_replace_btn(same_id->id);
+        if (!same_id && slot_empty() < 0) holes_->show_replace_btn(-1);
         refresh_selected();
     }
 
