@@ -1,6 +1,5 @@
 #include "game/liveops/event_season/event_routine_info_mgr.h"
 
-#include "game/app/game_event_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 
@@ -42,10 +41,6 @@ void event_routine_info::set_info_cooltime(int in_start_sec, int in_end_sec, int
 
 void event_routine_info::stop_all() {
     for (auto* each : {&cooltime_start, &cooltime_end, &cooltime_shop}) each->stop_timer();
-}
-
-void event_routine_info_mgr::init() {
-    on(game_event_mgr::instance().event_player_change, &event_routine_info_mgr::reset);
 }
 
 void event_routine_info_mgr::reset() {

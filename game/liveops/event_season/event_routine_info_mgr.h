@@ -32,7 +32,6 @@ class event_routine_info_mgr : public manager<event_routine_info_mgr> {
   public:
     using type = event_routine_enum::type;
 
-    void init() override;
     void reset();  // stops the countdowns and drops the records
     void stop_all();
 

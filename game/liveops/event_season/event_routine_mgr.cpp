@@ -27,6 +27,10 @@ static std::string str_countdown(event_routine_enum::type in_type,
                                        (info->*in_countdown).cooltime_remain_sec_int(), in_key);
 }
 
+void event_routine_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &event_routine_mgr::reset_all);
+}
+
 bool event_routine_mgr::show_season_result(const event_routine_result_data& in_result) {
     const auto open = [in_result] {
         return ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::EVENT_ROUTINE_SEASON_RESULT,

@@ -22,6 +22,7 @@ class event_routine_mgr : public manager<event_routine_mgr> {
     // Once a second, with the remaining seconds.
     event<type, int> event_cooltime_refresh_start, event_cooltime_refresh_end, event_cooltime_refresh_shop;
 
+    void init() override;
     void reset_all() { event_routine_info_mgr::instance().reset(); }
     void do_season_end(type) {}  // no routine keeps progress on the device
     bool show_season_result(const event_routine_result_data& in_result);
