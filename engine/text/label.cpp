@@ -18,7 +18,7 @@ float brightness_of(color in_color) { return 0.3f * in_color.r + 0.59f * in_colo
 // Markup colours are chosen for dark backgrounds. Dark text without an outline stands on a light one, so
 // there a light colour becomes its deep shade; yellow leans to amber, since dark yellow looks olive.
 color markup_color(color in_color, const text_style& in_style) {
-    constexpr float DARK = 0.4f, LIGHT = 0.55f;
+    constexpr float DARK = 0.4f, LIGHT = 0.5f;
     if (in_style.outline > 0 || brightness_of(in_style.fill) > DARK || brightness_of(in_color) < LIGHT)
         return in_color;
     auto saturated = [](float in_part) { return in_part * in_part * in_part * in_part; };

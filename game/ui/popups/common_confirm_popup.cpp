@@ -34,7 +34,7 @@ bool common_confirm_popup::set_info(const args& in_args) {
     set_text(btn_yes_, asked().label);
     btn_buy_->set_title(asked().label);
     color fill;
-    styles::read_color(asked().is_loss ? "coral" : "teal", fill);
+    styles::read_color(asked().is_loss ? "coral_ink" : "teal", fill);
     if (auto* face = btn_yes_->body().get<shape>()) face->set_fill(fill);
     return true;
 }
