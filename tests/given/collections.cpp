@@ -42,15 +42,16 @@ GIVEN(picture) { return ns_profile::profile_info_mgr_my::instance().add_item(in_
 
 GIVEN(frame) { return ns_profile_frame::profile_frame_info_mgr_my::instance().add_item(in_words.integer(0)); }
 
-// skin INDEX: a costume, and the popup that shows what was granted
 // player_card NICKNAME: another player's card, which no request fetches
 GIVEN(player_card) {
     ns_profile::profile_user_data card;
-    card.uid = card.name = in_words.text(0);
+    card.uid = "4242424242424242";
+    card.name = in_words.text(0);
     return ns_profile::profile_mgr::instance().show_profile_popup(card,
                                                                   ns_popup::popup_enum::layer::POPUP_TOP);
 }
 
+// skin INDEX: a costume, and the popup that shows what was granted
 GIVEN(skin) {
     const ns_reward::reward_data skin(ns_reward::reward_enum::type::SKIN, in_words.integer(0), 1);
     ns_reward::reward_data_list rewards, granted;

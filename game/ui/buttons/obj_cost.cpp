@@ -34,18 +34,14 @@ bool obj_cost::set_info(const ns_reward::reward_data& in_cost, bool in_show_have
 }
 
 void obj_cost::set_info(int in_need, int in_have, bool in_show_have) {
-    set_text(txt_cost_, str_cost(in_need, in_have, in_show_have));
-    bool is_short = in_have < in_need && !in_show_have;
-    set_color(txt_cost_, CustomColor::get_color(custom_color_txt_, is_short ? COST_SHORT : COST_ENOUGH));
+    const auto look = in_have < in_need ? COST_SHORT : COST_ENOUGH;
+    std::string cost = in_need < 0 ? "" : str_num(in_need);
+    if (in_show_have && !cost.empty())
+        cost = str_color(str_num(in_have), CustomColor::get_color_str(custom_color_txt_, look)) + "/" + cost;
+    set_text(txt_cost_, cost);
+    set_color(txt_cost_, CustomColor::get_color(custom_color_txt_, in_show_have ? COST_ENOUGH : look));
 }
 
 bool obj_cost::set_pic(ns_reward::reward_enum::type in_type, int in_index) {
     return set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(in_type, in_index));
-}
-
-std::string obj_cost::str_cost(int in_need, int in_have, bool in_show_have) const {
-    if (in_need < 0) return {};
-    if (!in_show_have) return str_num(in_need);
-    auto paint = CustomColor::get_color_str(custom_color_txt_, in_have < in_need ? COST_SHORT : COST_ENOUGH);
-    return str_color(str_num(in_have), paint) + "/" + str_num(in_need);
 }

@@ -26,8 +26,6 @@ class obj_cost : public component {
     bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
 
   private:
-    std::string str_cost(int in_need, int in_have, bool in_show_have) const;
-
     ref<picture> img_pic_;
     ref<label> txt_cost_;
     ref<CustomColor> custom_color_txt_;

@@ -111,9 +111,9 @@ void popup_mgr::open(const request& in_request) {
 
 // The back key closes what was opened last. But one that stays open leaves the key to the windows over it.
 void popup_mgr::add_to_back_key_order(popup& in_popup) {
-    if (in_popup.is_hide_using_back_btn()) return open_.push_back(&in_popup);
     const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
-    open_.insert(std::ranges::find_if(open_, covers), &in_popup);
+    open_.insert(in_popup.is_hide_using_back_btn() ? open_.end() : std::ranges::find_if(open_, covers),
+                 &in_popup);
 }
 
 // Pages keep their layer. A dialog opens over whatever the player was using, so that it can be read and

@@ -26,7 +26,7 @@ class profile_mgr : public manager<profile_mgr>, public ns_cosmetic::cosmetic_mg
     std::string str_type() const override;
     ns_cosmetic::cosmetic_store& my_store() const override;
 
-    // The player's own uid opens the team info, any other that player's card once it has arrived.
+    // The player's own uid opens the team info. Another's opens nothing, since no request fetches their card.
     bool show_profile_popup(std::string_view in_uid);
     bool show_profile_popup(const profile_user_data& in_card, ns_popup::popup_enum::layer in_layer);
     bool show_pic_select();

@@ -70,7 +70,7 @@ class monster_mini_info : public ns_popup::popup {
         const std::string name =
             ns_unit::unit_mgr::str_unit_name(monster->unit_type(), monster->unit_index());
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
-        set_text(txt_title_, kind.empty() ? name : format_text("{0} ({1})", name, kind));
+        set_text(txt_title_, kind.empty() ? name : format_text("{0}({1})", name, kind));
         set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*row));
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));

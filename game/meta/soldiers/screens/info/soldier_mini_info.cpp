@@ -66,7 +66,7 @@ bool soldier_mini_info::refresh() {
     const auto stats = make_stat_display(soldier_index_, team_);
     if (!row || !stats) return false;
     obj_unit_->set_info_soldier(soldier_index_, 1, ns_unit::unit_enum::model_type::MID);
-    set_text(txt_title_, format_text("{0} ({1}/{2})", soldier_mgr::instance().str_name(soldier_index_),
+    set_text(txt_title_, format_text("{0}({1}/{2})", soldier_mgr::instance().str_name(soldier_index_),
                                      ns_unit::unit_mgr::str_faction(row->faction),
                                      ns_equipment::util_str::str_type(row->equipment_type)));
     set_text(txt_lv_, util_str::str_lv(stats->lv, stats->transcendence, stats->awakening));
