@@ -7,6 +7,23 @@ STEP_RUN, STEP_RISE, STAIR_LEFT, GROUND = 80, 55, 90, 709
 LANDING = GROUND - 6 * STEP_RISE
 
 
+def outlook(towers, *sky, starry=True):
+    """The stairwell's window, with the moon or the sun."""
+    window(215, 380, 62, 120, '#8478ab', *sky, starry=starry)
+    with inside(lancet(215, 372, 55, 130)):
+        glow(243, 208, 60, '#fff3c9', .6)
+        flat(oval(243, 208, 16, 16), '#fff3c9')
+        for x, half, top in ((180, 7, 346), (198, 5, 358), (250, 8, 350)):
+            spire(x, 384, half, top, towers)
+        flat(oval(215, 384, 90, 22), towers)
+
+
+def morning_outlook():
+    """Laid over the window once the mornings are back."""
+    outlook('#8fa3c8', (0, '#3f7fc4', 1), (.5, '#8cc6dc', 1), (.8, '#d6e6cc', 1), (1, '#ffd99a', 1), starry=False)
+    save('background/common/stairwell_morning', 140, 106, 150, 278)
+
+
 def stairwell():
     """Centred on the screen, so it extends as far above as below."""
     rng.seed(12)
@@ -14,13 +31,7 @@ def stairwell():
     flat(box(LEFT, -200, WIDTH, 1680), '#272147')
     masonry(LEFT, RIGHT, GROUND, lambda _: -250, '#4f467c', lights, 42)
 
-    window(215, 380, 62, 120, '#8478ab', (0, '#1f2552', 1), (.5, '#54488f', 1), (.8, '#b4709b', 1), (1, '#f9b988', 1))
-    with inside(lancet(215, 372, 55, 130)):
-        glow(243, 208, 60, '#fff3c9', .6)
-        flat(oval(243, 208, 16, 16), '#fff3c9')
-        for x, half, top in ((180, 7, 346), (198, 5, 358), (250, 8, 350)):
-            spire(x, 384, half, top, '#5b4886')
-        flat(oval(215, 384, 90, 22), '#5b4886')
+    outlook('#5b4886', (0, '#1f2552', 1), (.5, '#54488f', 1), (.8, '#b4709b', 1), (1, '#f9b988', 1))
     stone([(138, 384), (292, 384), (286, 400), (144, 400)], '#9184b4', lights)
     wash('M160 400 H276 L400 700 H170 Z', (0, '#cfd8ff', .14), (1, '#cfd8ff', 0))
     banner(400, 150, 1.3, '#b8505a')
@@ -238,6 +249,7 @@ def draw():
                                     ('#5a3c50', '#ff9a4a', burning)), 1):
         chapter_banner(chapter, *look)
     stairwell()
+    morning_outlook()
     stall_wall()
     shop_lantern()
     stall_front()
