@@ -236,28 +236,27 @@ float scale_of_desktop() {
 
 // Centred in what the desktop's panels leave free, and scaled down if that is too small.
 SDL_Rect place_on_desktop(vec2 in_size) {
-    SDL_Rect free;
-    const bool is_known = SDL_GetDisplayUsableBounds(0, &free) == 0;
-    constexpr float BESIDE_ITS_FRAME = 0.94f;
-    constexpr int TITLE_BAR = 30;  // about; the window manager adds it below the given place
-    if (is_known)
-        in_size *= std::min({1.0f, static_cast<float>(free.w) * BESIDE_ITS_FRAME / in_size.x,
-                             static_cast<float>(free.h) * BESIDE_ITS_FRAME / in_size.y});
+    constexpr float BELOW_TITLE_BAR = 0.91f;  // leaves room for a panel, too, since Wayland reports none
+    SDL_Rect free{};
+    SDL_GetDisplayUsableBounds(0, &free);
+    free.h = static_cast<int>(static_cast<float>(free.h) * BELOW_TITLE_BAR);
+    in_size *=
+        std::min({1.0f, static_cast<float>(free.w) / in_size.x, static_cast<float>(free.h) / in_size.y});
     const int width = static_cast<int>(in_size.x), height = static_cast<int>(in_size.y);
-    if (!is_known) return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
-    return {free.x + (free.w - width) / 2, free.y + std::max(0, free.h - TITLE_BAR - height) / 2, width,
-            height};
+    return {free.x + (free.w - width) / 2, free.y + (free.h - height) / 2, width, height};
 }
 
-// A window manager that is just starting can miss the request to show a window, and SDL asks only once.
+// A window manager that is just starting can miss the request to show a window. SDL asks only once, and then
+// waits for ever.
 void show_window() {
 #ifdef SDL_VIDEO_DRIVER_X11
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (SDL_GetWindowWMInfo(opened.shown, &info) && info.subsystem == SDL_SYSWM_X11) {
-        constexpr int LOOK_EVERY_MS = 2, ASK_EVERY_MS = 500;
+        constexpr int LOOK_EVERY_MS = 2, ASK_EVERY_MS = 500, LONGEST_MS = 5000;
         XWindowAttributes found{};
         for (int ms = 0; found.map_state == IsUnmapped; ms += LOOK_EVERY_MS) {
+            if (ms == LONGEST_MS) return;  // it may be for a workspace that isn't in view
             if (ms % ASK_EVERY_MS == 0) XMapRaised(info.info.x11.display, info.info.x11.window);
             SDL_Delay(LOOK_EVERY_MS);
             XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &found);
@@ -267,14 +266,13 @@ void show_window() {
     SDL_ShowWindow(opened.shown);
 }
 
-// Creates the window and starts the renderer in it, with OpenGL or without.
+// Creates the window, still hidden, and starts the renderer in it, with OpenGL or without.
 bool start_in_window(const window::options& in_options, const SDL_Rect& in_place, bool in_uses_gpu) {
+    // Without OpenGL, SDL takes a picture in window units, not in pixels.
+    const uint32_t flags = in_uses_gpu ? SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI : 0;
     opened.shown = SDL_CreateWindow(in_options.title.c_str(), in_place.x, in_place.y, in_place.w, in_place.h,
-                                    // What the processor draws, SDL shows in window units.
-                                    (in_uses_gpu ? SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI : 0) |
-                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN);
+                                    flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN);
     if (!opened.shown) return false;
-    show_window();
     if (!in_uses_gpu)
         return (in_options.is_headless || SDL_GetWindowSurface(opened.shown)) && renderer::start(show_pixels);
     opened.context = SDL_GL_CreateContext(opened.shown);
@@ -370,6 +368,7 @@ bool window::open(const options& in_options) {
     if (!in_options.is_headless) {
         SDL_SetWindowMinimumSize(opened.shown, MIN_WIDTH, MIN_HEIGHT);
         show_icon(in_options.icon);
+        show_window();
     }
     if (opened.context) SDL_GL_SetSwapInterval(in_options.is_headless ? 0 : 1);
     SDL_StopTextInput();

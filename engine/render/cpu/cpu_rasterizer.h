@@ -44,7 +44,8 @@ class cpu_rasterizer : public rasterizer {
     bool clears_ = false;
     bool copies_ = false;  // each band to the copy of the screen, before it is drawn over
     std::atomic<int> next_row_ = 0;
-    // One semaphore for all would wake them all each time, and can leave one asleep for ever.
+    // Only one thread waits for each semaphore: with several, libstdc++ 12 wakes them all, and can leave one
+    // asleep for ever.
     struct helper {
         std::binary_semaphore has_started{0};
         std::thread thread;
