@@ -12,6 +12,7 @@
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 namespace ns_scene_login {
 
@@ -97,11 +98,15 @@ void platform_login_controller::onGuestLoginClick() {
     const auto& lang = lang_mgr::instance();
     const bool is_known_guest = info.is_guest() && !info.is_new_user();
     if (is_known_guest && !platform_mgr::instance().needs_new_account()) return onGuestLogin();
-    const std::string& warning = lang.get_text(is_known_guest       ? "LOGIN_GUEST_RENEW"
-                                               : info.is_new_user() ? "LOGIN_GUEST_WARNING"
-                                                                    : "LOGIN_GUEST_LINKED");
+    const bool is_linked = !info.is_guest() && !info.is_new_user();
     ns_popup::popup_mgr::instance().show_common_confirm_popup(
-        lang.get_text("GUEST_LOGIN"), warning, *this, [this] { onGuestLogin(); }, lang.get_text("LOGIN"));
+        *this, {.title = lang.get_text("GUEST_LOGIN"),
+                .text = lang.get_text(is_known_guest ? "LOGIN_GUEST_RENEW"
+                                      : is_linked    ? "LOGIN_GUEST_LINKED"
+                                                     : "LOGIN_GUEST_WARNING"),
+                .label = lang.get_text("LOGIN"),
+                .yes = [this] { onGuestLogin(); },
+                .is_loss = is_linked});
 }
 
 void platform_login_controller::onGuestLogin() {

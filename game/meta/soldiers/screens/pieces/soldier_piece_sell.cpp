@@ -16,6 +16,7 @@
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/question.h"
 
 namespace ns_soldier_ui::piece_sell {
 
@@ -117,10 +118,12 @@ class soldier_piece_sell : public ns_popup::popup {
         }
         const auto& lang = lang_mgr::instance();
         ns_popup::popup_mgr::instance().show_common_confirm_popup(
-            lang.get_text("SOLDIER_PIECE_SELL"),
-            format_text(lang.get_text("SOLDIER_PIECE_SELL_CONFIRM"), str_sale(),
-                        ns_reward::reward_mgr::instance().str_reward(*powder, true)),
-            *this, [this, sale = amount_map_] { onSell(sale); }, lang.get_text("DECOMPOSITION"));
+            *this, {.title = lang.get_text("SOLDIER_PIECE_SELL"),
+                    .text = format_text(lang.get_text("SOLDIER_PIECE_SELL_CONFIRM"), str_sale(),
+                                        ns_reward::reward_mgr::instance().str_reward(*powder, true)),
+                    .label = lang.get_text("DECOMPOSITION"),
+                    .yes = [this, sale = amount_map_] { onSell(sale); },
+                    .is_loss = true});
     }
 
     // The best soldier's pieces are selected from the start, and easily overlooked.
