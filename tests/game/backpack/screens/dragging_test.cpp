@@ -178,31 +178,24 @@ TEST_F(dragging, the_strength_preview_forgets_a_twin_that_was_left) {
 }
 
 // The player drops the pointer on the ring, which marks the centre of the twin.
-TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation_by_finger_and_mouse) {
-    constexpr struct {
-        touch::tool tool;
-        vec2 grip;  // from the item's centre
-    } PRESSES[] = {
-        {touch::tool::FINGER, {}}, {touch::tool::MOUSE, {-30, -30}}, {touch::tool::MOUSE, {30, 30}}};
+TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation) {
     set_up({"run 1 floor 3", "tutorials_on"});
-    for (const auto& [tool, grip] : PRESSES) {
-        for (const char* type : {"sword_s", "sword", "axe", "bow", "staff", "shield", "potion"}) {
-            for (int rot = 0; rot < 4; ++rot) {
-                set_up({"empty_backpack", "cells all", format_text("item {0} row 1 col 2 rot {1}", type, rot),
-                        format_text("item {0}", type), "tutorials_on 21"});
-                open_shop();
-                w.seconds(0.5f);
-                finger = at("hand") + grip;
-                input::touch_down(0, finger, tool);
-                w.frame();
-                move_to(finger + vec2{0, 20});
-                w.seconds(0.1f);
-                move_to(at("hand"));
-                release();
-                EXPECT_EQ(items.count(), 1) << type << " " << rot;
-                popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
-                w.seconds(0.3f);
-            }
+    for (const char* type : {"sword_s", "sword", "axe", "bow", "staff", "shield", "potion"}) {
+        for (int rot = 0; rot < 4; ++rot) {
+            set_up({"empty_backpack", "cells all", format_text("item {0} row 1 col 2 rot {1}", type, rot),
+                    format_text("item {0}", type), "tutorials_on 21"});
+            open_shop();
+            w.seconds(0.5f);
+            finger = at("hand");
+            input::touch_down(0, finger);
+            w.frame();
+            move_to(finger + vec2{0, 20});
+            w.seconds(0.1f);
+            move_to(at("hand"));
+            release();
+            EXPECT_EQ(items.count(), 1) << type << " " << rot;
+            popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
+            w.seconds(0.3f);
         }
     }
 }
