@@ -15,6 +15,7 @@
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/maze/maze_obj_info.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
@@ -129,9 +130,14 @@ class btn_action : public component {
         const ref<node> caption = find_caption();
         show_caption(caption);
         const bool is_object_tapped = caption != game_obj_text_battle_;  // a monster shows its stats
-        const bool hides_way = obj && (obj->type() == obj_type::SHRINE || obj->type() == obj_type::EXIT);
         set_visible_obj(game_obj_object_, is_object_tapped);
-        set_visible_obj(game_obj_ahead_, is_object_tapped && hides_way);
+        set_visible_obj(game_obj_ahead_, is_object_tapped && obj && does_hide_way(obj->type()));
+    }
+
+    // On the first floor of all, an arrow points at the chest.
+    static bool does_hide_way(obj_type in_type) {
+        return in_type == obj_type::SHRINE || in_type == obj_type::EXIT ||
+               ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();
     }
 
     ref<node> find_caption() const {
