@@ -57,7 +57,8 @@ const obj_inven_shop_abstract* find_item_offer(const inven_arrange_shop& in_scre
 node* find_item_to_turn(const inven_arrange_shop& in_screen) {
     for (const bool may_look_the_same : {false, true}) {
         const auto is_wanted = [&](const inven_equipment_obj_normal& view) {
-            return may_look_the_same || !util_appear_data::ignores_rotation(view.equipment_data()->appearance_type);
+            return may_look_the_same ||
+                   !util_appear_data::ignores_rotation(view.equipment_data()->appearance_type);
         };
         for (const item_place place : {item_place::GRID, item_place::TABLE}) {
             if (node* found = find_item_node(in_screen, place, is_wanted)) return found;
