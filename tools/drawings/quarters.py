@@ -68,23 +68,21 @@ def bunk(x, y, flip=False):
 def quarters():
     """Where the soldiers sleep, when they do."""
     rng.seed(22)
-    lights = [(52, 130, 230, 260, '#ffdca0', .55), (200, 330, 240, 110, '#ffc890', .45), (346, 160, 180, 230, COLD, .4), (420, 380, 300, 120, COLD, .36)]
-    with group('transform="translate(0 -128)"'):
-        lights = [(x, y + 128, *more) for x, y, *more in lights]
-        fill('#272048')
-        masonry(LEFT, RIGHT, 440, lambda x: 60, '#494071', lights, 40)
-        window(346, 372, 30, 218, '#8a7a9c', *TINTED_GLASS, starry=False)
-        flagstones('#5c4f76', '#241c40', lights, .99)
-        shaft(346, 440, 30, 120, COLD, .16, 230, 600)
-        flat(box(LEFT, 128, WIDTH, 20), TIMBER)
-        line(f'M{LEFT} 130 H{RIGHT}', lighter(TIMBER, .16), 3)
-        for x in (52, 766):
-            chain(x, 148, 220)
-            lantern(x, 256, 1.3)
-        bunk(-100, 470, True)
-        bunk(820, 470)
-    fade(390, 640)
-    save('lobby/quarters', LEFT, 0, WIDTH, 640)
+    lights = [(52, 258, 230, 260, '#ffdca0', .55), (200, 458, 240, 110, '#ffc890', .45), (346, 288, 180, 230, COLD, .4), (420, 508, 300, 120, COLD, .36)]
+    fill('#272048')
+    masonry(LEFT, RIGHT, 440, lambda x: 60, '#494071', lights, 40)
+    window(346, 372, 30, 218, '#8a7a9c', *TINTED_GLASS, starry=False)
+    flagstones('#5c4f76', '#241c40', lights, .99)
+    shaft(346, 440, 30, 120, COLD, .16, 230, 600)
+    flat(box(LEFT, 128, WIDTH, 20), TIMBER)
+    line(f'M{LEFT} 130 H{RIGHT}', lighter(TIMBER, .16), 3)
+    for x in (52, 766):
+        chain(x, 148, 220)
+        lantern(x, 256, 1.3)
+    bunk(-100, 470, True)
+    bunk(820, 470)
+    fade(518, 768)
+    save('lobby/quarters', LEFT, 128, WIDTH, 640)
 
 
 def draw():
