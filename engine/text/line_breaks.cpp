@@ -82,10 +82,9 @@ bool may_end_phrase(char32_t in_second_before, char32_t in_before, char32_t in_l
     // 会心|ダメージ and バトル|開始, but not 大|ミミック, バトル|中 or お|城
     if (is_kanji(in_before)) return is_katakana(in_letter) && is_kanji(in_second_before);
     if (is_katakana(in_before)) return is_kanji(in_letter) && is_kanji(in_next);
-    // 受け取る, 贈り物 and 縫い目 are one word, but 歩く|人 and 長い|夕暮れ aren't.
+    // 受け取る, 贈り物 and 縫い目 are one word, but 歩く|人 isn't.
     const bool is_compound = is_kanji(in_second_before) && is_kanji(in_letter) &&
-                             (is_one_of(in_before, U"えきぎけげしせちねびべみめりれ") ||
-                              (in_before == U'い' && is_one_of(in_letter, U"物目切戻出")));
+                             is_one_of(in_before, U"いえきぎけげしせちねびべみめりれ");
     return !is_compound && !is_one_of(in_before, U"おご");
 }
 
