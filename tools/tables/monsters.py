@@ -18,47 +18,47 @@ NO_SHOT, ARROW, HEX_BOLT, SPIT, SPARK, STONE, CARD, BUBBLE, ORDER = range(-1, 8)
 ONE_FRONT, ONE_BACK, EVERYONE = ("FRONT", "RANDOM", 1), ("BACK", "RANDOM", 1), ("ALL", "ALL", 0)
 MELEE, RANGED = "MELEE", "RANGED"
 
-Class = namedtuple("Class", "id name attack hp interval_sec reach target passives defence", defaults=[MELEE, ONE_FRONT, (), 0])
-CLASSES = {
-    "normal": [
-        Class(1, "grunt", 70, 170, 3),
-        Class(2, "brute", 115, 230, 4.5, passives=["HEAL_SELF"]),
-        Class(3, "guard", 55, 200, 3.5, passives=["SHIELD_SELF_START"], defence=20),
-        Class(4, "archer", 55, 120, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
-        Class(5, "hexer", 50, 140, 3.5, RANGED, passives=["DEBUFF_ATK"]),
-        Class(6, "spitter", 50, 140, 3.5, RANGED, passives=["POISON_TARGET"]),
-        Class(7, "sneak", 50, 130, 3, MELEE, ONE_BACK, ["CRIT_OPENER"]),
-        Class(8, "healer", 40, 160, 4, RANGED, passives=["HEAL_ALLY_LOWEST"]),
-        Class(9, "storm", 35, 140, 4.5, RANGED, EVERYONE, ["DEBUFF_ASPD_ALL"]),
-        Class(10, "ember", 55, 170, 3.5, passives=["DMG_REFLECT_BURN"]),
-        # The caves. Each asks for another answer; docs/pacing.md has what was measured.
-        Class(11, "swarm", 60, 130, 3, passives=["HEAL_ALLY_LOWEST"]),
-        Class(12, "licker", 95, 240, 4, passives=["SALT_LICK"]),
-        Class(13, "wall", 30, 180, 3.5, passives=["SHIELD_SELF_START"], defence=20),
-        Class(14, "slinger", 130, 60, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
-        Class(15, "gloomer", 60, 150, 3, RANGED, passives=["BAD_FORTUNE"]),
-        Class(16, "briner", 20, 110, 3.5, RANGED, passives=["BRINE"]),
-        Class(17, "prowler", 105, 115, 7, MELEE, ONE_BACK, ["CRIT_OPENER"]),
-        Class(18, "bather", 35, 140, 3, RANGED, passives=["HOT_BATH"]),
-        Class(19, "chimer", 60, 60, 4.5, RANGED, EVERYONE, ["CHIME"]),
-        Class(20, "lamp", 45, 145, 3.5, passives=["HOT_GLASS"]),
-    ],
-    "elite": [
-        Class(31, "champion", 120, 400, 3.5),
-        Class(32, "commander", 75, 300, 4, RANGED, passives=["BUFF_ATK_ALLY_ALL"]),
-        Class(33, "bulwark", 75, 420, 3.5, RANGED, ONE_BACK, ["SHIELD_ALLY_ALL"]),
-        Class(34, "plague", 35, 380, 4, RANGED, EVERYONE, ["POISON_ALL", "HEAL_ALLY_ALL"]),
-        Class(35, "big_grunt", 40, 300, 3),
-        Class(36, "jeweller", 140, 360, 6, RANGED, passives=["NEW_SHIELD"]),
-    ],
-    "stage_boss": [
-        Class(41, "brawler", 140, 1300, 3),  # pounds on: potions
-        Class(42, "duellist", 190, 1130, 5, MELEE, ONE_BACK, ["CRIT_OPENER"]),  # fells whoever stands behind: armour
-        Class(43, "colossus", 300, 1000, 6, passives=["NEW_SHIELD"], defence=15),  # shields himself: strong single weapons
-        Class(44, "wyrm", 22, 1150, 4, RANGED, EVERYONE, ["FOG"]),  # a long drizzle on everybody: shields
-    ],
-    "mimic": [Class(51, "mimic", 110, 450, 3), Class(52, "grand_mimic", 250, 2000, 3)],
-}
+# "trick" is what it does in a fight; the text MONSTER_TRICK_... of that name adds which items help (docs/pacing.md).
+Class = namedtuple("Class", "id name trick attack hp interval_sec reach target passives defence", defaults=[MELEE, ONE_FRONT, (), 0])
+CLASSES = [
+    # The halls
+    Class(1, "grunt", "crowd", 70, 170, 3),
+    Class(2, "brute", "crowd", 115, 230, 4.5, passives=["HEAL_SELF"]),
+    Class(3, "guard", "shell", 55, 200, 3.5, passives=["SHIELD_SELF_START"], defence=20),
+    Class(4, "archer", "bully", 55, 120, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
+    Class(5, "hexer", "hexer", 50, 140, 3.5, RANGED, passives=["DEBUFF_ATK"]),
+    Class(6, "spitter", "crowd", 50, 140, 3.5, RANGED, passives=["POISON_TARGET"]),
+    Class(7, "sneak", "bully", 50, 130, 3, MELEE, ONE_BACK, ["CRIT_OPENER"]),
+    Class(8, "healer", "nurse", 40, 160, 4, RANGED, passives=["HEAL_ALLY_LOWEST"]),
+    Class(9, "storm", "crowd", 35, 140, 4.5, RANGED, EVERYONE, ["DEBUFF_ASPD_ALL"]),
+    Class(10, "ember", "crowd", 55, 170, 3.5, passives=["DMG_REFLECT_BURN"]),
+    # The caves. Each asks for another answer; docs/pacing.md has what was measured.
+    Class(11, "swarm", "nurse", 60, 130, 3, passives=["HEAL_ALLY_LOWEST"]),
+    Class(12, "licker", "leech", 95, 240, 4, passives=["SALT_LICK"]),
+    Class(13, "wall", "shell", 30, 180, 3.5, passives=["SHIELD_SELF_START"], defence=20),
+    Class(14, "slinger", "brittle", 130, 60, 3, RANGED, ONE_BACK, ["FIRST_CD_CUT"]),
+    Class(15, "gloomer", "hexer", 60, 150, 3, RANGED, passives=["BAD_FORTUNE"]),
+    Class(16, "briner", "poisoner", 20, 110, 3.5, RANGED, passives=["BRINE"]),
+    Class(17, "prowler", "bully", 105, 115, 7, MELEE, ONE_BACK, ["CRIT_OPENER"]),
+    Class(18, "bather", "nurse", 35, 140, 3, RANGED, passives=["HOT_BATH"]),
+    Class(19, "chimer", "brittle", 60, 60, 4.5, RANGED, EVERYONE, ["CHIME"]),
+    Class(20, "lamp", "burner", 45, 145, 3.5, passives=["HOT_GLASS"]),
+    # Elites
+    Class(31, "champion", "fencer", 120, 400, 3.5),
+    Class(32, "commander", "commander", 75, 300, 4, RANGED, passives=["BUFF_ATK_ALLY_ALL"]),
+    Class(33, "bulwark", "shielder", 75, 420, 3.5, RANGED, ONE_BACK, ["SHIELD_ALLY_ALL"]),
+    Class(34, "plague", "poisoner", 35, 380, 4, RANGED, EVERYONE, ["POISON_ALL", "HEAL_ALLY_ALL"]),
+    Class(35, "big_grunt", "pounder", 40, 300, 3),
+    Class(36, "jeweller", "shielder", 140, 360, 6, RANGED, passives=["NEW_SHIELD"]),
+    # Stage bosses
+    Class(41, "brawler", "pounder", 140, 1300, 3),
+    Class(42, "duellist", "bully", 190, 1130, 5, MELEE, ONE_BACK, ["CRIT_OPENER"]),
+    Class(43, "colossus", "shielder", 300, 1000, 6, passives=["NEW_SHIELD"], defence=15),
+    Class(44, "wyrm", "poisoner", 22, 1150, 4, RANGED, EVERYONE, ["FOG"]),
+    # Mimics
+    Class(51, "mimic", "pounder", 110, 450, 3),
+    Class(52, "grand_mimic", "pounder", 250, 2000, 3),
+]
 
 Monster = namedtuple("Monster", "id file class_id first_stage shot", defaults=[NO_SHOT])
 HALLS = {
@@ -200,9 +200,9 @@ def target_columns(target):
     return dict(zip(("target_scope", "target_select", "target_count"), target))
 
 
-def class_row(kind, category, active="-", next_phase=-1):
+def class_row(kind, active="-", next_phase=-1):
     passives = [f"MP_{effect}" for effect in kind.passives] + ["-"] * 3
-    return {"monster_class_id": kind.id, "class_type": kind.name, "class_category": category, "atk_type": kind.reach,
+    return {"monster_class_id": kind.id, "class_type": kind.name, "class_category": kind.trick, "atk_type": kind.reach,
             "cooldown": kind.interval_sec, "atk_base": kind.attack, "hp_base": kind.hp,
             "crit_bonus": 0, "acc_bonus": 0, "def_bonus": kind.defence, "eva_bonus": 0, **target_columns(kind.target),
             "active_skill_id": active, **{f"passive_skill_id_{slot + 1}": passives[slot] for slot in range(3)},
@@ -216,12 +216,11 @@ def boss_phases():
 
 
 def class_rows():
-    for category, kinds in CLASSES.items():
-        yield from (class_row(kind, category) for kind in kinds)
+    yield from map(class_row, CLASSES)
     for class_id, name, number, phase, has_next in boss_phases():
-        kind = Class(class_id, f"{name}_{number}", phase.attack, phase.hp, phase.interval_sec,
+        kind = Class(class_id, f"{name}_{number}", "chapter_boss", phase.attack, phase.hp, phase.interval_sec,
                      RANGED if name == "gloam" else MELEE, passives=["SKILL_GAUGE_START", *phase.passives])
-        yield class_row(kind, "chapter_boss", f"MA_{class_id}", class_id + 1 if has_next else -1)
+        yield class_row(kind, f"MA_{class_id}", class_id + 1 if has_next else -1)
 
 
 def active_rows():

@@ -4,11 +4,9 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_info_mgr.h"
-#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_passive_data.h"
-#include "game/roster/monsters/util_trick.h"
 #include "game/roster/soldiers/util_skill.h"
 #include "game/roster/soldiers/util_str.h"
 #include "tests/game/roster/roster_fixture.h"
@@ -142,23 +140,6 @@ TEST(cast_battles, every_soldier_with_all_passives_beats_a_mixed_group) {
         battle.start({{1103, 15}, {2104, 15}, {1108, 15, 2}});
         EXPECT_EQ(battle.run(), headless_battle::outcome::CLEAR) << "the four soldiers from " << first;
     }
-}
-
-TEST(cast_battles, a_lost_run_names_whoever_hurt_the_party_most) {
-    using ns_unit::monster::util_trick::find_leader;
-    constexpr int SLIME = 1101, CAPLING = 1102, CHOIR = 2104;
-    world w;
-    headless_battle battle(w);
-    battle.add_soldier(202);
-    battle.start({{SLIME}, {CAPLING, 1, 2}});
-    EXPECT_EQ(find_leader()->unit_index(), CAPLING);
-    battle.enemy(1).dead();
-    EXPECT_EQ(find_leader()->unit_index(), SLIME);
-    battle.start({{SLIME}, {CAPLING}, {CHOIR, 1, 2, headless_battle::monster_type::ELITE}});
-    EXPECT_EQ(find_leader()->unit_index(), CHOIR);
-    ns_damage_meter::damage_meter_mgr::instance().on_damage(&battle.enemy(0), -1, -1, -1, &battle.soldier(0),
-                                                            1, 0);
-    EXPECT_EQ(find_leader()->unit_index(), SLIME);
 }
 
 TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {

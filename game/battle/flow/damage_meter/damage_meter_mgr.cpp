@@ -58,6 +58,7 @@ bool damage_meter_mgr::on_damage(const unit* in_attacker, int in_inventory_index
     const BBNumber hp = BBNumber::Max(in_damage_hp, 0);
     const BBNumber shielded = BBNumber::Max(in_damage_shielded, 0);
     if (!is_recording_ || (hp + shielded).IsZero()) return false;
+    note_monster(in_attacker, hp + shielded);
 
     bool did_record = false;
     if (is_players_unit(in_attacker)) {
@@ -70,8 +71,6 @@ bool damage_meter_mgr::on_damage(const unit* in_attacker, int in_inventory_index
     if (auto* victim = soldier_entry(in_hurt_unit)) {
         victim->damage_taken_hp += hp;
         victim->damage_taken_shielded += shielded;
-        if (in_attacker && in_attacker->is_monster())
-            report_->damage_by_monster[in_attacker->unit_index()] += hp + shielded;
         did_record = true;
     }
     return did_record;
@@ -79,6 +78,7 @@ bool damage_meter_mgr::on_damage(const unit* in_attacker, int in_inventory_index
 
 bool damage_meter_mgr::on_heal(const unit* in_source, const equipment* in_item, const unit* in_target,
                                BBNumber in_value) {
+    note_monster(in_source, in_value);
     auto* entry = support_entry(in_source, in_item, in_target, in_value);
     if (entry) entry->heal_effective += in_value;
     return entry;
@@ -86,6 +86,7 @@ bool damage_meter_mgr::on_heal(const unit* in_source, const equipment* in_item, 
 
 bool damage_meter_mgr::on_shield(const unit* in_source, const equipment* in_item, const unit* in_target,
                                  BBNumber in_value) {
+    note_monster(in_source, in_value);
     auto* entry = support_entry(in_source, in_item, in_target, in_value);
     if (entry) entry->shield_generated += in_value;
     return entry;
@@ -107,6 +108,11 @@ bool damage_meter_mgr::set_round(int in_round) {
     if (!report_ || in_round < 1) return false;
     report_->round = in_round;
     return true;
+}
+
+void damage_meter_mgr::note_monster(const unit* in_source, BBNumber in_value) {
+    if (is_recording_ && in_source && in_source->is_monster())
+        report_->work_by_monster[in_source->unit_index()] += in_value;
 }
 
 // Null for anything but a soldier of the player.

@@ -40,6 +40,7 @@ class damage_meter_mgr : public manager<damage_meter_mgr> {
     bool is_exist_report() const { return report_ && report_->did_finish; }
 
   private:
+    void note_monster(const unit* in_source, BBNumber in_value);
     damage_meter_entry* soldier_entry(const unit* in_unit);
     damage_meter_entry* item_entry(int in_inventory_index, int in_equipment_index, int in_equipment_lv);
     damage_meter_entry* support_entry(const unit* in_source, const equipment* in_item, const unit* in_target,

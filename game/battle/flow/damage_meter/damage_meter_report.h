@@ -41,7 +41,7 @@ struct damage_meter_report {
     float duration_sec = 0;  // game time
     bool did_finish = false;
     std::vector<damage_meter_entry> entry_list;  // in the order of their first contribution
-    std::map<int, BBNumber> damage_by_monster;   // what each kind did to the soldiers, by table index
+    std::map<int, BBNumber> work_by_monster;     // of each kind: its damage, and what it healed and shielded
 
     damage_meter_entry* get_or_make_entry(source_type in_type, int in_id);  // null for NONE or an id below 0
     const damage_meter_entry* find_entry(source_type in_type, int in_id) const;

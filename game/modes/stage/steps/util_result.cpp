@@ -2,8 +2,8 @@
 
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/ability_index.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/flow/teams/util_team_my.h"
-#include "game/battle/units/unit.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
@@ -16,7 +16,6 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/modes/stage/steps/step_helpers.h"
-#include "game/roster/monsters/util_trick.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
@@ -141,11 +140,14 @@ bool do_monster_kill(int in_monster_count) {
     return true;
 }
 
-// Whoever the party slipped past, left, or met in an earlier room, has not beaten it.
-const ns_unit::unit* find_victor() {
-    const bool is_beaten = stage_info_mgr::instance().is_current_pos_battle_enable() &&
+// The kind of monster that did most in the fight that the party has just lost; -1 after any other end.
+int find_victor() {
+    const auto* fight = ns_damage_meter::damage_meter_mgr::instance().report();
+    const bool is_beaten = fight && fight->result == battle_result::FAIL &&
                            ns_team::util_team_my::instance().get_alive_unit_count() < 1;
-    return is_beaten ? ns_unit::monster::util_trick::find_leader() : nullptr;
+    if (!is_beaten || fight->work_by_monster.empty()) return -1;
+    return std::ranges::max_element(fight->work_by_monster, {}, [](auto& in_kind) { return in_kind.second; })
+        ->first;
 }
 
 }  // namespace
@@ -176,11 +178,10 @@ bool set_fail() {
     auto& run = stage_info_mgr::instance();
     stage_data_result result{
         .result = battle_result::FAIL, .stage = run.current_stage(), .floor = run.current_floor()};
-    if (const auto* victor = find_victor()) {
-        int& last_victor = stage_mgr::instance().monster_index_last_victor;
-        result.monster_index_victor = victor->unit_index();
-        result.did_victor_win_before = last_victor == victor->unit_index();
-        last_victor = victor->unit_index();
+    if (const int victor = find_victor(); victor >= 0) {
+        result.monster_index_victor = victor;
+        result.did_victor_win_before =
+            std::exchange(stage_mgr::instance().monster_index_last_victor, victor) == victor;
     }
     ns_log::ftue_log_mgr::instance().run_fail();
     run.do_exit();

@@ -25,7 +25,7 @@ struct json_data_class {
 struct monster_class_data {
     int id;
     std::string class_type;  // the name that pools use
-    std::string class_category;
+    std::string class_category;  // what it does in a fight, such as "nurse"
     unit_enum::attack_range_type attack_range_type;
     unit_base_stat base_stat;
     unit_enum::target_range target_range;

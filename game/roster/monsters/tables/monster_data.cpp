@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/letters.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_skill_data.h"
 #include "game/roster/monsters/tables/table_words.h"
@@ -39,6 +41,11 @@ monster_data::monster_data(const json_data& in_row)
       is_enable(in_row.enable == 1) {
     set_base_info(in_row);
     set_base_stat(in_row);
+}
+
+std::string monster_data::trick() const {
+    if (!class_data) return {};
+    return lang_mgr::instance().get_text("MONSTER_TRICK_" + upper_case(class_data->class_category));
 }
 
 bool monster_data::is_valid() const {

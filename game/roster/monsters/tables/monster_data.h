@@ -28,6 +28,7 @@ struct monster_data : unit_local_data {
 
     explicit monster_data(const json_data& in_row);
 
+    std::string trick() const;  // what it does in a fight and which items help, in the current language
     bool is_valid() const;
     bool has_fallback() const { return fallback_id >= 0; }
     bool is_exist_stage(int in_stage) const;  // a stage below 1 admits every row

@@ -124,6 +124,7 @@ TEST_F(teams, the_damage_meter_credits_only_the_players_soldiers_and_items) {
     EXPECT_FALSE(meter.on_damage(hero, -1, -1, -1, slime, 1, 0));
     EXPECT_FALSE(meter.on_heal(hero, nullptr, odo, 1));
     EXPECT_FALSE(meter.on_heal(odo, nullptr, slime, 1));
+    EXPECT_FALSE(meter.on_heal(slime, nullptr, slime, 2));  // has no row, but counts for the slime
     EXPECT_TRUE(meter.battle_end());
     EXPECT_FALSE(meter.battle_end());
     EXPECT_FALSE(meter.on_damage(odo, -1, -1, -1, slime, 1, 0));
@@ -140,6 +141,7 @@ TEST_F(teams, the_damage_meter_credits_only_the_players_soldiers_and_items) {
     EXPECT_EQ(item.damage_dealt, 40);
     EXPECT_EQ(item.equipment_index, 32);
     EXPECT_EQ(report.heal_shield_sum_max(), 9);
+    EXPECT_EQ(report.work_by_monster, (std::map<int, BBNumber>{{1101, 5 + 3 + 2}}));
 }
 
 TEST_F(teams, opening_shields_count_the_plain_hp_maximum_and_are_reported) {

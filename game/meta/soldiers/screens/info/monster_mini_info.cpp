@@ -11,7 +11,6 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill_info.h"
 #include "game/roster/monsters/monster_mgr.h"
-#include "game/roster/monsters/util_trick.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
 
@@ -71,7 +70,7 @@ class monster_mini_info : public ns_popup::popup {
             ns_unit::unit_mgr::str_unit_name(monster->unit_type(), monster->unit_index());
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
         set_text(txt_title_, kind.empty() ? name : format_text("{0}({1})", name, kind));
-        set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*row));
+        set_text(txt_trick_, row->trick());
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));
         show_stats(monster->stat());

@@ -14,7 +14,6 @@
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/dungeons/tower/util_result.h"
 #include "game/roster/monsters/monster_mgr.h"
-#include "game/roster/monsters/util_trick.h"
 
 namespace ns_dungeon_vell::result {
 
@@ -94,7 +93,7 @@ class dungeon_vell_result : public ns_dungeon::result_abstract {
         const auto* monster = ns_unit::monster::monster_mgr::instance().get_data(
             dungeon_vell_info_mgr::instance().monster_index());
         set_visible_obj(txt_trick_, in_did_fail && monster);
-        if (monster) set_text(txt_trick_, ns_unit::monster::util_trick::str_trick(*monster));
+        if (monster) set_text(txt_trick_, monster->trick());
     }
 
     void leave_scene() const override {

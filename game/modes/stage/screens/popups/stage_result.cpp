@@ -15,7 +15,6 @@
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
-#include "game/roster/monsters/util_trick.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/timed_close_popup.h"
@@ -90,7 +89,7 @@ class stage_result : public ns_popup::timed_close_popup {
         if (!victor) return;
         set_text(txt_victor_,
                  format_text(lang_mgr::instance().get_text("STAGE_RESULT_BEATEN_BY"), victor->name()) + "\n" +
-                     ns_unit::monster::util_trick::str_trick(*victor));
+                     victor->trick());
     }
 
     // A chapter's boss may still be falling. It lands before the fanfare starts.
