@@ -1,5 +1,7 @@
 // Not a timing: which backpack each kind of monster asks for (docs/pacing.md). Nine backpacks meet it in its
-// usual company, at the level that costs them 45% of their health on average.    bench_answers [FIGHTS]
+// usual company, at the level that costs them 45% of their health on average. With "tower" they meet the
+// elites and bosses alone in Vell Tower, at the level that leaves a fifth of them standing.
+//     bench_answers [FIGHTS] [tower]
 #include <cstdio>
 #include <cstdlib>
 #include <numeric>
@@ -20,7 +22,8 @@ using cell = ns_maze::maze_enum::maze_obj_type;
 using type = headless_battle::monster_type;
 
 constexpr int PARTY_LEVEL = 48, TRANSCENDENCE = 2, GEAR_LEVEL = 24, ITEM_TIER = 2;
-constexpr double COST_WANTED = 45;
+constexpr double COST_WANTED = 45, COST_WANTED_TOWER = 120;
+constexpr int TOWER_FLOOR = 20;
 
 // Each fills 21 to 23 cells: weapons of one kind, or swords with more of one defence.
 struct backpack {
@@ -60,7 +63,8 @@ const encounter ENCOUNTERS[] = {
     {2201, {0, 0, 2201}},       {2202, {1201, 1202, 2202}}, {2203, {0, 0, 2203}},
     {2204, {0, 0, 2204}},       {101, {101, 0, 0}, 20, 7},  {102, {102, 0, 0}, 25, 7},
     {103, {103, 0, 0}, 22, 7},  {104, {104, 0, 0}, 23, 7},  {1, {1, 0, 0}, 10, 6},
-    {2, {2, 0, 0}, 30, 7},
+    {2, {2, 0, 0}, 30, 7},      {3, {3, 0, 0}, 30, 7},      {4, {4, 0, 0}, 30, 7},
+    {1001, {1001, 0, 0}},       {1002, {1002, 0, 0}},
 };
 
 using costs = std::array<double, std::size(BACKPACKS)>;
@@ -71,7 +75,10 @@ double mean(const costs& in_costs) {
 
 class test_bench {
   public:
-    test_bench() { given(format_text("gear all {}", GEAR_LEVEL)); }
+    explicit test_bench(bool in_is_tower) : is_tower_(in_is_tower) {
+        given(format_text("gear all {}", GEAR_LEVEL));
+        if (is_tower_) given(format_text("tower_floor {}", TOWER_FLOOR));
+    }
 
     // The health that a fight takes from each backpack's party, in percent. A defeat counts 100, plus what
     // the monsters have left.
@@ -86,13 +93,14 @@ class test_bench {
 
     int find_level(const encounter& in_encounter) {
         constexpr int FIGHTS = 20;
+        const double wanted = is_tower_ ? COST_WANTED_TOWER : COST_WANTED;
         int low = 10, high = 140;
         while (high - low > 1) {
             const int middle = (low + high) / 2;
-            (mean(measure(in_encounter, middle, FIGHTS)) < COST_WANTED ? low : high) = middle;
+            (mean(measure(in_encounter, middle, FIGHTS)) < wanted ? low : high) = middle;
         }
-        return std::abs(mean(measure(in_encounter, high, FIGHTS)) - COST_WANTED) <
-                       std::abs(mean(measure(in_encounter, low, FIGHTS)) - COST_WANTED)
+        return std::abs(mean(measure(in_encounter, high, FIGHTS)) - wanted) <
+                       std::abs(mean(measure(in_encounter, low, FIGHTS)) - wanted)
                    ? high
                    : low;
     }
@@ -135,8 +143,10 @@ class test_bench {
         return left / most;
     }
 
+    bool is_tower_;
     world world_;
-    headless_battle battle_{world_};
+    headless_battle battle_{
+        world_, is_tower_ ? headless_battle::scene_index::DUNGEON_VELL : headless_battle::scene_index::GAME};
 };
 
 }  // namespace
@@ -144,14 +154,23 @@ class test_bench {
 int main(int in_count, char** in_arguments) {
     constexpr int FIGHTS_DEFAULT = 100;
     const int fights = in_count > 1 ? std::atoi(in_arguments[1]) : FIGHTS_DEFAULT;
-    test_bench bench;
-    std::puts("health lost, in percent; the difference between the worst and the best backpack");
-    for (const encounter& each : ENCOUNTERS) {
+    const bool is_tower = in_count > 2;
+    test_bench bench(is_tower);
+    const auto& monsters = ns_unit::monster::monster_mgr::instance();
+    std::puts("health lost with each backpack, in points more than the average; the best backpack first");
+    for (encounter each : ENCOUNTERS) {
+        if (is_tower) {
+            if (monsters.get_type(each.monster) == ns_unit::monster::monster_enum::type::NORMAL) continue;
+            each.group = {each.monster, 0, 0};
+        }
         const costs lost = bench.measure(each, bench.find_level(each), fights);
-        const auto [best, worst] = std::ranges::minmax_element(lost);
-        std::printf("%-18s", ns_unit::monster::monster_mgr::instance().str_name(each.monster).c_str());
-        for (size_t i = 0; i < lost.size(); ++i) std::printf(" %s %3.0f ", BACKPACKS[i].name, lost[i]);
-        std::printf(" difference %3.0f\n", *worst - *best);
+        std::vector<std::pair<double, const char*>> answers;
+        for (size_t i = 0; i < lost.size(); ++i)
+            answers.emplace_back(lost[i] - mean(lost), BACKPACKS[i].name);
+        std::ranges::sort(answers);
+        std::printf("%-18s", monsters.str_name(each.monster).c_str());
+        for (const auto& [difference, name] : answers) std::printf(" %s %+.0f ", name, difference);
+        std::puts("");
         std::fflush(stdout);
     }
 }
