@@ -104,7 +104,7 @@ bool inven_equipment_obj_normal::is_rotation_requested() const {
 void inven_equipment_obj_normal::release(const pointer& in_finger) {
     if (current_mouse_state_ == mouse_state::NONE || in_finger.finger != finger_) return;
     move_finger(in_finger.position);
-    if (in_finger.is_canceled || (is_held() && !is_moved_)) {
+    if (in_finger.is_canceled || (is_held() && !is_moved_) || !is_player_in_control(*this)) {
         cancel_drag();
     } else if (is_held()) {
         do_mouse_up();

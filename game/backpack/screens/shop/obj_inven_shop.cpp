@@ -96,7 +96,8 @@ node* obj_inven_shop_abstract::shown_lock() const {
 }
 
 void obj_inven_shop_abstract::click(const pointer&) {
-    if (!ns_tutorial::tutorial_mgr::instance().is_playing_shop()) show_info_popup();
+    if (is_player_in_control(*this) && !ns_tutorial::tutorial_mgr::instance().is_playing_shop())
+        show_info_popup();
 }
 
 bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {

@@ -118,17 +118,26 @@ TEST(scene_game, a_battle_cannot_be_started_from_the_maze) {
 }
 
 TEST(scene_game, two_thumbs_that_let_go_together_open_one_window) {
-    stage_scene s({"lineup 202 102", "run 2"});
-    ASSERT_TRUE(s.wait_for("btn_action"));
-    s.w.seconds(0.5f);
-    const vec2 places[] = {live_path::on_screen(*live_path::first("btn_action")),
-                           live_path::on_screen(*live_path::first("card_1"))};
-    for (const int finger : {0, 1}) input::touch_down(finger, places[finger]);
-    s.w.frame();
-    for (const int finger : {0, 1}) input::touch_up(finger, places[finger]);
-    s.w.seconds(1);
-    EXPECT_EQ(ns_popup::popup_mgr::instance().index_list(),
-              std::vector{ns_popup::popup_enum::index::SHOP_EQUIPMENT});
+    using enum ns_popup::popup_enum::index;
+    const auto& popups = ns_popup::popup_mgr::instance();
+    stage_scene s({"lineup 202 102", "run 2", "item sword placed", "item bow", "offers bow sword staff"});
+    const auto tap_both = [&](std::string_view in_first, std::string_view in_second) {
+        ASSERT_TRUE(s.wait_for(in_first));
+        s.w.seconds(1.2f);
+        const vec2 places[] = {live_path::on_screen(*live_path::first(in_first)),
+                               live_path::on_screen(*live_path::first(in_second))};
+        for (const int finger : {0, 1}) input::touch_down(finger, places[finger]);
+        s.w.frame();
+        for (const int finger : {0, 1}) input::touch_up(finger, places[finger]);
+        s.w.seconds(1);
+    };
+    tap_both("btn_action", "card_1");
+    EXPECT_EQ(popups.index_list(), std::vector{SHOP_EQUIPMENT});
+    for (const std::string_view other : {"offer_0/goods", "packed/*", "loose/*"}) {
+        tap_both("btn_start", other);
+        EXPECT_EQ(popups.index_list(), (std::vector{SHOP_EQUIPMENT, COMMON_CONFIRM_POPUP})) << other;
+        s.w.tap("common_confirm_popup/close");
+    }
 }
 
 TEST(scene_game, a_clear_that_cannot_be_booked_leads_to_the_lobby) {
