@@ -62,8 +62,8 @@ def merchant(d):
     for x in (-8, 8):
         d.flat(oval(x, 4, 3.6, 5), INK)
     d.line('M-7 15 Q0 21 7 15', INK, 4)
-    d.form('M-17 -8 Q-19 -32 0 -32 Q19 -32 17 -8 Z', NIGHT, shade=5, ink=5)
-    d.form(box(-26, -13, 52, 9, 4.5), NIGHT, shade=0, ink=5)
+    d.form('M-17 -8 Q-19 -32 0 -32 Q19 -32 17 -8 Z', TEAL, shade=5, ink=5)
+    d.form(box(-26, -13, 52, 9, 4.5), TEAL, shade=0, ink=5)
 
 
 def campfire(d):

@@ -188,7 +188,7 @@ def snig():
     with f.tunic(shirt, None) as d:
         d.line('M-21 -80 L-24 0', LEATHER, 7)
         d.flat('M-10 -90 H30 L40 0 H-16 Z', PAPER)
-        d.line('M0 -90 L-3 0 M14 -90 L14 0 M28 -90 L31 0', TEAL, 5)
+        d.line('M0 -90 L-3 0 M14 -90 L14 0 M28 -90 L31 0', CORAL, 5)
     with f.part('head') as d:
         d.form('M30 -122 C48 -138 72 -136 78 -120 C76 -102 52 -96 30 -102 Z', skin, 5)
         d.form(oval(0, -106, 43, 37), skin, 7)
@@ -197,9 +197,9 @@ def snig():
     f.face('fang', INK, -2, eyes_at=(4, 31, -107), mouth_at=(17, -87))
     with f.part('hat') as d:
         d.detail(oval(20, -98, 7.5, 5.5), lighter(skin, .25), 3)
-        d.form('M-32 -136 Q-36 -182 2 -182 Q40 -182 36 -136 Z', NIGHT, 8)
+        d.form('M-32 -136 Q-36 -182 2 -182 Q40 -182 36 -136 Z', TEAL, 8)
         d.line('M-31 -144 Q2 -138 35 -144', CORAL, 9)
-        d.form('M-50 -143 Q-40 -134 2 -134 Q44 -134 54 -143 Q60 -123 2 -123 Q-56 -123 -50 -143 Z', NIGHT, 8)
+        d.form('M-50 -143 Q-40 -134 2 -134 Q44 -134 54 -143 Q60 -123 2 -123 Q-56 -123 -50 -143 Z', TEAL, 8)
         with d.at(18, -149, 10):
             d.detail(box(-9, -20, 18, 26, 2), PAPER)
             d.line('M-4 -12 H4 M-4 -6 H4', INK, 2.5)
