@@ -164,9 +164,10 @@ class tuto_intro_start : public tuto_intro {
             reset_scene();
             hide_hud(change::IMMEDIATE);
             hide_backpack(change::IMMEDIATE);
+            hide_cards();
         });
-        add_line(ns_ab::ab_mgr::is_intro_battle_enable() ? "TUTO_INTRO_WRITE_1" : "TUTO_INTRO_WRITE_1_SHORT",
-                 {});
+        add_line_without_cards(
+            ns_ab::ab_mgr::is_intro_battle_enable() ? "TUTO_INTRO_WRITE_1" : "TUTO_INTRO_WRITE_1_SHORT", {});
         add_talk(tavi_on_stage, "TUTO_INTRO_TALK_1", [] {
             show_hud();
             send(command::HERO_VISIBLE, {true});
@@ -204,12 +205,9 @@ class tuto_intro_end : public tuto_intro {
         add_fade_out();
         add_pause(0.3f, [this] { swap_bg(bg_boss_); });
         add_fade_in();
-        add_step([this] {  // Gloam is alone
-            return talk_lang_simple(
-                       "TUTO_INTRO_2_TALK_5",
-                       {.talk_dir = TOP, .voice_folder = ns_sound::sound_enum::VOICE_FOLDER_STORY_KALLIOS}) &&
-                   hide_cards();
-        });
+        add_line_without_cards(
+            "TUTO_INTRO_2_TALK_5",
+            {.talk_dir = TOP, .voice_folder = ns_sound::sound_enum::VOICE_FOLDER_STORY_KALLIOS});
         add_fade_out();
     }
 
