@@ -15,12 +15,14 @@ namespace {
 
 float brightness_of(color in_color) { return 0.3f * in_color.r + 0.59f * in_color.g + 0.11f * in_color.b; }
 
-// Markup colours are chosen for dark backgrounds. Dark text without an outline stands on a light one, so
-// there a light colour becomes its deep shade; yellow leans to amber, since dark yellow looks olive.
+// Ink has no strong colour, unlike the red of an error, which stands on a dark background.
+bool is_ink(color in_fill) { return std::max({in_fill.r, in_fill.g, in_fill.b}) < 0.75f; }
+
+// Markup colours are chosen for dark backgrounds. Ink without an outline stands on a light one, so there a
+// light colour becomes its deep shade; yellow leans to amber, since dark yellow looks olive.
 color markup_color(color in_color, const text_style& in_style) {
     constexpr float DARK = 0.4f, LIGHT = 0.5f;
-    if (in_style.outline > 0 || brightness_of(in_style.fill) > DARK || brightness_of(in_color) < LIGHT)
-        return in_color;
+    if (in_style.outline > 0 || !is_ink(in_style.fill) || brightness_of(in_color) < LIGHT) return in_color;
     auto saturated = [](float in_part) { return in_part * in_part * in_part * in_part; };
     color deep{saturated(in_color.r), saturated(in_color.g), saturated(in_color.b)};
     deep.g *= 1 - 0.45f * std::max(0.0f, deep.r - deep.b);

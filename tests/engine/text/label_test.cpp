@@ -112,6 +112,10 @@ TEST_F(label_test, markup_is_applied_and_unknown_tags_are_shown) {
     // The light green is deepened, because dark text stands on paper.
     EXPECT_EQ(colors,
               (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00AD00FF", "#FF000080", "#2A1D35FF"}));
+
+    text_style error;
+    error.fill = {1, 0, 0};  // stands on a dark background
+    EXPECT_EQ(paint(make("<color=#00ff00>a</color>", {200, 100}, error)).front().fill.text(), "#00FF00FF");
 }
 
 TEST_F(label_test, a_text_fits_its_own_preferred_size) {
