@@ -109,11 +109,12 @@ void popup_mgr::open(const request& in_request) {
     reset_loading(in_request.what);  // it may have been asked for twice at once
 }
 
-// The back key closes what was opened last. But one that stays open leaves the key to the windows over it.
+// The back key closes what was opened last. But one that stays open leaves the key to the windows over it,
+// and so does a run's result, which would vanish unread.
 void popup_mgr::add_to_back_key_order(popup& in_popup) {
     const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
-    open_.insert(in_popup.is_hide_using_back_btn() ? open_.end() : std::ranges::find_if(open_, covers),
-                 &in_popup);
+    const bool is_next = in_popup.is_hide_using_back_btn() && in_popup.layer() != layer::RESULT;
+    open_.insert(is_next ? open_.end() : std::ranges::find_if(open_, covers), &in_popup);
 }
 
 // Pages keep their layer. A dialog opens over whatever the player was using, so that it can be read and

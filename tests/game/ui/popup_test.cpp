@@ -9,6 +9,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/modes/stage/stage_data_result.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/question.h"
 #include "tests/game/ui/popup_world.h"
@@ -155,6 +156,15 @@ TEST(popups, the_back_key_closes_the_newest_first) {
     w.seconds(0.3f);
     EXPECT_FALSE(w.popups.is_show(popup_index::OPTION));
     EXPECT_TRUE(w.popups.is_show(popup_index::COMMON_POPUP));
+
+    // A result that opens under another window isn't closed unread.
+    w.popups.show(popup_index::STAGE_RESULT_LOSE,
+                  {ns_stage::stage_data_result{.result = ns_battle::battle_enum::result::FAIL}});
+    w.seconds(0.3f);
+    press_key(w, "escape");
+    w.seconds(0.3f);
+    EXPECT_FALSE(w.popups.is_show(popup_index::COMMON_POPUP));
+    EXPECT_TRUE(w.popups.is_show(popup_index::STAGE_RESULT_LOSE));
 }
 
 TEST(popups, a_replaced_message_still_calls_back) {
