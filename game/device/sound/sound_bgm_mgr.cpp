@@ -22,6 +22,7 @@ bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_fo
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
     if (!in_is_force && in_type == now_.type) return false;
     cancel_delayed();
+    if (in_group != last_request_.group) end_rest();
     last_request_ = {in_type, in_group, in_volume, pick_take(*row)};
     return ns_loader::resource_loader::load_sound(
         *this, bgm_data_mgr::get_path(*row, last_request_.take),
@@ -42,7 +43,19 @@ int sound_bgm_mgr::pick_take(const bgm_data& in_track) const {
 }
 
 void sound_bgm_mgr::rest(float in_sec) {
-    rest_end_ = std::max(rest_end_, clocks::real_time() + in_sec);
+    rest_end_ = clocks::real_time() + in_sec;
+    fall_silent();
+}
+
+void sound_bgm_mgr::rest_for_fanfare(float in_sec) {
+    fanfare_end_ = clocks::real_time() + in_sec;
+    fall_silent();
+}
+
+bool sound_bgm_mgr::is_resting() const { return clocks::real_time() < std::max(rest_end_, fanfare_end_); }
+
+// The last requested track starts after the rest.
+void sound_bgm_mgr::fall_silent() {
     if (is_pause_ || now_.type == bgm_type::NONE) return;
     stop(end_wait_);
     now_ = {};
@@ -52,13 +65,8 @@ void sound_bgm_mgr::rest(float in_sec) {
 
 routine sound_bgm_mgr::start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec,
                                         int in_serial) {
-    co_await until(
-        [this, in_serial] { return in_serial != request_serial_ || clocks::real_time() >= rest_end_; });
+    co_await until([this, in_serial] { return in_serial != request_serial_ || !is_resting(); });
     if (in_serial == request_serial_) start_clip(in_track, std::move(in_clip), in_fade_sec);
-}
-
-bool sound_bgm_mgr::is_waiting() const {
-    return now_.type == bgm_type::NONE && clocks::real_time() < rest_end_;
 }
 
 bool sound_bgm_mgr::stop_bgm(float in_fade_sec) {
@@ -114,8 +122,7 @@ void sound_bgm_mgr::cancel_load() {
 
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
     const bool is_story = in_track.group == bgm_group::STORY;
-    const bool is_gentle = is_story || now_.group == bgm_group::STORY;
-    if (in_fade_sec <= 0) in_fade_sec = is_gentle ? FADE_DURATION_STORY : FADE_DURATION_STOP;
+    if (in_fade_sec <= 0 && (is_story || now_.group == bgm_group::STORY)) in_fade_sec = FADE_DURATION_STORY;
     bool is_fading = in_fade_sec > 0 && is_playing_anything();
     const bool is_stopping = now_.type == bgm_type::NONE;
     now_ = in_track;
@@ -132,8 +139,7 @@ void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, fl
     bool comes_back = is_fading && plays_clip(source());
     if (!comes_back) {
         source().set_clip(std::move(in_clip));
-        // Only a story's music fades in. A fight begins with its strongest beat.
-        source().set_volume(is_fading && is_gentle ? 0 : full_volume());
+        source().set_volume(is_fading ? 0 : full_volume());
     }
     source().set_loop(is_story);
     if (!is_fading) other().set_clip(nullptr);
@@ -194,7 +200,7 @@ void sound_bgm_mgr::resume() {
 routine sound_bgm_mgr::resume_later() {
     co_await next_frame();
     is_pause_ = false;
-    if (clocks::real_time() < rest_end_) co_return rest(0);  // a fanfare began under the ad
+    if (is_resting()) co_return fall_silent();  // a fanfare began under the ad
     source().set_volume(full_volume());
     if (source().play()) end_wait_ = start(play_next_at_end());
 }

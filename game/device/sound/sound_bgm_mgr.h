@@ -10,8 +10,9 @@ namespace ns_sound {
 
 struct bgm_data;
 
-// Plays music, with crossfades. Each start of a track plays another of its takes. A finished track is
-// followed by another of its group; story music loops.
+// Plays music. Only story music crossfades; any other track starts at once, since its first beat counts. Each
+// start of a track plays another of its takes. A finished track is followed by another of its group; story
+// music loops.
 //
 // The previous track plays on while the next is loading. The latest request wins.
 class sound_bgm_mgr : public manager<sound_bgm_mgr> {
@@ -32,7 +33,8 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);
     bool cancel_delayed();
     // Silence for some real seconds. Then the track starts again, or the one that was requested meanwhile.
-    void rest(float in_sec);
+    void rest(float in_sec);  // ends early when another group is requested
+    void rest_for_fanfare(float in_sec);
     void end_rest() { rest_end_ = 0; }
     bool is_delayed() const { return delayed_.is_running(); }
     void cancel_load();  // cancels the pending track and keeps the current one
@@ -63,7 +65,9 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     };
 
     int pick_take(const bgm_data& in_track) const;
-    bool is_waiting() const;
+    bool is_resting() const;
+    bool is_waiting() const { return now_.type == bgm_type::NONE && is_resting(); }
+    void fall_silent();
     routine start_after_rest(track in_track, sound_clip_ptr in_clip, float in_fade_sec, int in_serial);
     void start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec);
     void stop_at_once();
@@ -80,9 +84,9 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     sound_source sources_[2];
     int current_ = 0;
     track now_, last_request_;
-    int request_serial_ = 0;              // loads of older requests are discarded
-    std::map<bgm_type, int> last_takes_;  // that were heard
-    double rest_end_ = 0;                 // real time
+    int request_serial_ = 0;                 // loads of older requests are discarded
+    std::map<bgm_type, int> last_takes_;     // that were heard
+    double rest_end_ = 0, fanfare_end_ = 0;  // real time
     float volume_ = 1;
     bool is_pause_ = false;
     tween fade_;

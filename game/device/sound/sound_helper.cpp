@@ -89,7 +89,7 @@ bool sound_helper::play_fanfare(effect in_type) {
     auto& music = sound_bgm_mgr::instance();
     music.end_rest();
     if (!play_effect(in_type)) return false;
-    music.rest(sound_effect_mgr::instance().length(in_type));
+    music.rest_for_fanfare(sound_effect_mgr::instance().length(in_type));
     return true;
 }
 

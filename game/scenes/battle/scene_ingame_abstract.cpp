@@ -96,16 +96,15 @@ routine scene_ingame_abstract::play_ambient_sounds() {
 void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group) {
     using enum ns_sound::sound_enum::bgm_group;
     constexpr float QUIET_VOLUME = 0.2f;
-    constexpr float REST_SEC = 1.6f;    // after a fight, whose fanfare or result comes first
-    constexpr float REST_BOSS_SEC = 8;  // after a boss, who has last words and falls; the fanfare ends this
+    constexpr float REST_SEC = 1.6f;     // after a fight, whose fanfare or result comes first
+    constexpr float REST_BOSS_SEC = 30;  // after a boss, who has last words; the fanfare ends this
     auto& music = ns_sound::sound_bgm_mgr::instance();
     const auto before = music.current_group_type();
-    if (in_group == BATTLE || in_group == CHAPTER_BOSS)
-        music.end_rest();
-    else if (before == BATTLE || before == CHAPTER_BOSS)
-        music.rest(before == BATTLE ? REST_SEC : REST_BOSS_SEC);
     ns_sound::sound_helper::instance().play_bgm(in_group, ns_sound::sound_enum::bgm_type::NONE,
                                                 in_group == STAGE ? QUIET_VOLUME : 1);
+    if (in_group != STAGE) return;
+    if (before == BATTLE) music.rest(REST_SEC);
+    if (before == CHAPTER_BOSS) music.rest(REST_BOSS_SEC);
 }
 
 void scene_ingame_abstract::apply_reserved_presets(bool in_is_process_after) {

@@ -143,10 +143,9 @@ TEST(music, plays_exactly_the_last_requested_track) {
             if (each == STORY_OVER) EXPECT_TRUE(w.sounds.stop_bgm_story());
             w.frame();
         }
-        const bool is_gentle = std::ranges::count(asked, STORY) > 0;
-        const vec2 change = w.listen(1), span = w.listen(3);
-        EXPECT_NEAR(change.y, w.LOUDNESS * (is_gentle ? 1 : 2), 0.03f) << "a first beat is lost";
-        EXPECT_GT(std::min(change.x, span.x), w.LOUDNESS / 4) << "a gap in the music";
+        const bool is_crossfade = std::ranges::count(asked, STORY) > 0;
+        const vec2 span = w.listen(4);
+        EXPECT_GT(span.x, w.LOUDNESS * (is_crossfade ? 0.25f : 0.99f)) << "a gap, or a lost first beat";
         EXPECT_LT(span.y, w.LOUDNESS + 0.02f) << "two tracks at once";
         EXPECT_NEAR(w.place(), heard, 0.01f);
     }
@@ -182,10 +181,10 @@ TEST(music, starts_another_take_than_the_last) {
         const int now = static_cast<int>(std::lround(w.place() * 10));
         EXPECT_NE(now, last);
         heard.insert(last = now);
-        w.sounds.play_bgm(bgm_group::SHOP);
-        w.frame();
-        w.sounds.play_bgm(bgm_group::BATTLE);  // which is still fading out
-        w.seconds(1);
+        w.sounds.play_bgm_story();
+        w.seconds(0.3f);
+        w.sounds.stop_bgm_story();  // while the fight's music is still fading out
+        w.seconds(3);
         EXPECT_NEAR(w.place() * 10, now, 0.1f) << "it doesn't come back";
         w.sounds.stop_bgm();
         w.seconds(1);
@@ -228,6 +227,21 @@ TEST(music, rests_until_a_fanfare_has_rung_out) {
         EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
         EXPECT_NEAR(w.place(), heard, 0.01f);
     }
+}
+
+TEST(music, of_another_place_ends_a_rest_without_a_fanfare) {
+    music_world w;
+    w.sounds.play_bgm(bgm_group::STAGE);
+    w.seconds(1);
+    w.music.rest(30);
+    w.seconds(2);
+    EXPECT_EQ(w.loudness(), 0);
+    w.sounds.play_bgm(bgm_group::STAGE);
+    w.seconds(1);
+    EXPECT_EQ(w.loudness(), 0) << "it waits already";
+    w.sounds.play_bgm(bgm_group::LOBBY);
+    w.seconds(0.1f);
+    EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
 }
 
 TEST(music, that_was_refused_in_the_sleep_mode_plays_after_it) {
