@@ -65,7 +65,7 @@ PHRASES = {
     'boss_angry': ["3'! . 3'! 5! 6! - - -"],
     'boss_beaten': ['5 - 3 - 1? - -4? - -'],
 }
-LOUDNESS_STORY, LOUDNESS_UNIT = -23, -21
+LOUDNESS_STORY, LOUDNESS_UNIT = -23, -22.5
 
 
 def note(pitch, semitones):
