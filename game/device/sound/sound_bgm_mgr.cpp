@@ -22,7 +22,7 @@ bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_fo
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) return false;
     if (!in_is_force && in_type == now_.type) return false;
     cancel_delayed();
-    if (in_group != last_request_.group) end_rest();
+    if (in_group != last_request_.group) rest_end_ = 0;
     last_request_ = {in_type, in_group, in_volume, pick_take(*row)};
     return ns_loader::resource_loader::load_sound(
         *this, bgm_data_mgr::get_path(*row, last_request_.take),

@@ -35,7 +35,7 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     // Silence for some real seconds. Then the track starts again, or the one that was requested meanwhile.
     void rest(float in_sec);  // ends early when another group is requested
     void rest_for_fanfare(float in_sec);
-    void end_rest() { rest_end_ = 0; }
+    void end_rest() { rest_end_ = fanfare_end_ = 0; }
     bool is_delayed() const { return delayed_.is_running(); }
     void cancel_load();  // cancels the pending track and keeps the current one
 

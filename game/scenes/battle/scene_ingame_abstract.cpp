@@ -102,9 +102,10 @@ void scene_ingame_abstract::play_music(ns_sound::sound_enum::bgm_group in_group)
     const auto before = music.current_group_type();
     ns_sound::sound_helper::instance().play_bgm(in_group, ns_sound::sound_enum::bgm_type::NONE,
                                                 in_group == STAGE ? QUIET_VOLUME : 1);
-    if (in_group != STAGE) return;
-    if (before == BATTLE) music.rest(REST_SEC);
-    if (before == CHAPTER_BOSS) music.rest(REST_BOSS_SEC);
+    if (in_group != STAGE)
+        music.end_rest();
+    else if (before == BATTLE || before == CHAPTER_BOSS)
+        music.rest(before == BATTLE ? REST_SEC : REST_BOSS_SEC);
 }
 
 void scene_ingame_abstract::apply_reserved_presets(bool in_is_process_after) {
