@@ -26,7 +26,7 @@ constexpr color BLACK{0, 0, 0, 1};
 constexpr float FLASH_DURATION = 0.5f;
 constexpr float ACTION_BUTTON_LOCK_SEC = 0.1f;
 constexpr float ZOOM_AMOUNT = 0.5f, ZOOM_IN_SEC = 0.5f, ZOOM_OUT_SEC = 0.6f;
-constexpr float ZOOM_Y_OFFSET = 2.8f;  // world units above the boss's feet: about its face
+constexpr float ZOOM_Y_OFFSET = 1.5f;  // world units above the boss's feet
 constexpr float SHAKE_ENDLESS_SEC = 999;
 
 void set_backpack_visible(bool in_is_visible, change in_how) {

@@ -1,8 +1,10 @@
 #include "game/battle/scene_objects/monsters/monster_obj.h"
 
+#include "engine/base/clocks.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
 #include "engine/ui/pointer.h"
+#include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/scene_objects/camera/camera_mgr.h"
@@ -158,8 +160,10 @@ bool monster_obj::do_attack_ani(bool in_is_critical) {
         ns_camera::camera_mgr::instance().reset_attack_zoom();
     }
     ani_walk();
-    ns_camera::camera_mgr::instance().zoom_in_attack(&body(), LUNGE_ZOOM_AMOUNT, LUNGE_SEC, 0,
-                                                     LUNGE_ZOOM_Y_OFFSET);
+    // At double speed, a camera that went along would make two fifths of the screen flicker.
+    if (clocks::time_scale() < game_info_mgr::GAME_SPEED_2X)
+        ns_camera::camera_mgr::instance().zoom_in_attack(&body(), LUNGE_ZOOM_AMOUNT, LUNGE_SEC, 0,
+                                                         LUNGE_ZOOM_Y_OFFSET);
     unit()->data().is_attack_ani_ing = true;
     move_for_attack(lunge::FORWARD).on_end(*this, [this, in_is_critical] {
         if (unit() && unit()->is_state_attack()) unit_obj::do_attack_ani(in_is_critical);

@@ -38,15 +38,13 @@ TEST(background, every_row_has_a_template_that_fits_the_camera) {
     }
 }
 
-TEST(background, a_chapter_begins_and_ends_in_four_moods) {
-    constexpr const char* PAINTINGS[] = {"ch_1/hall", "ch_2/grotto", "ch_3/ledge", "ch_4/smithy"};
+TEST(background, every_chapter_begins_and_ends_in_four_moods_of_its_own) {
     world w;
     screen_battle battle(w);
-    for (int first = 1; const char* painting : PAINTINGS) {
-        SCOPED_TRACE(painting);
-        const int chapter = ns_stage::stage_mgr::instance().get_data(first)->chapter;
+    std::set<const sprite*> seen;
+    for (const int chapter : {1, 2, 3, 4}) {
         const int last = ns_stage::stage_mgr::instance().find_data_stage_last_in_chapter(chapter)->stage;
-        std::set<const sprite*> seen;
+        const int first = last + 1 - ns_stage::stage_mgr::instance().get_data(last)->stage_in_chapter;
         for (const int stage : {last, last - 1, first + 1, first}) {
             ns_stage::stage_info_mgr::instance().set_current_stage(stage);
             bg_mgr::instance().load_bg(battle, ns_stage::util_bg::find_bg_index(),
@@ -54,11 +52,8 @@ TEST(background, a_chapter_begins_and_ends_in_four_moods) {
             w.frames(3);
             seen.insert(bg_mgr::instance().get_sprite_current());
         }
-        EXPECT_EQ(bg_mgr::instance().get_sprite_current(),
-                  sprite::find(format_text("background/{}", painting)));
-        EXPECT_EQ(seen.size(), 4u);
-        first = last + 1;
     }
+    EXPECT_EQ(seen.size(), 16u);
 }
 
 TEST(background, a_shaken_camera_sees_no_edge) {

@@ -153,6 +153,15 @@ TEST_F(unit_obj_test, a_monster_killed_in_its_lunge_gives_the_camera_back) {
     EXPECT_EQ(hits_on_soldiers, 0);
 }
 
+TEST_F(unit_obj_test, the_camera_stays_during_a_lunge_at_double_speed) {
+    start({{POT_SLIME}});
+    game_info_mgr::instance().set_game_speed(game_info_mgr::GAME_SPEED_2X);
+    ASSERT_TRUE(battle.play_until([&] {
+        EXPECT_FLOAT_EQ(camera::main()->size(), 6.4f);
+        return hits_on_soldiers > 0;
+    }));
+}
+
 TEST_F(unit_obj_test, only_a_boss_dies_in_slow_motion) {
     auto is_slow = [] {
         return game_info_mgr::instance().current_state() == game_info_mgr::game_state::SLOW;
