@@ -66,7 +66,8 @@ class monster_rules : public roster_test, public owner {
             add(13, "normal", 77, R"("enable":1,"fallback_id":12)");
         add(20, "elite", 3), add(21, "elite", 4, R"("enable":1,"stage_start":9)");
         load_rows<monsters::local_data>(rows);
-        load_rows<monsters::local_data_skill>(R"({"b_i":101,"t":1,"sk_i":0,"sk_r":1.5,"sk_c":10,"sk_p":1})");
+        load_rows<monsters::local_data_skill>(R"({"b_i":101,"t":1,"sk_i":0,"sk_r":1.5,"sk_c":10,"sk_p":1},
+            {"b_i":103,"t":0,"sk_i":0,"sk_r":2,"sk_c":1,"sk_p":1})");
         load_rows<monsters::local_data_lv>(
             R"({"monster_level":10,"atk_inc":1,"hp_inc":1},{"monster_level":1,"atk_inc":0.1,"hp_inc":0.1})");
         set_up({"lineup 102 208 preset 2"});
@@ -196,6 +197,22 @@ TEST_F(monster_rules, an_opener_strikes_at_once_and_only_that_hit_is_forced_crit
     EXPECT_FALSE(battle.enemy(1).is_attack_cooltime_ok() || battle.enemy(1).is_force_critical_now());
     battle.seconds(1);
     EXPECT_FALSE(battle.enemy(0).is_force_critical_now());
+}
+
+TEST_F(monster_rules, an_attack_skill_replaces_every_attack_of_its_monster) {
+    const auto second_hit = [&](int in_boss) {
+        battle.start({{.index = in_boss, .type = fights_as::BOSS}});
+        battle.make_everybody_sturdy(100000);
+        rng::script([] { return 0.5; });  // no miss and no critical hit
+        const auto hp = [&] { return battle.soldier(0).hp() + battle.soldier(1).hp(); };
+        BBNumber before;
+        for (int hits = 0; hits < 2; hits += hp() < before) {
+            before = hp();
+            battle.frame();
+        }
+        return static_cast<double>(before - hp());
+    };
+    EXPECT_NEAR(second_hit(103) / second_hit(101), 2, 0.01);
 }
 
 TEST_F(monster_rules, a_boss_above_1e10_hp_goes_through_every_phase_under_oversized_hits) {

@@ -105,10 +105,7 @@ void equipment_obj::fly_to_target() {
     if (!target) return;
 
     const vec2 way = *target - pos_bag();
-    const float angle =
-        std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES;
-    const float turn = std::remainder(angle - body().angles().z, 360.0f);  // the shorter way round
-    tween::turn(body(), body().angles().z + turn, DELAY_SEC);
+    body().set_angle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES);
     const float flight =
         std::max(FLIGHT_MIN_SEC, util_ani::get_duration(body().get<animator>(), ANI_NAME_ACTION) / 2);
     tween::move_world(body(), *target, flight).ease(ease::LINEAR).delay(DELAY_SEC);
