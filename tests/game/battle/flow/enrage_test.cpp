@@ -70,7 +70,7 @@ TEST(enrage, the_profile_follows_the_scene_and_the_enemy) {
         int monster;
         float first_stack_sec;
     } const CASES[] = {{scene::GAME, 1101, 20},         {scene::GAME, 101, 20}, {scene::GAME, 1, 30},
-                       {scene::DUNGEON_VELL, 1101, 30}, {scene::PVP, 1101, 90}, {scene::INTRO_BATTLE, 1, 0}};
+                       {scene::DUNGEON_VELL, 1101, 30}, {scene::PVP, 1101, 60}, {scene::INTRO_BATTLE, 1, 0}};
     for (const auto& each : CASES) {
         world w;
         headless_battle battle(w, each.where);
