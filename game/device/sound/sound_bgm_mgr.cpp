@@ -123,20 +123,13 @@ void sound_bgm_mgr::cancel_load() {
 void sound_bgm_mgr::start_clip(const track& in_track, sound_clip_ptr in_clip, float in_fade_sec) {
     const bool is_story = in_track.group == bgm_group::STORY;
     if (in_fade_sec <= 0 && (is_story || now_.group == bgm_group::STORY)) in_fade_sec = FADE_DURATION_STORY;
-    bool is_fading = in_fade_sec > 0 && is_playing_anything();
-    const bool is_stopping = now_.type == bgm_type::NONE;
+    const bool is_fading = in_fade_sec > 0 && is_playing_anything();
     now_ = in_track;
     last_takes_[in_track.type] = in_track.take;
     fade_.stop();
-    // A track that is fading out comes back when it is requested again. Otherwise the louder of the two
-    // tracks of an interrupted fade fades out, and the new one replaces the other.
-    auto plays_clip = [&](const sound_source& in_source) {
-        return in_source.clip() == in_clip && in_source.is_playing();
-    };
-    const bool stays = is_stopping && plays_clip(source());
-    if (is_fading && !stays && (plays_clip(other()) || source().volume() >= other().volume()))
-        current_ = 1 - current_;
-    bool comes_back = is_fading && plays_clip(source());
+    if (is_fading) current_ = 1 - current_;
+    // A track that is still fading out comes back.
+    const bool comes_back = is_fading && source().clip() == in_clip && source().is_playing();
     if (!comes_back) {
         source().set_clip(std::move(in_clip));
         source().set_volume(is_fading ? 0 : full_volume());
