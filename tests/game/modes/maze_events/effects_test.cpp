@@ -202,7 +202,9 @@ TEST(run_item_effects, the_phoenix_egg_and_other_once_a_battle_effects_are_ready
         auto& counters = soldiers()[2]->data();
         EXPECT_EQ(std::exchange(counters.skill_use_count, 5), 0);
         EXPECT_FALSE(std::exchange(counters.shield_add_if_hp_low_used, true));
+        EXPECT_EQ(counters.dodge_next_hit_pending.is_set(), battle == 1);
         win_the_fight(s);
+        counters.dodge_next_hit_pending.set();  // what the last blow earned is kept
     }
 }
 
