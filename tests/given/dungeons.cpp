@@ -64,10 +64,11 @@ GIVEN(last_chest) {
     return true;
 }
 
-// tower_floor N: the tower's floor to play next
+// tower_floor N: the tower's floor to play next, or its top floor for 0
 GIVEN(tower_floor) {
     auto& progress = ns_dungeon_vell::dungeon_vell_info_mgr::instance();
-    progress.set_floor(in_words.integer(0));
+    const int floor = in_words.integer(0);
+    progress.set_floor(floor > 0 ? floor : progress.floor_max());
     progress.set_monster_hp(0);
     return true;
 }
