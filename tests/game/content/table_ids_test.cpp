@@ -5,6 +5,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/format_text.h"
+#include "engine/base/letters.h"
 #include "engine/base/records/value_tree.h"
 #include "engine/base/texts.h"
 #include "game/app/game_loop.h"
@@ -151,6 +152,9 @@ TEST(table_ids, name_a_text) {
                     << column << ", row " << row << ": " << key;
         }
     }
+    for (const auto& [row, trick] : cells_of("unit_monster_class_v2.class_category"))
+        EXPECT_NE(lang_mgr::instance().get_text("MONSTER_TRICK_" + upper_case(trick)), "")
+            << "unit_monster_class_v2.class_category, row " << row << ": " << trick;
 }
 
 TEST(table_ids, name_a_reward_with_a_name_and_a_picture) {

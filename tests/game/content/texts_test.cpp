@@ -23,7 +23,6 @@
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
-#include "game/roster/monsters/tables/monster_data.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/roster/soldiers/util_str.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
@@ -118,9 +117,6 @@ TEST(texts, every_key_that_code_builds_from_an_id_has_a_text) {
     for (const auto& each : ns_achievement::local_data::instance().achievements())
         each.last_detail_data().str_desc();
     for (const auto* row : ns_mission::daily::local_data::instance().missions()) row->name();
-    const auto& monsters = ns_unit::monster::local_data::instance();
-    for (const int index : monsters.get_index_list(ns_unit::monster::monster_enum::type::NONE))
-        monsters.get_data(index)->trick();
     for (const auto tier : all_of<ns_jewel::jewel_enum::tier>()) ns_jewel::jewel_mgr::str_tier(tier);
     for (const auto tier : all_of<ns_equipment_hero::equipment_hero_enum::tier>(1))
         ns_equipment_hero::equipment_hero_mgr::str_tier(tier);
