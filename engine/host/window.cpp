@@ -236,18 +236,19 @@ float scale_of_desktop() {
 
 // Centred in what the desktop's panels leave free, and scaled down if that is too small.
 SDL_Rect place_on_desktop(vec2 in_size) {
-    constexpr float BELOW_TITLE_BAR = 0.91f;  // leaves room for a panel, too, since Wayland reports none
+    constexpr float HEIGHT_SHARE = 0.91f;  // the rest is for the title bar, and a panel that isn't reported
     SDL_Rect free{};
     SDL_GetDisplayUsableBounds(0, &free);
-    free.h = static_cast<int>(static_cast<float>(free.h) * BELOW_TITLE_BAR);
+    free.h = static_cast<int>(static_cast<float>(free.h) * HEIGHT_SHARE);
     in_size *=
         std::min({1.0f, static_cast<float>(free.w) / in_size.x, static_cast<float>(free.h) / in_size.y});
     const int width = static_cast<int>(in_size.x), height = static_cast<int>(in_size.y);
     return {free.x + (free.w - width) / 2, free.y + (free.h - height) / 2, width, height};
 }
 
-// A window manager that is just starting can miss the request to show a window. SDL asks only once, and then
-// waits for ever.
+// SDL asks the window manager once to show a window, and then waits for ever. One that is just starting can
+// miss that, so this asks again. A window on a workspace that isn't in view appears later, while the game
+// goes on.
 void show_window() {
 #ifdef SDL_VIDEO_DRIVER_X11
     SDL_SysWMinfo info;
@@ -256,7 +257,7 @@ void show_window() {
         constexpr int LOOK_EVERY_MS = 2, ASK_EVERY_MS = 500, LONGEST_MS = 5000;
         XWindowAttributes found{};
         for (int ms = 0; found.map_state == IsUnmapped; ms += LOOK_EVERY_MS) {
-            if (ms == LONGEST_MS) return;  // it may be for a workspace that isn't in view
+            if (ms == LONGEST_MS) return;
             if (ms % ASK_EVERY_MS == 0) XMapRaised(info.info.x11.display, info.info.x11.window);
             SDL_Delay(LOOK_EVERY_MS);
             XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &found);
@@ -268,7 +269,7 @@ void show_window() {
 
 // Creates the window, still hidden, and starts the renderer in it, with OpenGL or without.
 bool start_in_window(const window::options& in_options, const SDL_Rect& in_place, bool in_uses_gpu) {
-    // Without OpenGL, SDL takes a picture in window units, not in pixels.
+    // Without OpenGL, SDL takes pictures in window units, so the window can't have more pixels.
     const uint32_t flags = in_uses_gpu ? SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI : 0;
     opened.shown = SDL_CreateWindow(in_options.title.c_str(), in_place.x, in_place.y, in_place.w, in_place.h,
                                     flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN);
