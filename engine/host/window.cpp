@@ -257,7 +257,7 @@ void show_window() {
         constexpr int LOOK_EVERY_MS = 2, ASK_EVERY_MS = 500, LONGEST_MS = 5000;
         XWindowAttributes found{};
         for (int ms = 0; found.map_state == IsUnmapped; ms += LOOK_EVERY_MS) {
-            if (ms == LONGEST_MS) return;
+            if (ms == LONGEST_MS || SDL_QuitRequested()) return;
             if (ms % ASK_EVERY_MS == 0) XMapRaised(info.info.x11.display, info.info.x11.window);
             SDL_Delay(LOOK_EVERY_MS);
             XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &found);
