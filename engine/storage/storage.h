@@ -15,7 +15,7 @@ class storage {
     static bool write(std::string_view in_name, std::string_view in_bytes);  // atomic
     static bool remove(std::string_view in_name);
     static std::vector<std::string> list();  // without files that a person or another program put there
-    static void settle();  // makes earlier writes survive a power cut
+    static void settle();                    // makes earlier writes survive a power cut
     // For a library that manages its own file. Empty if storage is in memory.
     static std::string path_of(std::string_view in_name);
 

@@ -11,7 +11,7 @@ class glyph_cache {
   public:
     struct picture {
         image pixels;  // of width 0 for a blank glyph
-        area box;  // in pixels, relative to the glyph's origin
+        area box;      // in pixels, relative to the glyph's origin
     };
     struct request {
         const typeface* face;

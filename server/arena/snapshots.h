@@ -17,7 +17,8 @@ struct snapshot {
     std::string equipment, placement, soldiers, lineups;
 
     // A team of content/tables/pvp_npc_team.json; the number picks one of the round's. None without any. It
-    // has at least as many soldiers of grade S as its opponent, and nearly the same transcendence, also at home.
+    // has at least as many soldiers of grade S as its opponent, and nearly the same transcendence, also at
+    // home.
     static std::optional<snapshot> of_npc(int in_round, int in_number, const team_rank& in_opponent = {});
     // Whether all four unpack to a sensible size, and the arena's lineup holds a soldier.
     bool is_acceptable() const;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/rng.h"
 #include "engine/base/numbers.h"
+#include "engine/base/rng.h"
 
 int random_value(int in_min, int in_max, bool in_use_max) {
     return in_min == in_max ? in_min : rng::random_int(in_min, in_max + in_use_max);

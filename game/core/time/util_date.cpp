@@ -13,7 +13,7 @@ std::string util_date::str_date(std::chrono::year_month_day in_date, std::string
     auto weekday = std::chrono::weekday(std::chrono::sys_days(in_date)).c_encoding();
     std::string text =
         format_text("{}/{}/{} {}", static_cast<int>(in_date.year()), static_cast<unsigned>(in_date.month()),
-             static_cast<unsigned>(in_date.day()),
-             in_use_day_of_week ? str_dayofweek(static_cast<int>(weekday)) : std::string_view());
+                    static_cast<unsigned>(in_date.day()),
+                    in_use_day_of_week ? str_dayofweek(static_cast<int>(weekday)) : std::string_view());
     return str_color(text, in_color);
 }

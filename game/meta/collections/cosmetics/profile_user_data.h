@@ -17,8 +17,12 @@ struct profile_user_data {
     int get_equipment_hero_index(int in_part) const {
         return equipment_hero_items.has_item(in_part) ? equipment_hero_items.get_item(in_part) : -1;
     }
-    bool set_equipment_hero_index(int in_part, int in_index) { return in_part >= 0 && equipment_hero_items.add(in_part, in_index); }
-    bool set_soldier_index(int in_slot, int in_soldier) { return in_slot >= 0 && party_items.add(in_slot, in_soldier); }
+    bool set_equipment_hero_index(int in_part, int in_index) {
+        return in_part >= 0 && equipment_hero_items.add(in_part, in_index);
+    }
+    bool set_soldier_index(int in_slot, int in_soldier) {
+        return in_slot >= 0 && party_items.add(in_slot, in_soldier);
+    }
     int get_soldier_index(int in_slot) const {
         return party_items.has_item(in_slot) ? party_items.get_item(in_slot) : -1;
     }

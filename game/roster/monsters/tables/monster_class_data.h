@@ -24,7 +24,7 @@ struct json_data_class {
 // A row of "unit_monster_class_v2": how a kind of monster, or one phase of a boss, fights at level 1.
 struct monster_class_data {
     int id;
-    std::string class_type;  // the name that pools use
+    std::string class_type;      // the name that pools use
     std::string class_category;  // what it does in a fight, such as "nurse"
     unit_enum::attack_range_type attack_range_type;
     unit_base_stat base_stat;
