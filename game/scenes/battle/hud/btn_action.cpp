@@ -131,13 +131,14 @@ class btn_action : public component {
         show_caption(caption);
         const bool is_object_tapped = caption != game_obj_text_battle_;  // a monster shows its stats
         set_visible_obj(game_obj_object_, is_object_tapped);
-        set_visible_obj(game_obj_ahead_, is_object_tapped && obj && does_hide_way(obj->type()));
+        set_visible_obj(game_obj_ahead_, is_object_tapped && obj && hides_way_ahead(obj->type()));
     }
 
-    // On the first floor of all, an arrow points at the chest.
-    static bool does_hide_way(obj_type in_type) {
+    // The very first chest does so by the arrow that points at it.
+    static bool hides_way_ahead(obj_type in_type) {
         return in_type == obj_type::SHRINE || in_type == obj_type::EXIT ||
-               ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();
+               (in_type == obj_type::CHEST &&
+                ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current());
     }
 
     ref<node> find_caption() const {
