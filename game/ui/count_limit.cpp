@@ -22,7 +22,7 @@ void count_limit::set_info(int in_count, int in_inventory_count, int in_max_coun
     inventory_count_ = std::clamp(in_inventory_count, 0, max_count_);
     set_visible_obj(btn_plus_, !is_inventory_max());
     std::string count = str_num(current_count_);
-    if (current_count_ >= inventory_count_) count = str_color(count, "#FF0000");
+    if (current_count_ >= inventory_count_) count = str_alert(count);
     set_text(txt_, format_text("{}/{}", count, str_num(inventory_count_)));
 }
 

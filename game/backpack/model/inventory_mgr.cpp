@@ -88,7 +88,7 @@ std::string inventory_mgr::str_warning(inventory_enum::confirm_type in_type) {
 std::string inventory_mgr::str_warning(std::string_view in_text) {
     if (in_text.empty()) return {};
     const std::string& warning = lang_mgr::instance().get_text("EQUIPMEMNT_INVEN_REMOVE_WARNING");
-    return format_text("{0}\n\n{1}", in_text, str_color(warning, "#FF0000"));
+    return format_text("{0}\n\n{1}", in_text, str_alert(warning));
 }
 
 }  // namespace ns_inventory

@@ -15,6 +15,7 @@ std::string str_emphasis(std::string_view in_text) {
     return str_color(in_text, game_enum::STR_COLOR_STAT_EMPHASIS);
 }
 std::string str_emphasis(int in_value) { return str_emphasis(str_num(in_value)); }
+std::string str_alert(std::string_view in_text) { return str_color(in_text, game_enum::STR_COLOR_STAT_RED); }
 
 std::string str_size(std::string_view in_text, int in_size) {
     return in_size < 1 ? std::string(in_text) : format_text("<size={}>{}</size>", in_size, in_text);

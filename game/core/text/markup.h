@@ -8,6 +8,7 @@
 std::string str_color(std::string_view in_text, std::string_view in_color);  // "#FFF999"
 std::string str_emphasis(std::string_view in_text);                          // in the highlight colour
 std::string str_emphasis(int in_value);
+std::string str_alert(std::string_view in_text);  // in red, for warnings and shortages
 std::string str_size(std::string_view in_text, int in_size);
 std::string str_bold(std::string_view in_text);
 

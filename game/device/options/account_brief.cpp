@@ -98,7 +98,7 @@ void account_brief::onAccountLogoutClick() {
     }
     if (!ns_dungeon::check_restart()) return;
     std::string question = texts.get_text("LOGOUT_CONFIRM");
-    if (info.is_guest()) question += "\n\n" + str_color(texts.get_text("LOGOUT_WARNING"), "#FF0000");
+    if (info.is_guest()) question += "\n\n" + str_alert(texts.get_text("LOGOUT_WARNING"));
     popup_mgr::instance().show_common_confirm_popup(
         texts.get_text("LOGOUT"), question, *this, [] { platform_mgr::instance().logout(true); },
         texts.get_text("CONFIRM"));

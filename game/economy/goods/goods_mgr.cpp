@@ -196,7 +196,7 @@ bool goods_mgr::show_shortage_popup(reward_type in_type, int in_index, BBNumber 
     return ns_notice::notice_mgr::instance().show_error_notice_using_str(
         format_text(util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)),
                     ns_reward::reward_mgr::instance().str_reward(in_type, in_index), "",
-                    str_color(amount(owned), "#FF0000"), amount(in_value)));
+                    str_alert(amount(owned)), amount(in_value)));
 }
 
 bool goods_mgr::show_shortage_popup_dia() {

@@ -101,8 +101,7 @@ std::string str_desc_equipment_stone_levelup(gear_part in_first, gear_part in_se
 
 std::string str_owned_of_needed(int64_t in_owned, int64_t in_needed) {
     const std::string owned = str_num(in_owned);
-    return format_text("({0}/{1})", in_owned < in_needed ? str_color(owned, "#FF0000") : owned,
-                       str_num(in_needed));
+    return format_text("({0}/{1})", in_owned < in_needed ? str_alert(owned) : owned, str_num(in_needed));
 }
 
 }  // namespace

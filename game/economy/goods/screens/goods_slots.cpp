@@ -59,7 +59,7 @@ bool slot3::set_info(reward_type in_type, int in_index, int in_value) {
     const int owned = static_cast<int>(goods_mgr::instance().get_value_infinity(in_type, in_index));
     const std::string text = std::to_string(owned);
     return show(in_type, in_index,
-                format_text("{0}/{1}", owned < in_value ? str_color(text, "#FF0000") : text, in_value));
+                format_text("{0}/{1}", owned < in_value ? str_alert(text) : text, in_value));
 }
 
 void obj_goods_reward::listen() {

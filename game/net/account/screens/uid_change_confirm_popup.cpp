@@ -44,7 +44,7 @@ class uid_change_confirm_popup : public session_popup {
             format_text(lang.get_text("SERVER_DATA_GET_CONFIRM"),
                         hero(info.uid(), convert_to_type<std::string>(in_args, 0), stage),
                         hero(uid_server_, convert_to_type<std::string>(in_args, 1), stage_server));
-        set_message(desc, info.is_guest() ? str_color(lang.get_text("LOGOUT_WARNING"), "#FF0000") : "");
+        set_message(desc, info.is_guest() ? str_alert(lang.get_text("LOGOUT_WARNING")) : "");
         return true;
     }
 
