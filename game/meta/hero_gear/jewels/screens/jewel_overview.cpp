@@ -224,7 +224,7 @@ class jewel_overview : public jewel_popup {
         holes_->select(same_id ? sockets.get_slot(sockets.current_preset(), *same_id) : slot_empty());
         // A part holds each id once, so only this id in another tier can make room for it.
         if (same_id && !is_socketed()) holes_->show_replace_btn(same_id->id);
-        if (!same_id && slot_empty() < 0) holes_->show_replace_btn(-1);
+        if (!same_id && slot_empty() < 0) holes_->show_replace_btn();
         refresh_selected();
     }
 

@@ -31,8 +31,8 @@ class socket_hole : public component {
         if (in_jewel) gem_->set_info(*in_jewel);
         set_visible_obj(game_obj_btn_replace_, false);
     }
-    void show_replace_btn(int in_id) {
-        if (gem_->body().is_active() && (in_id < 0 || gem_->jewel().id == in_id))
+    void show_replace_btn(std::optional<int> in_jewel_id) {
+        if (gem_->body().is_active() && (!in_jewel_id || gem_->jewel().id == in_jewel_id))
             set_visible_obj(game_obj_btn_replace_, true);
     }
     void set_chosen(bool in_is_chosen) { set_visible_obj(game_obj_chosen_, in_is_chosen); }
@@ -66,8 +66,8 @@ void socket_holes::make_items(gear_part in_part) {
         items_[slot]->set_info(slot, slot < open_count, sockets.get_jewel(in_part, slot));
 }
 
-void socket_holes::show_replace_btn(int in_id) {
-    for (const auto& item : items_) item->show_replace_btn(in_id);
+void socket_holes::show_replace_btn(std::optional<int> in_jewel_id) {
+    for (const auto& item : items_) item->show_replace_btn(in_jewel_id);
 }
 
 void socket_holes::select(int in_slot) {

@@ -21,9 +21,7 @@ class socket_holes : public component {
     void make_items(gear_part in_part);
     void select(int in_slot);  // -1: none
     int selected() const { return selected_; }
-    // On the sockets that hold this id, or on all filled ones if it is negative. It raises
-    // event_replace_select.
-    void show_replace_btn(int in_id);
+    void show_replace_btn(std::optional<int> in_jewel_id = {});  // it raises event_replace_select
 
   private:
     void onHoleClick(int in_slot);
