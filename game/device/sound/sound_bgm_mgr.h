@@ -32,8 +32,10 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
                               float in_fade_sec, float in_delay_sec);
     bool stop_bgm_after_delay(float in_fade_sec, float in_delay_sec);
     bool cancel_delayed();
-    // Silence for some real seconds. Then the track starts again, or the one that was requested meanwhile.
-    void rest(float in_sec);  // ends early when another group is requested
+    // Silence for some real seconds, after which the track starts again. Music of another group ends it
+    // early.
+    void rest(float in_sec);
+    // The same, but whatever is requested meanwhile waits for the end.
     void rest_for_fanfare(float in_sec);
     void end_rest() { rest_end_ = fanfare_end_ = 0; }
     bool is_delayed() const { return delayed_.is_running(); }
@@ -47,9 +49,8 @@ class sound_bgm_mgr : public manager<sound_bgm_mgr> {
     // NONE while it fades out. A track that waits for the end of a rest is the current one already.
     bgm_group current_group_type() const { return is_waiting() ? last_request_.group : now_.group; }
     bgm_type current_bgm_type() const { return is_waiting() ? last_request_.type : now_.type; }
-    bgm_group last_request_group_type() const {
-        return last_request_.group;
-    }  // includes a track that is still loading
+    // These include a track that is still loading.
+    bgm_group last_request_group_type() const { return last_request_.group; }
     bgm_type last_request_bgm_type() const { return last_request_.type; }
     float last_request_volume() const { return last_request_.volume; }
 
