@@ -93,9 +93,9 @@ void part_pick_specific::pick(const ns_pick::pick_request& in_request) {
     if (!can_pick()) return;
     if (in_request.is_goods_key) {
         const auto cost = in_request.get_cost();
-        most_keys_ =
-            std::max(most_keys_, ns_goods::goods_mgr::instance().get_value(cost->type(), cost->index()));
-    } else if (in_request.pick_count() <= most_keys_ && in_request.has_cost(false)) {
+        asks_up_to_ =
+            std::max(asks_up_to_, ns_goods::goods_mgr::instance().get_value(cost->type(), cost->index()));
+    } else if (in_request.pick_count() <= asks_up_to_ && in_request.has_cost(false)) {
         return ask_for_rubies(in_request);
     }
     pick_mgr::instance().do_pick(in_request);
@@ -106,7 +106,7 @@ void part_pick_specific::ask_for_rubies(const ns_pick::pick_request& in_request)
     const auto& lang = lang_mgr::instance();
     const std::string price = str_num(in_request.get_cost()->value_int());
     const auto pay = [=, this] {
-        most_keys_ = 0;
+        asks_up_to_ = 0;
         pick(in_request);
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup(

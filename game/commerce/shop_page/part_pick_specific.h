@@ -32,7 +32,8 @@ class part_pick_specific : public part_abstract {
     void onPickAdClick();
     void onRateInfoClick();
 
-    int64_t most_keys_ = 0;  // the player had them when a draw took keys; one pays for one result
+    // Once a draw has taken keys, a draw of up to this many results asks before it takes rubies.
+    int64_t asks_up_to_ = 0;
     ref<btn_buy> btn_pick_1_, btn_pick_2_, btn_pick_ad_;
     ref<label> txt_pick_10_confirmed_;
     ref<node> game_obj_rate_info_;

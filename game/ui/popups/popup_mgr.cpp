@@ -113,8 +113,8 @@ void popup_mgr::open(const request& in_request) {
 // and so does a run's result, which would vanish unread.
 void popup_mgr::add_to_back_key_order(popup& in_popup) {
     const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
-    const bool is_next = in_popup.is_hide_using_back_btn() && in_popup.layer() != layer::RESULT;
-    open_.insert(is_next ? open_.end() : std::ranges::find_if(open_, covers), &in_popup);
+    const bool takes_key = in_popup.is_hide_using_back_btn() && in_popup.layer() != layer::RESULT;
+    open_.insert(takes_key ? open_.end() : std::ranges::find_if(open_, covers), &in_popup);
 }
 
 // Pages keep their layer. A dialog opens over whatever the player was using, so that it can be read and
