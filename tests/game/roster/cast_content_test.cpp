@@ -142,6 +142,7 @@ TEST(cast_battles, every_soldier_with_all_passives_beats_a_mixed_group) {
     }
 }
 
+// Such a buff multiplies a rating that comes from the hero's gear, so it does nothing where that is 0.
 TEST(cast_battles, defence_and_dodge_skills_work_with_a_new_players_gear) {
     constexpr int UMBER = 204, SOOT = 205, POT_SLIME = 1101;
     world w;
