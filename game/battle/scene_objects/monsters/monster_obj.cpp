@@ -160,7 +160,7 @@ bool monster_obj::do_attack_ani(bool in_is_critical) {
         ns_camera::camera_mgr::instance().reset_attack_zoom();
     }
     ani_walk();
-    // At double speed, a camera that went along would make two fifths of the screen flicker.
+    // At double speed, a camera that swings from one lunge to the next makes a third of the screen flicker.
     if (clocks::time_scale() < game_info_mgr::GAME_SPEED_2X)
         ns_camera::camera_mgr::instance().zoom_in_attack(&body(), LUNGE_ZOOM_AMOUNT, LUNGE_SEC, 0,
                                                          LUNGE_ZOOM_Y_OFFSET);
