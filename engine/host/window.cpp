@@ -219,7 +219,7 @@ std::string_view forced_renderer() {
     return forced ? forced : "";
 }
 
-// How much larger than usual the desktop shows everything. On X11 each program has to see to that itself.
+// The desktop's scale factor, which each program on X11 has to apply by itself.
 float scale_of_desktop() {
     float scale = 1;
 #ifdef SDL_VIDEO_DRIVER_X11

@@ -15,7 +15,7 @@ namespace {
 
 float brightness_of(color in_color) { return 0.3f * in_color.r + 0.59f * in_color.g + 0.11f * in_color.b; }
 
-// Ink has no strong colour, unlike the red of an error, which stands on a dark background.
+// Ink is dark text on paper. An error's red is as dark, but stands on a dark background.
 bool is_ink(color in_fill) { return std::max({in_fill.r, in_fill.g, in_fill.b}) < 0.75f; }
 
 // Markup colours are chosen for dark backgrounds. Ink without an outline stands on a light one, so there a

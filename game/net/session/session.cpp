@@ -233,7 +233,7 @@ bool session::show_service_terms_popup() {
 }
 
 void session::show_loading(const loading_options& in_options) {
-    // The request before this one may be about to hide its sign.
+    // Otherwise the previous request would hide the sign that this one shows.
     ns_delay_timer::delay_timer_helper::instance().remove_item_using_sec(HIDE_LOADING_TIMER);
     ns_loading::loading_helper::instance().show_indicator();
     if (in_options.show_msg) ns_notice::notice_mgr::instance().show_notice_loading(in_options.show_block);

@@ -28,8 +28,7 @@ class notice_game_info_mgr : public manager<notice_game_info_mgr> {
     int count() const { return items_.count(); }
     void reset() { items_.reset(); }
 
-    // The board opens by itself only until it has been shown once in this process.
-    bool did_show = false;
+    bool did_show = false;  // since the game started; then the board no longer opens by itself
 
   private:
     data_struct<int, notice_game_info> items_;

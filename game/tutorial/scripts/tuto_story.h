@@ -41,7 +41,7 @@ class tuto_story : public tuto_type_abstract {
     void fade_in(float in_sec) {  // does nothing unless the screen is faded out
         if (std::exchange(did_fade_out_, false)) util_common::fade_hide(in_sec);
     }
-    // A line told where the party isn't yet.
+    // For a scene that the party hasn't entered yet.
     void add_line_without_cards(std::string in_lang_key, const narration& in_style) {
         add_step([=, this] {
             const bool is_shown = talk_lang_simple(in_lang_key, in_style);

@@ -109,8 +109,8 @@ void popup_mgr::open(const request& in_request) {
     reset_loading(in_request.what);  // it may have been asked for twice at once
 }
 
-// The back key closes what was opened last. But one that stays open leaves the key to the windows over it,
-// and so does a run's result, which would vanish unread.
+// The back key closes what was opened last. But a window that refuses the key comes after those that cover
+// it, and so does a run's result, which would vanish unread.
 void popup_mgr::add_to_back_key_order(popup& in_popup) {
     const auto covers = [&](auto& each) { return each && depth(each->layer()) > depth(in_popup.layer()); };
     const bool takes_key = in_popup.is_hide_using_back_btn() && in_popup.layer() != layer::RESULT;

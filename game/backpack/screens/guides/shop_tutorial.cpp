@@ -53,7 +53,7 @@ const obj_inven_shop_abstract* find_item_offer(const inven_arrange_shop& in_scre
     return nullptr;
 }
 
-// A placed one, if it looks any different when it is turned.
+// Prefers an item that looks different when it is turned, and among those a placed one.
 node* find_item_to_turn(const inven_arrange_shop& in_screen) {
     for (const bool may_look_the_same : {false, true}) {
         const auto is_wanted = [&](const inven_equipment_obj_normal& view) {

@@ -139,7 +139,7 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     ani_play(ANI_NAME_HOLD);
     if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
         host->set_rect_action_visible(true);
-    ns_sound::sound_helper::instance().play_effect_hero_levelup();  // an item is lifted
+    ns_sound::sound_helper::instance().play_effect_hero_levelup();  // also for a lifted item
     report_rotation_guide_step(ns_quest::quest_enum::step::EQUIPMENT_ROTATION_BTN);
     return true;
 }

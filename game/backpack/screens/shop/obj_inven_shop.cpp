@@ -104,7 +104,7 @@ bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {
     if (!goods_ || !goods_data_ || !is_player_in_control(*this)) return false;
     tweener_move_.stop();
     set_dragging(true);
-    ns_sound::sound_helper::instance().play_effect_hero_levelup();  // an item is lifted
+    ns_sound::sound_helper::instance().play_effect_hero_levelup();  // also for a lifted item
     shop_equipment_mgr::instance().event_buy_rect_show.raise(goods_data_);
     drag(in_finger);
     return true;

@@ -107,7 +107,7 @@ class pick_ani_soldier : public pick_ani_abstract {
         if (brief_info_) brief_info_->set_info(*soldier_, is_new_);
         set_visible_obj(brief_info_, true);
         auto* card_motion = brief_info_ ? brief_info_->body().get<mover>() : nullptr;
-        if (in_is_skip && card_motion) card_motion->stop();  // it waits for the silhouette's end
+        if (in_is_skip && card_motion) card_motion->stop();  // or it would wait for the silhouette
         do_next_pick_after(in_is_skip ? TIME_AUTO_NEXT_SKIP : TIME_AUTO_NEXT);
     }
 

@@ -134,7 +134,7 @@ class btn_action : public component {
         set_visible_obj(game_obj_ahead_, is_object_tapped && obj && hides_way_ahead(obj->type()));
     }
 
-    // The very first chest does so by the arrow that points at it.
+    // At the very first chest it is the arrow over the chest that does.
     static bool hides_way_ahead(obj_type in_type) {
         return in_type == obj_type::SHRINE || in_type == obj_type::EXIT ||
                (in_type == obj_type::CHEST &&
