@@ -7,6 +7,7 @@
 #include "server/arena/leagues.h"
 #include "server/arena/ranking.h"
 #include "server/arena/rewards.h"
+#include "server/arena/runs.h"
 #include "server/database.h"
 #include "server/game_day.h"
 #include "server/mail.h"
@@ -70,8 +71,8 @@ reply get_standards(request&) {
     reply standards(1);
     for (const league_row& each : leagues() | std::views::reverse) {
         standards.add(each.league, each.score, NO_RANK, NO_RANK, score_after_season(each.score));
-        for (const reward& prize :
-             {arena_coins(each.win_coins), rubies(each.season_rubies), arena_coins(each.season_coins)})
+        for (const reward& prize : {arena_coins(run::ROUND_LAST * each.win_coins), rubies(each.season_rubies),
+                                    arena_coins(each.season_coins)})
             standards.add(prize.type, prize.index, prize.amount);
     }
     standards.end();

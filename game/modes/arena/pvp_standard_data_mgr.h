@@ -14,7 +14,7 @@ struct pvp_standard_data {
     ns_ranking::rank_range ranks;  // a master league may ask for a rank as well
     int score_next_season = -1;
     int frame_index = -1;                               // the profile frame that it earns
-    ns_reward::reward_data_list reward_data_list_game;  // for each win of a run
+    ns_reward::reward_data_list reward_data_list_game;  // for a run with all its wins
     ns_reward::reward_data_list reward_data_list_season;
 
     bool frame_set(int in_frame_index);  // also adds it to the season's rewards; only the first counts
