@@ -16,6 +16,8 @@ QUEST_SCREENS = {
 RUBIES, KEY, JEWEL_KEY = ('ruby', 100), ('summon_ticket', 1), ('gem_summon_ticket', 1)
 # Aldo's. They pay for each transcendence that a quest asks for.
 PIECES, MORE_PIECES = ('soulstone', 10), ('soulstone', 15)
+# What goals that take days pay: each is worth about a summon, as is a KEY.
+SUMMON, JEWEL_KEYS = ('ruby', 300), ('gem_summon_ticket', 10)
 
 # One list for each chapter. A counted goal counts only while it is current, so the quest before it pays its
 # cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock). New quests go at
@@ -39,33 +41,30 @@ QUESTS = [
      ('stage_clear', 18, MORE_PIECES), ('talent_gacha_cumulative', 5, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],
-    # After the story: a new goal every few days, for about half a year. LATER_FACTORS raise what it pays.
-    [('hero_level_reach', 60, RUBIES), ('arena_set_cumulative', 2, KEY), ('talent_gacha_cumulative', 3, RUBIES),
-     ('hero_transcend_reach', 3, RUBIES), ('hero_level_reach', 70, KEY), ('backpack_gacha_cumulative', 3, RUBIES),
-     ('mimic_forest_floor_clear', 5, KEY), ('hero_level_reach', 80, RUBIES), ('gem_summon', 10, JEWEL_KEY),
-     ('hero_level_reach', 90, RUBIES), ('mimic_forest_floor_clear', 8, KEY),
-     ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 100, ('ruby', 300)),
-     ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 105, RUBIES), ('hero_transcend_reach', 4, KEY),
+    # After the story: a new goal every few days, for about half a year.
+    [('hero_level_reach', 60, SUMMON), ('arena_set_cumulative', 2, KEY), ('talent_gacha_cumulative', 3, SUMMON),
+     ('hero_transcend_reach', 3, SUMMON), ('hero_level_reach', 70, KEY), ('backpack_gacha_cumulative', 3, SUMMON),
+     ('mimic_forest_floor_clear', 5, KEY), ('hero_level_reach', 80, SUMMON), ('gem_summon', 10, JEWEL_KEYS),
+     ('hero_level_reach', 90, SUMMON), ('mimic_forest_floor_clear', 8, KEY),
+     ('equip_upgrade', 15, SUMMON), ('hero_level_reach', 100, ('ruby', 900)),
+     ('talent_gacha_cumulative', 5, SUMMON), ('hero_level_reach', 105, SUMMON), ('hero_transcend_reach', 4, KEY),
      ('mimic_forest_floor_clear', 11, KEY),
-     ('backpack_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 110, RUBIES), ('arena_set_cumulative', 3, KEY),
-     ('hero_level_reach', 115, RUBIES), ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 120, JEWEL_KEY),
-     ('gem_summon', 10, KEY), ('hero_level_reach', 125, RUBIES), ('talent_gacha_cumulative', 5, RUBIES),
-     ('hero_level_reach', 130, KEY), ('mimic_forest_floor_clear', 14, RUBIES), ('arena_set_cumulative', 3, JEWEL_KEY),
-     ('hero_level_reach', 135, RUBIES), ('backpack_gacha_cumulative', 5, KEY), ('hero_level_reach', 140, RUBIES),
-     ('equip_upgrade', 15, RUBIES), ('hero_level_reach', 145, KEY), ('talent_gacha_cumulative', 5, RUBIES),
-     ('hero_level_reach', 150, ('ruby', 500)), ('arena_set_cumulative', 3, RUBIES), ('hero_level_reach', 155, RUBIES),
-     ('mimic_forest_floor_clear', 17, KEY), ('backpack_gacha_cumulative', 5, JEWEL_KEY),
-     ('hero_level_reach', 160, RUBIES), ('equip_upgrade', 15, KEY), ('hero_level_reach', 165, RUBIES),
-     ('talent_gacha_cumulative', 5, RUBIES), ('hero_level_reach', 170, KEY), ('gem_summon', 10, RUBIES),
-     ('hero_level_reach', 175, RUBIES), ('hero_transcend_reach', 15, RUBIES), ('hero_level_reach', 180, KEY),
-     ('arena_set_cumulative', 3, RUBIES), ('backpack_gacha_cumulative', 5, KEY), ('hero_level_reach', 185, RUBIES),
-     ('mimic_forest_floor_clear', 20, KEY), ('talent_gacha_cumulative', 5, RUBIES),
-     ('hero_level_reach', 190, JEWEL_KEY), ('equip_upgrade', 15, RUBIES), ('gem_summon', 10, KEY),
-     ('hero_level_reach', 195, RUBIES), ('arena_set_cumulative', 3, KEY), ('hero_level_reach', 200, ('ruby', 500))],
+     ('backpack_gacha_cumulative', 5, SUMMON), ('hero_level_reach', 110, SUMMON), ('arena_set_cumulative', 3, KEY),
+     ('hero_level_reach', 115, SUMMON), ('equip_upgrade', 15, SUMMON), ('hero_level_reach', 120, JEWEL_KEYS),
+     ('gem_summon', 10, KEY), ('hero_level_reach', 125, SUMMON), ('talent_gacha_cumulative', 5, SUMMON),
+     ('hero_level_reach', 130, KEY), ('mimic_forest_floor_clear', 14, SUMMON), ('arena_set_cumulative', 3, JEWEL_KEYS),
+     ('hero_level_reach', 135, SUMMON), ('backpack_gacha_cumulative', 5, KEY), ('hero_level_reach', 140, SUMMON),
+     ('equip_upgrade', 15, SUMMON), ('hero_level_reach', 145, KEY), ('talent_gacha_cumulative', 5, SUMMON),
+     ('hero_level_reach', 150, ('ruby', 1500)), ('arena_set_cumulative', 3, SUMMON), ('hero_level_reach', 155, SUMMON),
+     ('mimic_forest_floor_clear', 17, KEY), ('backpack_gacha_cumulative', 5, JEWEL_KEYS),
+     ('hero_level_reach', 160, SUMMON), ('equip_upgrade', 15, KEY), ('hero_level_reach', 165, SUMMON),
+     ('talent_gacha_cumulative', 5, SUMMON), ('hero_level_reach', 170, KEY), ('gem_summon', 10, SUMMON),
+     ('hero_level_reach', 175, SUMMON), ('hero_transcend_reach', 15, SUMMON), ('hero_level_reach', 180, KEY),
+     ('arena_set_cumulative', 3, SUMMON), ('backpack_gacha_cumulative', 5, KEY), ('hero_level_reach', 185, SUMMON),
+     ('mimic_forest_floor_clear', 20, KEY), ('talent_gacha_cumulative', 5, SUMMON),
+     ('hero_level_reach', 190, JEWEL_KEYS), ('equip_upgrade', 15, SUMMON), ('gem_summon', 10, KEY),
+     ('hero_level_reach', 195, SUMMON), ('arena_set_cumulative', 3, KEY), ('hero_level_reach', 200, ('ruby', 1500))],
 ]
-
-# A goal that takes days is worth a summon.
-LATER_PHASE, LATER_FACTORS = 3, {'ruby': 3, 'gem_summon_ticket': 10}
 
 MISSIONS = [('main_monster_kill', 15, 'main_dungeon'), ('hero_summon', 1, 'hero_summon'), ('ad_watch', 1, 'ad'),
             ('idle_claim', 1, 'idle_reward'), ('mimic_forest_clear', 1, 'mimic_forest'),
@@ -101,8 +100,6 @@ def quests():
     rows = []
     for phase, goals in enumerate(QUESTS, 1):
         for order, (condition, value, (reward, amount)) in enumerate(goals, 1):
-            if phase >= LATER_PHASE:
-                amount *= LATER_FACTORS.get(reward, 1)
             rows.append({'quest_id': f'Q{len(rows) + 1:02}', 'prev_quest_id': rows[-1]['quest_id'] if rows else '',
                          'phase': phase, 'order': order, 'target_screen': QUEST_SCREENS[condition],
                          'condition_type': condition, 'condition_value': value,
