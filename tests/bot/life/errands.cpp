@@ -7,8 +7,9 @@
 #include "engine/host/live_path.h"
 #include "engine/render/renderer.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
-#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/growth/util_awakening.h"
 #include "game/roster/soldiers/growth/util_transcendence.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -24,7 +25,6 @@ using goods = ns_goods::goods_enum::goods_type;
 using ns_party::party_enum;
 
 constexpr int STAGE_PRESET = 0;
-constexpr int STORY_LAST_STAGE = 30;
 constexpr int JEWEL_KEY_ROW = 203, CRYSTAL_ROW = 304, ROW_PRICE = 40;
 constexpr int TEN_DRAW_KEYS = 10, TEN_DRAW_RUBIES = 3000, DRAW_RUBIES = 300;
 
@@ -85,9 +85,9 @@ bool wants_soldier_draw() {
 }
 
 bool wants_jewel_draw() {
-    constexpr int JEWELS_AFTER_STAGE = 7;
+    using content_gate = ns_contents_unlock::contents_unlock_mgr;
     return owned(goods::PICK_KEY_JEWEL) > 0 &&
-           ns_stage::stage_info_mgr::instance().did_clear(JEWELS_AFTER_STAGE);
+           content_gate::instance().check_use_enable(content_gate::index::PICK_JEWEL, false);
 }
 
 move draw_move(player& inout_player, std::string_view in_page, bool in_is_ten) {
@@ -311,6 +311,11 @@ bool is_quest_for(std::string_view in_words) {
 
 bool is_quest_done() { return player::text("quest_brief/txt_state") == "Tap to collect"; }
 
+bool did_clear_story() {
+    using ns_stage::stage_mgr;
+    return stage_mgr::instance().did_clear_chapter(stage_mgr::CHAPTER_MAX_BETA);
+}
+
 std::vector<errand> collecting_errands() {
     return {idle_errand(), wheel_errand(), shop_errand("tabVellShop", CRYSTAL_ROW, goods::ESSENCE_VELL)};
 }
@@ -333,8 +338,7 @@ std::vector<errand> growing_errands() {
         {"btnAllys", "party_lineup", [] { return is_quest_for("to the party") && !is_lineup_short(); },
          taps({"btn_lineup", "btn_edit", "slot_3", "btn_save"})},
         lineup_errand(),
-        {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"),
-         soldier_grower(ns_stage::stage_info_mgr::instance().did_clear(STORY_LAST_STAGE))},
+        {"btnAllys", "soldier_manage", dot("btnAllys/alarm/normal"), soldier_grower(did_clear_story())},
         {"btnEquips", "workshop_manage",
          [] { return player::sees("btnEquips/alarm/normal") || is_quest_for("socket"); }, smith()},
         {"btnGrowth", "collection_page", dot("btnGrowth/alarm/normal"), collection_move},

@@ -25,6 +25,8 @@ std::vector<const ns_unit::soldier::soldier_info*> stage_lineup();
 bool is_quest_for(std::string_view in_words);  // the guide quest is open, and its goal has these words
 bool is_quest_done();                          // its reward is waiting
 
+bool did_clear_story();
+
 std::vector<errand> collecting_errands();  // idle loot, the wheel, and the tower's shop
 std::vector<errand> growing_errands();     // mail, missions, draws, and every affordable upgrade
 std::vector<errand> recruiting_errands();  // only takes the soldiers that come free into the lineup

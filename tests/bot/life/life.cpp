@@ -6,7 +6,9 @@
 #include "engine/base/format_text.h"
 #include "engine/host/game_host.h"
 #include "engine/scene/scenes.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "server/service.h"
 #include "tests/bot/arena/arena_pilot.h"
@@ -25,8 +27,7 @@ constexpr int LOSSES_THAT_END_A_VISIT = 3;
 constexpr int CELLAR_RUNS_A_DAY = 2;  // the other keys are swept
 constexpr double PATIENCE_WITH_TIMEOUTS = 10, SIGN_IN_SEC_WITH_TIMEOUTS = 21;
 constexpr int GROWTH_ROUNDS_MAX = 6;
-constexpr int FIRST_CHAPTER_LAST_STAGE = 10, LAST_STARTABLE_STAGE = 30;
-constexpr int ARENA_AFTER_STAGE = 8, CELLAR_AFTER_STAGE = 10, TOWER_AFTER_STAGE = 12;
+constexpr int FIRST_CHAPTER = 1;
 
 const ns_stage::stage_info_mgr& stages() { return ns_stage::stage_info_mgr::instance(); }
 
@@ -107,18 +108,19 @@ void life::note_goal() {
 void life::visit(double in_minutes) {
     if (is_over()) return;
     const double end_time = seconds_played() + in_minutes * 60;
-    const bool was_in_first_chapter = !stages().did_clear(FIRST_CHAPTER_LAST_STAGE);
-    const bool was_in_story = !stages().did_clear(LAST_STARTABLE_STAGE);
+    const auto& chapters = ns_stage::stage_mgr::instance();
+    const bool was_in_first_chapter = !chapters.did_clear_chapter(FIRST_CHAPTER);
+    const bool was_in_story = !did_clear_story();
     losses_in_a_row_ = 0;
     run_errands(options_.upgrades ? collecting_errands() : std::vector<errand>());
     grow();
     if (!was_in_story) return play_on();
-    while (!is_over() && !stages().did_clear(LAST_STARTABLE_STAGE) && seconds_played() < end_time &&
+    while (!is_over() && !did_clear_story() && seconds_played() < end_time &&
            losses_in_a_row_ < LOSSES_THAT_END_A_VISIT) {
         play_daily_modes();
         play_stage();
         grow();
-        if (was_in_first_chapter && stages().did_clear(FIRST_CHAPTER_LAST_STAGE)) break;
+        if (was_in_first_chapter && chapters.did_clear_chapter(FIRST_CHAPTER)) break;
     }
 }
 
@@ -132,19 +134,21 @@ void life::play_on() {
 
 void life::play_daily_modes() {
     if (!options_.upgrades) return;
-    const auto is_due = [](bool& inout_has_played, int in_after_stage) {
-        return stages().did_clear(in_after_stage) && !std::exchange(inout_has_played, true);
+    using content_gate = ns_contents_unlock::contents_unlock_mgr;
+    const auto is_due = [](bool& inout_has_played, content_gate::index in_mode) {
+        return content_gate::instance().check_use_enable(in_mode, false) &&
+               !std::exchange(inout_has_played, true);
     };
     const auto& user = ns_user::user_info_mgr::instance;
     if (is_quest_for("arena run")) has_played_arena_ = false;
-    if (user().key_pvp() > 0 && is_due(has_played_arena_, ARENA_AFTER_STAGE)) play_mode<arena_pilot>();
-    if (user().key_dungeon_mimic() > 0 && is_due(has_played_cellar_, CELLAR_AFTER_STAGE)) {
+    if (user().key_pvp() > 0 && is_due(has_played_arena_, content_gate::index::PVP)) play_mode<arena_pilot>();
+    if (user().key_dungeon_mimic() > 0 && is_due(has_played_cellar_, content_gate::index::DUNGEON_MIMIC)) {
         for (int run = 0; run < CELLAR_RUNS_A_DAY && user().key_dungeon_mimic() > 0; ++run)
             play_mode<mimic_pilot>();
         run_errands({sweep_errand()});
         grow();
     }
-    if (is_due(has_played_tower_, TOWER_AFTER_STAGE)) play_mode<tower_pilot>();
+    if (is_due(has_played_tower_, content_gate::index::DUNGEON_VELL)) play_mode<tower_pilot>();
 }
 
 template <class Pilot>
@@ -157,7 +161,7 @@ void life::play_mode() {
 
 void life::play_stage() {
     if (is_over()) return;
-    const int stage = std::min(stages().last_stage(), LAST_STARTABLE_STAGE);
+    const int stage = ns_stage::stage_mgr::instance().get_stage_last_playable();
     const bool is_replay = stages().did_clear(stage);
     const std::string strength = growth_report::strength();
     stage_pilot run(player_, options_.sessions.how);

@@ -9,6 +9,8 @@
 #include "engine/scene/scenes.h"
 #include "game/battle/scene_objects/monsters/monster_obj.h"
 #include "game/battle/units/unit.h"
+#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "tests/bot/common_moves.h"
 #include "tests/bot/stage/event_choices.h"
 
@@ -85,18 +87,14 @@ void stage_pilot::watch() {
 }
 
 void stage_pilot::watch_run() {
-    const std::string place = player::text("floor/txt");  // "The Mossy Halls-7 Floor 3"
-    const auto number_after = [&](char in_sign) {
-        const size_t sign = place.rfind(in_sign);
-        return sign == std::string::npos ? 0 : std::atoi(place.c_str() + sign + 1);
-    };
-    if (const int floor = number_after(' '); floor > floor_) {
+    const auto& run = ns_stage::stage_info_mgr::instance();
+    if (const int floor = run.current_floor(); floor > floor_) {
         floor_ = floor;
         map_.reset();
         has_shopped_ = false;
     }
-    if (stage_.empty() && !place.empty())  // a lesson of the first chapter led past the lobby
-        stage_ = format_text("1-{}", number_after('-'));
+    if (stage_.empty())  // a lesson led past the lobby
+        stage_ = ns_stage::stage_mgr::instance().str_chapter_stage_brief(run.current_stage());
     if (auto map = floor_map::read()) map_ = std::move(map);
     if (player::sees("stage_result")) has_seen_clear_ = true;
     progress_ = format_text("{} {} {} {} {} {} {}", floor_, map_ ? map_->position() : -1, fights_.count(),
