@@ -9,6 +9,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
@@ -138,6 +139,22 @@ TEST(scene_game, two_thumbs_that_let_go_together_open_one_window) {
         EXPECT_EQ(popups.index_list(), (std::vector{SHOP_EQUIPMENT, COMMON_CONFIRM_POPUP})) << other;
         s.w.tap("common_confirm_popup/close");
     }
+}
+
+TEST(scene_game, a_defeat_names_the_monster_that_did_most) {
+    constexpr int CAPLING = 1102;  // neither the first of them nor the strongest
+    stage_scene s(
+        {"lineup 202", "run 2 floor 2 shopped", "corridor monster", "room 1", "foes 1101 1102 2101 lv 60"});
+    tap_when_ready(s, "btn_action");
+    ASSERT_TRUE(s.wait_for(state_type::BATTLE));
+    for (auto* enemy : ns_team::util_team_enemy::instance().get_unit_list()) {
+        if (enemy->unit_index() == CAPLING)
+            ns_damage_meter::damage_meter_mgr::instance().on_damage(enemy, -1, -1, -1, &first_soldier(),
+                                                                    1000000, 0);
+    }
+    ASSERT_TRUE(s.wait_for("stage_result_lose/btn_home", BATTLE_SEC_MAX));
+    EXPECT_TRUE(s.w.readable_text("stage_result_lose/victor").starts_with("Today’s troublemaker: Capling\n"))
+        << s.w.readable_text("stage_result_lose/victor");
 }
 
 TEST(scene_game, a_clear_that_cannot_be_booked_leads_to_the_lobby) {
