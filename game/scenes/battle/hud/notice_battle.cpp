@@ -5,6 +5,8 @@
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
 #include "game/battle/flow/battle_event_mgr.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_enum.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -46,7 +48,7 @@ class txt_dungeon_notice : public component {
 };
 
 // Stacks the lines. Those of one burst are typed one after the other and leave together, at the latest when a
-// battle starts, since a boss's bars take their place.
+// boss's bars take their place.
 class notice_battle : public component {
   public:
     void bind(binder& b) override { b.rows("line", template_item_); }
@@ -55,7 +57,10 @@ class notice_battle : public component {
         auto& maze = ns_maze::maze_mgr::instance();
         on(maze.event_battle_notice, &notice_battle::onMazeBattleNotice);
         on(maze.event_battle_notice_reset, &notice_battle::reset);
-        on(ns_battle::battle_event_mgr::instance().event_battle_start, &notice_battle::reset);
+        on(ns_battle::battle_event_mgr::instance().event_battle_start, [this] {
+            const auto foes = ns_team::util_team_enemy::instance().get_unit_list();
+            if (std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable)) reset();
+        });
     }
 
     void became_active() override { reset(); }
