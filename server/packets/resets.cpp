@@ -9,16 +9,17 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
     constexpr int64_t SAVE_SEC_MAX = 55;
     constexpr int DUE = 0, DONE = 1;
     int64_t end = game_day::end_of(in_period, in.now);
-    // The period up to which it is done, and when the client was last told to reset.
-    int64_t done = 0, told = 0;
-    if (auto row = in.data.query("SELECT done, told FROM resets WHERE account = ? AND period = ?", in.account,
-                                 static_cast<int>(in_period))) {
+    // The period up to which it is done, and when and for which period the client was last told to reset.
+    int64_t done = 0, told = 0, told_end = 0;
+    if (auto row = in.data.query("SELECT done, told, told_end FROM resets WHERE account = ? AND period = ?",
+                                 in.account, static_cast<int>(in_period))) {
         done = row.integer(0);
         told = row.integer(1);
+        told_end = row.integer(2);
     } else if (auto account = in.data.query("SELECT made FROM accounts WHERE id = ?", in.account)) {
         done = game_day::end_of(in_period, account.integer(0));  // a new player has nothing to reset
     }
-    bool is_saving = in.now >= told && in.now - told < SAVE_SEC_MAX;
+    bool is_saving = told_end == end && in.now >= told && in.now - told < SAVE_SEC_MAX;
     // A clock that was wrong for a while may return to any period, but none is reset twice.
     bool was_played = static_cast<bool>(
         in.data.query("SELECT 1 FROM reset_history WHERE account = ? AND period = ? AND period_end = ?",

@@ -63,12 +63,11 @@ TEST_F(resets_test, each_is_done_once) {
     clock.pass(100);
     EXPECT_EQ(state(), "1");
 
-    // The day changes before the client confirms: the new reset is still due.
+    // The day changes before the client confirms: the new reset is due at once.
     set_time(MIDNIGHT + 2 * DAY - 30);
     EXPECT_EQ(state(), "0");
     clock.pass(50);
     player.send("reset_daily_complete_req");
-    clock.pass(50);
     EXPECT_EQ(state(), "0");
     player.send("reset_daily_complete_req");
 
