@@ -107,8 +107,9 @@ void book_run(request& in, run& inout_run) {
     inout_run.score_before = record.score;
     inout_run.rank_before = find_rank(in, now, record.score);
 
-    record.score = score_after_run(record.score, inout_run.round - 1, run::HEARTS - inout_run.hearts);
-    record.store(in, now.number);
+    const int wins = inout_run.round - 1, losses = run::HEARTS - inout_run.hearts;
+    record.score = score_after_run(record.score, wins, losses);
+    if (wins + losses > 0) record.store(in, now.number);  // the season pays only those who fought
     const auto cosmetic = [&](std::string_view in_field) {
         return std::clamp<int64_t>(in.number(in_field), 0, COSMETIC_INDEX_MAX);
     };

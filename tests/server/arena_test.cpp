@@ -119,6 +119,7 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
     arena_client ann(service), idle(service);
     ann.play_run("WWWWWWWWWWWW");
     ann.play_run("WWWWWWWW");
+    idle.play_run("");
     EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
 
     pass_to_season_end(ann, -1800);
@@ -218,7 +219,7 @@ TEST_F(arena_server, the_board_and_the_record_agree_on_ranks) {
     std::vector<std::unique_ptr<arena_client>> players;
     for (int i = 0; i < 14; ++i)
         players.emplace_back(std::make_unique<arena_client>(service))
-            ->play_run(std::string(i % 12, 'W') + std::string(i % 3, 'L'));
+            ->play_run(std::string(i % 12, 'W') + std::string(1 + i % 2, 'L'));
     players.back()->send("account_delete_req");
     players.pop_back();
 
