@@ -25,7 +25,12 @@ float pitch_of(sound_enum::effect_type in_type) {
 
 }  // namespace
 
-bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in_is_force) {
+bool sound_effect_mgr::play_fanfare(effect_type in_type) {
+    fanfare_.stop();
+    return play(fanfare_, in_type, 1, false);
+}
+
+bool sound_effect_mgr::play(sound_source& in_source, effect_type in_type, float in_volume, bool in_is_force) {
     float volume = volume_ * in_volume;
     auto found = effect_items_.find(in_type);
     if (found == effect_items_.end() || volume <= 0 || is_pause_) return false;
@@ -42,7 +47,7 @@ bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in
     });
     const double end = clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET;
     playing_.push_back({.type = in_type, .end = end, .began = now, .is_heard = !is_copy});
-    if (!is_copy) source_.play_once(found->second, volume, pitch_of(in_type));
+    if (!is_copy) in_source.play_once(found->second, volume, pitch_of(in_type));
     return true;
 }
 
@@ -64,11 +69,13 @@ float sound_effect_mgr::length(effect_type in_type) const {
 void sound_effect_mgr::pause() {
     is_pause_ = true;
     source_.stop();
+    fanfare_.stop();
 }
 
 void sound_effect_mgr::set_volume(float in_volume) {
     volume_ = std::clamp(in_volume, 0.0f, 1.0f);
     source_.set_volume(volume_);
+    fanfare_.set_volume(volume_);
 }
 
 }  // namespace ns_sound

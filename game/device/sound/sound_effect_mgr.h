@@ -16,7 +16,10 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
     static constexpr int MAX_TOTAL_EFFECT_COUNT = 30;
 
     // Returns false if refused. A forced effect ignores the limits, but counts towards them.
-    bool play_effect(effect_type in_type, float in_volume, bool in_is_force);
+    bool play_effect(effect_type in_type, float in_volume, bool in_is_force) {
+        return play(source_, in_type, in_volume, in_is_force);
+    }
+    bool play_fanfare(effect_type in_type);  // ends the previous one, whose key may clash
     bool add_effect(effect_type in_type, sound_clip_ptr in_clip);  // once for each type
     float length(effect_type in_type) const;                       // in seconds; 0 without a sound
     int total_playing_effect_count();
@@ -36,7 +39,9 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
         bool is_heard;
     };
 
-    sound_source source_;
+    bool play(sound_source& in_source, effect_type in_type, float in_volume, bool in_is_force);
+
+    sound_source source_, fanfare_;
     std::map<effect_type, sound_clip_ptr> effect_items_;
     std::vector<playing> playing_;
     float volume_ = 1;

@@ -30,8 +30,7 @@ class sound_helper : public manager<sound_helper> {
 
     // ---- effects
     bool play_effect(effect in_type, float in_volume = 1, bool in_is_force = false);
-    bool play_fanfare(effect in_type);  // the music rests until it has rung out
-    void stop_effect();                 // resets the effect counts
+    void stop_effect();  // resets the effect counts
 
     bool play_effect_btn_click() { return play_effect(effect::BTN_CLICK); }
     bool play_effect_levelup() { return play_effect(effect::LEVELUP); }
@@ -61,12 +60,11 @@ class sound_helper : public manager<sound_helper> {
     bool play_battle_effect(effect in_type, float in_volume = 1);
     bool play_effect_gold_pick() { return play_battle_effect(effect::GOLD_PICK); }
     bool play_effect_monster_kill() { return play_battle_effect(effect::MONSTER_KILL); }
-    bool play_effect_result_win() { return is_battle_effect_enable() && play_fanfare(effect::RESULT_WIN); }
-    bool play_effect_result_lose() { return is_battle_effect_enable() && play_fanfare(effect::RESULT_LOSE); }
-    bool play_effect_stage_success() {
-        return is_battle_effect_enable() && play_fanfare(effect::STAGE_SUCCESS);
-    }
-    bool play_effect_stage_fail() { return is_battle_effect_enable() && play_fanfare(effect::STAGE_FAIL); }
+    bool play_fanfare(effect in_type);  // in place of the previous one; the music rests until it has rung out
+    bool play_effect_result_win() { return play_fanfare(effect::RESULT_WIN); }
+    bool play_effect_result_lose() { return play_fanfare(effect::RESULT_LOSE); }
+    bool play_effect_stage_success() { return play_fanfare(effect::STAGE_SUCCESS); }
+    bool play_effect_stage_fail() { return play_fanfare(effect::STAGE_FAIL); }
     bool play_effect_fight_won() { return play_battle_effect(effect::FIGHT_WON); }
     bool play_effect_ally_fall() { return play_battle_effect(effect::ALLY_FALL); }
     bool play_effect_animation(effect in_type);  // named by a unit's animation

@@ -245,6 +245,20 @@ TEST(music, of_another_place_ends_a_rest_without_a_fanfare) {
     EXPECT_NEAR(w.loudness(), w.LOUDNESS, 0.01f);
 }
 
+TEST(music, goes_on_after_a_boss_if_the_sleep_mode_mutes_the_fanfare) {
+    music_world w;
+    w.show("ui/popup_layers");
+    w.sounds.play_bgm(bgm_group::BATTLE);
+    w.seconds(1);
+    w.music.rest(30);
+    game_mgr::instance().show_sleep_mode();
+    w.seconds(1);
+    EXPECT_EQ(w.loudness(), 0);
+    EXPECT_FALSE(w.sounds.play_effect_stage_success());
+    w.seconds(0.1f);
+    EXPECT_GT(w.loudness(), 0);
+}
+
 TEST(music, that_was_refused_in_the_sleep_mode_plays_after_it) {
     music_world w;
     w.show("ui/popup_layers");
@@ -417,6 +431,19 @@ TEST(effects, copies_in_one_moment_are_heard_once_but_a_rapid_series_goes_on) {
         }
         EXPECT_NEAR(w.heard().x, heard, 0.01f);
     }
+}
+
+TEST(effects, a_fanfare_replaces_the_previous_one) {
+    sound_world w;
+    content::put("sound/lose.wav", even_sound(0.5f, 0, 6));
+    content::put("sound/win.wav", even_sound(0, 0.5f, 6));
+    sound_effect_mgr::instance().add_effect(effect_type::RESULT_LOSE, sound_clip::find("lose"));
+    sound_effect_mgr::instance().add_effect(effect_type::RESULT_WIN, sound_clip::find("win"));
+    sound_helper::instance().play_effect_result_lose();
+    EXPECT_EQ(w.heard(), vec2(0.5f, 0));
+    sound_helper::instance().play_effect_result_win();
+    w.heard();  // the first fades out
+    EXPECT_EQ(w.heard(), vec2(0, 0.5f));
 }
 
 TEST(effects, buttons_play_a_click_or_their_named_effect) {

@@ -91,10 +91,9 @@ class pvp_result_battle : public ns_popup::popup {
 
   private:
     void onAniStep1() {
-        using effect = ns_sound::sound_enum::effect_type;
+        auto& sounds = ns_sound::sound_helper::instance();
         set_visible_obj(data_result_.is_win() ? game_obj_win_ : game_obj_lose_, true);
-        ns_sound::sound_helper::instance().play_fanfare(data_result_.is_win() ? effect::RESULT_WIN
-                                                                              : effect::RESULT_LOSE);
+        data_result_.is_win() ? sounds.play_effect_result_win() : sounds.play_effect_result_lose();
     }
     void onAniStep2() {
         if (set_visible_obj(heart_list_, true))
@@ -145,7 +144,7 @@ class pvp_result : public ns_popup::timed_close_popup {
         set_visible_obj(obj_chest_, !did_show_reward_);
         refresh_gauge();
         pvp_connect_mgr::instance().standard_get();
-        ns_sound::sound_helper::instance().play_fanfare(ns_sound::sound_enum::effect_type::RESULT_WIN);
+        ns_sound::sound_helper::instance().play_effect_result_win();
         return true;
     }
 
