@@ -1,6 +1,8 @@
 // The workshop page of the lobby: the hero among the six gear parts, above the jewels that sit in no socket.
 #include "engine/scene/binder.h"
+#include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
+#include "game/economy/goods/goods_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/meta/hero_gear/jewels/screens/list_jewel.h"
@@ -83,6 +85,8 @@ class workshop_manage : public ns_popup::popup {
         b.part("jewels", jewel_list_);
         b.part("filter", dd_jewel_type_);
         b.part("jewels_empty", game_obj_jewel_empty_);
+        b.part("btn_levelup_all", btn_levelup_all_);
+        b.part("btn_compose", btn_compose_);
         b.action("onLevelupBatchClick", &workshop_manage::onLevelupBatchClick);
         b.action("onComposeBatchClick", &workshop_manage::onComposeBatchClick);
         b.action("onFieldClick", &workshop_manage::hide_jewel_overview);
@@ -91,12 +95,14 @@ class workshop_manage : public ns_popup::popup {
     void init() override { set_is_hide_when_click_dark_layer(false); }
 
     void listen() override {
-        const auto rebuild_on = [this](auto&... in_events) {
-            (on(in_events, &workshop_manage::make_jewel_list), ...);
-        };
+        const auto run_on = [this](auto in_method, auto&... in_events) { (on(in_events, in_method), ...); };
         auto& sockets = ns_jewel_equip::jewel_equip_mgr::instance();
-        rebuild_on(jewel_mgr::instance().event_refresh, sockets.event_equip_succ, sockets.event_unequip_succ,
-                   ns_jewel_preset::jewel_preset_mgr::instance().event_select);
+        run_on(&workshop_manage::make_jewel_list, jewel_mgr::instance().event_refresh,
+               sockets.event_equip_succ, sockets.event_unequip_succ,
+               ns_jewel_preset::jewel_preset_mgr::instance().event_select);
+        auto& gear = equipment_hero_mgr::instance();
+        run_on(&workshop_manage::refresh_btn_levelup, ns_goods::goods_mgr::instance().event_goods_refresh,
+               gear.event_levelup_succ, gear.event_upgrade_succ);
         on(dd_jewel_type_->event_select, &workshop_manage::onDdJewelTypeSelect);
     }
 
@@ -104,11 +110,15 @@ class workshop_manage : public ns_popup::popup {
         dd_jewel_type_->set_current_type(gear_part::NONE);
         set_visible_obj(obj_unit_, obj_unit_->set_info_hero(1, ns_unit::unit_enum::model_type::NORMAL));
         make_jewel_list();
+        refresh_btn_levelup();
         return true;
     }
 
   private:
+    void refresh_btn_levelup() { btn_levelup_all_->set_gray(!util_levelup::is_enable_levelup_any()); }
+
     void make_jewel_list() {
+        btn_compose_->set_gray(!jewel_mgr::instance().is_compose_enable_any());
         set_visible_obj(game_obj_jewel_empty_, !jewel_list_->make_items(dd_jewel_type_->current_type()));
     }
 
@@ -128,6 +138,7 @@ class workshop_manage : public ns_popup::popup {
     ref<jewel_list> jewel_list_;
     ref<ns_jewel::dd_jewel_type> dd_jewel_type_;
     ref<node> game_obj_jewel_empty_;
+    ref<button> btn_levelup_all_, btn_compose_;
 };
 REGISTER_COMPONENT(ns_equipment_hero::workshop::workshop_manage);
 
