@@ -174,8 +174,8 @@ class offline_mode_manage : public ns_popup::popup {
         const std::string cooltime = ads.str_cooltime_remain(AD_INDEX_BONUS, true);
         btn_ad_->set_title(format_text(lang_mgr::instance().get_text("OFFLINE_MODE_AD_BTN"), hours));
         btn_ad_->set_info(goods::AD, 1);
-        btn_ad_->set_interactable(is_claimable() && cooltime.empty() &&
-                                  ads.get_count_remain(AD_INDEX_BONUS) > 0);
+        btn_ad_->body().get<button>()->set_gray(!is_claimable() || !cooltime.empty() ||
+                                                ads.get_count_remain(AD_INDEX_BONUS) < 1);
         set_text(txt_cooltime_, cooltime.empty() ? ads.str_count(AD_INDEX_BONUS) : cooltime);
     }
 

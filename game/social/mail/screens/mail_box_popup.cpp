@@ -1,4 +1,6 @@
 // The mailbox: its lobby button, the popup, and its two pages of rows.
+#include <algorithm>
+
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
@@ -110,9 +112,10 @@ class part_mail : public part_mail_abstract {
 
     void refresh_contents(const args& in_args) override {
         part_mail_abstract::refresh_contents(in_args);
-        const bool has_mail = mails().count() > 0;
-        if (btn_take_all_) btn_take_all_->set_gray(!has_mail);
-        set_visible_obj(txt_expiry_, has_mail);
+        if (btn_take_all_)
+            btn_take_all_->set_gray(
+                std::ranges::none_of(mails().items(), &message_box_info::is_reward_valid));
+        set_visible_obj(txt_expiry_, mails().count() > 0);
     }
 
     void onTakeAllClick() {

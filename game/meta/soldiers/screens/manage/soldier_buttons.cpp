@@ -98,6 +98,7 @@ class btn_take : public btn_soldier {
     int count_have() const { return soldier_info_mgr_my::instance().get_count(soldier_index()); }
 
     void show_cost() override {
+        body().get<button>()->set_gray(count_have() < COST);
         obj_cost_->set_pic(ns_reward::reward_enum::type::SOLDIER_PIECE, soldier_index());
         obj_cost_->set_info(COST, count_have(), true);
     }

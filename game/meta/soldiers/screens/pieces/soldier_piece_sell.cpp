@@ -1,6 +1,7 @@
 #include "engine/base/format_text.h"
 #include "engine/base/texts.h"
 #include "engine/scene/binder.h"
+#include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
@@ -33,6 +34,7 @@ class soldier_piece_sell : public ns_popup::popup {
         b.part("amount", amount_slider_);
         b.part("piece_list", list_);
         b.part("powder", list_reward_);
+        b.part("btn_sell", btn_sell_);
         b.action("onSellClick", &soldier_piece_sell::onSellClick);
         b.action("onSelectAllClick", &soldier_piece_sell::onSelectAllClick);
         b.action("onResetClick", &soldier_piece_sell::onResetClick);
@@ -108,6 +110,7 @@ class soldier_piece_sell : public ns_popup::popup {
         list_->show_selection(focus_, amount_map_);
         const auto powder = util_sell::calc_reward(amount_map_);
         set_visible_obj(list_reward_, powder && list_reward_->set_info(*powder));
+        btn_sell_->set_gray(!powder);
     }
 
     void onSellClick() {
@@ -145,6 +148,7 @@ class soldier_piece_sell : public ns_popup::popup {
     ref<ns_item::amount_slider> amount_slider_;
     ref<list> list_;
     ref<ns_reward::list_reward> list_reward_;
+    ref<button> btn_sell_;
     util_sort::row_list rows_;
     util_sell::sale_map amount_map_;  // the selected soldiers, in the order of their selection
     int focus_ = -1;

@@ -1,6 +1,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
@@ -83,13 +84,14 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
 
         btn_start_->set_cost_text(
             format_text("{}/{}", str_num(dungeon.key_count()), dungeon_mimic_mgr::key_count_max));
-        btn_start_->set_interactable(
-            dungeon.is_play_enable(dungeon_mimic_info_mgr::instance().stage(), false));
+        btn_start_->set_interactable(dungeon.has_key());
         btn_sweep_->set_cost_text(str_num(dungeon.key_count()));
         btn_sweep_->set_interactable(dungeon.has_key());
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
-        btn_start_ad_->set_interactable(!dungeon_mimic_info_mgr::instance().is_stage_max());
         btn_sweep_ad_->set_cost_text(ads.str_count(AD_INDEX));
+        const bool is_cleared = dungeon_mimic_info_mgr::instance().is_stage_max();
+        for (const auto& each : {btn_start_, btn_start_ad_})
+            each->body().get<button>()->set_gray(is_cleared || !each->interactable());
     }
 
     void onStartClick() {

@@ -3,6 +3,7 @@
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/stage/stage_enum.h"
+#include "game/modes/stage/steps/step_helpers.h"
 #include "game/modes/stage/steps/util_escape.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/popups/popup.h"
@@ -28,8 +29,8 @@ class stage_escape_confirm : public ns_popup::popup {
             str_percent_after_convert(std::min(prob, 1.0f), {.decimals = 2, .has_sign = false});
         set_text(txt_desc_, format_text("{0}\n({1})", lang.get_text("ESCAPE_DESC"),
                                         format_text(lang.get_text("SUCC_PROB"), percent)));
-        if (btn_action_) btn_action_->set_cost_text(str_num(stage_enum::FOOD_SUB_ESCAPE));
-        return true;
+        return btn_action_->set_info(
+            make_run_goods(ns_goods::goods_enum::goods_type_etc::FOOD, stage_enum::FOOD_SUB_ESCAPE));
     }
 
   private:

@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/app/game_enum.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/unit.h"
@@ -13,7 +14,7 @@
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_rest.h"
 #include "game/ui/buttons/btn_buy.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_stage::rest_confirm {
@@ -40,8 +41,11 @@ class stage_rest_confirm : public ns_popup::popup {
         const std::string desc = format_text(lang_mgr::instance().get_text("REST_CONFIRM"), percent);
         set_text(txt_desc_, is_ad ? desc + "\n" + str_cost_ad() : desc);
         set_visible_obj(btn_action_ad_, is_ad);
-        set_visible_obj(btn_action_free_, !is_ad && btn_action_free_ &&
-                                              btn_action_free_->set_info(util_rest::make_cost(), true));
+        set_visible_obj(btn_action_free_, !is_ad);
+        btn_action_free_->set_info(util_rest::make_cost(), true);
+        const bool can_rest = btn_action_free_->interactable() && find_refusal().empty();
+        for (button* each : {btn_action_ad_.get(), btn_action_free_->body().get<button>()})
+            each->set_gray(!can_rest);
         return true;
     }
 
@@ -56,15 +60,18 @@ class stage_rest_confirm : public ns_popup::popup {
             goods.has_goods(cost, false) ? held : str_color(held, game_enum::STR_COLOR_STAT_DOWN));
     }
 
-    // Tells the player why a rest would heal nobody.
-    static bool check_anyone_healed() {
+    // Why a rest would heal nobody; empty if it would heal.
+    static std::string_view find_refusal() {
         const auto living = ns_team::util_team_my::instance().get_unit_list();
-        if (living.empty()) return true;
-        const bool is_everyone_fit = std::ranges::all_of(living, &ns_unit::unit::is_hp_max);
-        if (!is_everyone_fit && !std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return true;
-        ns_notice::notice_mgr::instance().show_error_notice(is_everyone_fit ? "PARTY_HP_FULL"
-                                                                            : "ABILITY_HEAL_BLOCK_SOLDIER");
-        return false;
+        if (living.empty()) return {};
+        if (std::ranges::all_of(living, &ns_unit::unit::is_hp_max)) return "PARTY_HP_FULL";
+        if (std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return "ABILITY_HEAL_BLOCK_SOLDIER";
+        return {};
+    }
+
+    static bool check_anyone_healed() {
+        const std::string_view refusal = find_refusal();
+        return refusal.empty() || ns_notice::refuse(refusal);
     }
 
     void onActionFreeClick() {
@@ -82,7 +89,7 @@ class stage_rest_confirm : public ns_popup::popup {
 
     ref<label> txt_desc_;
     ref<btn_buy> btn_action_free_;
-    ref<node> btn_action_ad_;
+    ref<button> btn_action_ad_;
 };
 REGISTER_COMPONENT(ns_stage::rest_confirm::stage_rest_confirm);
 
