@@ -2,7 +2,7 @@
 import re
 
 from brushes import *
-from equipment import armor, axe, bow, look, potion, shield, staff, sword, sword_s, wand
+from equipment import CELL, armor, axe, blade, bow, grip, guard, jewel, look, potion, shield, staff, sword, wand
 from finds import ARROWS, BOLT, SHIELD, SOLDIER, SWORD, TARGET, placed
 from goods import coin, good, heart, medal, scroll, shiny_star
 
@@ -12,6 +12,16 @@ def plate(d, fill, sign, size=1.35):
     d.form(circle(0, 0, 28), fill, shade=7)
     placed(sign, d, -1, 0, size)
     d.glint(-15, -17, 6, 3.2, -42, .6)
+
+
+def sword_s(k):
+    """Broader than the item, so that its icon differs from the long sword's."""
+    d = drawing(CELL, 2 * CELL, center=True)
+    grip(d, k, 26, 50, 9)
+    jewel(d, k, 0, 52, 11)
+    blade(d, k, -62, 26, 19)
+    guard(d, k, 26, 32)
+    return d
 
 
 def equipment_type(make):
@@ -26,7 +36,7 @@ def equipment_type(make):
             d.form('M-28 -7 L-16 0 L-28 7 L-22 0 Z', CORAL, shade=0, ink=3)
             return
         thing = make(look(1, 0, 0))
-        span = {sword: 172, staff: 180, sword_s: 128, wand: 124, bow: 250, axe: 160, potion: 66}.get(make, 148)
+        span = {sword: 172, staff: 180, sword_s: 121, wand: 124, bow: 250, axe: 160, potion: 66}.get(make, 148)
         size, turn = 70 / span, 45 if make in (sword, staff, sword_s, wand) else -45 if make is bow else 0
         with d.group(f'rotate({turn}) scale({n(size)})'):
             for line in thing.lines:

@@ -2,6 +2,8 @@
 import re
 
 from brushes import *
+from equipment import sword
+from signs import equipment_type
 
 BONE, FLAME, GOBLIN = '#fff6e2', '#f5854a', '#8fc560'
 
@@ -91,6 +93,13 @@ def hunger(d):
             d.flat(shape, BONE)
 
 
+def merge(d):
+    """What two twins become: an item of the second level, with the badge that it has in the backpack."""
+    equipment_type(sword)(d)
+    d.form(circle(17, 17, 14), AMBER, shade=0, ink=4)
+    d.line('M12 13 Q13 9 17 9 Q22 9 22 13 Q22 16 12 24 H23', INK, 4)
+
+
 def laurel():
     """The crest above a cleared stage: the lantern the party is after."""
     d = drawing(300, 220, center=True)
@@ -147,7 +156,7 @@ def rays():
 
 
 def draw():
-    for paint in (enter, monster, chest, trap, shrine, stairs, blessing, destiny, merchant, campfire, flee, hunger):
+    for paint in (enter, monster, chest, trap, shrine, stairs, blessing, destiny, merchant, campfire, flee, hunger, merge):
         d = drawing(72, 72, center=True)
         paint(d)
         d.save('stage/' + paint.__name__)
