@@ -26,6 +26,8 @@ namespace ns_inventory {
 
 namespace {
 
+// Canvas units, about 3 mm. With less, a tap that slips would throw the item out of the backpack.
+constexpr float LIFT_BEGINS = 2 * pointers::DRAG_BEGINS;
 constexpr int HELD_ITEM_DRAW_ORDER = 10;                  // above the cell highlights and the action areas
 constexpr std::string_view HELD_ITEM_LAYER = "tutorial";  // a lesson's mask doesn't darken it
 
@@ -86,7 +88,7 @@ void inven_equipment_obj_normal::update() {
 
 void inven_equipment_obj_normal::move_finger(vec2 in_screen) {
     if (std::exchange(mouse_pos_screen_last_, in_screen) == in_screen) return;
-    if ((in_screen - mouse_pos_screen_press_).length() > pointers::DRAG_BEGINS * canvas::pixels_per_unit()) {
+    if ((in_screen - mouse_pos_screen_press_).length() > LIFT_BEGINS * canvas::pixels_per_unit()) {
         is_moved_ = true;
         do_mouse_down();
     }

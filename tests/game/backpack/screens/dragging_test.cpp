@@ -12,7 +12,10 @@ TEST_F(dragging, a_tap_opens_the_detail_and_a_hold_lifts_the_item_above_the_fing
     const drawn_backpack bag({"s.", "s.", "s."}, {{'s', {SWORD}}});
     open_shop();
     finger = at("cell_1_0");
-    w.tap_at(finger);
+    input::touch_down(0, finger);
+    w.frame();
+    move_to(finger + vec2{0, 20});  // the hand shakes
+    release();
     w.seconds(0.3f);
     EXPECT_EQ(w.readable_text("txt_title"), "Plain Sword Lv 1");
     EXPECT_TRUE(grid().is_equipped(bag.index('s')));
@@ -189,7 +192,7 @@ TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation) {
             finger = at("hand");
             input::touch_down(0, finger);
             w.frame();
-            move_to(finger + vec2{0, 20});
+            move_to(finger + vec2{0, 40});
             w.seconds(0.1f);
             move_to(at("hand"));
             release();
@@ -207,7 +210,7 @@ TEST_F(dragging, the_item_of_a_lesson_is_not_sold) {
     finger = at("loose/*");
     input::touch_down(0, finger);
     w.frame();
-    move_to(finger + vec2{20, 0});
+    move_to(finger + vec2{40, 0});
     move_to(at("area_sell"));
     release();
     EXPECT_EQ(items.count(), 2);

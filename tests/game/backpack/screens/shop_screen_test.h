@@ -54,7 +54,7 @@ class shop_screen_test : public testing::Test {
         const vec2 place = at(item(in_inventory_index));
         input::touch_down(0, place);
         w.frame();
-        move_to(place + vec2{20, 0});
+        move_to(place + vec2{40, 0});
     }
     void move_to(vec2 in_pixels) {
         input::touch_move(0, finger = in_pixels);
