@@ -11,6 +11,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/screens/reward_list.h"
+#include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -80,9 +81,11 @@ class stage_result : public ns_popup::timed_close_popup {
     // Names who beat the party, and says what it does and what helps.
     void show_victor() {
         if (!txt_victor_) return;
-        set_text(txt_hint_, lang_mgr::instance().get_text(data_result_.did_victor_win_before
-                                                              ? "STAGE_RESULT_LOSE_HINT_AGAIN"
-                                                              : "STAGE_RESULT_LOSE_HINT"));
+        // The second hint promises idle rewards.
+        const bool is_again =
+            data_result_.did_victor_win_before && ns_offline_mode::offline_mode_mgr::instance().is_unlock();
+        set_text(txt_hint_, lang_mgr::instance().get_text(is_again ? "STAGE_RESULT_LOSE_HINT_AGAIN"
+                                                                   : "STAGE_RESULT_LOSE_HINT"));
         const auto* victor =
             ns_unit::monster::monster_mgr::instance().get_data(data_result_.monster_index_victor);
         set_visible_obj(txt_victor_, victor);
