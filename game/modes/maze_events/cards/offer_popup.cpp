@@ -24,13 +24,6 @@ void card_popup::bind(binder& b) {
     b.part("btn_close_all", game_obj_btn_close_all_);
 }
 
-// The back key can ask to give up the run in the frame in which this opens. Once the run is over, an open
-// choice accepts no answer and would cover the result.
-void card_popup::update() {
-    const bool is_choosing = !is_hide_using_back_btn() && state() != ns_popup::popup_enum::state::HIDING;
-    if (is_choosing && ns_maze::maze_mgr::instance().party() == ns_maze::party_state::OVER) hide();
-}
-
 void card_popup::restore_hud() const {
     if (!ns_popup::popup_mgr::instance().is_show_hud_hide_popup(popup_index()))
         game_event_mgr::instance().event_hud_visible.raise(true, true);

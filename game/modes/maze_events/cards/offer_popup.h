@@ -15,7 +15,6 @@ class card_popup : public ns_popup::popup {
     static constexpr float INTERVAL_APPEAR = 0.08f;  // seconds between two cards
 
     void bind(binder& b) override;
-    void update() override;
 
   protected:
     void set_close_enable(bool in_is_enable);  // by the back key or a tap anywhere

@@ -67,6 +67,8 @@ void controller::onGiveup(bool) {
     if (is_result_mode()) return;
     ftue_log_mgr::instance().set_fail_reason(ftue_enum::fail_reason::GIVEUP, true);
     set_fail();
+    // A room's choice can open in the frame after the back key was pressed. It would stay over the result.
+    ns_popup::popup_mgr::instance().hide_all(true, true);
 }
 
 void controller::onExitYes() { game_event_mgr::instance().event_giveup.raise(true); }
