@@ -36,12 +36,6 @@ class damage_effect : public component {
         late_update();
     }
 
-    // Whether a number that starts at that point would run into this one.
-    bool covers(vec2 in_world) const {
-        const vec2 gap = txt_->body().world_position() - in_world;
-        return std::abs(gap.x) < WIDTH && std::abs(gap.y) < HEIGHT;
-    }
-
     void update() override {
         time_ += clocks::frame_time();
         if (time_ >= TOTAL_TIME) body().set_active(false);
@@ -56,8 +50,6 @@ class damage_effect : public component {
     }
 
   private:
-    static constexpr float WIDTH = 0.9f, HEIGHT = 0.28f;  // world units
-
     ref<label> txt_;
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
     float time_ = 0;
@@ -95,19 +87,9 @@ class damage_effect_list : public component {
         if (kind < 0 || kind >= std::ssize(rows_)) return;
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
-        const vec2 start = find_start(in_world);
-        if (number) number->show({start.x, std::min(start.y, highest_start())}, in_type, in_amount);
-    }
-
-    // A random point around the target, if possible clear of the numbers that are there.
-    vec2 find_start(vec2 in_world) const {
-        vec2 found;
-        for (int tries = 0; tries < 8; ++tries) {
-            found = in_world + vec2{cosmetic_rng::random_float(-SCATTER, SCATTER),
-                                    cosmetic_rng::random_float(-SCATTER, SCATTER)};
-            if (!pool_.find_shown([&](int, const damage_effect& each) { return each.covers(found); })) break;
-        }
-        return found;
+        const float x = in_world.x + cosmetic_rng::random_float(-SCATTER, SCATTER);
+        const float y = in_world.y + cosmetic_rng::random_float(-SCATTER, SCATTER);
+        if (number) number->show({x, std::min(y, highest_start())}, in_type, in_amount);
     }
 
     // A number that starts higher would rise into the top bar.
