@@ -43,9 +43,9 @@ class stage_rest_confirm : public ns_popup::popup {
         set_visible_obj(btn_action_ad_, is_ad);
         set_visible_obj(btn_action_free_, !is_ad);
         btn_action_free_->set_info(util_rest::make_cost(), true);
-        const bool can_rest = btn_action_free_->interactable() && find_refusal().empty();
-        for (button* each : {btn_action_ad_.get(), btn_action_free_->body().get<button>()})
-            each->set_gray(!can_rest);
+        const bool can_rest = btn_action_free_->interactable() && would_heal_anyone(false);
+        btn_action_free_->body().get<button>()->set_gray(!can_rest);
+        btn_action_ad_->set_gray(!can_rest);
         return true;
     }
 
@@ -60,28 +60,23 @@ class stage_rest_confirm : public ns_popup::popup {
             goods.has_goods(cost, false) ? held : str_color(held, game_enum::STR_COLOR_STAT_DOWN));
     }
 
-    // Why a rest would heal nobody; empty if it would heal.
-    static std::string_view find_refusal() {
+    static bool would_heal_anyone(bool in_need_notice) {
         const auto living = ns_team::util_team_my::instance().get_unit_list();
-        if (living.empty()) return {};
-        if (std::ranges::all_of(living, &ns_unit::unit::is_hp_max)) return "PARTY_HP_FULL";
-        if (std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return "ABILITY_HEAL_BLOCK_SOLDIER";
-        return {};
-    }
-
-    static bool check_anyone_healed() {
-        const std::string_view refusal = find_refusal();
-        return refusal.empty() || ns_notice::refuse(refusal);
+        if (living.empty()) return true;
+        const bool is_everyone_fit = std::ranges::all_of(living, &ns_unit::unit::is_hp_max);
+        if (!is_everyone_fit && !std::ranges::all_of(living, &ns_unit::unit::is_heal_blocked)) return true;
+        return in_need_notice &&
+               ns_notice::refuse(is_everyone_fit ? "PARTY_HP_FULL" : "ABILITY_HEAL_BLOCK_SOLDIER");
     }
 
     void onActionFreeClick() {
-        if (did_click() || !check_anyone_healed()) return;
+        if (did_click() || !would_heal_anyone(true)) return;
         if (!util_rest::do_rest(false)) hide();  // a rest that happens closes this itself
     }
 
     // The ad's reward rests the party.
     void onActionAdClick() {
-        if (did_click() || !check_anyone_healed() ||
+        if (did_click() || !would_heal_anyone(true) ||
             !ns_goods::goods_mgr::instance().has_goods(util_rest::make_cost(), true))
             return;
         ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::STAGE_REST, -1, -1, true);
