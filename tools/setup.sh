@@ -19,17 +19,18 @@ needs_packages() {
         grep -qx "$name installed" <<<"$installed" || missing+=("$name")
     done
     [ ${#missing[@]} -eq 0 ] && return
+    # An unreachable package source may be harmless, so only a failed installation is an error.
+    local install="apt-get update; apt-get install -y --no-install-recommends ${missing[*]}"
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || stop "Please install first, as root: apt-get install ${missing[*]}"
+        { command -v sudo && sudo true; } >/dev/null ||
+            stop "Please install what is missing, with root's password:  su - -c '$install'"
         as_root=(sudo)
     fi
     say "Installing ${missing[*]}"
-    local log
+    local log PATH=$PATH:/usr/sbin:/sbin  # dpkg needs them, and a plain "su" doesn't add them
     log=$(mktemp)
-    # An unreachable package source may be harmless, so only a failed installation is an error.
-    if ! { "${as_root[@]}" apt-get update; "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
-            apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
+    if ! "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive sh -c "$install" >"$log" 2>&1; then
         tail -n 15 "$log" >&2
         stop "These packages are missing and could not be installed (the lines above say why): ${missing[*]}"
     fi
@@ -56,6 +57,8 @@ configure() {
 build() {
     local folder=build/$1 targets=$2
     say "Building what changed"
+    # Files from the future, as after a clock was corrected, would make ninja set up the build again and again.
+    find . -newermt now -exec touch -c {} + || true
     configure "$1"
     if [[ $targets = "tests "* ]]; then
         # A test may be new, and is labelled with its program.
@@ -71,7 +74,15 @@ build() {
 
 # make_ready PRESET TARGET   A user who may not write the build folder gets what is built there.
 make_ready() {
-    if [ -e "build/$1/build.ninja" ] && [ ! -w "build/$1" ]; then
+    local misread=$']["\'&;#$=\\^`*?<>|'  # by CMake, or by ninja, which would build everything each time
+    misread=${PWD//[!"$misread"]/}
+    [ -z "$misread" ] ||
+        stop "Please rename or move this folder, since the build can't handle the $misread in its path: $PWD"
+    local folder=build/$1
+    if ! mkdir -p "$folder" 2>/dev/null || [ ! -w "$folder" ]; then
+        [ -e build ] || stop "You may not write to $PWD. Please copy it to a folder of your own."
+        [ -e "$folder/game" ] ||
+            stop "Another user, maybe root, left an unfinished build. Please delete it as that user: $PWD/build"
         say "Using the finished build, which you may not change"
         return
     fi
