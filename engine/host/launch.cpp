@@ -21,7 +21,7 @@ constexpr const char* LAUNCH_HELP =
     "  --only VALUE          run only that round of the play file's `for` loop\n"
     "  --seed N              seed the random numbers; a play file uses 1 by default\n"
     "  --show TEMPLATE       open one template of content/prefab/ instead of the game\n"
-    "  --size WIDTHxHEIGHT   screen size in pixels; 720x1280 by default\n"
+    "  --size WIDTHxHEIGHT   screen size in pixels; by default 720x1280 at the desktop's scale\n"
     "  --data FOLDER         folder of the player's files; a play file starts as a new player by default\n"
     "  --link ADDRESS        deep link that the game is started with\n"
     "  --profile             with --play: render every frame; report those over 16 ms and the peak memory\n"

@@ -239,6 +239,7 @@ SDL_Rect place_on_desktop(vec2 in_size) {
     constexpr float HEIGHT_SHARE = 0.91f;  // the rest is for the title bar, and a panel that isn't reported
     SDL_Rect free{};
     SDL_GetDisplayUsableBounds(0, &free);
+    if (SDL_RectEmpty(&free)) SDL_GetDisplayBounds(0, &free);  // a work area on another screen only
     free.h = static_cast<int>(static_cast<float>(free.h) * HEIGHT_SHARE);
     in_size *=
         std::min({1.0f, static_cast<float>(free.w) / in_size.x, static_cast<float>(free.h) / in_size.y});
@@ -426,7 +427,8 @@ bool window::has_key(const std::string& in_name) {
 
 void window::present() {
     if (opened.is_headless) return;
-    if (opened.context && renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
+    // A minimised window isn't drawn, and its swap may wait for a second.
+    if (opened.context && is_visible() && renderer::has_new_picture()) SDL_GL_SwapWindow(opened.shown);
     double frame = 1.0 / std::max(1, clocks::target_frame_rate());
     // A stall is not caught up.
     opened.next_frame = std::max(opened.next_frame + frame, seconds_now() - frame);
