@@ -62,6 +62,8 @@ routine scene_ingame_abstract::start_up() {
     co_await next_frame();
 
     check_exception();
+    // A scene change stops the countdown, and today's fights count for today's missions.
+    game_connect_mgr::instance().reset_daily_refresh(false);
     init_internal();
     if (changes.sleep_mode_reserved()) {
         changes.set_sleep_mode_reserved(false);

@@ -1,7 +1,6 @@
 #include "game/scenes/battle/stage/scene_game.h"
 
 #include "engine/scene/binder.h"
-#include "game/app/game_connect_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/steps/util_bg.h"
@@ -37,8 +36,6 @@ bool scene_game::init_internal() {
     auto& battle = ns_battle::battle_mgr::instance();
     battle.set_transform_icon_gold(transform_icon_gold_.get());
     battle.set_transform_icon_food(transform_icon_food_.get());
-    // A scene change stops the countdown, and today's fights count for today's missions.
-    game_connect_mgr::instance().reset_daily_refresh(false);
     return true;
 }
 
