@@ -25,12 +25,7 @@ float pitch_of(sound_enum::effect_type in_type) {
 
 }  // namespace
 
-bool sound_effect_mgr::play_fanfare(effect_type in_type) {
-    fanfare_.stop();
-    return play(fanfare_, in_type, 1, false);
-}
-
-bool sound_effect_mgr::play(sound_source& in_source, effect_type in_type, float in_volume, bool in_is_force) {
+bool sound_effect_mgr::play_effect(effect_type in_type, float in_volume, bool in_is_force) {
     float volume = volume_ * in_volume;
     auto found = effect_items_.find(in_type);
     if (found == effect_items_.end() || volume <= 0 || is_pause_) return false;
@@ -47,7 +42,12 @@ bool sound_effect_mgr::play(sound_source& in_source, effect_type in_type, float 
     });
     const double end = clocks::game_time() + found->second->length() + sound_enum::TIME_OFFSET;
     playing_.push_back({.type = in_type, .end = end, .began = now, .is_heard = !is_copy});
-    if (!is_copy) in_source.play_once(found->second, volume, pitch_of(in_type));
+    if (is_copy) return true;
+    using enum sound_enum::effect_type;
+    const bool is_fanfare =
+        in_type == RESULT_WIN || in_type == RESULT_LOSE || in_type == STAGE_SUCCESS || in_type == STAGE_FAIL;
+    if (is_fanfare) fanfare_.stop();
+    (is_fanfare ? fanfare_ : source_).play_once(found->second, volume, pitch_of(in_type));
     return true;
 }
 

@@ -16,10 +16,8 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
     static constexpr int MAX_TOTAL_EFFECT_COUNT = 30;
 
     // Returns false if refused. A forced effect ignores the limits, but counts towards them.
-    bool play_effect(effect_type in_type, float in_volume, bool in_is_force) {
-        return play(source_, in_type, in_volume, in_is_force);
-    }
-    bool play_fanfare(effect_type in_type);  // ends the previous one, whose key may clash
+    // A fanfare ends the previous one, whose key may clash.
+    bool play_effect(effect_type in_type, float in_volume, bool in_is_force);
     bool add_effect(effect_type in_type, sound_clip_ptr in_clip);  // once for each type
     float length(effect_type in_type) const;                       // in seconds; 0 without a sound
     int total_playing_effect_count();
@@ -38,8 +36,6 @@ class sound_effect_mgr : public manager<sound_effect_mgr> {
         double began;  // in real time
         bool is_heard;
     };
-
-    bool play(sound_source& in_source, effect_type in_type, float in_volume, bool in_is_force);
 
     sound_source source_, fanfare_;
     std::map<effect_type, sound_clip_ptr> effect_items_;

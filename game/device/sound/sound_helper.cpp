@@ -88,7 +88,7 @@ bool sound_helper::play_effect(effect in_type, float in_volume, bool in_is_force
 bool sound_helper::play_fanfare(effect in_type) {
     auto& music = sound_bgm_mgr::instance();
     music.end_rest();  // also if the fanfare is muted
-    if (!is_battle_effect_enable() || !sound_effect_mgr::instance().play_fanfare(in_type)) return false;
+    if (!play_battle_effect(in_type)) return false;
     music.rest_for_fanfare(sound_effect_mgr::instance().length(in_type));
     return true;
 }
