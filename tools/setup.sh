@@ -24,7 +24,7 @@ needs_packages() {
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
         { command -v sudo && sudo true; } >/dev/null ||
-            stop "Please install what is missing, with root's password:  su - -c '$install'"
+            stop "Please first install what is missing, with root's password:  su - -c '$install'"
         as_root=(sudo)
     fi
     say "Installing ${missing[*]}"
@@ -39,7 +39,6 @@ needs_packages() {
 
 # configure PRESET [cmake options...]   Sets up its build folder. Without options, one that is set up stays as it is.
 configure() {
-    cd -P .  # CMake stores the real path, also if this folder was reached through a link
     local folder=build/$1 log
     # A build folder stores absolute paths, so one that was moved or copied is recreated.
     if [ ! -e "$folder/build.ninja" ] ||
@@ -57,8 +56,9 @@ configure() {
 build() {
     local folder=build/$1 targets=$2
     say "Building what changed"
-    # Files from the future, as after a clock was corrected, would make ninja set up the build again and again.
-    find . -newermt now -exec touch -c {} + || true
+    # Files from the future, as after a clock was corrected: for a source, ninja would set up the build again and
+    # again. A built file would hide that its sources change, so it is dated back and built again.
+    find . -newermt now \( -path './build/*' -exec touch -cd @0 {} + -o -exec touch -c {} + \) || true
     configure "$1"
     if [[ $targets = "tests "* ]]; then
         # A test may be new, and is labelled with its program.
@@ -74,6 +74,7 @@ build() {
 
 # make_ready PRESET TARGET   A user who may not write the build folder gets what is built there.
 make_ready() {
+    cd -P .  # CMake stores the real path, also if this folder was reached through a link
     local misread=$']["\'&;#$=\\^`*?<>|'  # by CMake, or by ninja, which would build everything each time
     misread=${PWD//[!"$misread"]/}
     [ -z "$misread" ] ||
