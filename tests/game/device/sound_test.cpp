@@ -48,6 +48,12 @@ std::string even_sound(float in_left, float in_right, float in_seconds) {
 struct sound_world : world {
     ~sound_world() { content::clear_overrides(); }
 
+    void add_effect(effect_type in_type, vec2 in_levels, float in_seconds) {
+        const std::string name = "effect_" + std::to_string(static_cast<int>(in_type));
+        content::put("sound/" + name + ".wav", even_sound(in_levels.x, in_levels.y, in_seconds));
+        sound_effect_mgr::instance().add_effect(in_type, sound_clip::find(name));
+    }
+
     // Listening advances the clips by this many frames, but not the game.
     static constexpr int HEARD_FRAMES = 256;
     vec2 heard() const {
@@ -204,8 +210,7 @@ TEST(music, rests_until_a_fanfare_has_rung_out) {
                                  {AD, 0.25f}}) {       // the fanfare comes while it closes
         SCOPED_TRACE(static_cast<int>(asked));
         music_world w;
-        content::put("sound/fanfare.wav", even_sound(0, 0, FANFARE_SEC));
-        sound_effect_mgr::instance().add_effect(effect_type::RESULT_WIN, sound_clip::find("fanfare"));
+        w.add_effect(effect_type::RESULT_WIN, {0, 0}, FANFARE_SEC);
         w.sounds.play_bgm(bgm_group::BATTLE);
         w.seconds(1);
         if (asked == STORY_OVER) {
@@ -423,8 +428,7 @@ TEST(effects, copies_in_one_moment_are_heard_once_but_a_rapid_series_goes_on) {
     for (auto& [copies, frames_between, heard] : TABLE) {
         SCOPED_TRACE(frames_between);
         sound_world w;
-        content::put("sound/hit.wav", even_sound(LEVEL, LEVEL, 1));
-        sound_effect_mgr::instance().add_effect(effect_type::HURT_1, sound_clip::find("hit"));
+        w.add_effect(effect_type::HURT_1, {LEVEL, LEVEL}, 1);
         for (int i = 0; i < copies; ++i) {
             EXPECT_TRUE(sound_effect_mgr::instance().play_effect(effect_type::HURT_1, 1, false));
             w.frames(frames_between);
@@ -435,10 +439,8 @@ TEST(effects, copies_in_one_moment_are_heard_once_but_a_rapid_series_goes_on) {
 
 TEST(effects, a_fanfare_replaces_the_previous_one) {
     sound_world w;
-    content::put("sound/lose.wav", even_sound(0.5f, 0, 6));
-    content::put("sound/win.wav", even_sound(0, 0.5f, 6));
-    sound_effect_mgr::instance().add_effect(effect_type::RESULT_LOSE, sound_clip::find("lose"));
-    sound_effect_mgr::instance().add_effect(effect_type::RESULT_WIN, sound_clip::find("win"));
+    w.add_effect(effect_type::RESULT_LOSE, {0.5f, 0}, 6);
+    w.add_effect(effect_type::RESULT_WIN, {0, 0.5f}, 6);
     sound_helper::instance().play_effect_result_lose();
     EXPECT_EQ(w.heard(), vec2(0.5f, 0));
     sound_helper::instance().play_effect_result_win();
@@ -448,10 +450,8 @@ TEST(effects, a_fanfare_replaces_the_previous_one) {
 
 TEST(effects, buttons_play_a_click_or_their_named_effect) {
     sound_world w;
-    content::put("sound/click.wav", even_sound(0.5f, 0, 1));
-    content::put("sound/equip.wav", even_sound(0, 0.5f, 1));
-    sound_effect_mgr::instance().add_effect(effect_type::BTN_CLICK, sound_clip::find("click"));
-    sound_effect_mgr::instance().add_effect(effect_type::EQUIP, sound_clip::find("equip"));
+    w.add_effect(effect_type::BTN_CLICK, {0.5f, 0}, 1);
+    w.add_effect(effect_type::EQUIP, {0, 0.5f}, 1);
     w.show_text(
         R"(<column><button name="plain" text="A"/><button name="strap" text="B" sound="equip"/></column>)");
     w.frame();
