@@ -20,8 +20,8 @@ PIECES, MORE_PIECES = ('soulstone', 10), ('soulstone', 15)
 SUMMON, JEWEL_KEYS = ('ruby', 300), ('gem_summon_ticket', 10)
 
 # One list for each chapter. A counted goal counts only while it is current, so the quest before it pays its
-# cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock). New quests go at
-# the end, since saves hold a quest's number.
+# cost, or its cost renews daily. The wheel opens with the eleventh quest (contents_unlock). Saves hold a quest's
+# number, so a goal may be replaced by another, but new quests go at the end.
 QUESTS = [
     [('stage_clear', 1, RUBIES), ('hero_levelup', 2, RUBIES),
      ('stage_clear', 2, KEY), ('hero_summon', 1, RUBIES), ('party_assign', 1, RUBIES),
@@ -30,14 +30,14 @@ QUESTS = [
      ('stage_clear', 5, KEY), ('talent_gacha', 1, RUBIES), ('hero_level_reach', 10, PIECES),
      ('stage_clear', 6, KEY), ('backpack_gacha', 1, ('summon_ticket', 5)), ('hero_summon', 5, RUBIES),
      ('stage_clear', 7, JEWEL_KEY), ('gem_summon', 1, RUBIES), ('gem_equip', 1, KEY),
-     ('stage_clear', 8, KEY), ('arena_set_start', 1, KEY), ('hero_level_reach', 14, PIECES),
+     ('stage_clear', 8, KEY), ('hero_summon', 1, KEY), ('hero_level_reach', 14, PIECES),
      ('stage_clear', 9, KEY), ('hero_transcend_reach', 1, RUBIES),
      ('stage_clear', 10, ('ruby', 300))],
-    [('mimic_forest_enter', 1, RUBIES), ('mimic_forest_floor_clear', 1, KEY), ('honor_shop_purchase', 1, RUBIES),
+    [('mimic_forest_enter', 1, RUBIES), ('mimic_forest_floor_clear', 1, KEY), ('arena_set_start', 1, RUBIES),
      ('stage_clear', 11, KEY), ('talent_gacha_cumulative', 3, RUBIES),
      ('stage_clear', 12, KEY), ('backpack_gacha_cumulative', 2, RUBIES),
      ('stage_clear', 14, JEWEL_KEY), ('equip_upgrade', 6, RUBIES),
-     ('stage_clear', 16, KEY), ('arena_set_cumulative', 2, RUBIES),
+     ('stage_clear', 16, KEY), ('honor_shop_purchase', 1, RUBIES),
      ('stage_clear', 18, MORE_PIECES), ('talent_gacha_cumulative', 5, MORE_PIECES), ('hero_transcend_reach', 2, RUBIES),
      ('stage_clear', 20, KEY), ('stage_clear', 23, JEWEL_KEY), ('hero_level_reach', 45, RUBIES),
      ('stage_clear', 26, KEY), ('stage_clear', 30, ('ruby', 500))],

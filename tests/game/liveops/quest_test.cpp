@@ -133,7 +133,8 @@ TEST_F(quest_test, the_shipped_chain_never_asks_for_something_that_is_still_lock
                                              {screen::COLLECTION_TALENT, content::COLLECTION_TALENT},
                                              {screen::COLLECTION_BACKPACK, content::COLLECTION_BACKPACK_CARD},
                                              {screen::ROULETTE, content::ROULETTE},
-                                             {screen::BLOOD_ARENA, content::PVP}};
+                                             {screen::BLOOD_ARENA, content::PVP},
+                                             {screen::HONOR_SHOP, content::HONOR_SHOP}};
     std::set<condition> conditions;
     for (; const ns_quest::quest_data* quest = progress().current_data(); progress().next_quest()) {
         conditions.insert(quest->condition);

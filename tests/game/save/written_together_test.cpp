@@ -75,7 +75,7 @@ TEST(written_together, a_payment_and_its_progress) {
          {"quest Q25", "soldier 202 pieces 500"},
          [] { return util_transcendence::do_transcendence(202, {202}); }},
         {"arena shop",
-         {"quest Q29", "goods COIN_PVP 900"},
+         {"quest Q37", "goods COIN_PVP 900"},
          [] {
              auto& shops = ns_shop::shop_mgr::instance();
              return shops.buy(shops.get_data(ns_shop::shop_enum::category::PVP, 201), 1);

@@ -111,7 +111,7 @@ TEST_F(contents_unlock_test, a_locked_content_says_what_it_needs) {
     EXPECT_FALSE(gate.check_use_enable(content::RANKING, true));
     w.seconds(0.3f);
     EXPECT_EQ(w.readable_text("title"), "Arena");  // the parent's notice
-    EXPECT_EQ(w.readable_text("message"), "Clear stage 1-8 to open this.\nYou are at 1-1.");
+    EXPECT_EQ(w.readable_text("message"), "Clear stage 1-10 to open this.\nYou are at 1-1.");
 }
 
 TEST_F(contents_unlock_test, lock_widgets_follow_the_gate) {

@@ -76,7 +76,7 @@ struct arena_player : launched_game {
                           device_state in_device = {})
         : launched_game(in_server, in_device) {
         EXPECT_TRUE(reach_title());
-        if (in_device.files.empty()) EXPECT_TRUE(given("arena_player 9"));
+        if (in_device.files.empty()) EXPECT_TRUE(given("arena_player 11"));
         for (const auto line : in_given) EXPECT_TRUE(given(line)) << line;
         EXPECT_TRUE(reach_lobby());
     }
