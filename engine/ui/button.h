@@ -17,7 +17,7 @@ class label;
 //     sinks="false"             stays up while held; else it goes down by its shape's lip
 //     repeats="true"            clicks when pressed, and again and again while held, ever faster
 //     usable="false"            swallows taps, and looks like it
-//     sound="equip"             for the gate; empty: the usual one
+//     sound="equip"             for the gate, which knows the names; "none" is silent, empty the usual one
 //     gated="false"             clicks even while the game's gate lets nothing pass
 //     when_pressed="#2a1d3540"  the look of a state, applied to everything on the button: a tint,
 //     when_disabled="gray 1"    or material values by name. Also when_highlighted and when_selected.

@@ -49,6 +49,7 @@ CREATE_MANAGER(::game_mgr)
 void game_mgr::init() {
     button::set_gate([](button& in_clicked) {
         if (!instance().btn_click(false)) return false;
+        if (in_clicked.is_repeating() || in_clicked.sound() == "none") return true;  // a hold sounds once
         auto sound = ns_sound::sound_enum::effect_type::BTN_CLICK;
         read_name(in_clicked.sound(), sound);
         ns_sound::sound_helper::instance().play_effect(sound);

@@ -20,6 +20,7 @@ void popup::bind(binder& b) {
     b.action("onCloseClick", &popup::onCloseClick);
     b.action("onBgClick", &popup::onBgClick);
     b.action("onHomeClick", &popup::onHomeClick);
+    b.value("tap_sound", has_tap_sound_);
 }
 
 void popup::set_base_info(popup_enum::index in_index, popup_enum::layer in_layer) {
@@ -96,7 +97,8 @@ void popup::onCloseClick() {
 }
 
 void popup::onBgClick() {
-    if (!did_click_ && is_hide_when_click_dark_layer_) onCloseClick();
+    if (did_click_ || !is_hide_when_click_dark_layer_) return;
+    if (!has_tap_sound_ || game_mgr::instance().btn_click()) onCloseClick();
 }
 
 void popup::onHomeClick() {

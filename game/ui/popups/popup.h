@@ -11,7 +11,7 @@ namespace ns_popup {
 
 // The base of modal screens. `popup_mgr` instantiates it from its template, passes its arguments and shows
 // it; it is destroyed on close. It blocks touches while it fades, and closes by its cross, the back key or a
-// tap on the template's root.
+// tap on the template's root, which is silent unless tap_sound="true".
 //
 //     <popup component="ns_shop::shop_popup">
 //         <window title="@SHOP" close="onCloseClick"> ... </window>
@@ -71,6 +71,7 @@ class popup : public component, public press_target {
     bool did_click_ = false;
     bool is_hide_when_click_dark_layer_ = true;
     bool is_hide_using_back_btn_ = true;
+    bool has_tap_sound_ = false;
     tween fade_;
 };
 

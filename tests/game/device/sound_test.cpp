@@ -8,6 +8,8 @@
 #include "engine/audio/sound.h"
 #include "engine/audio/vorbis_stream.h"
 #include "engine/base/hashes.h"
+#include "engine/host/live_path.h"
+#include "engine/input/input.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -452,14 +454,26 @@ TEST(effects, buttons_play_a_click_or_their_named_effect) {
     sound_world w;
     w.add_effect(effect_type::BTN_CLICK, {0.5f, 0}, 1);
     w.add_effect(effect_type::EQUIP, {0, 0.5f}, 1);
-    w.show_text(
-        R"(<column><button name="plain" text="A"/><button name="strap" text="B" sound="equip"/></column>)");
+    w.show_text(R"(<column><button name="quiet" text="A" sound="none"/><button name="plain" text="B"/>
+        <button name="strap" text="C" sound="equip"/></column>)");
     w.frame();
+    w.tap("quiet");
+    EXPECT_EQ(w.heard(), vec2());
     w.tap("plain");
     EXPECT_NEAR(w.heard().x, 0.5f, 0.001f);
     w.seconds(1);
     w.tap("strap");
     EXPECT_EQ(w.heard(), vec2(0, 0.5f));
+}
+
+TEST(effects, a_held_button_clicks_once) {
+    sound_world w;
+    w.add_effect(effect_type::BTN_CLICK, {0.2f, 0}, 1);
+    w.show_text(R"(<button name="plus" text="+" repeats="true"/>)");
+    w.frame();
+    input::touch_down(0, live_path::on_screen(*live_path::first("plus")));
+    w.seconds(0.5f);
+    EXPECT_NEAR(w.heard().x, 0.2f, 0.001f);
 }
 
 // ---- voices

@@ -2,7 +2,6 @@
 
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
-#include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
@@ -23,9 +22,7 @@ void unit_lobby::bind(binder& b) {
     b.action("onClick", &unit_lobby::onClick);
 }
 
-void unit_lobby::onClick() {
-    if (game_mgr::instance().btn_click(false)) event_click.raise(*this);
-}
+void unit_lobby::onClick() { event_click.raise(*this); }
 
 void unit_lobby::show_talk() {
     show_bubble();

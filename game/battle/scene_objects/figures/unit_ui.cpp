@@ -6,7 +6,6 @@
 #include "engine/scene/rectangle.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/game_mgr.h"
 #include "game/battle/scene_objects/models/model_skel.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -27,7 +26,6 @@ void unit_ui::listen() { on(game_event_mgr::instance().event_game_speed_refresh,
 void unit_ui::refresh_speed() { set_speed(game_info_mgr::instance().convert_game_speed(1)); }
 
 void unit_ui::onClick() {
-    if (!game_mgr::instance().btn_click(false)) return;
     event_click.raise(*this);
     ani_attack();
 }

@@ -193,9 +193,7 @@ class hud_lobby : public component {
     void listen() override { on(tutorial_mgr::instance().event_state_change, &hud_lobby::onTutoStateChange); }
 
   private:
-    void onBGClick() {
-        if (game_mgr::instance().btn_click(false)) game_event_mgr::instance().event_hide_bubble_all.raise();
-    }
+    void onBGClick() { game_event_mgr::instance().event_hide_bubble_all.raise(); }
 
     void onTutoStateChange(tutorial_enum::state in_state, const args& in_args) {
         if (in_state == tutorial_enum::state::UI_VISIBLE)

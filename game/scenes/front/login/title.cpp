@@ -11,7 +11,6 @@
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
-#include "game/app/game_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/assets/sprite_name_common.h"
 #include "game/scenes/front/login/platform_login_controller.h"
@@ -63,9 +62,7 @@ routine title::shake_idle() {
     }
 }
 
-void title::onSkipClick() {
-    if (game_mgr::instance().btn_click(false)) game_event_mgr::instance().event_login_skip_click.raise();
-}
+void title::onSkipClick() { game_event_mgr::instance().event_login_skip_click.raise(); }
 
 // ---- title_controller
 
