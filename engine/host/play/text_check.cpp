@@ -96,6 +96,12 @@ bool has_placeholder(std::string_view in_text) {
     return false;
 }
 
+// A large float that nobody formatted: "1.017672E+07".
+bool has_exponent(std::string_view in_text) {
+    const size_t mark = std::min(in_text.find("E+"), in_text.find("E-"));
+    return mark != 0 && mark < in_text.size() && std::isdigit(static_cast<unsigned char>(in_text[mark - 1]));
+}
+
 // The nearest panel under the label, or else the screen; null for a marquee or inside a sideways
 // list.
 const node* frame_of(const shown_label& in_label, const node& in_canvas) {
@@ -129,6 +135,7 @@ std::string box_problem_of(const label& in_label) {
     const std::string words = in_label.readable_text();
     if (looks_like_a_key(words)) return "shows a key";
     if (has_placeholder(words)) return "shows a placeholder";
+    if (has_exponent(words)) return "shows an exponent";
     if (!layout.overflows()) return {};
     const vec2 box = in_label.body().rect()->local_area().size();
     return format_text("{} {} x {} at size {}", in_label.style().ends_in_dots ? "is cut off in" : "overflows",

@@ -8,9 +8,9 @@ class label;
 struct text_check {
     static constexpr float SMALLEST_SIZE = 16;  // in canvas units
 
-    // One line for each visible label that overflows its box, is truncated, is too small, shows a key or a
-    // placeholder, sticks out of its panel or the screen, touches its button's edge, or runs into a
-    // neighbouring label, icon or button.
+    // One line for each visible label that overflows its box, is truncated, is too small, shows a key, a
+    // placeholder or an exponent, sticks out of its panel or the screen, touches its button's edge, or runs
+    // into a neighbouring label, icon or button.
     static std::vector<std::string> problems();
 
     // Only the problems that don't depend on a label's position, so it may be called during animations. It

@@ -30,7 +30,7 @@ std::string str_stat_value(BBNumber in_value) { return str_decimal_point(in_valu
 }  // namespace
 
 std::string stat_mgr::str_whole_value(float in_value) {
-    return in_value < 0 ? std::string() : format_text("{0}", std::nearbyint(in_value));
+    return in_value < 0 ? std::string() : str_num(std::nearbyint(in_value));
 }
 
 std::string stat_mgr::str_attack_speed_value(float in_seconds) {

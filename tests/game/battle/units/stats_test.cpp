@@ -131,6 +131,7 @@ TEST(unit_texts, values_are_rounded_labelled_and_left_out_when_there_is_none) {
     const std::pair<std::string, const char*> cases[] = {
         {stat_mgr::str_attack(12.5f), "Attack 12"},
         {stat_mgr::str_attack(-1), ""},
+        {stat_mgr::str_hp(1.2e7f), "HP 12,000,000"},
         {stat_mgr::str_attack_speed(1.29f), "Attack speed 1.2"},
         {stat_mgr::str_critical(0.375f), "Critical chance 38%"},
         {stat_mgr::str_stat(stat_index::ATTACK_SPEED, 1.5, 2, false), "1.5-2s"},
