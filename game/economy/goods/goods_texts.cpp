@@ -116,6 +116,14 @@ std::string util_str::str_cost(const ns_shop::shop_data& in_row, bool in_is_add_
                            : "";
 }
 
+util_str::owned_and_needed util_str::str_owned_and_needed(BBNumber in_owned, BBNumber in_needed,
+                                                          bool in_is_exact) {
+    const owned_and_needed brief{in_owned.ToString(), in_needed.ToString()};
+    const bool hides_shortage = in_owned < in_needed && brief.owned == brief.needed;
+    if (!in_is_exact && !hides_shortage) return brief;
+    return {str_num(static_cast<int64_t>(in_owned)), str_num(static_cast<int64_t>(in_needed))};
+}
+
 const sprite* goods_mgr::get_pic_goods(goods_type in_type) const {
     return find_goods_picture(find_look(in_type));
 }

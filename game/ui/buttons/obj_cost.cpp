@@ -28,12 +28,12 @@ void obj_cost::init() { custom_color_txt_ = body().get<CustomColor>(); }
 bool obj_cost::set_info(const ns_reward::reward_data& in_cost, bool in_show_have) {
     if (in_cost.type() == ns_reward::reward_enum::type::NONE) return false;
     BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
-    set_info(in_cost.value_int(), static_cast<int>(have), in_show_have);
+    set_info(static_cast<int64_t>(in_cost.value()), static_cast<int64_t>(have), in_show_have);
     set_pic(in_cost.type(), in_cost.index());
     return true;
 }
 
-void obj_cost::set_info(int in_need, int in_have, bool in_show_have) {
+void obj_cost::set_info(int64_t in_need, int64_t in_have, bool in_show_have) {
     const auto look = in_have < in_need ? COST_SHORT : COST_ENOUGH;
     std::string cost = in_need < 0 ? "" : str_num(in_need);
     if (in_show_have && !cost.empty())

@@ -22,7 +22,7 @@ class obj_cost : public component {
 
     // False for an invalid cost.
     bool set_info(const ns_reward::reward_data& in_cost, bool in_show_have = false);
-    void set_info(int in_need, int in_have, bool in_show_have = false);  // keeps the picture
+    void set_info(int64_t in_need, int64_t in_have, bool in_show_have = false);  // keeps the picture
     bool set_pic(ns_reward::reward_enum::type in_type, int in_index);
 
   private:

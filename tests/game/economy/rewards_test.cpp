@@ -7,6 +7,7 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/goods/payment.h"
+#include "game/economy/goods/util_str.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -41,6 +42,17 @@ struct rewards : testing::Test, owner {
     world w;
     reward_data_list granted;
 };
+
+TEST_F(rewards, a_shortage_shows_in_the_digits) {
+    const auto text_of = [](int in_owned, int in_needed, bool in_is_exact) {
+        const auto [owned, needed] = ns_goods::util_str::str_owned_and_needed(in_owned, in_needed, in_is_exact);
+        return owned + "/" + needed;
+    };
+    EXPECT_EQ(text_of(2500, 3000, false), "2.5K/3K");
+    EXPECT_EQ(text_of(2500, 3000, true), "2500/3000");
+    EXPECT_EQ(text_of(2996, 3000, false), "2996/3000");
+    EXPECT_EQ(text_of(3000, 3000, false), "3K/3K");
+}
 
 TEST(reward_data_list, merging_rounds_up_and_keeps_the_first_mark) {
     reward_data_list list;

@@ -10,6 +10,7 @@
 #include "game/core/text/markup.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/economy/goods/util_str.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -89,15 +90,15 @@ void list_item::show_contents(bool in_is_visible) {
 }
 
 std::string list_item::str_count(const list_item_options& in_options) const {
-    std::string text = reward_.str_value();
+    std::string text(in_options.mark);
+    text += reward_.str_value();
     if (in_options.show_have) {
         const BBNumber owned =
             ns_goods::goods_mgr::instance().get_value_infinity(reward_.type(), reward_.index());
-        text =
-            format_text("{0}/{1}",
-                        owned < reward_.value() ? str_color(owned.ToString(), game_enum::STR_COLOR_STAT_DOWN)
-                                                : owned.ToString(),
-                        text);
+        const bool is_short = owned < reward_.value();
+        const auto [has, needs] =
+            ns_goods::util_str::str_owned_and_needed(owned, reward_.value(), in_options.is_exact);
+        text = str_color(has, is_short ? game_enum::STR_COLOR_STAT_DOWN : "") + "/" + needs;
     }
     if (in_options.bonus > 0) text += "\n" + str_emphasis(format_text("(+{0})", in_options.bonus.ToString()));
     return text;

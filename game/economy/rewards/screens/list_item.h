@@ -12,8 +12,10 @@ namespace ns_item {
 
 struct list_item_options {
     bool show_have = false;  // "800/1.2K", with the owned amount in red when it is too small
+    bool is_exact = false;   // with show_have: "800/1200"
     bool show_value = true;
-    BBNumber bonus;  // a second line, "(+20)"
+    std::string_view mark;  // "x" for "x300"
+    BBNumber bonus;         // a second line, "(+20)"
 };
 
 // One reward or cost as a tile: the kit's <reward> with its parts "picture" and "count". With the attribute

@@ -73,11 +73,12 @@ void growth_popup::show_stats(const soldier_info& in_info, ranks in_after) {
     show(*stat_hp_, util_stat::calc_hp_using_growth);
 }
 
-void growth_popup::show_cost(const ns_reward::reward_data_list& in_cost, bool in_can_pay) {
+void growth_popup::show_cost(const ns_reward::reward_data_list& in_cost, bool in_can_pay,
+                             const ns_item::list_item_options& in_options) {
     dispose_game_obj_list(cost_items_);
     for (auto& cost : in_cost.items()) {
         auto* tile = cost_template_.make<ns_item::list_item>();
-        tile->set_info(cost, {.show_have = true});
+        tile->set_info(cost, in_options);
         cost_items_.emplace_back(&tile->body());
     }
     btn_step_->set_gray(!in_can_pay);

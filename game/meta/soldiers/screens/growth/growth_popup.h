@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/rows.h"
+#include "game/economy/rewards/screens/list_item.h"
 #include "game/ui/popups/popup.h"
 
 class button;
@@ -38,7 +39,8 @@ class growth_popup : public ns_popup::popup {
     int soldier_index() const { return soldier_index_; }
     // For show_step. A rank row counts whichever of the two ranks changes.
     void show_stats(const soldier_info& in_info, ranks in_after);
-    void show_cost(const ns_reward::reward_data_list& in_cost, bool in_can_pay);
+    void show_cost(const ns_reward::reward_data_list& in_cost, bool in_can_pay,
+                   const ns_item::list_item_options& in_options = {.show_have = true});
     list_ally_skill_info& add_skill_item();
 
   private:

@@ -22,7 +22,8 @@ class soldier_transcendence : public growth_popup {
     void show_step(const soldier_info& in_info) override {
         const int next = in_info.transcendence() + 1;
         show_stats(in_info, {next, in_info.awakening()});
-        show_cost(*make_cost(in_info), util_transcendence::is_enable_transcendence(soldier_index()));
+        show_cost(*make_cost(in_info), util_transcendence::is_enable_transcendence(soldier_index()),
+                  {.show_have = true, .is_exact = true});
         show_new_skills(*in_info.soldier_data(), next);
     }
 
