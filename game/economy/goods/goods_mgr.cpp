@@ -9,9 +9,9 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/economy/goods/util_str.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
-#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
 #include "game/meta/collections/cosmetics/skin_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -183,20 +183,14 @@ bool goods_mgr::show_shortage_popup(reward_type in_type, int in_index, BBNumber 
     const reward_data missing(in_type, in_index, 1);
     if (missing.is(goods_type::PICK_KEY_SOLDIER))
         return popup_mgr::instance().show(popup_enum::index::GOODS_PICK_KEY_HELP);
-    using ns_contents_unlock::contents_unlock_mgr;
-    const bool is_store_open =
-        contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::MENU_SHOP, false);
-    if (missing.is_dia() && is_store_open) return show_shortage_popup_dia();
+    if (missing.is_dia()) return show_shortage_popup_dia();
 
-    const BBNumber owned = get_value_infinity(in_type, in_index);
-    const bool look_alike = owned.ToString() == in_value.ToString();  // 2,996 and 3,000 are both "3K"
-    const auto amount = [=](BBNumber in_amount) {
-        return look_alike ? str_num(static_cast<int64_t>(in_amount)) : in_amount.ToString();
-    };
+    const auto [owned, needed] =
+        util_str::str_owned_and_needed(get_value_infinity(in_type, in_index), in_value);
     return ns_notice::notice_mgr::instance().show_error_notice_using_str(
         format_text(util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)),
                     ns_reward::reward_mgr::instance().str_reward(in_type, in_index), "",
-                    str_alert(amount(owned)), amount(in_value)));
+                    str_alert(owned), needed));
 }
 
 bool goods_mgr::show_shortage_popup_dia() {

@@ -41,7 +41,7 @@ void list_shop_item::set_info(const shop_data& in_row) {
 void list_shop_item::refresh() {
     if (!shop_data_) return;
     const ns_reward::reward_data reward = shop_data_->reward_data();
-    set_visible_obj(list_reward_, list_reward_ && list_reward_->set_info(reward));
+    set_visible_obj(list_reward_, list_reward_ && list_reward_->set_info(reward, {.mark = "x"}));
     set_text(txt_name_, shop_data_->name_lang.empty()
                             ? ns_reward::reward_mgr::instance().str_reward(reward, false)
                             : lang_mgr::instance().get_text(shop_data_->name_lang));
