@@ -101,7 +101,7 @@ class part_soldier_pickup : public part_pick_specific {
         while (true) {
             const int remaining = pickup_soldier_mgr::instance().get_cooltime_remain_sec_end(pick_index());
             set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_2, remaining,
-                                                            "PICK_PICKUP_TIME", {.use_color = false}));
+                                                            "PICK_PICKUP_TIME"));
             set_visible_obj(obj_time_, remaining > 0);  // not while the next banner is asked for
             co_await real_seconds(1);
         }

@@ -269,8 +269,7 @@ std::string shop_mgr::str_buy_count_limit(int in_count, int in_limit) {
 
 std::string shop_mgr::str_cooltime_reset(reset_type in_reset_type, int in_remain_sec) {
     const auto time_in = [=](std::string_view in_key) {
-        return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, in_remain_sec, in_key,
-                                           {.use_color = false});
+        return ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, in_remain_sec, in_key);
     };
     switch (in_reset_type) {
         case reset_type::DAILY: return time_in("RESET_COOLTIME_DAILY");

@@ -23,9 +23,8 @@ namespace ns_ad {
 
 namespace {
 
-std::string str_stamps_today() {
-    return format_text(lang_mgr::instance().get_text("AD_STAMP_DAILY"),
-                       str_emphasis(ad_info_mgr::instance().stamp_count_daily()),
+std::string str_stamps_today(std::string_view in_count) {
+    return format_text(lang_mgr::instance().get_text("AD_STAMP_DAILY"), in_count,
                        ad_mgr::AD_STAMP_COUNT_DAILY);
 }
 
@@ -97,7 +96,7 @@ class ad_stamp : public ns_popup::popup {
 
   private:
     void refresh() {
-        set_text(txt_daily_, str_stamps_today());
+        set_text(txt_daily_, str_stamps_today(str_num(ad_info_mgr::instance().stamp_count_daily())));
         for (int number = 1; const auto& item : items_) {
             if (item) item->refresh(number++);
         }
@@ -109,8 +108,8 @@ class ad_stamp : public ns_popup::popup {
 
     void set_text_time() {
         const int remaining = reset_daily_cooltime_mgr::instance().cooltime_remain_sec_view();
-        set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remaining,
-                                                        "AD_RESET_HELP", {.use_color = false}));
+        set_text(txt_time_,
+                 ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remaining, "AD_RESET_HELP"));
     }
 
     void onTakeClick() { ad_mgr::instance().take_stamp_reward(); }
@@ -136,10 +135,12 @@ class stamp_get_popup : public ns_popup::timed_close_popup {
     }
 
     bool set_info(const args&) override {
-        const int stamps = std::clamp(ad_info_mgr::instance().stamp_count(), 0, ad_mgr::AD_STAMP_COUNT_MAX);
+        const auto& info = ad_info_mgr::instance();
+        const int stamps = std::clamp(info.stamp_count(), 0, ad_mgr::AD_STAMP_COUNT_MAX);
         set_text(txt_help_,
                  format_text("{0} ({1}/{2})\n{3}", lang_mgr::instance().get_text("AD_STAMP_DESC_1"),
-                             str_emphasis(stamps), ad_mgr::AD_STAMP_COUNT_MAX, str_stamps_today()));
+                             str_emphasis(stamps), ad_mgr::AD_STAMP_COUNT_MAX,
+                             str_stamps_today(str_emphasis(info.stamp_count_daily()))));
         if (ad_mgr::instance().is_stamp_reward_take_enable())
             ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_ad_stamp());
         return true;

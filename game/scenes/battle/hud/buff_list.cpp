@@ -31,8 +31,7 @@ bool buff_abstract::set_info(int in_sec_current, int in_sec_max) {
         hide();
         return false;
     }
-    set_text(gauge_,
-             ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain, {.use_color = false}));
+    set_text(gauge_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain));
     set_value(gauge_, static_cast<float>(remain) / static_cast<float>(in_sec_max));
     body().set_active(true);
     const state next = remain < BUFF_ENDING_BELOW_SEC ? state::TIME : state::IDLE;

@@ -76,7 +76,7 @@ void wheel_main::onResetDailyCooltimeRefresh(float in_remain_sec) {
     set_visible_obj(txt_cooltime_, in_remain_sec >= 1);
     set_text(txt_cooltime_,
              ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, static_cast<int>(in_remain_sec),
-                                         "ROULETTE_RESET_COOLTIME", {.use_color = false}));
+                                         "ROULETTE_RESET_COOLTIME"));
     set_btn_spin_state();
 }
 

@@ -62,8 +62,8 @@ bool lobby_abstract::check_open() const {
 }
 
 void lobby_abstract::set_countdown(const ref<label>& in_label, float in_remain_sec, std::string_view in_key) {
-    const std::string text = ns_time::time_mgr::str_time(
-        ns_time::time_enum::type::BRIEF_LV_1, static_cast<int>(in_remain_sec), in_key, {.use_color = false});
+    const std::string text = ns_time::time_mgr::str_time(ns_time::time_enum::type::BRIEF_LV_1,
+                                                         static_cast<int>(in_remain_sec), in_key);
     set_text(in_label, text);
     set_visible_obj(in_label, !text.empty());
 }

@@ -46,7 +46,8 @@ void obj_bonus::refresh() {
     set_text(txt_bonus_,
              format_text(lang.get_text("BONUS_FACTION"),
                          is_all ? lang.get_text("FACTION_ALL") : ns_unit::unit_mgr::str_faction(today)));
-    set_text(txt_ratio_, "+" + str_percent_symbol(str_num(util_attribute::calc_bonus_percent())));
+    set_text(txt_ratio_,
+             str_emphasis("+" + str_percent_symbol(str_num(util_attribute::calc_bonus_percent()))));
 }
 
 void obj_reward_info::bind(binder& b) {
