@@ -39,9 +39,10 @@ class list_attendance_daily : public component {
         set_text(txt_day_, in_day_name);
         set_text(txt_value_, ns_reward::reward_mgr::str_value_using_mark(reward.str_value()));
         set_visible_obj(list_reward_, list_reward_->set_info(reward, {.show_value = false}));
-        set_visible_obj(game_obj_today_, in_state.is_today);
         set_visible_obj(game_obj_received_, in_state.is_received);
-        highlight_today_->set_enable(in_state.is_today && !in_state.is_received);
+        const bool is_waiting = in_state.is_today && !in_state.is_received;
+        set_visible_obj(game_obj_today_, is_waiting);
+        highlight_today_->set_enable(is_waiting);
     }
 
   private:

@@ -12,6 +12,7 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/mission/mission_daily_mgr.h"
 #include "game/liveops/mission/screens/mission_widgets.h"
+#include "game/ui/alarms/alarm_icon.h"
 
 namespace ns_mission {
 
@@ -23,6 +24,7 @@ class gauge_total_item : public component {
         b.part("btn_take", btn_take_);
         b.part("obj_takeable", obj_takeable_);
         b.part("obj_received", obj_received_);
+        b.part("alarm", alarm_);
         b.action("onClick", &gauge_total_item::onClick);
     }
 
@@ -33,7 +35,9 @@ class gauge_total_item : public component {
     }
 
     void refresh() {
-        set_visible_obj(obj_takeable_, daily::mission_daily_mgr::instance().is_take_enable_total(step_));
+        const bool is_takeable = daily::mission_daily_mgr::instance().is_take_enable_total(step_);
+        set_visible_obj(obj_takeable_, is_takeable);
+        alarm_->set_info(is_takeable ? ns_alarm::alarm_enum::type::REWARD : ns_alarm::alarm_enum::type::NONE);
         set_visible_obj(obj_received_,
                         daily::mission_daily_info_mgr::instance().is_total_take_id_exist(step_));
     }
@@ -55,6 +59,7 @@ class gauge_total_item : public component {
     ref<label> txt_lv_;
     ref<btn_take> btn_take_;
     ref<node> obj_takeable_, obj_received_;
+    ref<ns_alarm::alarm_icon> alarm_;
 };
 
 // The number of missions taken today as a bar, with the steps placed along it.

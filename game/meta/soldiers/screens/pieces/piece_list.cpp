@@ -28,11 +28,11 @@ class item : public component {
     }
 
     void show_selection(int in_focus, const data_struct<int, int>& in_amounts) {
-        const bool is_selected = in_amounts.has_item(soldier_index_);
+        const bool is_focus = soldier_index_ == in_focus, has_amount = in_amounts.has_item(soldier_index_);
         const int held = soldier_info_mgr_my::instance().get_count(soldier_index_);
-        list_ally_->set_visible_select(soldier_index_ == in_focus);
-        set_visible_obj(game_obj_selected_, is_selected);
-        if (is_selected)
+        list_ally_->set_visible_select(is_focus);
+        set_visible_obj(game_obj_selected_, is_focus || has_amount);
+        if (has_amount)
             obj_piece_->set_info_select(soldier_index_, in_amounts.get_item(soldier_index_), held);
         else
             obj_piece_->set_info(soldier_index_, held);

@@ -92,7 +92,7 @@ void minimap_item::refresh(reveal_options in_reveal) {
 
     const show_type shown = calc_show_type(*maze, pos_, in_reveal);
     const bool is_near = find_direction().has_value();
-    set_visible_obj(game_obj_hidden_, shown != show_type::DID_MOVE);
+    set_visible_obj(game_obj_hidden_, shown == show_type::HIDDEN && !is_near);
     set_visible_obj(game_obj_near_current_, shown == show_type::HIDDEN && is_near);
     set_visible_obj(obj_normal_, shown != show_type::HIDDEN);
     if (shown == show_type::HIDDEN) return;
