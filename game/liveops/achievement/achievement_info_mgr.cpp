@@ -4,7 +4,6 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/achievement/achievement_data.h"
 #include "game/liveops/achievement/achievement_mgr.h"
-#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/talents/talent_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
@@ -80,11 +79,8 @@ void achievement_info_mgr::sync_progress() {
               ns_backpack_card::backpack_card_info_mgr::instance().get_star_total_all(), false);
     set_value(condition::TALENT_STAR_TOTAL, ns_talent::talent_info_mgr_my::instance().get_star_total(),
               false);
-    // Its record stands on floor 1 before the tower opens.
-    using namespace ns_contents_unlock;
-    if (contents_unlock_mgr::instance().check_use_enable(contents_unlock_enum::index::DUNGEON_VELL, false))
-        set_value(condition::DUSKMIRE_FLOOR_MAX, ns_dungeon_vell::dungeon_vell_info_mgr::instance().floor(),
-                  false);
+    set_value(condition::DUSKMIRE_FLOOR_MAX, ns_dungeon_vell::dungeon_vell_info_mgr::instance().floor(),
+              false);
     if (std::exchange(did_migrate_, false)) save();
 }
 

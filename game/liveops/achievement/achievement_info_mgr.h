@@ -39,7 +39,7 @@ class achievement_info_mgr : public ns_save_data::saved_mgr<achievement_info_mgr
     // Both return whether any achievement changed.
     bool add_value(condition in_condition, int in_value);
     bool set_value(condition in_condition, int in_value, bool in_need_noti);
-    void sync_progress();  // at login and after a cleared stage: catches up on what other stores hold
+    void sync_progress();  // at login: catches up on the measures that other stores hold
 
     // Level 1 without progress if there is no record.
     achievement_info get_item(std::string_view in_id) const;

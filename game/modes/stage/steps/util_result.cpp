@@ -77,10 +77,8 @@ bool book_stage_clear(const stage_data& in_stage, reward_data_list& out_granted)
     auto& run = stage_info_mgr::instance();
     run.set_last_stage(in_stage.stage + 1);
     run.do_exit();
-    auto& achievements = ns_achievement::achievement_info_mgr::instance();
-    achievements.set_value(ns_achievement::achievement_enum::condition::STAGE_REACHED_MAX, run.last_stage(),
-                           true);
-    achievements.sync_progress();  // the stage may have opened the tower
+    ns_achievement::achievement_info_mgr::instance().set_value(
+        ns_achievement::achievement_enum::condition::STAGE_REACHED_MAX, run.last_stage(), true);
     ns_quest::quest_info_mgr::instance().add_count(ns_quest::quest_enum::condition::STAGE_CLEAR,
                                                    in_stage.stage, 1);
     return true;

@@ -4,7 +4,6 @@
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_type.h"
-#include "game/liveops/achievement/achievement_info_mgr.h"
 #include "game/modes/stage/stage_local_data.h"
 #include "game/modes/stage/steps/util_chest.h"
 #include "game/modes/stage/steps/util_escape.h"
@@ -207,16 +206,6 @@ TEST_F(steps_test, every_clear_pays_once_and_only_the_first_raises_the_last_stag
         EXPECT_EQ(run.last_stage(), 4);
         EXPECT_FALSE(run.has_stage_active());
     }
-}
-
-TEST_F(steps_test, the_clear_that_opens_the_tower_counts_its_first_floor) {
-    const auto floor_counted = [] {
-        return ns_achievement::achievement_info_mgr::instance().get_item("A06").progress_value;
-    };
-    set_up({"run 12 floor 6", "room 2"});
-    EXPECT_EQ(floor_counted(), 0);
-    ASSERT_TRUE(util_result::set_clear(true));
-    EXPECT_EQ(floor_counted(), 1);
 }
 
 // A story follows this boss, in which a soldier joins.
