@@ -31,7 +31,7 @@ class hud_dungeon : public ns_scene_ingame::hud_run_abstract {
 
     void init() override {
         hud_run_abstract::init();
-        set_visible_obj(game_obj_top_, false);
+        hide_top();
         bars_->set_alpha(0);  // still active, to hear of new bosses
     }
 
@@ -43,6 +43,8 @@ class hud_dungeon : public ns_scene_ingame::hud_run_abstract {
         set_visible_obj(game_obj_top_, true);
         bars_->set_alpha(1);
     }
+
+    void hide_top() { set_visible_obj(game_obj_top_, false); }
 
   private:
     ref<group> bars_;
@@ -67,7 +69,8 @@ class hud_dungeon_mimic : public ns_scene_dungeon::hud_dungeon {
 
 namespace ns_scene_dungeon_vell {
 
-// While the lobby is open, the floor's monster waits with its name and HP over its head.
+// While the lobby is open, the floor's monster waits with its name and HP over its head. The top bar shows
+// only during the battle.
 class hud_dungeon_vell : public ns_scene_dungeon::hud_dungeon {
   public:
     void bind(binder& b) override {
@@ -92,6 +95,11 @@ class hud_dungeon_vell : public ns_scene_dungeon::hud_dungeon {
     static const ns_unit::unit* monster() {
         const auto* team = ns_battle::battle_mgr::instance().team_enemy();  // null while the scene reloads
         return team ? team->util_team().get_alive_unit() : nullptr;
+    }
+
+    void reset() override {
+        hud_dungeon::reset();
+        hide_top();
     }
 
     void set_battle_start() override {

@@ -16,7 +16,6 @@
 #include "game/modes/dungeons/mimic/util_result.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
-#include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon_mimic::lobby {
 
@@ -89,9 +88,8 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
         btn_sweep_->set_interactable(dungeon.has_key());
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
         btn_sweep_ad_->set_cost_text(ads.str_count(AD_INDEX));
-        const bool is_cleared = dungeon_mimic_info_mgr::instance().is_stage_max();
-        for (const auto& each : {btn_start_, btn_start_ad_})
-            each->body().get<button>()->set_gray(is_cleared || !each->interactable());
+        if (dungeon_mimic_info_mgr::instance().is_stage_max())
+            btn_start_->body().get<button>()->set_gray(true);
     }
 
     void onStartClick() {
@@ -108,12 +106,7 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
             sweep(1);
     }
 
-    void onStartAdClick() {
-        if (dungeon_mimic_info_mgr::instance().is_stage_max())
-            ns_notice::refuse("DUNGEON_CLEAR_ALL");
-        else
-            watch_ad(ad_action_type::NORMAL);
-    }
+    void onStartAdClick() { watch_ad(ad_action_type::NORMAL); }
     void onSweepAdClick() { watch_ad(ad_action_type::SWEEP); }
     void onHelpClick() { dungeon_mimic_mgr::instance().show_help(); }
 

@@ -79,9 +79,7 @@ class dungeon_vell_lobby : public ns_dungeon::lobby_abstract {
     void set_countdowns() {
         set_countdown(txt_cooltime_, reset_weekly_cooltime_mgr::instance().cooltime_remain_sec(),
                       "COOLTIME_RESET_DUNGEON_VELL");
-        const bool is_free_used = !util_recover::is_recover_free_enable();
-        set_countdown(txt_cooltime_recover_,
-                      is_free_used ? reset_daily_cooltime_mgr::instance().cooltime_remain_sec() : 0,
+        set_countdown(txt_cooltime_recover_, reset_daily_cooltime_mgr::instance().cooltime_remain_sec(),
                       "COOLTIME_RECOVER_FREE");
     }
 
