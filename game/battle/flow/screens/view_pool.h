@@ -2,6 +2,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/block_pool.h"
 #include "engine/scene/prefab.h"
 
 namespace ns_battle {
@@ -39,6 +40,15 @@ class view_pool {
                 return each.view.get();
         }
         return nullptr;
+    }
+
+    pooled_vector<T*> all_shown(auto in_matches) const {
+        pooled_vector<T*> found;
+        find_shown([&](int, T& view) {
+            if (in_matches(view)) found.push_back(&view);
+            return false;
+        });
+        return found;
     }
 
     void hide_if(auto in_matches) {

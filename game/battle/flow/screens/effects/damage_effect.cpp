@@ -17,7 +17,7 @@
 namespace ns_effect {
 
 // One number. It keeps its place and size on screen through zoom and shake; its template's clip moves the
-// label.
+// label, and newer numbers push it up.
 class damage_effect : public component {
   public:
     static constexpr float TOTAL_TIME = 1;  // game seconds
@@ -28,7 +28,7 @@ class damage_effect : public component {
     void show(vec2 in_world, effect_mgr::number_type in_type, BBNumber in_amount) {
         const bool is_miss = in_type == effect_enum::damage_effect_type::MISS;
         set_text(txt_, is_miss ? ns_unit::util_hurt::MISS_TEXT : in_amount.ToString());
-        time_ = 0;
+        time_ = lift_ = lift_wanted_ = 0;
         body().set_world_position(in_world);
         if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
         body().move_last();
@@ -36,8 +36,17 @@ class damage_effect : public component {
         late_update();
     }
 
+    // Whether it would cover or lie above a newer number on the same unit.
+    bool is_over(const damage_effect& in_newer) const {
+        const vec2 gap = place() - in_newer.place();
+        return this != &in_newer && std::abs(gap.x) < WIDTH && gap.y > -HEIGHT;
+    }
+    float overlap(const damage_effect& in_newer) const { return HEIGHT - (place() - in_newer.place()).y; }
+    void push_up(float in_distance) { lift_wanted_ += in_distance; }
+
     void update() override {
         time_ += clocks::frame_time();
+        lift_ = std::min(lift_ + LIFT_PER_SEC * clocks::frame_time(), lift_wanted_);
         if (time_ >= TOTAL_TIME) body().set_active(false);
     }
 
@@ -47,12 +56,29 @@ class damage_effect : public component {
         const float zoom = ns_camera::camera_mgr::instance().orthographic_size_scale();
         if (zoom > 0) body().set_scale(scale_origin_ * zoom);
         body().set_world_position(view->to_world(fixed_screen_pos_));
+        if (txt_) txt_->set_shift(keep_on_screen(view->view()));
     }
 
   private:
+    // In canvas units, like everything about the label.
+    static constexpr float WIDTH = 90, HEIGHT = 40, TOP_BAR = 90, LIFT_PER_SEC = 800;
+
+    // Moves the label up by its lift, but neither off the screen nor into the top bar.
+    vec2 keep_on_screen(const area& in_view) const {
+        const float unit = body().scale().y, half_width = txt_->placed().lines()[0].width / 2;
+        const vec2 from = label_pos();
+        const float x =
+            std::clamp(from.x, in_view.x / unit + half_width, in_view.right() / unit - half_width);
+        return {x - from.x, std::min(lift_, in_view.top() / unit - TOP_BAR - from.y)};
+    }
+
+    vec2 label_pos() const { return txt_ ? txt_->body().world_position() / body().scale().y : vec2(); }
+    vec2 place() const { return label_pos() + vec2{0, lift_wanted_}; }
+
     ref<label> txt_;
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
     float time_ = 0;
+    float lift_ = 0, lift_wanted_ = 0;
 };
 
 // Shows the damage numbers of effect_mgr. It has one template, as rows, for each look.
@@ -77,7 +103,7 @@ class damage_effect_list : public component {
   private:
     using number_type = effect_enum::damage_effect_type;
 
-    static constexpr float SCATTER = 0.3f, TOP_CLEARANCE = 1.7f;  // world units
+    static constexpr float SCATTER = 0.3f;  // world units
     // By number type, from ATK_HERO on.
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
@@ -87,15 +113,19 @@ class damage_effect_list : public component {
         if (kind < 0 || kind >= std::ssize(rows_)) return;
         auto* number = pool_.take(
             kind, [&] { return rows_[static_cast<size_t>(kind)].make(&ns_battle::contents_or(body())); });
+        if (!number) return;
         const float x = in_world.x + cosmetic_rng::random_float(-SCATTER, SCATTER);
         const float y = in_world.y + cosmetic_rng::random_float(-SCATTER, SCATTER);
-        if (number) number->show({x, std::min(y, highest_start())}, in_type, in_amount);
+        number->show({x, y}, in_type, in_amount);
+        make_room(*number);
     }
 
-    // A number that starts higher would rise into the top bar.
-    static float highest_start() {
-        const area view = camera::view_of(camera::main());
-        return view.top() - TOP_CLEARANCE * ns_camera::camera_mgr::instance().orthographic_size_scale();
+    // The older numbers on the unit move up together, until the new one covers none of them.
+    void make_room(const damage_effect& in_new) {
+        const auto older = pool_.all_shown([&](const damage_effect& each) { return each.is_over(in_new); });
+        float distance = 0;
+        for (const damage_effect* each : older) distance = std::max(distance, each->overlap(in_new));
+        for (damage_effect* each : older) each->push_up(distance);
     }
 
     std::array<row_maker, std::size(ROW_NAMES)> rows_;

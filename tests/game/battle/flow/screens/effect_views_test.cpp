@@ -4,6 +4,7 @@
 #include "engine/motion/animator.h"
 #include "engine/render/camera.h"
 #include "engine/scene/prefab.h"
+#include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -219,6 +220,19 @@ TEST_F(effect_views, every_hit_of_a_burst_shows_its_own_number_near_the_unit) {
         }
     }
     EXPECT_EQ(w.count("damage_number"), 10);
+}
+
+TEST_F(effect_views, the_numbers_of_a_burst_make_room_for_each_other) {
+    begin();
+    for (int hit = 0; hit < 5; ++hit)
+        effects.make_damage_string({}, battle.soldier(0).unit_obj(), number_type::ATK_MONSTER, 12);
+    w.seconds(0.3f);
+    std::vector<float> heights;
+    for (const label* each : contents().all_below<label>())
+        heights.push_back(each->body().world_position().y + each->shift().y / 100);
+    std::ranges::sort(heights);
+    for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 0.39f);
+    EXPECT_EQ(heights.size(), 5u);
 }
 
 TEST_F(effect_views, a_unit_carries_one_particle_of_a_type_until_it_is_reset_or_dies_out) {
