@@ -39,7 +39,7 @@ ns_reward::reward_data shop_data::cost_data(int in_count) const {
     if (is_cost_dia()) {
         const auto* product = ns_iap::local_iap_data::instance().get_data(dia_product_id);
         price = product ? product->terms().cost_dia : 0;
-        if (price < 1) return {};
+        if (price < 1) return {};  // the server hasn't sent it yet
     }
     return {cost_type, price * std::max(in_count, 1)};
 }

@@ -27,8 +27,9 @@ void obj_cost::init() { custom_color_txt_ = body().get<CustomColor>(); }
 
 bool obj_cost::set_info(const ns_reward::reward_data& in_cost, bool in_show_have) {
     if (in_cost.type() == ns_reward::reward_enum::type::NONE) return false;
-    BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
-    set_info(static_cast<int64_t>(in_cost.value()), static_cast<int64_t>(have), in_show_have);
+    const BBNumber need = BBNumber::Ceiling(in_cost.value());
+    const BBNumber have = ns_goods::goods_mgr::instance().get_value_infinity(in_cost.type(), in_cost.index());
+    set_info(static_cast<int64_t>(need), static_cast<int64_t>(have), in_show_have);
     set_pic(in_cost.type(), in_cost.index());
     return true;
 }
