@@ -187,10 +187,9 @@ bool goods_mgr::show_shortage_popup(reward_type in_type, int in_index, BBNumber 
 
     const auto [owned, needed] =
         util_str::str_owned_and_needed(get_value_infinity(in_type, in_index), in_value);
-    return ns_notice::notice_mgr::instance().show_error_notice_using_str(
-        format_text(util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)),
-                    ns_reward::reward_mgr::instance().str_reward(in_type, in_index), "",
-                    str_alert(owned), needed));
+    return ns_notice::notice_mgr::instance().show_error_notice_using_str(format_text(
+        util_lang::str_not_enough_goods(get_lang_type(in_type, in_index)),
+        ns_reward::reward_mgr::instance().str_reward(in_type, in_index), "", str_alert(owned), needed));
 }
 
 bool goods_mgr::show_shortage_popup_dia() {

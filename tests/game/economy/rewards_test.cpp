@@ -45,7 +45,8 @@ struct rewards : testing::Test, owner {
 
 TEST_F(rewards, a_shortage_shows_in_the_digits) {
     const auto text_of = [](int in_owned, int in_needed, bool in_is_exact) {
-        const auto [owned, needed] = ns_goods::util_str::str_owned_and_needed(in_owned, in_needed, in_is_exact);
+        const auto [owned, needed] =
+            ns_goods::util_str::str_owned_and_needed(in_owned, in_needed, in_is_exact);
         return owned + "/" + needed;
     };
     EXPECT_EQ(text_of(2500, 3000, false), "2.5K/3K");

@@ -45,8 +45,8 @@ class offer_popup : public ns_popup::popup {
             const int remain_sec = static_cast<int>(in_end_sec - now);
             if (now >= 1 && remain_sec < 1) break;
             set_visible_obj(txt_time_, now >= 1);
-            set_text(txt_time_, ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec,
-                                                            "TIME_REMAIN"));
+            set_text(txt_time_,
+                     ns_time::time_mgr::str_time(ns_time::time_enum::type::NUM, remain_sec, "TIME_REMAIN"));
             co_await real_seconds(1);
         }
         hide();
