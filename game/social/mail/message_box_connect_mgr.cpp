@@ -193,8 +193,10 @@ bool message_box_connect_mgr::message_text_get(const std::vector<int>& in_types)
     lib_network::data_list fields;
     fields.add_item("lang_type", language);
     fields.add_item("msg_list", list);
-    return send_unique(packet_enum::MESSAGE_BOX_TEXT_GET_REQ, fields,
-                       {this, &message_box_connect_mgr::onMessageTextGetAns});
+    // Not unique, because the two lists lack different texts.
+    return http_connect_mgr::instance().send(packet_enum::MESSAGE_BOX_TEXT_GET_REQ, fields,
+                                             {this, &message_box_connect_mgr::onMessageTextGetAns},
+                                             {.resend = true});
 }
 
 void message_box_connect_mgr::onMessageTextGetAns(const response& in_response) {

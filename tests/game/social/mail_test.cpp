@@ -228,6 +228,22 @@ TEST_F(mailbox, malformed_rows_are_dropped_and_only_unknown_types_ask_for_their_
               "a b " + std::string(41, 'c') + "..");
 }
 
+TEST_F(mailbox, texts_of_the_history_are_requested_while_those_of_the_list_are_pending) {
+    server.held_packet = "message_box_get_req";
+    connection().message_get();
+    connection().message_record_get();
+    ASSERT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    server.respond_with("0|1|1|2003|0|1|5|0|0|-1|a|b|c|end");
+    server.held_packet = "message_box_record_get_req";
+    ASSERT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    server.respond_with("0|1|2|today|2002|0|1|5|1|0|a|b|c|end");
+    server.log.clear();
+    game->w.seconds(1);
+    std::string types;
+    for (const auto& each : server.log) types += each.field("msg_list");
+    EXPECT_EQ(types, "20032002");
+}
+
 TEST_F(mailbox, requested_mails_light_the_badge_and_a_removal_counts_again) {
     const auto& mails = message_box_info_mgr::instance();
     const auto badge_becomes = [&](int in_count) {
