@@ -72,23 +72,23 @@ build() {
     ninja -C "$folder" "${progress[@]}" $targets >&2 || stop "The build failed; the lines above say where."
 }
 
-# make_ready PRESET TARGET   A user who may not write the build folder gets what is built there.
+# make_ready PRESET TARGET   A user who may not write to the build folder gets what is built there.
 make_ready() {
     cd -P .  # CMake stores the real path, also if this folder was reached through a link
     local misread=$']["\'&;#$=\\^`*?<>|'  # by CMake, or by ninja, which would build everything each time
-    misread=${PWD//[!"$misread"]/}
+    misread=${PWD//[!"$misread"[:cntrl:]]/}
     [ -z "$misread" ] ||
-        stop "Please rename or move this folder, since the build can't handle the $misread in its path: $PWD"
+        stop "Please rename or move this folder, since the build can't handle the ${misread@Q} in its path: $PWD"
     local folder=build/$1
-    if ! mkdir -p "$folder" 2>/dev/null || [ ! -w "$folder" ]; then
-        [ -e build ] || stop "You may not write to $PWD. Please copy it to a folder of your own."
-        [ -e "$folder/game" ] ||
-            stop "Another user, maybe root, left an unfinished build. Please delete it as that user: $PWD/build"
-        say "Using the finished build, which you may not change"
+    if mkdir -p "$folder" 2>/dev/null && [ -w "$folder" ]; then
+        needs_packages
+        build "$@"
         return
     fi
-    needs_packages
-    build "$@"
+    # A dry run stops at a build.ninja that it knows by name, since that may be out of date.
+    [[ $(ninja -C "$folder" -n -f /dev/stdin "${2/#tests */all}" 2>&1 <"$folder/build.ninja") = *"no work to do"* ]] ||
+        stop "You may not build in $PWD. Please copy it to a folder of your own, or delete build/ as the user who made it."
+    say "Using the finished build, which you may not change"
 }
 
 # Builds the game with its test-only code, unless GAME_BUILD names a build folder to use as it is.
