@@ -224,7 +224,7 @@ void ftue_log_mgr::tuto_blocked(int in_index, int in_step, int in_popup_index) {
 void ftue_log_mgr::run_start() {
     last_floor_entered_ = -1;
     fail_reason_ = ftue_enum::fail_reason::NONE;
-    step(stage_step(current_stage(), 0));
+    step(stage_step(stage_info_mgr::instance().current_stage(), 0));  // its scene isn't shown yet
 }
 void ftue_log_mgr::floor_enter(int in_floor) {
     if (in_floor < 1 || in_floor > ftue_enum::FLOOR_MAX) return;

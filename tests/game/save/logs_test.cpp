@@ -8,6 +8,7 @@
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/modes/stage/stage_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_connect_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
@@ -152,6 +153,8 @@ TEST(funnel, ends_with_the_second_stage) {
     log_server server;
     auto& funnel = ftue_log_mgr::instance();
     funnel.on_server_data_loaded();
+    ns_stage::stage_info_mgr::instance().set_current_stage(1);
+    funnel.run_start();
     funnel.result_close(1);
     funnel.on_scene_enter(10, 100);
     funnel.stage_clear(2);
@@ -162,7 +165,7 @@ TEST(funnel, ends_with_the_second_stage) {
     for (size_t i = 0; i < server.requests.size(); ++i) {
         for (auto& row : split(server.field(i, "str_list"), ",")) steps += split(row, "|")[2] + " ";
     }
-    EXPECT_EQ(steps, "170 482 490 300 580 590 ");
+    EXPECT_EQ(steps, "170 400 482 490 300 580 590 ");
     EXPECT_EQ(preferences::integer("ftue_off"), 1);
 }
 

@@ -100,7 +100,6 @@ bool do_clear_stage() {
 
     ns_log::log_event_mgr::instance().send_stage_clear(stage->stage);
     if (is_first_clear) ns_log::log_connect_mgr::instance().stage_clear_log(stage->stage);
-    ns_log::ftue_log_mgr::instance().stage_clear(stage->stage);
     saves.save_auto({.force = true});
     stage_mgr::instance().result_held = std::move(result);
     return true;
@@ -169,7 +168,10 @@ bool set_clear_real() {
 
 bool show_held_result() {
     const stage_data_result held = std::exchange(stage_mgr::instance().result_held, {});
-    return held.result != battle_result::NONE && stage_mgr::instance().show_result(held);
+    if (held.result == battle_result::NONE) return false;
+    // Logged after the story, since the second stage's clear ends the log, which has a step for the story, too.
+    ns_log::ftue_log_mgr::instance().stage_clear(held.stage);
+    return stage_mgr::instance().show_result(held);
 }
 
 bool set_fail() {
