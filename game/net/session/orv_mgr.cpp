@@ -144,12 +144,12 @@ data_list orv_mgr::make_fields(std::string_view in_lang) const {
 
 bool orv_mgr::get_gate_info(gate_info_type in_type, lang_type in_lang) {
     auto fields = make_fields(in_lang == lang_type::NONE ? str_lang() : orv_lang(in_lang));
-    if (!http_connect_mgr::instance().send_with_url_direct(
-            "orv_info", orv_address(settings_.gate, "/gate/info"), fields, {this, &orv_mgr::onOrvGetAns},
-            {.unique = true, .get = true}))
-        return false;
-    send_type_ = in_type;
-    return true;
+    const bool is_sent = http_connect_mgr::instance().send_with_url_direct(
+        "orv_info", orv_address(settings_.gate, "/gate/info"), fields, {this, &orv_mgr::onOrvGetAns},
+        {.unique = true, .get = true});
+    // Every response has all sections, so a pending request serves this one, too.
+    send_type_ = is_sent ? in_type : gate_info_type::ALL;
+    return is_sent;
 }
 
 void orv_mgr::get_gate_info_internal(gate_info_type in_type) {

@@ -27,7 +27,7 @@ class orv_mgr : public manager<orv_mgr> {
     void init() override { settings_ = deployment::read(); }
 
     // Requests the gate info and applies that section, in the current language by default. Returns false if a
-    // request is pending.
+    // request is pending, whose response then applies all sections.
     bool get_gate_info(gate_info_type in_type, lang_enum::lang_type in_lang = lang_enum::lang_type(-1));
     // The same as a form post, outside the request queues.
     void get_gate_info_internal(gate_info_type in_type);

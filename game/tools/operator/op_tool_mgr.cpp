@@ -24,12 +24,23 @@ using lib_network::response;
 
 // ---- requests
 
+namespace {
+void set_addresses() {
+    const auto& settings = op_tool_settings::current();
+    auto& addresses = lib_network::ip_info_mgr::instance();
+    const std::string path(conf::SERVER_PATH_OP);
+    if (!settings.live.empty()) addresses.set_op_tool_ip(settings.live + path);
+    if (!settings.dev.empty()) addresses.set_op_tool_dev_ip(settings.dev + path);
+}
+}  // namespace
+
 bool op_tool_mgr::send_packet(std::string_view in_packet, const data_list& in_fields,
                               callback_with_obj in_callback, endpoint in_to) {
     if (in_packet.empty()) {
         log_error("ns_op_tool.op_tool_mgr", "send_packet error. packet name empty");
         return false;
     }
+    set_addresses();  // every response of the gate empties the address store
     const auto& addresses = lib_network::ip_info_mgr::instance();
     const std::string& base = in_to == endpoint::LIVE ? addresses.op_tool_ip() : addresses.op_tool_dev_ip();
     return lib_network::http_connect_mgr::instance().send_with_url(

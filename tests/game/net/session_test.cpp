@@ -273,6 +273,16 @@ TEST(gate, reports_the_supported_versions) {
     }
 }
 
+TEST(gate, a_slow_response_also_serves_the_next_request) {
+    using gate_info_type = lib_orv::orv_enum::gate_info_type;
+    session_server server({{"/gate/info", R"({"response":{"is_master":false,"message":{"stop_title":"",
+        "stop_message":"","stop_link":"","notice_title":"","notice_message":"At noon"}}})"}});
+    EXPECT_TRUE(lib_orv::orv_mgr::instance().get_gate_info(gate_info_type::PROVIDER));
+    EXPECT_FALSE(lib_orv::orv_mgr::instance().get_gate_info(gate_info_type::MAINTENANCE_MSG));
+    server.seconds(1);
+    EXPECT_EQ(ns_maintenance::maintenance_mgr::instance().str_notice_message, "At noon");
+}
+
 TEST(gate, offers_a_small_update_once_for_each_login) {
     session_server server({{"/gate/info", R"({"response":{"provider":
         {"update_url":"","limit_version":"1.0.0","recom_version":"1.0.1","provider":"x"}}})"}});

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/texts.h"
 #include "engine/host/live_path.h"
+#include "engine/net/http_script.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/text_field.h"
@@ -53,6 +55,27 @@ TEST(operator_scene, quits_when_the_server_has_not_enabled_the_endpoint) {
     http::use(nullptr);
 }
 
+// Then the gate's success event is not raised.
+TEST(operator_scene, reaches_its_server_while_an_update_is_recommended) {
+    server::service server;
+    server.is_operator_enabled = true;
+    http_script gate([&server](const http_request& in_request) {
+        auto response = server.handle(in_request);
+        response.body = replaced(response.body, R"("recom_version":"0.0.0")", R"("recom_version":"9.0.0")");
+        return response;
+    });
+    world w;
+    http::use(&gate);
+    op_tool_settings::current() = {true, true, "https://live/", "https://dev/"};
+    scenes::load("op_tool");
+    w.seconds(1);
+    EXPECT_TRUE(op_tool_mgr::instance().send_enable());
+    w.frames(5);
+    EXPECT_FALSE(game_mgr::instance().did_quit());
+    http::use(nullptr);
+    op_tool_settings::current() = {};
+}
+
 // The user tab, with an account loaded and locked, and no server.
 struct operator_pages : testing::Test {
     operator_pages() {
@@ -87,6 +110,7 @@ TEST_F(operator_pages, every_editable_page_writes_its_store) {
     const struct {
         std::string page, row, value;
     } CASES[] = {{"goods", "row_GOLD", "2.5K"},
+                 {"goods", "row_RUBY", "7"},
                  {"equipment", "content", "3"},
                  {"stage", "row_LAST_STAGE", "2"},
                  {"stage", "row_COIN", "40"},
@@ -100,7 +124,7 @@ TEST_F(operator_pages, every_editable_page_writes_its_store) {
         w.tap("item_basic");
         w.tap("item_" + page);
         EXPECT_EQ(edit(row, value), value) << page;
-        EXPECT_EQ(edit(row, "many"), value) << page;
+        for (const char* refused : {"many", "-5"}) EXPECT_EQ(edit(row, refused), value) << page;
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::COMMON_POPUP, false);
     }
 }

@@ -51,7 +51,7 @@ class part_goods : public part_list_abstract {
     static bool set_whole(goods_type in_type, std::string_view in_text) {
         auto& store = ns_user::user_info_mgr::instance();
         int64_t amount = 0;
-        return read_number(in_text, amount) &&
+        return read_number(in_text, amount) && amount >= 0 &&
                (amount == store.get_goods(in_type) || store.set_goods(in_type, amount, "op_tool"));
     }
 };

@@ -6,9 +6,7 @@
 #include "game/device/assets/atlas_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_loader.h"
-#include "game/net/http/ip_info_mgr.h"
 #include "game/net/session/orv_mgr.h"
-#include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/scenes/front/login/json_loader.h"
 #include "game/tools/operator/op_tool_settings.h"
@@ -28,7 +26,6 @@ class controller : public component {
   private:
     routine set_up();
     static void load_resources();
-    static void set_addresses();
 
     ref<node> screen_;
     ref<ns_scene_login::json_loader> json_loader_;
@@ -39,8 +36,6 @@ void controller::listen() {
     auto& hub = game_event_mgr::instance();
     on(hub.event_asset_load_succ, [this] { json_loader_->lood_json_data_addr(); });
     on(hub.event_data_load_succ, [this] { screen_->set_active(true); });
-    // The gate's response empties the address store.
-    on(ns_network::session::instance().event_gate_info_get_succ, [] { set_addresses(); });
 }
 
 routine controller::set_up() {
@@ -65,14 +60,6 @@ void controller::load_resources() {
     ns_save_data::save_data_mgr::instance().keep_state();
     lang_mgr::instance().init_base(true, lang_enum::lang_type::ENG);
     lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
-}
-
-void controller::set_addresses() {
-    const auto& settings = op_tool_settings::current();
-    auto& addresses = lib_network::ip_info_mgr::instance();
-    const std::string path(conf::SERVER_PATH_OP);
-    if (!settings.live.empty()) addresses.set_op_tool_ip(settings.live + path);
-    if (!settings.dev.empty()) addresses.set_op_tool_dev_ip(settings.dev + path);
 }
 
 }  // namespace ns_op_tool

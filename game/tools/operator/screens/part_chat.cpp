@@ -8,6 +8,7 @@
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/net/http/packet_enum_op_tool.h"
 #include "game/tools/operator/op_tool_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_op_tool::chat {
 
@@ -39,7 +40,11 @@ void part_chat::onRefreshClick() {
 }
 
 void part_chat::onResetClick() {
-    send(ns_network::packet_enum_op_tool::CHAT_RESET_REDIS_REQ, &part_chat::onChatResetAns);
+    const auto reset = [this] {
+        send(ns_network::packet_enum_op_tool::CHAT_RESET_REDIS_REQ, &part_chat::onChatResetAns);
+    };
+    ns_popup::popup_mgr::instance().show_common_confirm_popup(
+        "Delete all", "Delete all messages of this channel, for all players?", *this, reset, "Delete");
 }
 
 void part_chat::onChatGetAllAns(const lib_network::response& in_response) {
