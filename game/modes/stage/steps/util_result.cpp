@@ -169,7 +169,7 @@ bool set_clear_real() {
 bool show_held_result() {
     const stage_data_result held = std::exchange(stage_mgr::instance().result_held, {});
     if (held.result == battle_result::NONE) return false;
-    // Logged after the story, since the second stage's clear ends the log, which has a step for the story, too.
+    // The second stage's clear ends this log, so the story before the result is logged first.
     ns_log::ftue_log_mgr::instance().stage_clear(held.stage);
     return stage_mgr::instance().show_result(held);
 }
