@@ -106,8 +106,11 @@ reply service::handle_player(request& inout_request, const packet& in_packet, st
     if (!signature::holds(inout_request, in_name.substr(in_name.rfind('/') + 1)))
         return reply(SIGN_FAIL, inout_request.now);
     if (auto repeated = repeats::find(inout_request, in_name, login.number)) return *repeated;
+    // The account was deleted. An authentication failure would end the session of a client that lost the
+    // response to its deletion, before it can ask for it again.
+    if (login.uid.empty()) return reply(0);
     bool may_name_uid = in_packet.who == access::ABOUT_PLAYER || login.uid == inout_request.text("uid");
-    if (login.uid.empty() || !may_name_uid) return reply(AUTH_FAIL);
+    if (!may_name_uid) return reply(AUTH_FAIL);
     if (in_packet.who != access::SHUT_OUT && (!login.is_latest || login.is_shut)) return reply(0);
 
     inout_request.account = login.account;

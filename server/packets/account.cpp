@@ -40,8 +40,11 @@ const subject account_subject{
 
 }  // namespace
 
-// Paid purchases carry over.
 void account_reset::finish(request& in) {
+    if (auto unused = in.data.query("DELETE FROM new_beginnings WHERE old = ? RETURNING account", in.account)
+                          .integer(0))
+        platforms::move_links(in.data, unused, in.account);
+    // Paid purchases carry over.
     auto old = in.data.query("SELECT old FROM new_beginnings WHERE account = ?", in.account).integer(0);
     if (!old) return;
     in.data.change(

@@ -56,6 +56,7 @@ TEST_F(service_test, serves_only_authenticated_requests) {
         {"another's account", [&] { player.uid = other.uid; }, "-401"},
         {"an unknown token", [&] { player.token = other.secret; }, "-401"},
         {"no token", [&] { player.token.clear(); }, "0"},
+        {"a deleted account", [&] { player.send("account_delete_req"); }, "0"},
     };
     player.send("data_save_req", {{"db_idx", "0"}});
     auto valid = player;
@@ -86,20 +87,26 @@ TEST_F(service_test, a_repeated_request_is_applied_once) {
     EXPECT_EQ(player.resend(), "-403") << "a different request with the same nonce";
 }
 
-// The game can be killed before it receives the new account.
+// The response may be lost, and another device may log in before the new account does.
 TEST_F(service_test, keeps_a_reset_account_until_its_replacement_logs_in) {
     player.sign_up();
     service.data().change("UPDATE accounts SET dia = 700");
-    player.send("account_reset_req");
-    test_client old = player, renewed = player;
+    test_client old = player;
+    const auto reset = [&] {
+        const auto response = split(old.send("account_reset_req"), "|");
+        test_client renewed = player;
+        renewed.uid = response.at(1);
+        renewed.secret = response.at(2);
+        return renewed;
+    };
+    test_client unused = reset();
     EXPECT_EQ(old.log_in(), "1");
-    auto response = split(old.send("account_reset_req"), "|");
-    renewed.uid = response.at(1);
-    renewed.secret = response.at(2);
+    EXPECT_EQ(unused.log_in(), "1");
+    EXPECT_EQ(old.log_in(), "1") << "it was played after its reset";
+    test_client renewed = reset();
     EXPECT_EQ(renewed.log_in(), "1");
     EXPECT_TRUE(renewed.send("basic_info_get_req").ends_with("|700|end"));
     EXPECT_EQ(old.log_in(), "0");
-    EXPECT_EQ(service.data().query("SELECT count(*) FROM accounts").integer(0), 1);
 }
 
 TEST_F(service_on_disk_test, refuses_an_unknown_packet_and_logs_it) {
