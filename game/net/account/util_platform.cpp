@@ -63,6 +63,7 @@ bool util_platform::platform_add() {
     const std::string ticket =
         session_.platform_ticket().empty() ? pending_link::ticket() : session_.platform_ticket();
     if (ticket.empty()) {
+        info.set_platform_id({});  // or the next start would take the hero for a linked one
         platform_mgr::instance().reset_login();
         return false;
     }

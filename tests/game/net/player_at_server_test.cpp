@@ -149,6 +149,34 @@ TEST(player_at_server, resets_and_deletes_the_account) {
     EXPECT_NE(deleted.info().uid(), after.uid);
 }
 
+TEST(player_at_server, keeps_the_account_whose_reset_was_lost) {
+    server::service server;
+    const auto guest = first_visit(server);
+    {
+        player client(server, guest);
+        client.enter(server.issue_sign_in_code("ann"));
+        EXPECT_TRUE(session::instance().account_reset(false));  // the game is killed before the response
+    }
+    {
+        player client(server, guest);
+        client.enter();
+        EXPECT_EQ(client.seen, AGAIN);
+    }
+    player second_device(server);
+    second_device.enter(server.issue_sign_in_code("ann"));
+    EXPECT_EQ(second_device.info().uid(), guest.uid);
+}
+
+TEST(player_at_server, is_a_guest_again_when_the_server_has_lost_the_linked_account) {
+    server::service server;
+    player client(server, {"1234567812345678", "secret"});
+    client.info().set_platform_id("ann");
+    client.info().set_version_last("1.0.0");
+    client.enter();
+    EXPECT_EQ(client.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
+    EXPECT_TRUE(client.info().is_guest());
+}
+
 // A remote deployment: reached by address, and only with a valid certificate.
 TEST(player_at_server, plays_over_https_with_a_trusted_server) {
     setenv("no_proxy", "127.0.0.1", 1);
