@@ -21,6 +21,7 @@ bool util_service_terms::version_get() {
 }
 
 bool util_service_terms::version_set() {
+    if (game_info_mgr::instance().is_new_user()) return false;
     lib_network::data_list fields = session_.make_uid_fields();
     session_.add_login_credential(fields);
     return http_connect_mgr::instance().send(packet_enum::SERVICE_TERMS_SET_REQ, fields, {},

@@ -67,8 +67,9 @@ void util_user_account::onNicknameSetAns(const response& in_response) {
 }
 
 bool util_user_account::nickname_change(std::string_view in_nickname) {
-    auto fields = session_.make_fields();
+    auto fields = session_.make_uid_fields();
     if (!fields.add_item("nickname", in_nickname)) return false;
+    fields.add_item("db_idx", session_.str_db_index());
     auto& record = ns_record::record_info_mgr::instance();
     if (in_nickname != game_info_mgr::instance().nickname()) record.set_nickname_requested(in_nickname);
     ns_save_data::save_data_mgr::instance().save_now();  // before the server can book it
