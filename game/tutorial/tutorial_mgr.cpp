@@ -115,6 +115,7 @@ bool tutorial_mgr::init_tutorial_ui_complete(index in_index, bool in_is_force) {
 
 bool tutorial_mgr::show(int in_step, const guide_rect& in_rect) {
     if (in_step < 0 || current_state_ != state::PLAYING) return false;
+    timer_helper::instance().remove_items(TIMER_TYPE);  // a pending advance would leave this step at once
     const auto script = tuto_type_;
     if (set_step(in_step, in_rect)) return true;
     if (script == tuto_type_) end(false);
@@ -135,10 +136,7 @@ bool tutorial_mgr::set_step(int in_step, const guide_rect& in_rect) {
 bool tutorial_mgr::next_step(float in_delay_sec, const guide_rect& in_rect) {
     auto& timers = timer_helper::instance();
     timers.complete_force(TIMER_TYPE);
-    const auto advance = [this, in_rect] {
-        timer_helper::instance().remove_items(TIMER_TYPE);
-        show(current_step_ + 1, in_rect);
-    };
+    const auto advance = [this, in_rect] { show(current_step_ + 1, in_rect); };
     return timers.start_using_sec(TIMER_TYPE, std::max(in_delay_sec, 0.0f), true, *this, advance, true);
 }
 

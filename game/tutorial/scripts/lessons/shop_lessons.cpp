@@ -149,7 +149,7 @@ class tuto_equipment_rotation : public tuto_shop_lesson {
     void onDragSet(bool in_is_dragging) {
         if (current_step() == (in_is_dragging ? DRAG_EQUIPMENT : PLACE)) {
             next_step();
-        } else if (!in_is_dragging && is_at(FIND_BTN_ROTATION, CLICK_BTN_ROTATION)) {
+        } else if (!in_is_dragging && is_at(DRAG_EQUIPMENT, CLICK_BTN_ROTATION)) {
             did_rollback_ = true;
             log_fail(fail_reason::ROTATION_DROP_WITHOUT_ROTATE);
             tutorial_mgr::instance().show(FIND_EQUIPMENT);

@@ -203,6 +203,30 @@ TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation) {
     }
 }
 
+TEST_F(dragging, a_flick_restarts_the_turning_lesson) {
+    for (const vec2 way : {vec2{0, 40}, vec2{74, 0}}) {  // the second merges the item into its twin
+        for (int frames = 1; frames <= 4; ++frames) {
+            set_up({"tutorials_done", "empty_backpack", "item sword placed", "item sword placed",
+                    "tutorials_on 14"});
+            open_shop();
+            w.seconds(0.5f);
+            input::touch_down(0, finger = at("hand"));
+            w.frame();
+            input::touch_move(0, finger += way);
+            w.frames(frames);
+            release();
+            w.seconds(0.5f);
+
+            input::touch_down(0, finger = at("hand"));
+            w.seconds(0.4f);
+            EXPECT_TRUE(hub.drag.is_drag_ing()) << way.x << " " << frames;
+            release();
+            popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
+            w.seconds(0.3f);
+        }
+    }
+}
+
 TEST_F(dragging, the_item_of_a_lesson_is_not_sold) {
     set_up({"run 1 floor 3", "item sword placed", "item sword", "tutorials_on 21"});
     open_shop();

@@ -10,6 +10,7 @@
 #include "game/meta/soldiers/widgets/item_ally.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/roster/soldiers/soldier_info.h"
+#include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_party {
 
@@ -41,6 +42,8 @@ bool lineup_card::is_draggable() const {
 void lineup_card::press(const pointer& in_finger) {
     long_press_consumed_ = false;
     stop(long_press_wait_);
+    // A lesson's mask would keep the info that it opens from being closed.
+    if (ns_tutorial::tutorial_mgr::instance().is_playing_anything()) return;
     long_press_wait_ = start(wait_for_long_press(in_finger.finger));
 }
 
