@@ -32,13 +32,17 @@ void unit_data::set_table_info(const unit_local_data& in_row, int in_unit_sub_ty
 void unit_data::reset() {
     target_id = -1;
     reset_shield_timed();
+    hp_max_add_battle_start_activated = false;
+}
 
+// Countdown ids start again at 0, so an old id would cancel another entry in the next fight.
+void unit_data::reset_cooltime_id_dic() {
+    running_buffs_.clear();
     atk_speed_add_battle_start_buff_id = -1;
     atk_add_all_battle_start_times_buff_id = -1;
     atk_add_soldier_battle_start_times_buff_id = -1;
     atk_add_random_battle_start_buff_id = -1;
     atk_speed_add_battle_start_count = 0;
-    hp_max_add_battle_start_activated = false;
 }
 
 // ---- attack groups and stacks

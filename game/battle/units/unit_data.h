@@ -57,7 +57,6 @@ class unit_fight_data {
     once_per_attack_group attack_group_main_target;
     once_per_attack_group atk_cooltime_sub_after_enemy_kill_immediate_slot;
 
-    int make_attack_group_id() { return ++attack_group_id_seq_; }  // shared by all hits of one attack
     // 0, 1, 2, 3, 3... against one target. The first form starts over when the target changes.
     int update_same_target_attack_stack(int in_target_id);
     int update_same_target_attack_stack_no_reset(int in_target_id);
@@ -66,7 +65,6 @@ class unit_fight_data {
     int last_attack_target_id_ = -1;
     int same_target_attack_stack_ = 0;
     pooled_vector<std::pair<int, int>> same_target_attack_stack_dic_;  // target id, stack
-    int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
 };
 
 // What a unit keeps for one battle besides its stats, HP and countdowns. Plain state without events.
@@ -93,6 +91,9 @@ class unit_data : public unit_fight_data {
     bool did_attack = false;         // set by the scene object: the current attack has delivered its hit
     bool is_attack_ani_ing = false;  // set by the scene object
     float attack_cooltime_view = 0;  // seconds of the attack interval that was started last
+
+    // Shared by all hits of one attack. It isn't used again in a later fight, where an earned bonus may wait.
+    int make_attack_group_id() { return ++attack_group_id_seq_; }
 
     // ---- battle-start buffs: the countdown id of each while it runs, else -1
     int atk_speed_add_battle_start_buff_id = -1;
@@ -147,7 +148,7 @@ class unit_data : public unit_fight_data {
     bool set_buff_ratio(int in_id, float in_ratio) { return set(in_id, &running_buff::ratio, in_ratio); }
     float get_buff_ratio(int in_id) const { return get(in_id, &running_buff::ratio); }
     bool remove_buff_ratio(int in_id) { return remove(in_id, &running_buff::ratio); }
-    void reset_cooltime_id_dic() { running_buffs_.clear(); }  // drops all of the above
+    void reset_cooltime_id_dic();  // drops all of the above, and the battle-start buffs
 
     // ---- timed shields
     bool add_shield_timed(BBNumber in_value, float in_duration);
@@ -156,7 +157,7 @@ class unit_data : public unit_fight_data {
     void reset_shield_timed() { shield_timed_list_.clear(); }
     int shield_timed_count() const { return static_cast<int>(shield_timed_list_.size()); }
 
-    void reset();  // clears the target, timed shields and battle-start buffs
+    void reset();  // clears the target, timed shields and the battle-start HP bonus
     void battle_start() { static_cast<unit_fight_data&>(*this) = {}; }
 
   private:
@@ -198,6 +199,7 @@ class unit_data : public unit_fight_data {
         return did_remove;
     }
 
+    int attack_group_id_seq_ = ATTACK_GROUP_ID_NONE;
     pooled_vector<running_buff> running_buffs_;
     std::vector<unit_shield_timed_info> shield_timed_list_;
 };

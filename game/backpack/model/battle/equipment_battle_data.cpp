@@ -75,7 +75,7 @@ void equipment_battle_data::reset_time() {
 }
 
 void equipment_battle_data::reset_time_battle_start() {
-    strike_.reset();  // its targets belong to the previous battle
+    do_action_end();  // one that the end of the previous battle cut short would hold this one's pause
     refresh_value();  // a shrine or a relic may have added abilities since the list was built
     reset_time();
     cooltime_ = -cooltime_max_ * cooltime_offset_ratio_first_;

@@ -122,6 +122,15 @@ TEST_F(item_battle_test, an_ability_gained_between_two_battles_raises_the_damage
     EXPECT_EQ(damage_dealt(), 90);
 }
 
+TEST_F(item_battle_test, an_action_that_the_end_of_a_battle_cut_short_does_not_delay_the_next) {
+    start({"sss"});
+    add_view(60);
+    run_until(3.6f);
+    list().reset_time();
+    run_until(7.2f);
+    expect_firings({{SWORD, 3.5f}, {SWORD, 7.1f}});
+}
+
 TEST_F(item_battle_test, an_axe_hits_two_of_the_front_row) {
     start({"xx", "x."});
     const auto& second = battle.add_monster({.hp = 1000});

@@ -11,6 +11,9 @@
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_use.h"
+#include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_damage.h"
 #include "tests/support/test_battle.h"
 
@@ -129,6 +132,20 @@ TEST(triggers, the_opening_shield_is_halved_in_dungeons) {
         b.grant(MY_TEAM, SHIELD_ADD_TO_ALL_WHEN_BATTLE_START_DUNGEON_HALF, 20);
         util_ability_battle_start::use_ability(soldier);
         EXPECT_NEAR(static_cast<double>(soldier.shield()), shield, 1);
+    }
+}
+
+// A party is made once a floor, and fights several battles there.
+TEST(triggers, an_opening_bonus_gained_between_two_fights_of_a_floor_counts) {
+    test_battle b;
+    const auto& soldier = b.add_soldier();
+    auto& party = ns_battle::battle_mgr::instance().get_team(MY_TEAM)->util_team();
+    for (auto [gained, bonuses] : {std::pair{ATK_ADD_SOLDIER_AFTER_BATTLE_START_TIMES, 1},
+                                   {ATK_ADD_ALL_AFTER_BATTLE_START_TIMES, 2}}) {
+        b.grant(MY_TEAM, gained, 10);
+        party.battle_start(true);
+        EXPECT_EQ(soldier.cooltime().get_use_count(cooltime_type::BUFF_ATK_ADD), bonuses);
+        party.reset_buff_units();
     }
 }
 

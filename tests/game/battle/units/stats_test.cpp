@@ -99,12 +99,15 @@ TEST(unit_data, groups_and_stacks_end_with_their_battle_but_one_shot_bonuses_wai
     for (int target : {1, 1, 2, 1}) stacks.push_back(data.update_same_target_attack_stack_no_reset(target));
     EXPECT_EQ(stacks, (std::vector{0, 1, 0, 2}));
     data.dodge_next_hit_pending.set();
+    data.damage_add_once_after_attack_multi_pending_group_id = data.make_attack_group_id();
 
     data.reset();
     data.battle_start();
-    EXPECT_TRUE(data.attack_group_main_target.consume(data.make_attack_group_id()));
+    const int next_attack = data.make_attack_group_id();
+    EXPECT_TRUE(data.attack_group_main_target.consume(next_attack));
     EXPECT_EQ(data.update_same_target_attack_stack_no_reset(1), 0);
     EXPECT_TRUE(data.dodge_next_hit_pending.consume());
+    EXPECT_TRUE(data.consume_damage_add_once_after_attack_multi_pending(next_attack));
 }
 
 TEST(rating_formula, a_level_costs_more_rating_the_higher_the_gear) {
