@@ -197,7 +197,7 @@ bool soldier_obj::set_hp_gauge(gauge_refresh_type in_type) {
         show_heal_effect(ns_maze::maze_mgr::instance().is_rest_ing() ? CARD_HEAL_EFFECT_REST_SEC
                                                                      : CARD_HEAL_EFFECT_SEC);
     const bool is_low = unit()->hp_ratio() < HP_RATIO_LOW;
-    set_visible_obj(game_obj_effect_hp_low_, is_low && !unit()->is_dead());
+    set_visible_obj(game_obj_effect_hp_low_, is_low);
     set_color(img_hp_, is_low ? 1 : 0);
     return true;
 }
@@ -245,16 +245,18 @@ bool soldier_obj::do_revival() {
 
 void soldier_obj::show_alive(bool in_is_alive) {
     if (!obj_unit_ || !img_grade_) return;
-    auto* backdrop = img_grade_->body().get<drawable>();
     if (in_is_alive) {
         obj_unit_->ani_frame();
         obj_unit_->set_material_default();
-        lib_material::material_mgr::set_default(backdrop);
     } else {
         obj_unit_->ani_stop();
         obj_unit_->set_material_gray();
-        lib_material::material_mgr::set_gray(backdrop);
     }
+    // Also where the card is red for its low HP.
+    const auto set_backdrop =
+        in_is_alive ? lib_material::material_mgr::set_default : lib_material::material_mgr::set_gray;
+    set_backdrop(img_grade_->body().get<drawable>());
+    if (game_obj_effect_hp_low_) set_backdrop(game_obj_effect_hp_low_->get<drawable>());
 }
 
 void soldier_obj::hide_effects() {

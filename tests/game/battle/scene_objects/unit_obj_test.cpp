@@ -224,6 +224,7 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
     w.frames(2);
     EXPECT_EQ(w.count("card_0/ability_list/*"), 0);
     EXPECT_EQ(w.readable_text("card_0/txt_hp"), "0/" + hp_max);
+    EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     EXPECT_EQ(w.count("card_1/effect_hp_low"), 0);
 }
 
