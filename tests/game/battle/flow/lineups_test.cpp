@@ -181,7 +181,6 @@ TEST(saved_lineup, is_met_again_after_a_restart) {
             w.seconds(1);  // so that only the line-up's own save can store it
             battle.make_teams();
             met = describe_line_up(battle.enemy_team());
-            w.seconds(1);
         }
         process_lifetime::end();
 

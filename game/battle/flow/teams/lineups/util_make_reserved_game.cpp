@@ -301,7 +301,7 @@ bool make(team_abstract& inout_team) {
     if (!queue_line_up(inout_team, made)) return false;
     if (cell) {
         cell->battle_monster_list = std::move(made);
-        run.save();
+        run.save(true);  // before a restart could draw others
     }
     return true;
 }
