@@ -100,8 +100,6 @@ void text_field::notify(event<const std::string&>& in_event, const named_action&
     if (self) in_action.call(body(), call);
 }
 
-void text_field::set_refused(std::string in_characters) { refused_ = std::move(in_characters); }
-
 // ---- the focus
 
 void text_field::focus() {
@@ -232,7 +230,6 @@ std::string text_field::accepted(std::string_view in_letters) const {
 
 bool text_field::is_allowed(char32_t in_letter) const {
     if (kind_ == kind::NUMBER) return in_letter >= '0' && in_letter <= '9';
-    if (in_letter < 0x80 && refused_.find(static_cast<char>(in_letter)) != refused_.npos) return false;
     if (in_letter < ' ') return in_letter == '\n';
     return !shown_ || shown_->style().letters->has_glyph(in_letter);
 }

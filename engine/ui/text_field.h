@@ -44,7 +44,6 @@ class text_field : public component, public press_target {
     void show_text(std::string_view in_text);  // calls no action
     int limit() const { return limit_; }
     void set_read_only(bool in_is);
-    void set_refused(std::string in_characters);  // ASCII characters that can't be typed or pasted
 
     bool has_focus() const { return focused_ == this; }
     void focus();
@@ -73,7 +72,7 @@ class text_field : public component, public press_target {
 
     static inline ref<text_field> focused_;
 
-    std::string text_, refused_;
+    std::string text_;
     std::string composed_;           // shown at the caret, but not part of the text yet
     size_t caret_ = 0, anchor_ = 0;  // the selection is between them
     int limit_ = 0;

@@ -54,8 +54,9 @@ bool add_str(std::string_view in_text, std::string& inout_lines) {
 }
 
 std::string convert_input_str(std::string_view in_text) {
+    constexpr std::string_view REFUSED = "<>#&$*+=,.";
     std::string text(in_text);
-    std::erase_if(text, [](char each) { return CHAT_REFUSED.find(each) != CHAT_REFUSED.npos; });
+    std::erase_if(text, [=](char each) { return REFUSED.find(each) != REFUSED.npos; });
     return text;
 }
 

@@ -23,7 +23,6 @@ std::string_view check_exception_packet_item(std::string_view in_text);
 std::string str_uid_seperate(std::string_view in_uid);  // "1234-5678-9012-3456"
 // Appends a line. False for an empty one.
 bool add_str(std::string_view in_text, std::string& inout_lines);
-constexpr std::string_view CHAT_REFUSED = "<>#&$*+=,.";
 std::string convert_input_str(std::string_view in_text);  // removes the characters that chat forbids
 // Limits the characters per line; markup doesn't count.
 std::string wrap_auto(std::string_view in_text, int in_size_per_line);

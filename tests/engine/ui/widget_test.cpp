@@ -218,7 +218,6 @@ TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
         {"so does the caret", [&] { compose("글"), key("left"), input::type("글"), key("x", "x"); }, "ax글b",
          "ax글b"},
         {"more than fits", [&] { compose("가나다라마"); }, "a가나다b", "a가나다b"},
-        {"refused", [&] { compose("가."), key("5", "5"), key(".", "."); }, "a가5b", "a가5b"},
     };
     for (auto& each : cases) {
         show(R"(
@@ -226,7 +225,6 @@ TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
                 <box part="composed" name="line" anchor="left" size="0 2"/><text part="text" align="left" anchor="fill"/>
             </touch_area>)");
         text_field& field = the<text_field>("field");
-        field.set_refused(".");
         field.focus();
         key("left");
         frame();

@@ -35,11 +35,7 @@ class chat_big : public ns_popup::popup {
         b.action("onChanneSelectClick", &chat_big::onChanneSelectClick);
     }
 
-    void init() override {
-        set_is_hide_when_click_dark_layer(false);
-        // Refused while typing, so that a message arrives as its sender saw it.
-        input_text_->set_refused(std::string(util_string::CHAT_REFUSED) + "|");
-    }
+    void init() override { set_is_hide_when_click_dark_layer(false); }
 
     void listen() override {
         auto& chat = chat_mgr::instance();
