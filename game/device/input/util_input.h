@@ -8,7 +8,7 @@ class util_input {
     static bool is_esc_click() { return input::is_released("escape"); }
     static bool is_enter_click() { return input::is_released("enter"); }
     static bool is_tab_click() { return input::is_released("tab"); }
-    static bool is_any_key_click_keyboard() { return input::is_any_released(); }
+    static bool is_any_key_click_keyboard() { return input::is_any_released() && !is_mouse_right_click(); }
 
     static bool is_mouse_left_press();
     static bool is_mouse_left_pressing();

@@ -18,10 +18,7 @@ class stage_food_help : public ns_popup::popup {
     }
 
     // It opens by itself while the player walks on, and only once.
-    void init() override {
-        set_is_hide_when_click_dark_layer(false);
-        set_is_hide_using_back_btn(false);
-    }
+    void init() override { set_is_hide_when_click_dark_layer(false); }
 
     bool set_info(const args&) override {
         const std::string food = str_num(stage_mgr::instance().calc_food_help_value());
