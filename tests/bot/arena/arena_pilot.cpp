@@ -21,8 +21,7 @@ void arena_pilot::watch() {
 move arena_pilot::next_move() {
     if (move leave = leave_stage_move(player_)) return leave;
     if (player::can_tap("yes") && !player::sees("exit_confirm")) return tap_move(player_, {"yes"});
-    if (player::sees("pvp_result"))
-        return {"close result", [this] { player_.tap("chest"), player_.press_back_key(); }};
+    if (player::sees("pvp_result")) return tap_move(player_, {"pvp_result"});
     if (player::sees("pvp_result_battle")) return tap_move(player_, {"btn_next"});
     if (shopper::is_open()) return shopper_.next_move();
     if (player::sees("pvp_enter") && !player::sees("btn_enter"))

@@ -3,8 +3,8 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
-#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -132,7 +132,6 @@ class pvp_result : public ns_popup::timed_close_popup {
         auto& arena = pvp_mgr::instance();
         on(arena.event_result_reward_show, &pvp_result::onPvpResultRewardShow);
         on(arena.event_standard_refresh, &pvp_result::refresh_gauge);
-        on(game_event_mgr::instance().event_touch_back_btn, &pvp_result::onCloseClick);
     }
 
     bool set_info(const args& in_args) override {
@@ -149,7 +148,7 @@ class pvp_result : public ns_popup::timed_close_popup {
     }
 
     void onCloseClick() override {
-        if (did_click()) return;
+        if (did_click() || !game_mgr::instance().btn_click()) return;
         if (!did_show_reward_) return obj_chest_->do_open();
         hide();
         reload_arena_scene();
@@ -207,7 +206,7 @@ class pvp_season_result : public ns_popup::timed_close_popup {
     }
 
     void onCloseClick() override {
-        if (!did_click() && is_hide_when_click_dark_layer()) hide();
+        if (!did_click() && is_hide_when_click_dark_layer() && game_mgr::instance().btn_click()) hide();
     }
 
   private:
