@@ -166,9 +166,9 @@ void battle_mgr::battle_end() {
     ns_team::util_team_my::instance().reset_buff_units();
     ns_team::util_team_enemy::instance().reset_buff_units();
 
-    // A fighter's card would cover the story scene or the result that follows.
+    // The card of a fighter or an item would cover the result that follows.
     using enum ns_popup::popup_enum::index;
-    ns_popup::popup_mgr::instance().hide_all({MONSTER_MINI_INFO, SOLDIER_MINI_INFO});
+    ns_popup::popup_mgr::instance().hide_all({MONSTER_MINI_INFO, SOLDIER_MINI_INFO, EQUIPMENT_DETAIL});
 }
 
 // ---- scene changes

@@ -48,6 +48,18 @@ TEST(battle_panel, toggled_open_it_shows_the_strengths_in_place_of_the_arrows) {
     EXPECT_EQ(s.w.count("bag_panel"), 0);
 }
 
+TEST(battle_panel, an_items_detail_closes_with_the_fight) {
+    stage_scene s({"lineup 202 lv 30", "run 6 floor 2 shopped", "corridor monster", "room 1",
+                   "foes 1101 lv 1", "empty_backpack", "item sword placed"});
+    ASSERT_TRUE(s.wait_for("btn_action"));
+    s.w.tap("btn_action");
+    s.w.seconds(0.5f);
+    s.w.tap("bag_panel/items/*");
+    ASSERT_TRUE(s.wait_for("equipment_detail/close"));
+    ASSERT_TRUE(given("hp 0 enemy"));
+    EXPECT_TRUE(s.wait_for("btn_bag"));
+}
+
 TEST(battle_panel, every_kind_of_item_leaves_the_bag_strikes_and_returns_within_its_time) {
     constexpr float ACTION_BUDGET_SEC = 0.6f, FRAME_SLACK_SEC = 0.08f;
     for (const std::string type : {"sword_s", "sword", "axe", "bow", "wand", "staff", "shield", "potion"}) {
