@@ -22,6 +22,7 @@
 #include "game/tutorial/scripts/tuto_type_abstract.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
 #include "game/tutorial/tutorial_info_mgr.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -55,6 +56,17 @@ area bounds_from_top_left(const rectangle& in_space, std::span<const vec2> in_po
     const area space = in_space.local_area();
     return {low.x - space.x + in_offsets.x, space.top() - high.y + in_offsets.y,
             high.x - low.x + in_offsets.width, high.y - low.y + in_offsets.height};
+}
+
+// A story's mask would keep them open until its end. Messages lie above it, and what refuses the back key
+// must be answered.
+void hide_windows() {
+    auto& popups = ns_popup::popup_mgr::instance();
+    for (const auto each : popups.index_list()) {
+        const auto* there = popups.get_item(each);
+        const bool is_below_mask = there->layer() < popup_enum::layer::POPUP_COMMON;
+        if (is_below_mask && there->is_hide_using_back_btn()) popups.hide(each);
+    }
 }
 
 }  // namespace
@@ -106,6 +118,7 @@ bool tutorial_mgr::init_tutorial_ui_complete(index in_index, bool in_is_force) {
     current_index_ = in_index;
     ftue_log_mgr::instance().tuto_start(static_cast<int>(in_index));
     if (tuto_type_->use_bgm_story()) sound_helper::instance().play_bgm_story();
+    if (is_playing_story()) hide_windows();
     event_start.raise(in_index);
     show(0);
     return true;
@@ -289,6 +302,10 @@ bool tutorial_mgr::is_playing(std::initializer_list<index> in_any_of) const {
 bool tutorial_mgr::is_playing_shop() const {
     return is_playing({index::SHOP_BUY_EQUIP, index::EQUIPMENT_ROTATION, index::EQUIPMENT_COMPOSE,
                        index::HINT_SHOP_LOCK, index::HINT_SHOP_REFRESH});
+}
+
+bool tutorial_mgr::is_playing_story() const {
+    return is_playing_anything() && !is_playing_shop() && !is_playing({index::PARTY_EQUIP});
 }
 
 bool tutorial_mgr::is_intro_complete() const {

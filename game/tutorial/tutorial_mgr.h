@@ -99,6 +99,7 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     bool is_playing(std::initializer_list<index> in_any_of) const;  // NONE matches any
     bool is_playing_anything() const { return current_index_ != index::NONE; }
     bool is_playing_shop() const;
+    bool is_playing_story() const;  // anything but a lesson in which the player uses windows
     bool is_intro_complete() const;
     bool is_intro_title_complete() const;
     index current_index() const { return current_index_; }

@@ -36,6 +36,13 @@ popup_enum::layer depth(popup_enum::layer in_layer) {
     return in_layer == POPUP_TOP ? POPUP_REWARD : in_layer;
 }
 
+// A window asked for just before a story waits for its end: the story's mask would keep it open over the
+// scene.
+bool is_below_story(popup_enum::index in_index) {
+    return util_popup_info::get_layer(in_index) < popup_enum::layer::POPUP_COMMON &&
+           ns_tutorial::tutorial_mgr::instance().is_playing_story();
+}
+
 // A result leaves time to see the blow that it follows.
 bool is_early_result(popup_enum::index in_index) {
     return util_popup_info::get_layer(in_index) == popup_enum::layer::RESULT &&
@@ -57,7 +64,8 @@ bool popup_mgr::show(index in_index, args in_args, layer in_layer) {
 routine popup_mgr::open_in_turn() {
     const auto find_next = [this] {
         return std::ranges::find_if(to_open_, [this](auto& each) {
-            return each.asked_in < clocks::frame() && !must_wait(each) && !is_early_result(each.what);
+            return each.asked_in < clocks::frame() && !must_wait(each) && !is_below_story(each.what) &&
+                   !is_early_result(each.what);
         });
     };
     while (!to_open_.empty()) {
@@ -203,7 +211,7 @@ bool popup_mgr::is_loading(index in_index) const {
 
 bool popup_mgr::is_opening() const {
     return std::ranges::any_of(to_open_, [this](auto& each) {
-        return util_popup_info::is_real_popup(each.what) && !must_wait(each);
+        return util_popup_info::is_real_popup(each.what) && !must_wait(each) && !is_below_story(each.what);
     });
 }
 
