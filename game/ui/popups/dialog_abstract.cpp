@@ -23,6 +23,7 @@ bool dialog_abstract::set_info(const args& in_args) {
     asked_ = convert_to_type<question>(in_args, 0);
     if (asked_.text.empty()) return false;
     set_text(txt_title_, asked_.title);
+    txt_title_->body().parent()->set_active(!asked_.title.empty());  // its ribbon
     set_text(txt_desc_, asked_.text);
     set_is_hide_using_back_btn(asked_.is_hide_using_back_btn);
     closed_ = {};
