@@ -80,28 +80,26 @@ bool game_connect_mgr::send_as_player(std::string_view in_packet,
 // ---- time
 
 bool game_connect_mgr::time_get(lib_network::callback in_callback_ok) {
-    auto& http = http_connect_mgr::instance();
-    if (http.is_exist(packet_enum::TIME_GET_REQ)) {
-        if (!time_get_callback_ok_) time_get_callback_ok_ = std::move(in_callback_ok);
-        return false;
+    const bool is_sent = http_connect_mgr::instance().send(packet_enum::TIME_GET_REQ, {},
+                                                           {this, &game_connect_mgr::onTimeGetAns},
+                                                           {.unique = true, .resend = true});
+    if (is_sent) {
+        time_get_callbacks_.clear();  // of a request that a relogin dropped
+        session::instance().send_basic_info();
+        game_mgr::instance().forget_server_time();
     }
-    if (!http.send(packet_enum::TIME_GET_REQ, {}, {this, &game_connect_mgr::onTimeGetAns},
-                   {.unique = true, .resend = true}))
-        return false;
-    time_get_callback_ok_ = std::move(in_callback_ok);
-    session::instance().send_basic_info();
-    game_mgr::instance().forget_server_time();
-    return true;
+    time_get_callbacks_.push_back(std::move(in_callback_ok));
+    return is_sent;
 }
 
 void game_connect_mgr::onTimeGetAns(const response& in_response) {
     session::instance().receive_basic_info();
-    auto callback_ok = std::exchange(time_get_callback_ok_, {});
+    const auto callbacks = std::exchange(time_get_callbacks_, {});
     constexpr int64_t YEAR_10000 = 253'402'300'800;  // in seconds since 1970
     const int64_t seconds = in_response.long_number(1);
     if (seconds <= 0 || seconds >= YEAR_10000) return;
     game_mgr::instance().set_server_time(seconds);
-    callback_ok();
+    for (const auto& each : callbacks) each();
 }
 
 // ---- basic info

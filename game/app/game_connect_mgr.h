@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "game/app/reset_period.h"
 #include "game/core/manager.h"
 #include "game/net/http/response.h"
@@ -11,8 +13,8 @@ class game_connect_mgr : public manager<game_connect_mgr> {
 
     game_connect_mgr();
 
-    // The callback runs with the next valid response. If a request is already pending this returns false, and
-    // that response serves this callback unless another is waiting.
+    // Returns false if a request is already pending, whose response then serves this callback, too. An invalid
+    // response drops them.
     bool time_get(lib_network::callback in_callback_ok = {});
     bool basic_info_get();  // on every lobby entry
 
@@ -58,6 +60,6 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     void reset_weekly();
     void reset_monthly();
 
-    lib_network::callback time_get_callback_ok_;
+    std::vector<lib_network::callback> time_get_callbacks_;
     reset_period day_, week_, month_;
 };

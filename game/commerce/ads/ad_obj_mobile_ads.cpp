@@ -133,7 +133,6 @@ routine ad_obj_mobile_ads::grant_and_close() {
         state_ = state::AD_CLOSED;
     }
     co_await next_frame();
-    sound_bgm_mgr::instance().resume();
     watch_.ad_watch_end(true);
     state_ = state::IDLE;
     make_rewarded_ad();

@@ -12,6 +12,7 @@
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/core/time/time_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_bgm_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/logs/log_connect_mgr.h"
@@ -174,6 +175,7 @@ void ad_watch_mgr::ad_watch_end(bool in_is_hide_notice) {
     if (in_is_hide_notice) hide_loading();
     const ad_enum::index ended = std::exchange(watch_, {}).index;
     game_info_mgr::instance().set_is_pause_but_time_passed(false);
+    ns_sound::sound_bgm_mgr::instance().resume();  // also if the ad never reported its end
     ad_mgr::instance().event_refresh.raise(ended);
 }
 

@@ -49,7 +49,7 @@ TEST(server_time, ignores_the_device_clock_and_resyncs_after_a_jump) {
     EXPECT_TRUE(connect.time_get(count_call));
     EXPECT_FALSE(connect.time_get(count_call)) << "one request is enough";
     server.game.seconds(1);
-    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(calls, 2) << "an ad's cooltime must not be lost because the clock is being corrected";
     EXPECT_EQ(server.request_count("time_get"), 2);
     server.game.seconds(10);
     EXPECT_NEAR(static_cast<double>(game.current_time_sec() - 1800000000), 11, 1);

@@ -10,6 +10,7 @@
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/ads/screens/ad_widgets.h"
+#include "game/device/sound/sound_bgm_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "tests/support/logged_in_player.h"
 
@@ -105,6 +106,7 @@ TEST_F(ads_test, a_watch_grants_at_most_once_and_always_ends) {
         EXPECT_EQ(sand() - before, each.grants);
         EXPECT_FALSE(ad_watch_mgr::instance().is_playing());
         EXPECT_FALSE(game_info_mgr::instance().is_pause_but_time_passed());
+        EXPECT_FALSE(ns_sound::sound_bgm_mgr::instance().is_pause());
     }
     EXPECT_EQ(ad_info_mgr::instance().ad_watch_count(), 7);
     EXPECT_EQ(ad_info_mgr::instance().stamp_count(), ad_mgr::AD_STAMP_COUNT_DAILY);
