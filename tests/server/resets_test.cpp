@@ -71,6 +71,18 @@ TEST_F(resets_test, each_is_done_once) {
     EXPECT_EQ(state(), "0");
     player.send("reset_daily_complete_req");
 
+    // A confirmation that arrives after the next announcement doesn't count for that one.
+    set_time(MIDNIGHT + 4 * DAY);
+    EXPECT_EQ(state(), "0");
+    clock.pass(DAY);
+    EXPECT_EQ(state(), "0");
+    player.send("reset_daily_complete_req");
+    player.log_in();
+    EXPECT_EQ(state(), "0");
+    player.send("reset_daily_complete_req");
+    clock.pass(100);
+    EXPECT_EQ(state(), "1");
+
     // A clock that was wrong for a while costs nothing.
     set_time(1000 * DAY);
     player.log_in();
