@@ -19,7 +19,7 @@ using ns_network::session;
 
 bool event_routine_connect_mgr::config_get(bool in_need_loading) {
     if (!http_connect_mgr::instance().send(
-            ns_network::packet_enum::EVENT_ROUTINE_CONFIG_GET_REQ, session::instance().make_fields(),
+            ns_network::packet_enum::EVENT_ROUTINE_CONFIG_GET_REQ, session::instance().make_uid_fields(),
             {this, &event_routine_connect_mgr::onConfigGetAns}, {.unique = true, .resend = true}))
         return false;
     if (in_need_loading) session::instance().show_loading();
@@ -80,7 +80,7 @@ void event_routine_connect_mgr::onRewardTakeAns(const response& in_response) {
 
 bool event_routine_connect_mgr::reset_complete(event_routine_enum::type in_type) {
     if (in_type == event_routine_enum::type::NONE) return false;
-    lib_network::data_list fields = session::instance().make_fields();
+    lib_network::data_list fields = session::instance().make_uid_fields();
     fields.add_item("type", static_cast<int>(in_type));
     return http_connect_mgr::instance().send(ns_network::packet_enum::EVENT_ROUTINE_RESET_COMPLETE_REQ,
                                              fields, {}, {.resend = true});
