@@ -225,9 +225,9 @@ void scene_ingame_abstract::save_when_pause() {
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.save_all();
     const auto& session = ns_network::session::instance();
-    if (ns_ad::ad_watch_mgr::instance().is_playing() || session.is_reset_ing()) return;
-    if (!session.is_offline_uid(game_info_mgr::instance().uid()))
-        saves.save_to_server_direct(true, {ns_save_data::save_data_enum::type::NONE});  // every type
+    if (ns_ad::ad_watch_mgr::instance().is_playing() || !session.is_online() || session.is_reset_ing())
+        return;
+    saves.save_to_server_direct(true, {ns_save_data::save_data_enum::type::NONE});  // every type
 }
 
 void scene_ingame_abstract::onApplicationResume() {
