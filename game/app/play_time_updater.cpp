@@ -28,5 +28,5 @@ void play_time_updater::update() {
     if (++seconds_unchecked_ <= 60 || ns_scene::scene_mgr::instance().is_changing()) return;
     seconds_unchecked_ = 0;
     lib_orv::orv_mgr::instance().get_gate_info(lib_orv::orv_enum::gate_info_type::PROVIDER);
-    ns_network::session::instance().check_exception("by_play_time", {}, {.resend = true, .force = true});
+    ns_network::session::instance().check_exception("by_play_time", {}, {.force = true});
 }

@@ -64,9 +64,10 @@ bool iap_connect_mgr::purchase_info_get(bool in_is_force) {
     if (!in_is_force && purchase_info_get_time_ &&
         now - *purchase_info_get_time_ < PURCHASE_INFO_GET_TIME_MAX)
         return false;
-    if (!http_connect_mgr::instance().send(packet_enum::PURCHASE_INFO_GET_REQ,
-                                           session::instance().make_fields(),
-                                           {this, &iap_connect_mgr::onPurchaseInfoGetAns}, {.unique = true}))
+    // Every reset requests them in the background.
+    if (!http_connect_mgr::instance().send(
+            packet_enum::PURCHASE_INFO_GET_REQ, session::instance().make_fields(),
+            {this, &iap_connect_mgr::onPurchaseInfoGetAns}, {.unique = true, .resend = true}))
         return false;
     session::instance().send_basic_info();  // the login waits for every request that is counted
     purchase_info_get_time_ = now;
@@ -91,7 +92,8 @@ void iap_connect_mgr::onPurchaseInfoGetAns(const response& in_response) {
         counts.add_item(row.text(0), row.number(1));
     iap_mgr::instance().event_refresh.raise();
     http_connect_mgr::instance().send(packet_enum::PURCHASE_INFO_PERIOD_GET_REQ, {},
-                                      {this, &iap_connect_mgr::onProductInfoPeriodGetAns}, {.unique = true});
+                                      {this, &iap_connect_mgr::onProductInfoPeriodGetAns},
+                                      {.unique = true, .resend = true});
 }
 
 void iap_connect_mgr::onProductInfoPeriodGetAns(const response& in_response) {

@@ -292,9 +292,8 @@ void pvp_connect_mgr::onUserRecordGetAns(const response& in_response) {
 
 bool pvp_connect_mgr::season_reward_take_all() {
     return pvp_mgr::instance().check_unlock(false) &&
-           http_connect_mgr::instance().send(
-               packet_enum::PVP_REWARD_TAKE_REQ, session::instance().make_fields(),
-               {this, &pvp_connect_mgr::onSeasonRewardTakeAns}, {.unique = true});
+           send(packet_enum::PVP_REWARD_TAKE_REQ, session::instance().make_fields(),
+                {this, &pvp_connect_mgr::onSeasonRewardTakeAns});
 }
 
 void pvp_connect_mgr::season_reward_take_all_after_delay() {

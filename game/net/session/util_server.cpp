@@ -64,9 +64,11 @@ bool util_server::send(const exception_info_data& in_request) {
     fields.add_item("device_id", game_info_mgr::instance().device_id());
     fields.add_item("db_idx", session_.str_db_index());
     exception_type_sending_ = in_request.type;
+    // Without a callback nobody waits for the check, so a lost connection must not end the session.
+    const bool is_resend_enable = in_request.is_resend_enable || !in_request.callback_ok;
     if (http_connect_mgr::instance().send(packet_enum::EXCEPTION_INFO_GET_REQ, fields,
                                           {this, &util_server::onExceptionInfoGetAns},
-                                          {.unique = true, .resend = in_request.is_resend_enable}))
+                                          {.unique = true, .resend = is_resend_enable}))
         return true;
     take(std::exchange(exception_type_sending_, {}));
     return false;

@@ -72,6 +72,16 @@ TEST(session, sends_one_status_check_at_a_time_and_reuses_a_good_response) {
                                         "0 spin", "5 save", "5 c/exception_info_get_req", "5 reward"}));
 }
 
+TEST(session, a_lost_connection_ends_it_only_if_somebody_waits_for_the_status_check) {
+    for (bool is_awaited : {false, true}) {
+        scripted_server server([](const http_request&) { return std::nullopt; });
+        session::instance().check_exception(
+            "spin", is_awaited ? lib_network::callback(&server, [] {}) : lib_network::callback(), {.force = true});
+        server.seconds(120);
+        EXPECT_EQ(server.seen.back().ends_with("END time_out exception_info_get_req"), is_awaited);
+    }
+}
+
 TEST(session, a_request_that_follows_another_one_keeps_its_loading_sign) {
     session_server server;
     session::instance().show_loading();

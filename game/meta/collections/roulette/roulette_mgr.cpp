@@ -84,7 +84,7 @@ bool roulette_mgr::onSpin(type in_type, cost_type in_cost) {
     is_spin_ing_ = true;
     // After an ad the upload comes with the view's count.
     if (in_cost != cost_type::AD)
-        ns_save_data::save_data_mgr::instance().save_auto({.resend = false, .direct = true, .force = true});
+        ns_save_data::save_data_mgr::instance().save_auto({.direct = true, .force = true});
     if (!event_spin.raise(in_type, slot, given)) {  // the wheel was closed meanwhile
         is_spin_ing_ = false;
         ns_reward::reward_mgr::instance().show_take_result_popup(given);

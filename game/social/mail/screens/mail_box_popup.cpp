@@ -159,7 +159,7 @@ class mail_box_popup : public ns_popup::popup {
     }
 
     bool set_info(const args&) override {
-        ns_network::session::instance().check_exception("message_box", {}, {.resend = true});
+        ns_network::session::instance().check_exception("message_box");
         ns_event::event_connect_mgr::instance().event_refresh();
         set_part(type::MAIL);
         return true;

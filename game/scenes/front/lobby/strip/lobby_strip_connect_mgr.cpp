@@ -24,7 +24,7 @@ bool lobby_strip_connect_mgr::strip_get() {
     fields.add_item("lang_type", static_cast<int>(game_info_mgr::instance().lang_type()));
     return http_connect_mgr::instance().send(ns_network::packet_enum::LOBBY_STRIP_GET_REQ, fields,
                                              {this, &lobby_strip_connect_mgr::onStripGetAns},
-                                             {.unique = true});
+                                             {.unique = true, .resend = true});
 }
 
 bool lobby_strip_connect_mgr::feed_get() {
