@@ -66,14 +66,14 @@ class damage_effect : public component {
     // Moves the label up by its lift, but neither off the screen nor into the top bar.
     vec2 keep_on_screen(const area& in_view) const {
         const float unit = body().scale().y, half_width = txt_->placed().lines()[0].width / 2;
-        const vec2 from = label_pos();
+        const vec2 from = txt_->body().world_position() / unit;
         const float x =
             std::clamp(from.x, in_view.x / unit + half_width, in_view.right() / unit - half_width);
         return {x - from.x, std::min(lift_, in_view.top() / unit - TOP_BAR - from.y)};
     }
 
-    vec2 label_pos() const { return txt_ ? txt_->body().world_position() / body().scale().y : vec2(); }
-    vec2 place() const { return label_pos() + vec2{0, lift_wanted_}; }
+    // All labels move alike, so these stay as far apart.
+    vec2 place() const { return body().world_position() / body().scale().y + vec2{0, lift_wanted_}; }
 
     ref<label> txt_;
     vec2 scale_origin_{1, 1}, fixed_screen_pos_;
