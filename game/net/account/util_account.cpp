@@ -8,6 +8,7 @@
 #include "game/core/conf.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
@@ -65,6 +66,10 @@ void util_account::onRegisterAns(const response& in_response) {
         info.set_uid(uid);
         info.set_nickname({});  // not before: it also says that this device has a hero
         ns_record::record_info_mgr::instance().set_did_nickname_change(false);  // the first one is free again
+        if (!pending_link::exists()) {  // the sign-in was linked to an account that is gone
+            info.set_platform_id({});
+            platform_mgr::instance().set_login_type(ns_platform::platform_enum::login_type::NONE);
+        }
     }
     session_.event_account_make_succ.raise();
 }
