@@ -9,6 +9,7 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
+#include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -53,6 +54,7 @@ bool util_platform::platform_login_succ() {
     info.set_platform_id(info.platform_id_new());
     info.set_platform_id_new({});
     platform_mgr::instance().save_login_type();
+    ns_save_data::save_data_mgr::instance().save_now();  // before the server can link it
     // The next login completes it, also when the account screen was closed meanwhile.
     return session_.event_platform_login_succ.raise() || game_mgr::instance().relogin();
 }

@@ -83,18 +83,26 @@ TEST(killed_account, a_link_is_finished_by_the_next_login_or_can_be_made_again) 
         guest = game.kill();
     }
     const auto is_linked = [&] { return bool(server.data().query("SELECT 1 FROM platforms")); };
-    for (const int days_later : {0, 2}) {  // by then the sign-in has expired
+    const struct {
+        bool is_at_title;
+        int days_later;
+    } CASES[] = {{false, 0}, {false, 2}, {true, 0}};  // after two days the sign-in has expired
+    for (const auto& [is_at_title, days_later] : CASES) {
         for (int step = 1, steps_linked = 0; steps_linked < STEPS_AFTER; ++step) {
-            SCOPED_TRACE(format_text("step {}, {} days later", step, days_later));
+            SCOPED_TRACE(format_text("{}, step {}, {} days later", is_at_title ? "title" : "options", step,
+                                     days_later));
             ASSERT_LT(step, STEPS_MAX);
             server.data().change("DELETE FROM platforms");
             server.data().change("UPDATE accounts SET login_count = 1");
             device_state device;
             {
                 launched_game game(server, guest);
-                ASSERT_TRUE(game.reach_lobby());
-                game.tap_when_ready("top_bar/options");
-                game.tap_when_ready("connect");
+                if (!is_at_title) {
+                    ASSERT_TRUE(game.reach_lobby());
+                    game.tap_when_ready("top_bar/options");
+                    game.tap_when_ready("connect");
+                }
+                game.wait_for("btn_google");
                 server.arm(game, step);
                 sign_in_as(game, server, PLAYER);
                 EXPECT_TRUE(server.kills(game));
