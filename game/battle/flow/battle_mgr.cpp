@@ -166,9 +166,10 @@ void battle_mgr::battle_end() {
     ns_team::util_team_my::instance().reset_buff_units();
     ns_team::util_team_enemy::instance().reset_buff_units();
 
-    // The card of a fighter or an item would cover the result that follows.
+    // What tells about a fighter or an item would cover the result that follows.
     using enum ns_popup::popup_enum::index;
-    ns_popup::popup_mgr::instance().hide_all({MONSTER_MINI_INFO, SOLDIER_MINI_INFO, EQUIPMENT_DETAIL});
+    ns_popup::popup_mgr::instance().hide_all(
+        {MONSTER_MINI_INFO, SOLDIER_MINI_INFO, EQUIPMENT_DETAIL, TOOLTIP});
 }
 
 // ---- scene changes
