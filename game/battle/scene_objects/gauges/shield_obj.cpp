@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
+#include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
 
 REGISTER_COMPONENT(ns_unit_obj::shield_obj);
@@ -11,7 +12,10 @@ namespace ns_unit_obj {
 void shield_obj::bind(binder& b) {
     b.part("txt_shield", txt_);
     b.value("tween_sec", tween_sec_);
+    b.value("raised_by", raised_by_);
 }
+
+void shield_obj::init() { y_ = body().rect()->anchored_position().y; }
 
 void shield_obj::refresh(BBNumber in_value, bool in_use_tween) {
     body().set_active(true);
@@ -31,7 +35,10 @@ void shield_obj::hide(bool in_use_tween) {
 
 void shield_obj::set_value(BBNumber in_value) {
     value_display_ = in_value;
-    set_text(txt_, std::to_string(static_cast<int>(in_value)));
+    const int amount = static_cast<int>(in_value);
+    set_text(txt_, std::to_string(amount));
+    rectangle& area = *body().rect();
+    area.set_anchored_position({area.anchored_position().x, y_ + (amount < RAISED_FROM ? 0 : raised_by_)});
 }
 
 void shield_obj::tween_value_to(BBNumber in_target) {

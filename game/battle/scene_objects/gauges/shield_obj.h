@@ -11,18 +11,23 @@ namespace ns_unit_obj {
 class shield_obj : public component {
   public:
     void bind(binder& b) override;
+    void init() override;
 
     void refresh(BBNumber in_value, bool in_use_tween);
     void hide(bool in_use_tween);  // animated, it counts down to 0 first
     void reset() { hide(false); }
 
   private:
+    static constexpr int RAISED_FROM = 100'000;
+
     void set_value(BBNumber in_value);
     void tween_value_to(BBNumber in_target);
 
     ref<label> txt_;
     tween counting_;
     float tween_sec_ = 0.3f;
+    float raised_by_ = 0;  // makes room for a long number above its neighbour
+    float y_ = 0;
     BBNumber value_display_, value_target_;
 };
 
