@@ -72,7 +72,7 @@ class damage_effect : public component {
         return {x - from.x, std::min(lift_, in_view.top() / unit - TOP_BAR - from.y)};
     }
 
-    // All labels move alike, so these stay as far apart.
+    // Without the clip's motion, which is the same for all numbers.
     vec2 place() const { return body().world_position() / body().scale().y + vec2{0, lift_wanted_}; }
 
     ref<label> txt_;
