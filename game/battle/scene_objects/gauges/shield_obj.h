@@ -26,7 +26,7 @@ class shield_obj : public component {
     ref<label> txt_;
     tween counting_;
     float tween_sec_ = 0.3f;
-    float raised_by_ = 0;  // makes room for a long number above its neighbour
+    float raised_by_ = 0;  // how much higher six digits sit, clear of the label beside them
     float y_ = 0;
     BBNumber value_display_, value_target_;
 };
