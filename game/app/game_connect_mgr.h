@@ -13,8 +13,8 @@ class game_connect_mgr : public manager<game_connect_mgr> {
 
     game_connect_mgr();
 
-    // Returns false if a request is already pending, whose response then serves this callback, too. An invalid
-    // response drops them.
+    // Returns false if a request is already pending, whose response then serves this callback, too. An
+    // invalid response drops them.
     bool time_get(lib_network::callback in_callback_ok = {});
     bool basic_info_get();  // on every lobby entry
 

@@ -25,8 +25,8 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
         in.data.query("SELECT 1 FROM reset_history WHERE account = ? AND period = ? AND period_end = ?",
                       in.account, static_cast<int>(in_period), end));
     bool is_due = done != end && !was_played && !is_saving;
-    // A confirmation doesn't name its period, so it counts for the oldest that was announced. A late one would
-    // otherwise cost the player today's reset; a client that is told twice resets once.
+    // A confirmation doesn't name its period, so it counts for the oldest that was announced. A late one
+    // would otherwise cost the player today's reset; a client that is told twice resets once.
     bool is_older_pending = told_end > 0 && told_end != done;
     if (is_due)
         in.data.change(

@@ -76,7 +76,8 @@ TEST(session, a_lost_connection_ends_it_only_if_somebody_waits_for_the_status_ch
     for (bool is_awaited : {false, true}) {
         scripted_server server([](const http_request&) { return std::nullopt; });
         session::instance().check_exception(
-            "spin", is_awaited ? lib_network::callback(&server, [] {}) : lib_network::callback(), {.force = true});
+            "spin", is_awaited ? lib_network::callback(&server, [] {}) : lib_network::callback(),
+            {.force = true});
         server.seconds(120);
         EXPECT_EQ(server.seen.back().ends_with("END time_out exception_info_get_req"), is_awaited);
     }

@@ -117,8 +117,7 @@ class shop_all : public ns_popup::popup {
         const bool is_open = part_base_.get_part(wanted) && shop_mgr::instance().check_unlock(wanted, false);
         set_part(is_open ? wanted : base_type());
 
-        ns_network::session::instance().check_exception("shop_all_popup", {},
-                                                        {.force = true});
+        ns_network::session::instance().check_exception("shop_all_popup", {}, {.force = true});
         shop_connect_mgr::instance().config_get();
         // Until the banners are known, a tap on the featured tab would do nothing.
         if (!ns_pick::pickup_soldier_mgr::instance().did_receive_config())

@@ -18,8 +18,7 @@ class energy_cooltime_mgr : public manager<energy_cooltime_mgr>, public ns_coolt
   private:
     void onUpdateSec() override { event_cooltime_refresh.raise(cooltime_remain_sec()); }
     void onComplete() override {
-        ns_network::session::instance().check_exception("energy_cooltime", {},
-                                                        {.force = true});
+        ns_network::session::instance().check_exception("energy_cooltime", {}, {.force = true});
     }
 };
 
