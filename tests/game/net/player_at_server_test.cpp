@@ -58,6 +58,12 @@ TEST(player_at_server, registers_and_logs_in_again) {
         EXPECT_FALSE(session::instance().has_access_token());
         EXPECT_TRUE(stranger.info().guest_secret().empty());
     }
+    {
+        player stranger(server, {known.uid, "guessed"});
+        stranger.enter(server.issue_sign_in_code("ann"));
+        EXPECT_EQ(stranger.seen, (steps{"gate", "signed in", "terms", "choose"}));
+        EXPECT_TRUE(stranger.info().is_guest()) << "the sign-in has no account";
+    }
 }
 
 TEST(player_at_server, is_told_about_bans_and_maintenance) {
