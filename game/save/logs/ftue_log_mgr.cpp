@@ -98,7 +98,9 @@ bool ftue_log_mgr::is_recording(step_type in_step) {
     switch (gate_) {
         case gate::UNKNOWN: return is_record_before_gate_;
         case gate::ACTIVE: return true;
-        case gate::TAIL: return in_step == step_type::S2_RESULT_CLOSE || in_step == step_type::FTUE_DONE_S2;
+        case gate::TAIL:
+            return in_step == step_type::JOY_JOIN_END || in_step == step_type::S2_RESULT_CLOSE ||
+                   in_step == step_type::FTUE_DONE_S2;
         default: return false;
     }
 }

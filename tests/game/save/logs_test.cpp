@@ -15,6 +15,7 @@
 #include "game/save/logs/log_reserve_info_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/tutorial/tutorial_enum.h"
 #include "tests/game/net/scripted_server.h"
 
 using ns_log::ftue_log_mgr;
@@ -158,6 +159,7 @@ TEST(funnel, ends_with_the_second_stage) {
     funnel.result_close(1);
     funnel.on_scene_enter(10, 100);
     funnel.stage_clear(2);
+    funnel.tuto_end(static_cast<int>(ns_tutorial::tutorial_enum::index::SOLDIER_TAKE_2), false);
     funnel.step(step::MOVE);
     funnel.on_scene_enter(10, 100);
     server.game.seconds(30);
@@ -165,7 +167,7 @@ TEST(funnel, ends_with_the_second_stage) {
     for (size_t i = 0; i < server.requests.size(); ++i) {
         for (auto& row : split(server.field(i, "str_list"), ",")) steps += split(row, "|")[2] + " ";
     }
-    EXPECT_EQ(steps, "170 400 482 490 300 580 590 ");
+    EXPECT_EQ(steps, "170 400 482 490 300 580 578 590 ");
     EXPECT_EQ(preferences::integer("ftue_off"), 1);
 }
 

@@ -100,6 +100,7 @@ bool do_clear_stage() {
 
     ns_log::log_event_mgr::instance().send_stage_clear(stage->stage);
     if (is_first_clear) ns_log::log_connect_mgr::instance().stage_clear_log(stage->stage);
+    ns_log::ftue_log_mgr::instance().stage_clear(stage->stage);
     saves.save_auto({.force = true});
     stage_mgr::instance().result_held = std::move(result);
     return true;
@@ -168,10 +169,7 @@ bool set_clear_real() {
 
 bool show_held_result() {
     const stage_data_result held = std::exchange(stage_mgr::instance().result_held, {});
-    if (held.result == battle_result::NONE) return false;
-    // The second stage's clear ends this log, so the story before the result is logged first.
-    ns_log::ftue_log_mgr::instance().stage_clear(held.stage);
-    return stage_mgr::instance().show_result(held);
+    return held.result != battle_result::NONE && stage_mgr::instance().show_result(held);
 }
 
 bool set_fail() {
