@@ -78,16 +78,18 @@ make_ready() {
     local misread=$']["\'&;#$=\\^`*?<>|'  # by CMake, or by ninja, which would build everything each time
     misread=${PWD//[!"$misread"[:cntrl:]]/}
     [ -z "$misread" ] ||
-        stop "Please rename or move this folder, since the build can't handle the ${misread@Q} in its path: $PWD"
+        stop "Please rename or move this folder, since the build can't handle the $(printf %q "$misread") in its path: $PWD"
     local folder=build/$1
     if mkdir -p "$folder" 2>/dev/null && [ -w "$folder" ]; then
         needs_packages
         build "$@"
         return
     fi
-    # A dry run stops at a build.ninja that it knows by name, since that may be out of date.
-    [[ $(ninja -C "$folder" -n -f /dev/stdin "${2/#tests */all}" 2>&1 <"$folder/build.ninja") = *"no work to do"* ]] ||
-        stop "You may not build in $PWD. Please copy it to a folder of your own, or delete build/ as the user who made it."
+    # A finished game can be played although its sources are newer, but tests have to match them. Ninja gets
+    # build.ninja as its input, since given the name it would only check whether that file is up to date.
+    [ -e "$folder/$2" ] ||
+        [[ $(ninja -C "$folder" -n -f /dev/stdin all 2>&1 <"$folder/build.ninja") = *"no work to do"* ]] ||
+        stop "You may not build in $PWD. Please run this first as a user who may, or copy the folder to one of your own."
     say "Using the finished build, which you may not change"
 }
 
