@@ -12,12 +12,13 @@
 #include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/hits/util_hurt.h"
+#include "game/battle/units/unit.h"
 #include "game/core/numbers/BBNumber.h"
 
 namespace ns_effect {
 
-// One number. It keeps its place and size on screen through zoom and shake; its template's clip moves the
-// label, and newer numbers push it up.
+// One number. It keeps its place and size on screen through zoom and shake. Its template's clip throws the
+// label up, and newer numbers push it further.
 class damage_effect : public component {
   public:
     static constexpr float TOTAL_TIME = 1;  // game seconds
@@ -25,10 +26,14 @@ class damage_effect : public component {
     void bind(binder& b) override { b.part("txt", txt_); }
     void init() override { scale_origin_ = body().scale(); }
 
-    void show(vec2 in_world, effect_mgr::number_type in_type, BBNumber in_amount) {
+    void show(const ns_unit_obj::unit_obj* in_target, vec2 in_world, effect_mgr::number_type in_type,
+              BBNumber in_amount) {
         const bool is_miss = in_type == effect_enum::damage_effect_type::MISS;
         set_text(txt_, is_miss ? ns_unit::util_hurt::MISS_TEXT : in_amount.ToString());
         time_ = lift_ = lift_wanted_ = 0;
+        target_ = in_target;
+        direction_ = in_target && is_upper_card(*in_target) ? -1 : 1;
+        start_ = in_world;
         body().set_world_position(in_world);
         if (const camera* view = camera::main()) fixed_screen_pos_ = view->to_screen(in_world);
         body().move_last();
@@ -36,13 +41,12 @@ class damage_effect : public component {
         late_update();
     }
 
-    // Whether it would cover or lie above a newer number on the same unit.
+    // Whether it would cover a newer number on the same unit, or is already beyond it.
     bool is_over(const damage_effect& in_newer) const {
-        const vec2 gap = place() - in_newer.place();
-        return this != &in_newer && std::abs(gap.x) < WIDTH && gap.y > -HEIGHT;
+        return this != &in_newer && target_ == in_newer.target_ && height() - in_newer.height() > -HEIGHT;
     }
-    float overlap(const damage_effect& in_newer) const { return HEIGHT - (place() - in_newer.place()).y; }
-    void push_up(float in_distance) { lift_wanted_ += in_distance; }
+    float overlap(const damage_effect& in_newer) const { return HEIGHT - (height() - in_newer.height()); }
+    void push(float in_distance) { lift_wanted_ += in_distance; }
 
     void update() override {
         time_ += clocks::frame_time();
@@ -55,30 +59,39 @@ class damage_effect : public component {
         if (!view) return;
         const float zoom = ns_camera::camera_mgr::instance().orthographic_size_scale();
         if (zoom > 0) body().set_scale(scale_origin_ * zoom);
-        body().set_world_position(view->to_world(fixed_screen_pos_));
-        if (txt_) txt_->set_shift(keep_on_screen(view->view()));
+        start_ = view->to_world(fixed_screen_pos_);
+        if (txt_) body().set_world_position(place_on_screen(view->view()));
     }
 
   private:
     // In canvas units, like everything about the label.
-    static constexpr float WIDTH = 90, HEIGHT = 40, TOP_BAR = 90, LIFT_PER_SEC = 800;
+    static constexpr float HEIGHT = 40, TOP_BARS = 180, LIFT_PER_SEC = 800;
 
-    // Moves the label up by its lift, but neither off the screen nor into the top bar.
-    vec2 keep_on_screen(const area& in_view) const {
-        const float unit = body().scale().y, half_width = txt_->placed().lines()[0].width / 2;
-        const vec2 from = txt_->body().world_position() / unit;
-        const float x =
-            std::clamp(from.x, in_view.x / unit + half_width, in_view.right() / unit - half_width);
-        return {x - from.x, std::min(lift_, in_view.top() / unit - TOP_BAR - from.y)};
+    // The arena opponent's cards have no room above them, so their numbers are thrown down.
+    static bool is_upper_card(const ns_unit_obj::unit_obj& in_target) {
+        return in_target.team() == ns_team::team_enum::team_type::ENEMY_TEAM && in_target.unit() &&
+               in_target.unit()->is_soldier();
     }
 
-    // Without the clip's motion, which is the same for all numbers.
-    vec2 place() const { return body().world_position() / body().scale().y + vec2{0, lift_wanted_}; }
+    // Throws the label in its direction, but neither off the screen nor into the top bars.
+    vec2 place_on_screen(const area& in_screen) const {
+        const float unit = body().scale().y, half_width = txt_->placed().lines()[0].width / 2 * unit;
+        const vec2 thrown = txt_->body().position() * unit;
+        const float x =
+            std::clamp(start_.x + thrown.x, in_screen.x + half_width, in_screen.right() - half_width);
+        const float y = start_.y + direction_ * (thrown.y + lift_ * unit);
+        return vec2{x, std::min(y, in_screen.top() - TOP_BARS * unit)} - thrown;
+    }
+
+    // In its direction, and without the clip's motion, which is the same for all numbers.
+    float height() const { return direction_ * start_.y / body().scale().y + lift_wanted_; }
 
     ref<label> txt_;
-    vec2 scale_origin_{1, 1}, fixed_screen_pos_;
+    ref<const ns_unit_obj::unit_obj> target_;
+    vec2 scale_origin_{1, 1}, fixed_screen_pos_, start_;
     float time_ = 0;
     float lift_ = 0, lift_wanted_ = 0;
+    float direction_ = 1;  // 1 up, -1 down
 };
 
 // Shows the damage numbers of effect_mgr. It has one template, as rows, for each look.
@@ -92,10 +105,10 @@ class damage_effect_list : public component {
         auto& effects = effect_mgr::instance();
         on(effects.event_make_damage_string,
            [this](ns_unit_obj::unit_obj& in_target, number_type in_type, BBNumber in_amount) {
-               show_item(in_target.damage_string_pos(), in_type, in_amount);
+               show_item(&in_target, in_target.damage_string_pos(), in_type, in_amount);
            });
         on(effects.event_make_damage_string2, [this](vec2 in_world, number_type in_type, BBNumber in_amount) {
-            show_item(in_world, in_type, in_amount);
+            show_item(nullptr, in_world, in_type, in_amount);
         });
         on(effects.event_reset_damage_string, [this] { pool_.hide_all(); });
     }
@@ -108,7 +121,8 @@ class damage_effect_list : public component {
     static constexpr std::string_view ROW_NAMES[] = {"atk_hero", "atk_soldier", "atk_monster",
                                                      "critical", "heal",        "miss"};
 
-    void show_item(vec2 in_world, number_type in_type, BBNumber in_amount) {
+    void show_item(const ns_unit_obj::unit_obj* in_target, vec2 in_world, number_type in_type,
+                   BBNumber in_amount) {
         const int kind = static_cast<int>(in_type) - static_cast<int>(number_type::ATK_HERO);
         if (kind < 0 || kind >= std::ssize(rows_)) return;
         auto* number = pool_.take(
@@ -116,16 +130,16 @@ class damage_effect_list : public component {
         if (!number) return;
         const float x = in_world.x + cosmetic_rng::random_float(-SCATTER, SCATTER);
         const float y = in_world.y + cosmetic_rng::random_float(-SCATTER, SCATTER);
-        number->show({x, y}, in_type, in_amount);
+        number->show(in_target, {x, y}, in_type, in_amount);
         make_room(*number);
     }
 
-    // The older numbers on the unit move up together, until the new one covers none of them.
+    // The older numbers on the unit move on together, until the new one covers none of them.
     void make_room(const damage_effect& in_new) {
         const auto older = pool_.all_shown([&](const damage_effect& each) { return each.is_over(in_new); });
         float distance = 0;
         for (const damage_effect* each : older) distance = std::max(distance, each->overlap(in_new));
-        for (damage_effect* each : older) each->push_up(distance);
+        for (damage_effect* each : older) each->push(distance);
     }
 
     std::array<row_maker, std::size(ROW_NAMES)> rows_;

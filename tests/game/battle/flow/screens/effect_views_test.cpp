@@ -229,7 +229,7 @@ TEST_F(effect_views, the_numbers_of_a_burst_make_room_for_each_other) {
     w.seconds(0.3f);
     std::vector<float> heights;
     for (const label* each : contents().all_below<label>())
-        heights.push_back(each->body().world_position().y + each->shift().y / 100);
+        heights.push_back(each->body().world_position().y);
     std::ranges::sort(heights);
     for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 0.39f);
     EXPECT_EQ(heights.size(), 5u);
