@@ -19,6 +19,7 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/player_control.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -139,9 +140,10 @@ void shop_tutorial::onTutoEnd(index in_index, bool) {
 
 routine shop_tutorial::start_chain_later() {
     co_await real_seconds(TUTO_CHAIN_DELAY_SEC);
-    // What the player opened meanwhile would cover the target, and the mask its close button.
+    // What the player opened meanwhile would cover the target, and a shop that fades out takes it away.
     const auto& popups = ns_popup::popup_mgr::instance();
-    while (popups.is_opening() || popups.is_front_popup_exist(ns_popup::popup_enum::index::SHOP_EQUIPMENT))
+    while (!is_player_in_control(*this) ||
+           popups.is_front_popup_exist(ns_popup::popup_enum::index::SHOP_EQUIPMENT))
         co_await next_frame();
     if (!tutorial_mgr::instance().is_playing_anything()) check_tuto_start_chain();
 }
