@@ -42,7 +42,7 @@ bool lineup_card::is_draggable() const {
 void lineup_card::press(const pointer& in_finger) {
     long_press_consumed_ = false;
     stop(long_press_wait_);
-    // A lesson's mask would keep the info that it opens from being closed.
+    // During a lesson the mask would block the close button of the info that it opens.
     if (ns_tutorial::tutorial_mgr::instance().is_playing_anything()) return;
     long_press_wait_ = start(wait_for_long_press(in_finger.finger));
 }
