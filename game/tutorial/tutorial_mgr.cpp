@@ -96,11 +96,17 @@ bool tutorial_mgr::start(index in_index, bool in_is_force) {
 bool tutorial_mgr::start_after_delay(index in_index, bool in_is_force, float in_delay_sec) {
     if (!is_enabled_ || in_index == index::NONE) return false;
     is_start_reserved_ = true;
+    const auto start_unless_busy = [=, this] {
+        // The player first closes what was opened meanwhile.
+        if (ns_popup::popup_mgr::instance().is_show_anything()) {
+            start_after_delay(in_index, in_is_force, in_delay_sec);
+            return;
+        }
+        is_start_reserved_ = false;
+        start(in_index, in_is_force);
+    };
     return delay_timer_helper::instance().start_using_sec(TIMER_ID_START, in_delay_sec, true, *this,
-                                                          [=, this] {
-                                                              is_start_reserved_ = false;
-                                                              start(in_index, in_is_force);
-                                                          });
+                                                          start_unless_busy);
 }
 
 // A scene change drops pending delays; a reservation that outlived its delay would freeze the next battle.
