@@ -204,7 +204,7 @@ TEST_F(dragging, the_merging_lesson_accepts_every_shape_and_rotation) {
 }
 
 TEST_F(dragging, a_flick_restarts_the_turning_lesson) {
-    for (const vec2 way : {vec2{0, 40}, vec2{74, 0}}) {  // the second merges the item into its twin
+    for (const vec2 way : {vec2{0, 40}, vec2{74, -250}}) {  // the second merges it into its twin
         for (int frames = 1; frames <= 4; ++frames) {
             set_up({"tutorials_done", "empty_backpack", "item sword placed", "item sword placed",
                     "tutorials_on 14"});
