@@ -9,7 +9,8 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
     constexpr int64_t SAVE_SEC_MAX = 55;
     constexpr int DUE = 0, DONE = 1;
     int64_t end = game_day::end_of(in_period, in.now);
-    // The period up to which it is done, and when and for which period the client was last told to reset.
+    // The period up to which it is done, when the client was last told to reset, and the period that its next
+    // confirmation counts for.
     int64_t done = 0, told = 0, told_end = 0;
     if (auto row = in.data.query("SELECT done, told, told_end FROM resets WHERE account = ? AND period = ?",
                                  in.account, static_cast<int>(in_period))) {
@@ -17,17 +18,18 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
         told = row.integer(1);
         told_end = row.integer(2);
     } else if (auto account = in.data.query("SELECT made FROM accounts WHERE id = ?", in.account)) {
-        done = game_day::end_of(in_period, account.integer(0));  // a new player has nothing to reset
+        done = told_end = game_day::end_of(in_period, account.integer(0));  // a new player needs no reset
     }
-    bool is_saving = told_end == end && in.now >= told && in.now - told < SAVE_SEC_MAX;
+    bool is_saving =
+        in.now >= told && in.now - told < SAVE_SEC_MAX && game_day::end_of(in_period, told) == end;
     // A clock that was wrong for a while may return to any period, but none is reset twice.
     bool was_played = static_cast<bool>(
         in.data.query("SELECT 1 FROM reset_history WHERE account = ? AND period = ? AND period_end = ?",
                       in.account, static_cast<int>(in_period), end));
     bool is_due = done != end && !was_played && !is_saving;
-    // A confirmation doesn't name its period, so it counts for the oldest that was announced. A late one
-    // would otherwise cost the player today's reset; a client that is told twice resets once.
-    bool is_older_pending = told_end > 0 && told_end != done;
+    // A confirmation doesn't name its period, so it counts for the oldest that this session was told of. A
+    // late one would otherwise cost the player today's reset.
+    bool is_older_pending = told_end != done;
     if (is_due)
         in.data.change(
             "INSERT OR REPLACE INTO resets (account, period, done, told, told_end) VALUES (?, ?, ?, ?, ?)",
@@ -37,7 +39,7 @@ void resets::add_to(reply& inout_response, request& in, period in_period) {
 }
 
 void resets::begin_session(request& in) {
-    in.data.change("UPDATE resets SET told = 0 WHERE account = ?", in.account);
+    in.data.change("UPDATE resets SET told = 0, told_end = done WHERE account = ?", in.account);
 }
 
 namespace {

@@ -76,7 +76,18 @@ TEST_F(resets_test, each_is_done_once) {
     EXPECT_EQ(state(), "0");
     clock.pass(DAY);
     EXPECT_EQ(state(), "0");
+    EXPECT_EQ(state(), "1") << "the client is saving";
     player.send("reset_daily_complete_req");
+    clock.pass(100);
+    EXPECT_EQ(state(), "0");
+    player.send("reset_daily_complete_req");
+    clock.pass(100);
+    EXPECT_EQ(state(), "1");
+
+    // One that never arrives doesn't delay the next: it can't come from an ended session.
+    clock.pass(DAY);
+    EXPECT_EQ(state(), "0");
+    clock.pass(30 * DAY);
     player.log_in();
     EXPECT_EQ(state(), "0");
     player.send("reset_daily_complete_req");
