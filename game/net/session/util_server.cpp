@@ -64,8 +64,11 @@ bool util_server::send(const exception_info_data& in_request) {
     fields.add_item("device_id", game_info_mgr::instance().device_id());
     fields.add_item("db_idx", session_.str_db_index());
     exception_type_sending_ = in_request.type;
-    // Without a callback nobody waits for the check, so a lost connection must not end the session.
-    const bool is_resend_enable = in_request.is_resend_enable || !in_request.callback_ok;
+    // Nobody waits for a check without a callback, so a lost connection must not end the session. The login's
+    // next request does wait behind it, and the player should learn that there is no connection.
+    const bool is_awaited =
+        in_request.callback_ok || ns_scene::scene_mgr::instance().is_current_scene_login();
+    const bool is_resend_enable = in_request.is_resend_enable || !is_awaited;
     if (http_connect_mgr::instance().send(packet_enum::EXCEPTION_INFO_GET_REQ, fields,
                                           {this, &util_server::onExceptionInfoGetAns},
                                           {.unique = true, .resend = is_resend_enable}))
