@@ -23,6 +23,7 @@ void hud_game::bind(binder& b) {
     hud_run_abstract::bind(b);
     b.part("btn_battle_escape", game_obj_btn_battle_escape_);
     b.part("food", game_obj_food_);
+    b.part("btn_mail", game_obj_btn_mail_);
     b.optional_part("relic_slot_list", relic_slot_list_);
 }
 
@@ -76,8 +77,10 @@ void hud_game::refresh_visible_food() {
     set_visible_obj(game_obj_food_, !ns_battle::battle_info_mgr::instance().is_battle_ing());
 }
 
+// The mailbox goes with them: both leave the top of the screen to what is said about the monsters.
 void hud_game::set_visible_relic_slot_list(bool in_is_visible) {
     set_visible_obj(relic_slot_list_, in_is_visible);
+    set_visible_obj(game_obj_btn_mail_, in_is_visible);
 }
 
 void hud_game::refresh_relic_slot_list() {

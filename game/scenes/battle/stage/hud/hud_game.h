@@ -31,7 +31,7 @@ class hud_game : public ns_scene_ingame::hud_run_abstract {
     void set_visible_relic_slot_list(bool in_is_visible);
     void refresh_relic_slot_list();
 
-    ref<node> game_obj_btn_battle_escape_, game_obj_food_;
+    ref<node> game_obj_btn_battle_escape_, game_obj_btn_mail_, game_obj_food_;
     ref<ns_maze_obj::adventure_item::select::slot_list> relic_slot_list_;
     std::optional<std::string> relic_slot_signature_;  // the relics and stacks on screen
 };
