@@ -19,27 +19,6 @@
 
 namespace ns_chat::big {
 
-namespace {
-
-// A number keeps its marks as look-alikes, or "1.5" would arrive as "15".
-std::string text_to_send(std::string_view in_typed) {
-    const auto is_digit = [=](size_t i) {
-        return i < in_typed.size() && in_typed[i] >= '0' && in_typed[i] <= '9';
-    };
-    std::string text;
-    for (size_t i = 0; i < in_typed.size(); ++i) {
-        const char each = in_typed[i];
-        const bool is_in_number = i > 0 && is_digit(i - 1) && is_digit(i + 1);
-        if (is_in_number && (each == '.' || each == ','))
-            text += each == '.' ? "\u2024" : "\u201a";
-        else
-            text += each;
-    }
-    return util_string::convert_input_str(text);
-}
-
-}  // namespace
-
 // The chat screen. While it is open it polls for itself, and the strip's timer is paused.
 class chat_big : public ns_popup::popup {
   public:
@@ -135,7 +114,7 @@ class chat_big : public ns_popup::popup {
     }
 
     void onSendClick() {
-        const std::string msg = text_to_send(input_text_->text());
+        const std::string msg = util_string::convert_input_str(input_text_->text());
         if (msg.find_first_not_of('|') == msg.npos) {  // bars aren't sent either
             ns_notice::notice_mgr::instance().show_error_notice("CHAT_INPUT_HELP");
             return;
