@@ -1,4 +1,5 @@
 #pragma once
+#include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/state_helper.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -48,12 +49,16 @@ class state_bridge : public state<Scene> {
     bool use_origin_time_ = false;
 };
 
-// Lasts one update.
+// Lasts one update, but the player can give up even then.
 template <class Scene>
 class state_battle_ready : public state<Scene> {
   public:
     void enter(Scene&) override { ns_battle::battle_mgr::instance().set_battle_ready(); }
     void execute(Scene& in_scene, float) override { in_scene.change_state(Scene::state_type::BATTLE); }
+    void exit(Scene& in_scene) override {
+        if (in_scene.current_state_type() != Scene::state_type::BATTLE)
+            game_info_mgr::instance().battle_end(true);
+    }
 };
 
 template <class Scene>

@@ -7,6 +7,8 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
+#include "game/backpack/model/shop/shop_equipment_mgr.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
@@ -94,6 +96,18 @@ TEST_F(dungeon_scenes, the_back_key_leaves_a_lobby_without_booking_anything) {
     press_back();
     EXPECT_TRUE(reaches_main_lobby());
     EXPECT_TRUE(ns_dungeon_vell::dungeon_vell_info_mgr::instance().soldier_disable_list().empty());
+}
+
+TEST_F(dungeon_scenes, a_tower_fight_given_up_before_its_first_blow_leaves_no_top_bar) {
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(1));
+    ASSERT_TRUE(wait_for("offers/btn_buy"));
+    ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide.raise();
+    ASSERT_TRUE(wait_until([this] { return w.count("hud/floor") > 0; }));
+    ASSERT_FALSE(ns_battle::battle_info_mgr::instance().is_battle_ing());
+    give_up();
+    ASSERT_TRUE(wait_for("btn_continue_result"));
+    EXPECT_EQ(w.count("hud/floor"), 0);
 }
 
 TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {
