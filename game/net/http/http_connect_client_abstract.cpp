@@ -59,6 +59,10 @@ bool http_connect_client_abstract::is_exist(std::string_view in_packet) const {
     return std::ranges::any_of(items_, [&](auto& each) { return each->packet_name == in_packet; });
 }
 
+void http_connect_client_abstract::stop_resending(std::string_view in_packet) {
+    for (auto& each : items_) each->is_resend_enable &= each->packet_name != in_packet;
+}
+
 bool http_connect_client_abstract::remove_item_using_packet_name(std::string_view in_packet) {
     auto found = std::ranges::find_if(items_, [&](auto& each) { return each->packet_name == in_packet; });
     if (found == items_.end()) return false;

@@ -26,6 +26,18 @@ namespace ns_network {
 
 using exception_type = session::exception_type;
 
+namespace {
+
+// Nobody waits for a check without a callback, so a lost connection must not end the session. The login's next
+// request does wait behind it, and the player should learn that there is no connection.
+bool is_resent(const exception_info_data& in_request) {
+    const bool is_awaited =
+        in_request.callback_ok || ns_scene::scene_mgr::instance().is_current_scene_login();
+    return in_request.is_resend_enable || !is_awaited;
+}
+
+}  // namespace
+
 bool util_server::exception_info_get(exception_info_data in_request) {
     if (!is_process_enable() || in_request.type.empty()) return false;
     // The old scene and its timers outlive a relogin for a moment. A check without a token would disconnect.
@@ -46,8 +58,11 @@ bool util_server::exception_info_get(exception_info_data in_request) {
 bool util_server::process(std::string in_type) {
     while (is_exception_type_ing(in_type)) {
         if (!is_process_enable()) return false;
-        if (http_connect_mgr::instance().is_exist(packet_enum::EXCEPTION_INFO_GET_REQ)) return true;
         auto& check = *std::ranges::find(exception_info_list_, in_type, &exception_info_data::type);
+        if (auto& http = http_connect_mgr::instance(); http.is_exist(packet_enum::EXCEPTION_INFO_GET_REQ)) {
+            if (!is_resent(check)) http.stop_resending(packet_enum::EXCEPTION_INFO_GET_REQ);
+            return true;
+        }
         bool is_covered =
             !check.is_force && is_recent() && (!check.callback_ok || is_exception_type_using_recent(in_type));
         if (!is_covered) return send(check);
@@ -64,14 +79,9 @@ bool util_server::send(const exception_info_data& in_request) {
     fields.add_item("device_id", game_info_mgr::instance().device_id());
     fields.add_item("db_idx", session_.str_db_index());
     exception_type_sending_ = in_request.type;
-    // Nobody waits for a check without a callback, so a lost connection must not end the session. The login's
-    // next request does wait behind it, and the player should learn that there is no connection.
-    const bool is_awaited =
-        in_request.callback_ok || ns_scene::scene_mgr::instance().is_current_scene_login();
-    const bool is_resend_enable = in_request.is_resend_enable || !is_awaited;
     if (http_connect_mgr::instance().send(packet_enum::EXCEPTION_INFO_GET_REQ, fields,
                                           {this, &util_server::onExceptionInfoGetAns},
-                                          {.unique = true, .resend = is_resend_enable}))
+                                          {.unique = true, .resend = is_resent(in_request)}))
         return true;
     take(std::exchange(exception_type_sending_, {}));
     return false;

@@ -80,6 +80,11 @@ TEST(session, a_lost_connection_ends_it_only_if_somebody_waits_for_the_status_ch
             {.force = true});
         server.seconds(120);
         EXPECT_EQ(server.seen.back().ends_with("END time_out exception_info_get_req"), is_awaited);
+        if (is_awaited) continue;
+        session::instance().check_exception("pick", {&server, [] {}});
+        server.seconds(120);
+        EXPECT_TRUE(server.seen.back().ends_with("END time_out exception_info_get_req"))
+            << "the player waits behind the other check";
     }
 }
 
