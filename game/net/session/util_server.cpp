@@ -28,8 +28,8 @@ using exception_type = session::exception_type;
 
 namespace {
 
-// Nobody waits for a check without a callback, so a lost connection must not end the session. The login's next
-// request does wait behind it, and the player should learn that there is no connection.
+// Nobody waits for a check without a callback, so a lost connection must not end the session. The login's
+// next request does wait behind it, and the player should learn that there is no connection.
 bool is_resent(const exception_info_data& in_request) {
     const bool is_awaited =
         in_request.callback_ok || ns_scene::scene_mgr::instance().is_current_scene_login();
