@@ -19,9 +19,6 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
-#include "game/ui/player_control.h"
-#include "game/ui/popups/popup_index.h"
-#include "game/ui/popups/popup_mgr.h"
 
 REGISTER_COMPONENT(ns_inventory::arrange_shop::shop_tutorial);
 
@@ -138,14 +135,14 @@ void shop_tutorial::onTutoEnd(index in_index, bool) {
     chain_ = start(start_chain_later());
 }
 
+// The shop takes no touches meanwhile: a quick tap on "Start" would skip the floor's other lessons.
 routine shop_tutorial::start_chain_later() {
+    if (make_due_list().empty()) co_return;
+    auto& screen = *body().get<inven_arrange_shop>();
+    screen.set_did_click(true);
     co_await real_seconds(TUTO_CHAIN_DELAY_SEC);
-    // What the player opened meanwhile would cover the target, and a shop that fades out takes it away.
-    const auto& popups = ns_popup::popup_mgr::instance();
-    while (!is_player_in_control(*this) ||
-           popups.is_front_popup_exist(ns_popup::popup_enum::index::SHOP_EQUIPMENT))
-        co_await next_frame();
-    if (!tutorial_mgr::instance().is_playing_anything()) check_tuto_start_chain();
+    screen.set_did_click(false);
+    check_tuto_start_chain();
 }
 
 void shop_tutorial::on_shop_closed() {

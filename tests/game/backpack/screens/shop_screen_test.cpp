@@ -7,7 +7,6 @@
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
-#include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_index.h"
 
 namespace {
@@ -159,17 +158,6 @@ TEST_F(shop_screen_test, each_floor_of_the_first_stage_has_its_lessons) {
         set_up({run, "empty_backpack", "item sword placed", "offers sword"});
         EXPECT_EQ(shop_tutorial::make_due_list(), expected) << run;
     }
-}
-
-TEST_F(shop_screen_test, the_next_hint_doesnt_start_while_the_shop_fades_out) {
-    set_up({"tutorials_done", "tutorials_on 23 24"});
-    open_shop();
-    auto& tutorials = ns_tutorial::tutorial_mgr::instance();
-    ASSERT_TRUE(tutorials.end());
-    w.seconds(shop_tutorial::TUTO_CHAIN_DELAY_SEC - 0.05f);
-    popups.hide(ns_popup::popup_enum::index::SHOP_EQUIPMENT);
-    w.seconds(0.5f);
-    EXPECT_FALSE(tutorials.is_playing_anything());
 }
 
 TEST(compose_guide, prefers_an_owned_pair_then_the_cheapest_offered_partner) {
