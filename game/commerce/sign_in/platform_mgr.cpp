@@ -10,6 +10,7 @@
 #include "game/commerce/sign_in/auth_helper.h"
 #include "game/core/conf.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/refuse.h"
@@ -137,6 +138,15 @@ void platform_mgr::clear_login_type() {
 void platform_mgr::reset_login() {
     login_type_ = platform_enum::login_type::NONE;
     preferences::set(PREFS_KEY_NEED_LOGIN_SELECT, 1);
+    clear_login_type();
+}
+
+void platform_mgr::set_unlinked() {
+    game_info_mgr::instance().set_platform_id({});
+    // Written first. After a kill, an id without a pending link would mean that the account is linked.
+    ns_save_data::save_data_mgr::instance().save_now();
+    ns_network::pending_link::end();
+    login_type_ = platform_enum::login_type::NONE;
     clear_login_type();
 }
 

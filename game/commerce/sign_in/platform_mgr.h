@@ -40,7 +40,8 @@ class platform_mgr : public manager<platform_mgr> {
     platform_enum::login_type login_type_saved() const;
     void save_login_type();
     void clear_login_type();
-    void reset_login();  // the next start shows the login buttons
+    void reset_login();   // the next start shows the login buttons
+    void set_unlinked();  // the player is a guest: no sign-in opens this account
     bool is_need_login_select() const;
     bool clear_need_login_select();
     std::string str_current_loing_type() const;

@@ -66,10 +66,7 @@ void util_account::onRegisterAns(const response& in_response) {
         info.set_uid(uid);
         info.set_nickname({});  // not before: it also says that this device has a hero
         ns_record::record_info_mgr::instance().set_did_nickname_change(false);  // the first one is free again
-        if (!pending_link::exists()) {  // the sign-in was linked to an account that is gone
-            info.set_platform_id({});
-            platform_mgr::instance().set_login_type(ns_platform::platform_enum::login_type::NONE);
-        }
+        if (!pending_link::exists()) platform_mgr::instance().set_unlinked();
     }
     session_.event_account_make_succ.raise();
 }

@@ -71,8 +71,8 @@ void util_login::onLoginAns(const response& in_response) {
         case 0: return onAccountMissing();
         case lib_network::network_enum::RESULT_AUTH_FAIL:
             game_info_mgr::instance().set_guest_secret({});
-            // A hero isn't linked to a sign-in without an account. "Play as a guest" would erase a linked one.
-            if (pending_link::exists()) game_info_mgr::instance().set_platform_id({});
+            // The new sign-in has no account. "Play as a guest" would erase a linked hero.
+            if (pending_link::exists()) platform_mgr::instance().set_unlinked();
             platform_mgr::instance().reset_login();
             session_.show_login_select("onLoginAns. auth fail. secret invalid");
             return;

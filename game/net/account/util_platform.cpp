@@ -65,7 +65,7 @@ bool util_platform::platform_add() {
     const std::string ticket =
         session_.platform_ticket().empty() ? pending_link::ticket() : session_.platform_ticket();
     if (ticket.empty()) {
-        info.set_platform_id({});  // or the next start would take the hero for a linked one
+        platform_mgr::instance().set_unlinked();
         platform_mgr::instance().reset_login();
         return false;
     }
@@ -80,12 +80,12 @@ bool util_platform::platform_add() {
 
 void util_platform::onPlatformAddAns(const response& in_response) {
     using ns_popup::popup_enum;
-    pending_link::end();
     const bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
     if (!in_response.is_ok()) {
         stay_guest();
         return;
     }
+    pending_link::end();
     if (!is_login && in_response.text(2).empty()) {
         session_.disconnect("onPlatformAddAns. id");
         return;
@@ -101,10 +101,7 @@ void util_platform::onPlatformAddAns(const response& in_response) {
 
 // The sign-in has expired, or it has got another hero meanwhile. The options offer the link again.
 void util_platform::stay_guest() {
-    auto& platform = platform_mgr::instance();
-    game_info_mgr::instance().set_platform_id({});
-    platform.set_login_type(login_type::NONE);
-    platform.clear_login_type();
+    platform_mgr::instance().set_unlinked();
     session_.set_platform_ticket({});
     ns_notice::notice_mgr::instance().show_error_notice("LOGIN_PLATFORM_FAIL");
     if (ns_scene::scene_mgr::instance().is_current_scene_login()) session_.event_login_succ.raise();

@@ -1,6 +1,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/modes/stage/stage_info_mgr.h"
+#include "game/net/account/kept_login.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
@@ -116,6 +117,82 @@ TEST(killed_account, a_link_is_finished_by_the_next_login_or_can_be_made_again) 
             EXPECT_EQ(rubies(), 1);
             EXPECT_EQ(!game_info_mgr::instance().is_guest(), is_linked()) << "what the options say";
         }
+    }
+}
+
+TEST(killed_account, a_link_that_has_expired_leaves_a_guest) {
+    kill_point server;
+    device_state device;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        earn_ruby(game);
+        device = game.kill();
+    }
+    {
+        launched_game game(server, device);
+        sign_in_as(game, server, PLAYER);
+        ASSERT_TRUE(game.wait_until(ns_network::pending_link::exists));
+        device = game.kill();
+    }
+    device.clock_ticks += 2 * DAY;
+    bool is_through = false;
+    for (int step = 1; !is_through; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        device_state left;
+        {
+            launched_game game(server, device);
+            server.arm(game, step);
+            is_through = !server.kills(game);
+            left = server.disarm(game);
+        }
+        launched_game game(server, left);
+        ASSERT_TRUE(game.reach_lobby());
+        EXPECT_TRUE(game_info_mgr::instance().is_guest());
+        EXPECT_EQ(rubies(), 1);
+    }
+}
+
+TEST(killed_account, a_reset_is_void_if_another_device_plays_on_first) {
+    kill_point server;
+    device_state device, other;
+    std::string uid;
+    for (device_state* each : {&device, &other}) {
+        launched_game game(server, *each);
+        ASSERT_TRUE(reach_lobby_as_linked(game, server));
+        if (each == &device) earn_ruby(game);
+        uid = game_info_mgr::instance().uid();
+        ns_save_data::save_data_mgr::instance().save_to_server_direct(true);
+        game.w.seconds(1);
+        *each = game.kill();
+    }
+    server::database before("");
+    before.copy_from(server.data());
+    for (int step = 1, steps_reset = 0; steps_reset < STEPS_AFTER; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        server.data().copy_from(before);
+        device_state left;
+        {
+            launched_game game(server, device);
+            ASSERT_TRUE(reach_lobby_as_linked(game, server));
+            server.arm(game, step);
+            EXPECT_TRUE(ns_network::session::instance().account_reset(false));
+            EXPECT_TRUE(server.kills(game));
+            left = server.disarm(game);
+        }
+        {
+            launched_game game(server, other);
+            ASSERT_TRUE(reach_lobby_as_linked(game, server));
+            EXPECT_EQ(rubies(), 1);
+        }
+        launched_game game(server, left);
+        game.wait_until([] { return !game_info_mgr::instance().is_new_user(); });
+        steps_reset += game_info_mgr::instance().uid() != uid;
+        ASSERT_TRUE(reach_lobby_as_linked(game, server));
+        EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+        EXPECT_EQ(rubies(), 1);
     }
 }
 
