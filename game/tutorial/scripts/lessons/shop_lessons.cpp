@@ -133,8 +133,9 @@ class tuto_equipment_rotation : public tuto_shop_lesson {
         add_guided("TUTO_EQUIPMENT_ROTATION_PLACE", [] { return set_mask_all_area(); });
 
         on(inventory_mgr::instance().drag.event_drag_set, &tuto_equipment_rotation::onDragSet);
+        // A second finger or a right click can turn the item in the frame in which it is lifted.
         on(inventory_mgr::instance().event_rotation_done, [this] {
-            if (current_step() == CLICK_BTN_ROTATION) next_step();
+            if (is_at(DRAG_EQUIPMENT, CLICK_BTN_ROTATION)) tutorial_mgr::instance().show(PLACE);
         });
     }
 
