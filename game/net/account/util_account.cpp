@@ -13,7 +13,6 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/version_mgr.h"
-#include "game/save/stores/record_info_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/question.h"
 
@@ -64,8 +63,6 @@ void util_account::onRegisterAns(const response& in_response) {
     } else {
         info.set_guest_secret(secret);
         info.set_uid(uid);
-        info.set_nickname({});  // not before: it also says that this device has a hero
-        ns_record::record_info_mgr::instance().set_did_nickname_change(false);  // the first one is free again
         if (!pending_link::exists()) platform_mgr::instance().set_unlinked();
     }
     session_.event_account_make_succ.raise();

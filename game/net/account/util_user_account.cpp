@@ -150,8 +150,11 @@ void util_user_account::onNicknameGetAns(const response& in_response) {
         session_.disconnect("nickname_get_ans. uid");
         return;
     }
-    const auto& nickname_client = game_info_mgr::instance().nickname();
-    if (nickname_client.empty() || nickname_client == nickname) {
+    const auto& info = game_info_mgr::instance();
+    const auto& nickname_client = info.nickname();
+    // A hero whose account was lost has no name until the new account is named.
+    const bool has_hero = !nickname_client.empty() || info.login_count() >= 0;
+    if (!has_hero || nickname_client == nickname) {
         session_.set_new_user(uid);
         return;
     }

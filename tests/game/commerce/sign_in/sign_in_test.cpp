@@ -221,15 +221,14 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
     expect_title_with_server_progress(game);
 }
 
-// The server has lost the guest's account, and the game is killed before it has a new one.
+// The server has lost the guest's account, and the game is killed before the new one exists or has a name.
 TEST(sign_in, a_hero_without_an_account_is_replaced_only_after_a_question) {
     struct : server::service {
         void start(http_handle in_handle, const http_request& in_request) override {
-            const bool is_register =
-                in_request.url.find(ns_network::packet_enum::ACCOUNT_REGISTER_REQ) != std::string::npos;
-            if (!is_silent || !is_register) service::start(in_handle, in_request);
+            if (silent.empty() || in_request.url.find(silent) == std::string::npos)
+                service::start(in_handle, in_request);
         }
-        bool is_silent = false;
+        std::string_view silent;
     } server;
     play_linked_account(server);
     device_state guest;
@@ -239,17 +238,23 @@ TEST(sign_in, a_hero_without_an_account_is_replaced_only_after_a_question) {
         server.data().change("DELETE FROM accounts WHERE uid = ?", game_info_mgr::instance().uid());
         guest = game.kill();
     }
-    {
-        server.is_silent = true;
-        launched_game game(server, guest);
-        game.tap_when_ready("btn_guest");
-        game.tap_when_ready("agree_all");
-        game.w.seconds(1);
-        guest = game.kill();
+    using namespace ns_network::packet_enum;
+    for (const std::string_view last : {ACCOUNT_REGISTER_REQ, LOAD_REQ}) {
+        SCOPED_TRACE(last);
+        device_state left;
+        {
+            launched_game game(server, guest);
+            server.silent = last;
+            game.tap_when_ready("btn_guest");
+            game.tap_when_ready("agree_all");
+            game.w.seconds(1);
+            left = game.kill();
+        }
+        server.silent = {};
+        launched_game game(server, left);
+        sign_in_as(game, server, "\"Player one\"");
+        EXPECT_TRUE(game.wait_for("uid_change_confirm/btn_confirm"));
     }
-    launched_game game(server, guest);
-    sign_in_as(game, server, "\"Player one\"");
-    EXPECT_TRUE(game.wait_for("uid_change_confirm/btn_confirm"));
 }
 
 // The upload's response comes after the player was told that the sign-out failed, and has played on.

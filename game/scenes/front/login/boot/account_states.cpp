@@ -22,6 +22,7 @@
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
+#include "game/save/stores/record_info_mgr.h"
 #include "game/save/sync/save_data_connect_mgr.h"
 #include "game/scenes/front/login/lang_loader.h"
 #include "game/scenes/front/login/scene_login.h"
@@ -89,6 +90,8 @@ class state_login : public boot_state {
 class state_account_make : public boot_state {
     void enter(scene_login&) override {
         report_progress(73);
+        game_info_mgr::instance().set_nickname({});
+        ns_record::record_info_mgr::instance().set_did_nickname_change(false);  // the first one is free again
         session::instance().account_register();
     }
 };
