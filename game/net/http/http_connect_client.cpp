@@ -36,8 +36,9 @@ void http_connect_client::receive_error(packet_data_client& inout_packet) {
 
 void http_connect_client::receive_error_response(packet_data_client& inout_packet) {
     if (!ns_network::session::instance().is_online()) {
-        if (!inout_packet.is_resend_enable) return disconnect("offline. " + inout_packet.url);
-        move_to_back(inout_packet);
+        // What the player asks for fails now, too, instead of waiting behind requests that are resent.
+        auto failed = std::ranges::find_if_not(items_, [](auto& each) { return each->is_resend_enable; });
+        if (failed != items_.end()) return disconnect("offline. " + (*failed)->url);
         return send_after_delay(DELAY_AFTER_ERROR);
     }
     ++inout_packet.fail_count;
@@ -68,17 +69,12 @@ void http_connect_client::on_timeout() {
     disconnect("time_out " + packet->packet_name);
 }
 
-// So that what the player asks for doesn't wait behind a request that is resent.
-void http_connect_client::move_to_back(const packet_data_client& in_packet) {
-    auto moved = take(in_packet);
-    items_.push_back(std::move(moved));
-}
-
 void http_connect_client::retry_later(packet_data_client& inout_packet) {
     float delay = inout_packet.delay_retry();
     inout_packet.set_delay_next(delay);
     if (inout_packet.is_resend_enable) {
-        move_to_back(inout_packet);
+        auto moved = take(inout_packet);  // to the back of the queue
+        items_.push_back(std::move(moved));
         const bool is_shown_already = ns_notice::notice_mgr::instance().is_show_loading_msg();
         if (inout_packet.fail_count >= RESEND_NOTICE_FAIL_COUNT && !is_shown_already) {
             str_retry_notice_packet_name_ = inout_packet.packet_name;

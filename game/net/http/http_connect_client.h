@@ -19,7 +19,6 @@ class http_connect_client : public http_connect_client_abstract {
 
     void on_timeout();
     void retry_later(packet_data_client& inout_packet);
-    void move_to_back(const packet_data_client& in_packet);
 
     std::string str_retry_notice_packet_name_;  // the request for which the retry notice is showing
 };

@@ -74,6 +74,19 @@ TEST(senders, a_failed_request_is_retried_up_to_the_limit) {
     }
 }
 
+TEST(senders, without_a_network_resent_requests_keep_their_order_and_others_fail) {
+    scripted_server server(is_unreachable);
+    server.script.reach = online_state::NONE;
+    auto& mgr = http_connect_mgr::instance();
+    for (const char* name : {"result_req", "end_req"}) mgr.send(name, {}, {}, {.resend = true});
+    server.seconds(7);
+    mgr.send("spin_req", {}, {});
+    server.seconds(1);
+    EXPECT_EQ(server.seen,
+              (std::vector<std::string>{"0 a/result_req", "3 a/result_req", "6 a/result_req", "7 a/result_req",
+                                        "7 END offline. https://c/spin_req.php"}));
+}
+
 TEST(senders, working_addresses_are_used_in_rotation) {
     scripted_server server(never_responds);
     auto& addresses = lib_network::ip_info_mgr::instance();
