@@ -59,8 +59,13 @@ bool http_connect_client_abstract::is_exist(std::string_view in_packet) const {
     return std::ranges::any_of(items_, [&](auto& each) { return each->packet_name == in_packet; });
 }
 
-void http_connect_client_abstract::stop_resending(std::string_view in_packet) {
-    for (auto& each : items_) each->is_resend_enable &= each->packet_name != in_packet;
+void http_connect_client_abstract::expedite(std::string_view in_packet) {
+    for (auto& each : items_) {
+        if (each->packet_name != in_packet) continue;
+        each->is_resend_enable = false;
+        each->time_send_enable = 0;
+    }
+    send_now_or_later();
 }
 
 bool http_connect_client_abstract::remove_item_using_packet_name(std::string_view in_packet) {

@@ -66,7 +66,7 @@ bool http_connect_mgr::send_with_url_direct(std::string_view in_packet, std::str
 
 bool http_connect_mgr::is_exist(std::string_view in_packet) const { return main_->is_exist(in_packet); }
 
-void http_connect_mgr::stop_resending(std::string_view in_packet) { main_->stop_resending(in_packet); }
+void http_connect_mgr::expedite(std::string_view in_packet) { main_->expedite(in_packet); }
 
 bool http_connect_mgr::remove_item_using_packet_name(std::string_view in_packet) {
     return main_->remove_item_using_packet_name(in_packet);

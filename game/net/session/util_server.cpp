@@ -60,7 +60,7 @@ bool util_server::process(std::string in_type) {
         if (!is_process_enable()) return false;
         auto& check = *std::ranges::find(exception_info_list_, in_type, &exception_info_data::type);
         if (auto& http = http_connect_mgr::instance(); http.is_exist(packet_enum::EXCEPTION_INFO_GET_REQ)) {
-            if (!is_resent(check)) http.stop_resending(packet_enum::EXCEPTION_INFO_GET_REQ);
+            if (!is_resent(check)) http.expedite(packet_enum::EXCEPTION_INFO_GET_REQ);
             return true;
         }
         bool is_covered =
