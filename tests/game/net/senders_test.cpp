@@ -83,8 +83,8 @@ TEST(senders, without_a_network_resent_requests_keep_their_order_and_others_fail
     mgr.send("spin_req", {}, {});
     server.seconds(1);
     EXPECT_EQ(server.seen,
-              (std::vector<std::string>{"0 a/result_req", "3 a/result_req", "6 a/result_req", "7 a/result_req",
-                                        "7 END offline. https://c/spin_req.php"}));
+              (std::vector<std::string>{"0 a/result_req", "3 a/result_req", "6 a/result_req",
+                                        "7 a/result_req", "7 END offline. https://c/spin_req.php"}));
 }
 
 TEST(senders, working_addresses_are_used_in_rotation) {
