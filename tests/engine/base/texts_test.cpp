@@ -26,7 +26,7 @@ TEST(utf8, invalid_sequences_are_detected_and_replaced) {
         {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"},  // above U+10FFFF
     };
     for (auto& each : cases) {
-        EXPECT_EQ(clean_utf8(each.bytes), each.clean);
+        EXPECT_EQ(utf8_of(code_points(each.bytes)), each.clean);
         EXPECT_EQ(is_utf8(each.bytes), each.bytes == each.clean) << each.clean;
     }
 }
