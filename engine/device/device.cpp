@@ -57,6 +57,14 @@ bool has_desktop() {
     return driver && std::string_view(driver) != "offscreen" && std::string_view(driver) != "dummy";
 }
 
+// SDL reports success even without the program that it starts.
+bool can_open_addresses() {
+    const char* folders = std::getenv("PATH");
+    return std::ranges::any_of(split(folders ? folders : "", ":"), [](std::string_view each) {
+        return access(format_text("{}/xdg-open", each).c_str(), X_OK) == 0;
+    });
+}
+
 std::string first_line(const char* in_file) {
     std::string line;
     std::ifstream stream(in_file);
@@ -130,7 +138,7 @@ bool device::open_address(const std::string& in_address) {
         return false;
     }
     device_now()->opened = in_address;
-    return !has_desktop() || SDL_OpenURL(in_address.c_str()) == 0;
+    return !has_desktop() || (can_open_addresses() && SDL_OpenURL(in_address.c_str()) == 0);
 }
 
 const std::string& device::opened() { return device_now()->opened; }

@@ -168,6 +168,10 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
     if (!send(packet_enum::PVP_CONFIG_GET_REQ, fields, {this, &pvp_connect_mgr::onConfigGetAns}))
         return false;
     if (in_is_show_loading) session::instance().show_loading();
+    // Without a connection nothing else would end the player's wait. The search for an opponent gives up by
+    // itself.
+    if (in_is_show_loading && in_send_type != send_type::START_BATTLE)
+        http_connect_mgr::instance().expedite(packet_enum::PVP_CONFIG_GET_REQ);
     need_notice_config_get_ans_ = in_is_show_loading;
     return true;
 }

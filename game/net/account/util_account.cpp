@@ -73,7 +73,7 @@ void util_account::onRegisterAns(const response& in_response) {
 bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,
                          void (util_account::*in_on_response)(const response&)) {
-    if (is_reset_ing() || !session_.has_access_token()) return false;
+    if (is_reset_ing() || !session_.has_access_token() || !session_.is_online()) return false;
     if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_on_response},
                                            {.unique = true, .resend = true}))
         return false;

@@ -64,6 +64,7 @@ void http_connect_client_abstract::expedite(std::string_view in_packet) {
         if (each->packet_name != in_packet) continue;
         each->is_resend_enable = false;
         each->time_send_enable = 0;
+        each->try_count = each->fail_count = 0;  // the player's request gets all its tries
     }
     send_now_or_later();
 }

@@ -38,7 +38,7 @@ bool notice_game_connect_mgr::notice_get() {
     if (!send_with_language(ns_network::packet_enum::NOTICE_GET_REQ, {},
                             {this, &notice_game_connect_mgr::onNoticeGetAns}, true))
         return false;
-    ns_network::session::instance().show_loading();
+    ns_network::session::instance().show_loading({.show_block = false});  // the board can be closed meanwhile
     return true;
 }
 

@@ -83,7 +83,7 @@ TEST(session, a_lost_connection_ends_it_only_if_somebody_waits_for_the_status_ch
         if (is_awaited) continue;
         session::instance().check_exception("pick", {&server, [] {}});
         server.seconds(120);
-        EXPECT_EQ(server.seen.back(), "140 END time_out exception_info_get_req")
+        EXPECT_EQ(server.seen.back(), "221 END time_out exception_info_get_req")
             << "the player waits for the other check, which is sent at once";
     }
 }
