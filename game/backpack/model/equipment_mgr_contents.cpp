@@ -168,7 +168,7 @@ bool equipment_mgr::append_damage_add_ability_backpack(team_type in_team, abilit
 
 bool equipment_mgr::apply_atk_buff_backpack(team_type in_team, BBNumber& inout_value) const {
     ability_list abilities;
-    append_atk_buff_ability_backpack(in_team, ns_unit::unit_enum::unit_type::SOLDIER, abilities);
+    append_atk_buff_ability_backpack(in_team, ns_unit::unit_enum::unit_type::HERO, abilities);
     return ns_ability::util_operation::calc_operation_real(inout_value, in_team, abilities);
 }
 

@@ -80,6 +80,13 @@ float util_rune::get_ratio(rune_type in_rune) {
     }
 }
 
+float util_rune::calc_ratio(rune_type in_rune, team_type in_team) {
+    const auto ability_bonus =
+        static_cast<float>(ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(
+            ability_index::RUNE_RATIO_ADD_IF_RUNE_EXIST, in_team));
+    return get_ratio(in_rune) + std::max(ability_bonus, 0.0f);
+}
+
 equipment_enum::rune_range util_rune::get_range(rune_type in_rune) {
     return get_ratio(in_rune) > 0 ? equipment_enum::rune_range::CROSS_4 : equipment_enum::rune_range::NONE;
 }
@@ -114,10 +121,7 @@ float util_rune::calc_rune_bonus_ratio(const backpack_layout& in_layout, const p
     if (!is_target_proper(*in_item.row, in_rune)) return 0;
     const int rune_count = calc_adjacent_rune_count(in_layout, in_item, in_rune);
     if (rune_count == 0) return 0;
-    const auto ability_bonus =
-        static_cast<float>(ns_global_buff::global_buff_mgr::instance().get_team_buff_ratio(
-            ability_index::RUNE_RATIO_ADD_IF_RUNE_EXIST, in_layout.team()));
-    return (get_ratio(in_rune) + std::max(ability_bonus, 0.0f)) * rune_count;
+    return calc_ratio(in_rune, in_layout.team()) * rune_count;
 }
 
 float util_rune::calc_value_ratio_total(const backpack_layout& in_layout, const placed_item& in_item) {

@@ -12,6 +12,7 @@ struct util_rune {
     using rune_type = equipment_enum::rune_type;
 
     static float get_ratio(rune_type in_rune);
+    static float calc_ratio(rune_type in_rune, team_type in_team);  // with what abilities add to every rune
     static equipment_enum::rune_range get_range(rune_type in_rune);
     static bool is_rune_effect_adjacent(equipment_enum::type in_type);
     static bool is_target_proper(const equipment_data& in_row, rune_type in_rune);

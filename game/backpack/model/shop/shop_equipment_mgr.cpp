@@ -62,8 +62,11 @@ int shop_equipment_mgr::inven_shop_goods_count() const {
 
 bool shop_equipment_mgr::do_make(const make_options& in_options) {
     ++make_generation_;
-    return util_make::make_goods(scene_mgr::instance().current_scene_index(), in_options.is_refresh,
-                                 in_options.is_notice);
+    const bool is_made = util_make::make_goods(scene_mgr::instance().current_scene_index(),
+                                               in_options.is_refresh, in_options.is_notice);
+    // A refused refresh changes no offer, so the last purchase can still be taken back.
+    if (in_options.is_refresh && !is_made) --make_generation_;
+    return is_made;
 }
 
 bool shop_equipment_mgr::is_on_offer(const offer_ptr& in_offer) const {

@@ -85,6 +85,7 @@ routine equipment_obj::complete_later() {
 }
 
 void equipment_obj::set_pos_for_action() {
+    constexpr float ROOM_FOR_POTION = 0.75f;  // world units
     if (move_kind_ == move_kind::STAYS) return;
     if (move_kind_ == move_kind::THROWN) return fly_to_target();
     if (move_kind_ == move_kind::TO_BAG) {
@@ -93,6 +94,10 @@ void equipment_obj::set_pos_for_action() {
     }
     std::optional<vec2> target = get_pos_target(false);
     if (!target) return;
+    // Over the opponent's cards is the top bar.
+    if (strike_->action().team == team_type::ENEMY_TEAM &&
+        strike_->action().item.type() == equipment_enum::type::POTION)
+        target->y -= ROOM_FOR_POTION;
     if (move_kind_ == move_kind::SWEEPS && strike_->target_list().size() > 1) target->x = 0;
     body().set_world_position(*target);
 }

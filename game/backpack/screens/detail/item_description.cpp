@@ -1,6 +1,7 @@
 #include "game/backpack/screens/detail/item_description.h"
 
 #include "game/app/game_enum.h"
+#include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/bonuses/util_buff.h"
 #include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/bonuses/util_t4_condition.h"
@@ -35,9 +36,7 @@ BBNumber calc_shown_value(const equipment_data& in_row, const equipment_info* in
 
 float calc_shown_cooltime(const equipment_data& in_row, const equipment_info* in_item) {
     if (!in_item) return util_buff_cooltime::calc_buff(in_row.cooltime, team_type::MY_TEAM, in_row);
-    BBNumber cooltime(in_item->cooltime());
-    util_placement_bonus::apply_rune_bonus_cooltime(*in_item, cooltime);
-    return static_cast<float>(cooltime);
+    return equipment_battle_list(in_item->team()).calc_cooltime(*in_item);
 }
 
 std::string str_ratio(equipment_enum::main_type in_main_type, BBNumber in_base, BBNumber in_value) {
@@ -118,8 +117,9 @@ item_description::item_description(const equipment_data& in_row, const equipment
     }
     title = util_str::str_name_with_lv(in_row.name(), in_compose_lv + 1);
     tier = str_color(util_str::str_tier(in_row.tier, false), util_str::get_color_str_tier(in_row.tier));
-    ratio = str_ratio(in_row.main_type(), in_row.get_base_value(in_compose_lv),
-                      calc_shown_value(in_row, in_item, in_compose_lv));
+    const BBNumber per_hit(static_cast<double>(in_row.target_correction));  // to each of several targets
+    ratio = str_ratio(in_row.main_type(), in_row.get_base_value(in_compose_lv) * per_hit,
+                      calc_shown_value(in_row, in_item, in_compose_lv) * per_hit);
     cooltime = str_cooltime(in_row.cooltime, calc_shown_cooltime(in_row, in_item));
     target = str_target(in_row);
     condition = str_condition(in_row, in_item);

@@ -92,7 +92,7 @@ TEST_F(shop_screen_test, the_detail_adds_placement_bonuses_and_forgets_the_last_
         w.seconds(0.3f);
     };
     show('w');
-    EXPECT_EQ(w.readable_text("txt_ratio"), "Attack 202 (+26)");              // 176 x 1.15
+    EXPECT_EQ(w.readable_text("txt_ratio"), "Attack 172 (+22)");              // 176 x 1.15 x 0.85
     EXPECT_EQ(w.readable_text("txt_cooltime"), "Cooldown 3.33 s (-0.67 s)");  // 4 / 1.2
     EXPECT_TRUE(w.readable_text("txt_condition").ends_with("(active)"));
     EXPECT_EQ(w.readable_text("txt_target"), "Target: Both rows, at random x2");
