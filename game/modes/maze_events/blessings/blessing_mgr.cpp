@@ -39,7 +39,10 @@ const sprite* blessing_mgr::get_pic(const blessing_data& in_row) const {
 
 int blessing_mgr::make_random_id() const {
     std::vector<int> ids;
-    for (const blessing_data* row : local_data::instance().rows()) ids.push_back(row->id);
+    for (const blessing_data* row : local_data::instance().rows()) {
+        if (!is_healing_in_vain(*row->get_ability(0)) || !is_healing_in_vain(*row->get_ability(1)))
+            ids.push_back(row->id);
+    }
     return draw_unused_id(ids, stage_info_mgr::instance().floor_lists().id_list_used_blessing);
 }
 

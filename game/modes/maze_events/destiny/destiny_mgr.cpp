@@ -73,6 +73,8 @@ int destiny_mgr::make_random_id() const {
     const int chapter = run.current_chapter();
     std::vector<int> ids;
     for (const destiny_data* row : local_data::instance().rows()) {
+        const auto success = row->get_ability(true);
+        if (success && is_healing_in_vain(*success)) continue;
         if (chapter <= 0 || chapter >= row->chapter_min) ids.push_back(row->id);
     }
     return draw_unused_id(ids, run.floor_lists().id_list_used_destiny);

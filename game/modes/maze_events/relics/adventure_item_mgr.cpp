@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/abilities/util_condition.h"
 #include "game/core/node_helpers.h"
@@ -39,15 +40,26 @@ run_item_buffs::ability_list collect_relic_abilities() {
     return run_item_buffs::abilities_of(stage_info_mgr::instance().items_adventure_item());
 }
 
-bool may_offer(const adventure_item_data& in_row, int in_chapter) {
+// What a relic acts on must already be part of the game.
+bool is_useful_in(const adventure_item_data& in_row, int in_stage) {
     using ns_contents_unlock::contents_unlock_mgr;
+    using content = contents_unlock_mgr::index;
+    using enum ability_index;
+    const ability_index kind = in_row.ability_stat_data->index;
+    const content needed = in_row.id == adventure_item_enum::ID_BEST_LUCK ? content::RELIC_BEST_LUCK
+                           : kind == MAZE_OBJ_TRAP_REMOVE                 ? content::GIMMICK_TRAP
+                           : kind == RUNE_RATIO_ADD_IF_RUNE_EXIST         ? content::RUNE_FORCE_SPEED
+                                                                          : content::NONE;
+    return needed == content::NONE ||
+           contents_unlock_mgr::instance().check_use_enable(needed, false, in_stage);
+}
+
+bool may_offer(const adventure_item_data& in_row, int in_chapter) {
     const auto& run = stage_info_mgr::instance();
     if (in_row.appear_chapter > 0 && in_row.appear_chapter != in_chapter) return false;
     if (in_row.overlap_count >= 1 && run.calc_count_adventure_item(in_row.id) >= in_row.overlap_count)
         return false;
-    return in_row.id != adventure_item_enum::ID_BEST_LUCK ||
-           contents_unlock_mgr::instance().check_use_enable(contents_unlock_mgr::index::RELIC_BEST_LUCK,
-                                                            false, run.current_stage());
+    return is_useful_in(in_row, run.current_stage()) && !is_healing_in_vain(*in_row.ability_stat_data);
 }
 
 ns_maze::maze_obj_info_relic_source* find_pending_cell() {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <set>
 
 #include "game/backpack/model/shop/util_price.h"
 #include "game/battle/abilities/ability_index.h"
@@ -12,10 +13,11 @@
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit.h"
-#include "game/modes/maze_events/blessings/blessing_data.h"
-#include "game/modes/maze_events/destiny/destiny_data.h"
+#include "game/modes/maze_events/blessings/blessing_mgr.h"
+#include "game/modes/maze_events/destiny/destiny_mgr.h"
+#include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
-#include "game/modes/maze_events/shrines/shrine_data.h"
+#include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/modes/maze_events/traps/trap_data.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_next_floor.h"
@@ -215,6 +217,32 @@ TEST(run_item_effects, the_compass_marks_the_monsters_as_soon_as_it_is_chosen) {
     s.w.tap("choice_0");
     ASSERT_TRUE(s.wait_for("move_up"));
     EXPECT_EQ(s.w.count("minimap/icon"), icons + 1);
+}
+
+TEST(run_item_effects, a_party_that_cannot_be_healed_is_offered_no_healing) {
+    constexpr int DRAWS = 200;
+    for (bool is_blocked : {false, true}) {
+        stage_scene s({PARTY, RUN, "corridor shrine"});
+        if (is_blocked) ASSERT_TRUE(given("shrine_gifts 402"));
+        ASSERT_TRUE(given("room 1"));
+        s.w.frames(2);
+        std::set<int> gifts, blessings, fates, relics;
+        auto& cell = *find_open_cell<ns_maze::maze_obj_info_shrine>();
+        for (int i = 0; i < DRAWS; ++i) {
+            cell.obj_id_list = {};
+            ASSERT_TRUE(shrine::shrine_mgr::instance().do_make(shrine::shrine_enum::refresh_type::FORCE));
+            gifts.insert(cell.obj_id_list.begin(), cell.obj_id_list.end());
+            blessings.insert(blessing::blessing_mgr::instance().make_random_id());
+            fates.insert(destiny::destiny_mgr::instance().make_random_id());
+            relics.insert(adventure_item::adventure_item_mgr::instance().make_random_id());
+        }
+        constexpr int WARM_BATH = 106, SWEET_WATER = 107, CLEAR_SPRING = 5, HUMMING_HIVE = 7, TEAPOT = 112;
+        EXPECT_EQ(gifts.contains(WARM_BATH), !is_blocked);
+        EXPECT_EQ(gifts.contains(SWEET_WATER), !is_blocked);
+        EXPECT_EQ(blessings.contains(CLEAR_SPRING), !is_blocked);
+        EXPECT_EQ(fates.contains(HUMMING_HIVE), !is_blocked);
+        EXPECT_EQ(relics.contains(TEAPOT), !is_blocked);
+    }
 }
 
 TEST(run_item_effects, a_saved_choice_of_unknown_relics_is_dropped) {

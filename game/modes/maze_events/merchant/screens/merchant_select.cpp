@@ -66,7 +66,7 @@ class item_card_merchant : public item_card_ani_abstract {
         set_img(bg_slot_, relics.get_pic_slot_tier(row->tier));
         set_text(txt_type_, "");
         set_face(relics.get_pic(in_id), row->name(),
-                 ns_ability::util_str::str_ability(*row->ability_stat_data));
+                 relics.str_ability_with_condition_preview(*row->ability_stat_data));
         return true;
     }
 

@@ -81,7 +81,8 @@ class adventure_item_compare : public ns_popup::popup {
         slot_ = convert_to_type(in_args, 1, -1);
         callback_confirm_ = convert_to_type<adventure_item_mgr::slot_callback>(in_args, 2);
         if (slot_ < 0 || slot_ >= std::ssize(held) || !callback_confirm_) return false;
-        if (!set_side(card_old_, txt_tier_old_, held[slot_].id)) return false;
+        if (!set_side(card_old_, txt_tier_old_, held[slot_].id) || !card_old_->set_held(held[slot_]))
+            return false;
         if (!set_side(card_new_, txt_tier_new_, convert_to_type(in_args, 0, -1))) return false;
         lock_popup_input(*this);
         return true;

@@ -29,6 +29,14 @@ bool item_card::set_info(int in_id, std::function<void(int in_id)> in_on_click) 
     return true;
 }
 
+bool item_card::set_held(const adventure_item_info& in_relic) {
+    if (!set_info(in_relic.id)) return false;
+    const auto& relics = adventure_item_mgr::instance();
+    set_face(relics.get_pic(in_relic.id), in_relic.data()->name(),
+             relics.str_ability_with_condition(in_relic));
+    return true;
+}
+
 void item_card::set_select(bool in_is_select, bool in_is_select_mode) {
     constexpr float ALPHA_NOT_SELECT = 0.35f;
     constexpr color COLOR_SELECT{1, 0.85f, 0.3f, 1};
