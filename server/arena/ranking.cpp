@@ -16,10 +16,14 @@ namespace {
 constexpr int RIVALS_PER_GROUP = 10;
 constexpr int BOARD_ROWS_MAX = 60;  // the client shows 50 ranks, in pages of 20
 
-// Short enough for the client to show "(CPU)" behind them.
-constexpr std::string_view RIVAL_NAMES[] = {"Bram", "Cato", "Dara", "Edda", "Faye", "Finn", "Gus",
-                                            "Hob",  "Isa",  "Ivo",  "Juno", "Kit",  "Lyra", "Mira",
-                                            "Nyx",  "Orin", "Ursa", "Wynn", "Yara", "Zora"};
+// By league group. They are short enough for the client to show "(CPU)" behind them, and none is one of
+// util_npc_make's, which fight in the player's own league.
+constexpr std::string_view RIVAL_NAMES[LEAGUE_GROUP_COUNT][RIVALS_PER_GROUP] = {
+    {"Bea", "Cleo", "Finn", "Gus", "Ida", "Kit", "Milo", "Olga", "Theo", "Wim"},
+    {"Alma", "Dirk", "Fern", "Hugo", "Jan", "Lena", "Nils", "Pia", "Rolf", "Vera"},
+    {"Bram", "Edda", "Gwen", "Ines", "Joss", "Lars", "Moss", "Otto", "Tara", "Yuri"},
+    {"Dara", "Emil", "Hob", "Ivan", "Juna", "Koa", "Maud", "Remy", "Sven", "Tove"},
+    {"Cato", "Enzo", "Isa", "Jory", "Lumi", "Nell", "Rosa", "Udo", "Yoko", "Zeno"}};
 
 struct board_row {
     std::string uid, name;
@@ -37,15 +41,15 @@ std::vector<board_row> make_rivals(const season& in_season, int in_group) {
     const double share = 1 - (1 - START_SHARE) * static_cast<double>(in_season.seconds_left) / SEASON_SEC;
 
     std::mt19937 random(in_season.number * LEAGUE_GROUP_COUNT + in_group);
-    const size_t first_name = random();
+    const size_t first_name = random() % RIVALS_PER_GROUP;
     std::vector<board_row> rivals;
     for (int i = 0; i < RIVALS_PER_GROUP; ++i) {
-        constexpr int NAME_STRIDE = 7;  // shares no factor with the number of names
+        constexpr size_t NAME_STRIDE = 7;  // shares no factor with the number of names
         const int climb = static_cast<int>(share * (band * i + random() % band));
-        rivals.push_back(
-            {.uid = format_text("cpu_rival_{}_{}", in_group, i),
-             .name = std::string(RIVAL_NAMES[(first_name + NAME_STRIDE * i) % std::size(RIVAL_NAMES)]),
-             .score = scores.min + climb / SCORE_STEP * SCORE_STEP});
+        rivals.push_back({.uid = format_text("cpu_rival_{}_{}", in_group, i),
+                          .name = std::string(
+                              RIVAL_NAMES[in_group - 1][(first_name + NAME_STRIDE * i) % RIVALS_PER_GROUP]),
+                          .score = scores.min + climb / SCORE_STEP * SCORE_STEP});
     }
     return rivals;
 }

@@ -99,15 +99,20 @@ int transcendence_against(int in_opponents) {
     return std::max(in_opponents - FREE_STEPS, 0) * TRANSCENDENCE_MAX / (TRANSCENDENCE_MAX - FREE_STEPS);
 }
 
-void promote_soldiers(std::vector<int>& inout_soldiers, int in_grade_s_count) {
-    constexpr int GRADE_S_BY_SLOT[] = {302, 301, 303, 304};
+// Two in front and two at the back, others in each round and team.
+void promote_soldiers(std::vector<int>& inout_soldiers, int in_grade_s_count, int in_round, int in_team) {
+    constexpr int FRONT[] = {302, 301, 306}, BACK[] = {303, 304, 305}, BACK_SLOT = 2;
     auto count = std::ranges::count_if(inout_soldiers, is_grade_s);
-    for (size_t slot = 0; slot < std::min(inout_soldiers.size(), std::size(GRADE_S_BY_SLOT)); ++slot) {
-        if (count >= in_grade_s_count) return;
-        const int promoted = GRADE_S_BY_SLOT[slot];
-        if (is_grade_s(inout_soldiers[slot]) || std::ranges::count(inout_soldiers, promoted)) continue;
-        inout_soldiers[slot] = promoted;
-        ++count;
+    for (int slot = 0; slot < std::ssize(inout_soldiers) && count < in_grade_s_count; ++slot) {
+        if (is_grade_s(inout_soldiers[slot])) continue;
+        const bool is_back = slot >= BACK_SLOT;
+        for (int next = slot + (is_back ? in_team : in_round);; ++next) {
+            const int promoted = (is_back ? BACK : FRONT)[next % std::size(FRONT)];
+            if (std::ranges::count(inout_soldiers, promoted)) continue;
+            inout_soldiers[slot] = promoted;
+            ++count;
+            break;
+        }
     }
 }
 
@@ -150,8 +155,9 @@ std::optional<snapshot> snapshot::of_npc(int in_round, int in_number, const team
     static const auto teams = read_table<npc_team_row>("pvp_npc_team", read_mode::STRICT);
     const auto of_round = std::ranges::equal_range(teams, in_round, {}, &npc_team_row::round);
     if (of_round.empty()) return {};
-    npc_team_row team = of_round[in_number % std::ssize(of_round)];
-    promote_soldiers(team.soldiers, in_opponent.grade_s_count);
+    const int number = in_number % static_cast<int>(std::ssize(of_round));
+    npc_team_row team = of_round[number];
+    promote_soldiers(team.soldiers, in_opponent.grade_s_count, in_round, number);
     return make_snapshot(team, in_opponent);
 }
 

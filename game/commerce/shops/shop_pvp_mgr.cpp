@@ -34,7 +34,9 @@ bool shop_pvp_mgr::check_period(int in_period_server, int in_season, int in_cool
     store.set_period(period);
     if (old_period >= 1) {
         store.reset_items(shop_enum::reset_type::SEASON);
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("PVP_SHOP_RESET_NOTI"));
+        if (check_unlock(false))
+            ns_notice::notice_mgr::instance().show_notice(
+                lang_mgr::instance().get_text("PVP_SHOP_RESET_NOTI"));
         ns_shop::shop_mgr::instance().event_refresh.raise(shop_enum::category::PVP, -1);
     }
     return true;
