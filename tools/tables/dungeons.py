@@ -8,8 +8,13 @@ ATTACK_FACTOR = 1.5
 HP_FACTOR, HP_FACTOR_PER_FLOOR = 2, 0.1
 
 
+def reference_stage(floor):
+    """Stage bosses take turns by stage. Only even stages would leave out every second one."""
+    return STAGES_PER_FLOOR * floor - (floor > 20 and floor % 20 in (10, 15))
+
+
 def floor_row(floor):
-    return {'fl': floor, 'ref_st': STAGES_PER_FLOOR * floor, 'a_m': ATTACK_FACTOR,
+    return {'fl': floor, 'ref_st': reference_stage(floor), 'a_m': ATTACK_FACTOR,
             'h_m': round(HP_FACTOR + HP_FACTOR_PER_FLOOR * floor, 1)}
 
 

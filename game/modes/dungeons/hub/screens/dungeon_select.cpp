@@ -57,7 +57,9 @@ class list_dungeon : public component {
         set_text(txt_desc_, mode.progress);
         reward_list_->make_items(mode.rewards);
         refresh_ticket();
-        set_visible_obj(game_obj_lock_, !dungeon_mgr::instance().check_unlock(scene_index_, false));
+        const bool is_open = dungeon_mgr::instance().check_unlock(scene_index_, false);
+        set_visible_obj(reward_list_, is_open);  // what opens it is written in that place
+        set_visible_obj(game_obj_lock_, !is_open);
         set_text(txt_lock_condition_, ns_contents_unlock::contents_unlock_mgr::instance().str_condition(
                                           dungeon_mgr::content_index(scene_index_)));
     }
