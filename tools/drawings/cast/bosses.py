@@ -30,6 +30,7 @@ def lord_gloam(enraged=False):
             d.form('M22 -184 Q60 -196 88 -190 Q78 -158 50 -148 Q28 -158 22 -184 Z', GOLD, 7)
     with f.part('lantern', (0, -160), 'torso') as d:
         d.line('M-24 -166 L0 -126 L24 -166', GOLD, 3)
+    with f.part('lamp', (0, -100), 'lantern') as d:  # which he loses in the end
         d.glow(0, -96, 64, '#ffd98a', .85)
         d.form('M-18 -114 H18 L14 -76 H-14 Z', '#fff3c9', 0)
         d.flat(star(0, -95, 13, .55, 8), FIRE)

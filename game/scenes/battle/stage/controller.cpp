@@ -52,9 +52,13 @@ controller::controller(scene_game& in_scene) : controller_abstract(in_scene), sc
 bool controller::set_clear() { return scene_concrete_.change_state(state_type::CLEAR); }
 
 bool controller::set_fail() {
-    // The run can be given up under the food hint, which would stay over the result.
+    // The run can be given up under the food hint, or in the frames before a boss's scene starts. Either
+    // would keep the result waiting.
     auto& tutorials = ns_tutorial::tutorial_mgr::instance();
-    if (tutorials.is_playing({ns_tutorial::tutorial_enum::index::HINT_FOOD})) tutorials.end();
+    if (tutorials.is_playing({ns_tutorial::tutorial_enum::index::HINT_FOOD}))
+        tutorials.end();
+    else
+        tutorials.abort();
     return scene_concrete_.change_state(state_type::FAIL);
 }
 

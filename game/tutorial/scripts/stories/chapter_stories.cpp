@@ -1,7 +1,11 @@
 // The story after each chapter's last stage, and the warning before the last boss floor.
+#include "engine/motion/skeleton.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
+#include "game/battle/scene_objects/units/unit_obj.h"
+#include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/tutorial/scripts/tuto_story.h"
@@ -47,6 +51,16 @@ class tuto_chapter_end : public tuto_story {
     }
 };
 
+// The Dawn Lantern rolls away from the beaten Lord Gloam.
+void lose_lantern() {
+    const auto* boss = ns_battle::battle_info_mgr::instance().unit_boss_chapter();
+    if (!boss || !boss->unit_obj()) return;
+    constexpr int OVER_HIS_POSE = 1;
+    for (skeleton* each : boss->unit_obj()->body().all_below<skeleton>()) {
+        if (each->state()) each->state()->play("lose_lantern", false, 0, OVER_HIS_POSE);
+    }
+}
+
 // The floor gives way, and the story goes on in the caves of chapter 2.
 class tuto_chapter_1_end : public tuto_chapter_end {
   public:
@@ -59,7 +73,10 @@ class tuto_chapter_1_end : public tuto_chapter_end {
             shake_boss_idle(1.5f);
             flash();
         });
-        add_talk(TAVI, "TUTO_CH1_END_TALK_4", flash);
+        add_talk(TAVI, "TUTO_CH1_END_TALK_4", [] {
+            flash();
+            lose_lantern();
+        });
         add_talk(KARIN, "TUTO_CH1_END_TALK_5", flash);
         add_talk(TAVI, "TUTO_CH1_END_TALK_6", flash);
         add_fade_out();

@@ -107,13 +107,17 @@ class tuto_intro_battle_ing_2 : public tuto_intro {
     explicit tuto_intro_battle_ing_2(index in_index) : tuto_intro(in_index) {
         add_pause(1, [] {
             hurt_party(0.8);
+            hide_hud();
             hide_backpack();
         });
         add_dialogue("TUTO_INTRO_BATTLE_ING_2_TALK_", 1, {LEGEND_1, LEGEND_3, LEGEND_4});
     }
 
   private:
-    void go_on() override { show_party(); }
+    void go_on() override {
+        show_hud();
+        show_party();
+    }
 };
 
 class tuto_intro_battle_end : public tuto_intro {
@@ -122,6 +126,7 @@ class tuto_intro_battle_end : public tuto_intro {
         add_pause(1, [] {
             defeat_party(1);
             hurt_party(0.5);
+            hide_hud();
             hide_backpack();
         });
         add_dialogue("TUTO_INTRO_BATTLE_END_TALK_", 1, {KALLIOS, KALLIOS, LEGEND_1});

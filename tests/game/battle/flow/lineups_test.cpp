@@ -58,7 +58,7 @@ TEST(intro_lineups, are_fixed) {
         scene where;
         const char *soldiers, *monsters;
     } const CASES[] = {{scene::INTRO, "202@1", "1101@1 1102@1 10003@2"},
-                       {scene::INTRO_BATTLE, "901@1 902@1 903@1 904@1", "1@1"}};
+                       {scene::INTRO_BATTLE, "901@1 903@1 902@1 904@1", "1@1"}};
     for (const auto& each : CASES) {
         world w;
         headless_battle battle(w, each.where);

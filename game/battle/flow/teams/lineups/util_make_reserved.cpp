@@ -84,8 +84,9 @@ bool util_make_reserved_my::make(team_abstract& inout_team) {
     if (scenes.is_current_scene_intro()) {
         make_soldier_intro(inout_team, {soldier_enum::KARIN});
     } else if (scenes.is_current_scene_intro_battle()) {
-        make_soldier_intro(inout_team, {soldier_enum::LEGEND_1, soldier_enum::LEGEND_2,
-                                        soldier_enum::LEGEND_3, soldier_enum::LEGEND_4});
+        // Halden's shield stands in front, and Sefa's bow behind it.
+        make_soldier_intro(inout_team, {soldier_enum::LEGEND_1, soldier_enum::LEGEND_3,
+                                        soldier_enum::LEGEND_2, soldier_enum::LEGEND_4});
     } else {
         make_soldier(inout_team, ns_party::party_info_mgr_my::instance().party_info_current());
     }
