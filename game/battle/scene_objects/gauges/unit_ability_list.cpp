@@ -44,13 +44,18 @@ std::string unit_ability_item::get_tooltip_str() const {
 
 void unit_ability_item::onClick() { ns_notice::notice_mgr::instance().show_tooltip(this, get_tooltip_str()); }
 
-void unit_ability_list::bind(binder& b) { b.rows("item", item_maker_); }
+void unit_ability_list::bind(binder& b) {
+    b.rows("item", item_maker_);
+    b.value("room", room_);
+}
 
 void unit_ability_list::make_items(std::span<const ns_ability::ability_stat_data> in_abilities,
                                    std::span<const ns_buff::active_buff_data> in_buffs) {
     size_t count = 0;
     for (const auto& each : in_abilities) set_item(count++, each);
     for (const auto& each : in_buffs) set_item(count++, each);
+    const float width = static_cast<float>(count) * ICON_STEP;
+    body().set_scale(room_ > 0 && width > room_ ? room_ / width : 1);
     for (; count < items_.size(); ++count) set_visible_obj(items_[count], false);
 }
 

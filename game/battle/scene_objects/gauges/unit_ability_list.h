@@ -33,7 +33,8 @@ class unit_ability_item : public component {
     unit_ability_view_data view_data_;
 };
 
-// A unit's icon row: its abilities, then its buffs. Icons are reused from one rebuild to the next.
+// A unit's icon row: its abilities, then its buffs. Icons are reused from one rebuild to the next. With
+// `room`, the row shrinks rather than get wider.
 class unit_ability_list : public component {
   public:
     void bind(binder& b) override;
@@ -44,7 +45,10 @@ class unit_ability_list : public component {
   private:
     void set_item(size_t in_position, unit_ability_view_data in_view_data);
 
+    static constexpr float ICON_STEP = 30;
+
     row_maker item_maker_;
+    float room_ = 0;
     std::vector<ref<unit_ability_item>> items_;
 };
 

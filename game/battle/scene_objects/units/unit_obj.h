@@ -122,6 +122,7 @@ class unit_obj : public component {
     static constexpr float POS_Y_ABILITY_LIST_FROM_HP_GAUGE = 24;
     static constexpr float POS_Y_ABILITY_LIST_ABOVE_SHIELD = 45;
     static constexpr float POS_Y_ABILITY_LIST_UNDER_HP_GAUGE = -29;
+    static constexpr float POS_Y_SHIELD_OF_BOSS = 11;  // from the HP gauge, which is at the top of the screen
 
     void listen_to_hub();
     void onAniDead(ns_unit::unit& in_unit, bool in_is_force);

@@ -12,9 +12,11 @@
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_use.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_damage.h"
+#include "game/battle/units/unit_mgr.h"
 #include "tests/support/test_battle.h"
 
 namespace buff_tests {
@@ -101,6 +103,20 @@ TEST(triggers, attack_stacks_stop_at_their_limit) {
         for (int i = 0; i < 8; ++i) each.is_earned_by_attacking ? b.hit(holder, foe) : b.hit(foe, holder);
         EXPECT_EQ(holder.cooltime().get_use_count(cooltime_type::BUFF_ATK_ADD), each.stacks);
     }
+}
+
+TEST(triggers, a_repeated_skill_finds_a_new_target_when_its_own_has_fallen) {
+    test_battle b;
+    auto& caster =
+        b.add_soldier({.abilities = {own_ability(SKILL_USE_WHEN_SKILL_USE_SECOND_TIMES_MYSELF, 2)}});
+    auto &first = b.add_monster({.hp = 150}), &second = b.add_monster();
+    for (int i = 0; i < 2; ++i) {
+        unit_mgr::use_skill(caster, {&first},
+                            {.skill_index = ns_skill::skill_enum::index::MONSTER_COMMON, .ratio = 1});
+        b.seconds(2);
+    }
+    EXPECT_TRUE(first.is_dead());
+    EXPECT_EQ(second.hp(), 900);
 }
 
 TEST(triggers, the_low_hp_shield_comes_once) {
