@@ -33,7 +33,7 @@ QUESTS = [
      ('stage_clear', 8, KEY), ('hero_summon', 1, KEY), ('hero_level_reach', 14, PIECES),
      ('stage_clear', 9, KEY), ('hero_transcend_reach', 1, RUBIES),
      ('stage_clear', 10, ('ruby', 300))],
-    [('mimic_forest_enter', 1, RUBIES), ('mimic_forest_floor_clear', 1, KEY), ('arena_set_start', 1, RUBIES),
+    [('arena_set_start', 1, RUBIES), ('mimic_forest_enter', 1, KEY), ('mimic_forest_floor_clear', 1, RUBIES),
      ('stage_clear', 11, KEY), ('talent_gacha_cumulative', 3, RUBIES),
      ('stage_clear', 12, KEY), ('backpack_gacha_cumulative', 2, RUBIES),
      ('stage_clear', 14, JEWEL_KEY), ('equip_upgrade', 6, RUBIES),

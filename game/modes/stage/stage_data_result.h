@@ -12,6 +12,7 @@ struct stage_data_result {
     int soldier_index_mvp = -1;
     int monster_index_victor = -1;       // who beat the party; -1 for nobody in particular
     bool did_victor_win_before = false;  // also at the last defeat
+    bool did_starve = false;             // the last step without food felled the party
     ns_reward::reward_data_list reward_data_list;
 };
 

@@ -66,7 +66,7 @@ TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once
                 given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000"));
     const std::pair<const char*, bool> CASES[] = {{"Q06", true},  {"Q09", false}, {"Q14", true},
                                                   {"Q23", false}, {"Q25", true},  {"Q40", false},
-                                                  {"Q28", false}, {"Q02", false}};
+                                                  {"Q29", false}, {"Q02", false}};
     for (const auto& [id, is_met] : CASES) {
         ASSERT_TRUE(given(std::string("quest ") + id));
         EXPECT_EQ(quests().check_complete_already(), is_met) << id;
@@ -83,7 +83,7 @@ TEST_F(quest_test, a_goal_whose_action_is_used_up_completes_by_itself) {
                  {"Q35", "gear weapon 9999", "gear all 9999"},
                  {"Q31", "talent 3 9999", "talent all 9999"},
                  {"Q33", "cards 0", "cards 1"},
-                 {"Q27", "mimic_floor " + std::to_string(last_floor),
+                 {"Q28", "mimic_floor " + std::to_string(last_floor),
                   "mimic_floor " + std::to_string(last_floor + 1)}};
     ASSERT_TRUE(given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000"));
     for (const auto& each : CASES) {

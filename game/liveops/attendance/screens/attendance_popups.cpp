@@ -21,7 +21,7 @@ namespace ns_attendance {
 class list_attendance_daily : public component {
   public:
     struct day_state {
-        bool is_today = false, is_received = false;
+        bool is_today = false, is_received = false, is_missed = false;
     };
 
     void bind(binder& b) override {
@@ -30,6 +30,7 @@ class list_attendance_daily : public component {
         b.part("reward", list_reward_);
         b.part("today", game_obj_today_);
         b.part("received", game_obj_received_);
+        b.part("missed", game_obj_missed_);
         b.part("highlight", highlight_today_);
     }
 
@@ -40,6 +41,7 @@ class list_attendance_daily : public component {
         set_text(txt_value_, ns_reward::reward_mgr::str_value_using_mark(reward.str_value()));
         set_visible_obj(list_reward_, list_reward_->set_info(reward, {.show_value = false}));
         set_visible_obj(game_obj_received_, in_state.is_received);
+        set_visible_obj(game_obj_missed_, in_state.is_missed);
         const bool is_waiting = in_state.is_today && !in_state.is_received;
         set_visible_obj(game_obj_today_, is_waiting);
         highlight_today_->set_enable(is_waiting);
@@ -48,7 +50,7 @@ class list_attendance_daily : public component {
   private:
     ref<label> txt_day_, txt_value_;
     ref<ns_reward::list_reward> list_reward_;
-    ref<node> game_obj_today_, game_obj_received_;
+    ref<node> game_obj_today_, game_obj_received_, game_obj_missed_;
     ref<btn_highlight> highlight_today_;
 };
 
@@ -110,9 +112,11 @@ class attendance_daily : public attendance_popup {
         const auto& boards = attendance_mgr::instance();
         for (int i = 0; i < std::ssize(items_); ++i) {
             const attendance_mgr::day day{i};
+            const bool is_received = boards.did_receive_daily(day);
             items_[i]->set_info(boards.get_data_daily_using_day(day), ns_day::day_mgr::str_day(day),
                                 {.is_today = day == boards.current_day_daily(),
-                                 .is_received = boards.did_receive_daily(day)});
+                                 .is_received = is_received,
+                                 .is_missed = day < boards.current_day_daily() && !is_received});
         }
     }
 

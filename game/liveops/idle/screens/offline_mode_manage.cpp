@@ -199,7 +199,8 @@ class offline_mode_manage : public ns_popup::popup {
         auto& ads = ns_ad::ad_mgr::instance();
         if (!is_time_known_)
             ns_notice::refuse("LOAD_INFO_ING");
-        else if (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0)
+        else if (ads.get_count_remain(AD_INDEX_BONUS) > 0 &&
+                 (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0))
             ns_notice::notice_mgr::instance().show_error_notice("OFFLINE_MODE_DIRECT_COOLTIME");
         else
             ads.check_show_ad(AD_INDEX_BONUS, -1, -1, false);

@@ -1,4 +1,6 @@
 // The workshop page of the lobby: the hero among the six gear parts, above the jewels that sit in no socket.
+#include <algorithm>
+
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
@@ -131,7 +133,15 @@ class workshop_manage : public ns_popup::popup {
     void hide_jewel_overview() {
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::JEWEL_OVERVIEW);
     }
-    void onLevelupBatchClick() { util_levelup::do_levelup_batch(); }
+    // When only the free step into the next tier is left to do, this shows a part that waits for it.
+    void onLevelupBatchClick() {
+        const auto waiting =
+            std::ranges::find_if(equipment_hero_enum::PARTS, util_upgrade::is_enable_upgrade);
+        if (util_levelup::is_enable_levelup_any() || waiting == std::end(equipment_hero_enum::PARTS))
+            util_levelup::do_levelup_batch();
+        else
+            equipment_hero_mgr::show_manage(*waiting);
+    }
     void onComposeBatchClick() { jewel_mgr::show_compose(); }
 
     ref<ns_unit_ui::obj_unit> obj_unit_;

@@ -180,6 +180,8 @@ bool set_fail() {
         result.monster_index_victor = victor;
         result.did_victor_win_before =
             std::exchange(stage_mgr::instance().monster_index_last_victor, victor) == victor;
+    } else {
+        result.did_starve = run.food() <= 0 && ns_team::util_team_my::instance().get_alive_unit_count() < 1;
     }
     ns_log::ftue_log_mgr::instance().run_fail();
     run.do_exit();

@@ -13,6 +13,7 @@
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/backpack_cards/screens/list_backpack_card.h"
 #include "game/ui/buttons/btn_buy.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/tabs/part_base.h"
 
 namespace ns_collection::page::backpack_card {
@@ -21,6 +22,13 @@ using ns_backpack_card::backpack_card_enum;
 using ns_backpack_card::backpack_card_info_mgr;
 using ns_backpack_card::backpack_card_mgr;
 using ns_backpack_card::list_backpack_card;
+
+static std::string str_title(int in_generation) {
+    const auto& lang = lang_mgr::instance();
+    const std::string& name = in_generation == 0 ? lang.get_text("BACKPACK_CARD_GENERATION_NAME_1")
+                                                 : lang.get_text("BACKPACK_CARD_GENERATION_NAME_2");
+    return format_text(lang.get_text("BACKPACK_CARD_GENERATION_TITLE"), in_generation + 1, name);
+}
 
 // A generation's name, its stars so far, and what completing it brings.
 class obj_info_generation : public component {
@@ -33,10 +41,7 @@ class obj_info_generation : public component {
 
     void refresh(int in_generation) {
         const auto& lang = lang_mgr::instance();
-        const std::string& name = in_generation == 0 ? lang.get_text("BACKPACK_CARD_GENERATION_NAME_1")
-                                                     : lang.get_text("BACKPACK_CARD_GENERATION_NAME_2");
-        set_text(txt_title_,
-                 format_text(lang.get_text("BACKPACK_CARD_GENERATION_TITLE"), in_generation + 1, name));
+        set_text(txt_title_, str_title(in_generation));
 
         const bool is_value_bonus = backpack_card_mgr::get_graduate_bonus_type(in_generation) ==
                                     backpack_card_mgr::bonus_type::VALUE_ADD;
@@ -167,6 +172,8 @@ class part_backpack_card : public part_abstract {
         // This pick completed its generation, and the list now shows the next one.
         for (const auto& item : items_) item->ani_levelup();
         ns_sound::sound_helper::instance().play_effect_constellation_levelup();
+        ns_notice::notice_mgr::instance().show_notice_reward(
+            str_title(in_card.generation), lang_mgr::instance().get_text("COLLECTION_COMPLETE"));
     }
 
     void onBackpackCardMerge(ns_backpack_card::item_type in_type) {

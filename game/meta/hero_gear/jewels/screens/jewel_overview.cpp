@@ -216,6 +216,15 @@ class jewel_overview : public jewel_popup {
     }
 
   private:
+    // The selected socket's jewel makes room, if it may.
+    void ask_to_replace(bool in_is_same_id) override {
+        const jewel_info* socketed = selected_jewel();
+        if (socketed && (!in_is_same_id || socketed->id == jewel().id))
+            jewel_equip_mgr::instance().do_change(*socketed, jewel());
+        else
+            jewel_popup::ask_to_replace(in_is_same_id);
+    }
+
     // Selects the socket that the jewel is about: the one that holds its kind, else the first free one.
     void refresh_sockets() {
         const auto& sockets = jewel_equip_info_mgr_my::instance();

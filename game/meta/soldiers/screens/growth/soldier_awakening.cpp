@@ -21,7 +21,7 @@ class soldier_awakening : public growth_popup {
         show_stats(in_info, {in_info.transcendence(), next});
         show_cost(util_awakening::make_cost(soldier_index(), next),
                   util_awakening::is_awakening_enable(soldier_index()));
-        if (auto ability = util_awakening::make_ability_stat_data(next))
+        if (auto ability = util_awakening::make_ability_stat_data(1))  // each level adds as much
             add_skill_item().set_info_etc(*ability);
     }
 
