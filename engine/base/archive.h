@@ -49,14 +49,6 @@ class archive {
         else
             refuse("lacks " + std::string(in_name));
     }
-    // Writes an enumeration, or a map keyed by one, with the names from names_of. Reading accepts names and
-    // numbers.
-    template <class T>
-    void by_name(std::string_view in_name, T& inout_field) {
-        writes_names_ = true;
-        (*this)(in_name, inout_field);
-        writes_names_ = false;
-    }
 
     // A map writes each entry with entry(), and reads with next_entry() until that returns nullopt.
     template <class K, class V>
@@ -103,9 +95,9 @@ class archive {
     void value(T& inout_member) {
         if constexpr (named_enum<T>) {
             if (is_name()) {
-                std::string name(name_of(inout_member));
+                std::string name;
                 text(name);
-                if (is_reading_ && !read_name(name, inout_member)) refuse("is an unknown name");
+                if (!read_name(name, inout_member)) refuse("is an unknown name");
                 return;
             }
         }
@@ -149,9 +141,7 @@ class archive {
     requires requires(T& t, archive& a) { t.fields(a); }
     void value(T& inout_record) {
         if (!open_record()) return;
-        bool names = std::exchange(writes_names_, false);
         inout_record.fields(*this);
-        writes_names_ = names;
         close();
     }
     template <class T>
@@ -179,7 +169,7 @@ class archive {
     virtual void text(std::string& inout_text) = 0;
     // When writing, writes null if true. When reading, returns whether the value is null.
     virtual bool none(bool in_is_none) = 0;
-    virtual bool is_name() const = 0;  // whether the current enumeration value is stored by name
+    virtual bool is_name() const { return false; }  // whether the enumeration value to be read is a name
 
     virtual bool open_record() = 0;  // false if it is null
     virtual bool member(std::string_view in_name) = 0;
@@ -190,7 +180,6 @@ class archive {
     virtual void close() = 0;
     virtual std::string place() const { return {}; }  // the path of the current value, for error messages
 
-    bool writes_names_ = false;
     bool is_strict_ = false;
     std::string error_;
 

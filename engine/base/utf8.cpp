@@ -64,8 +64,6 @@ bool is_utf8(std::string_view in_text) {
     return true;
 }
 
-std::string clean_utf8(std::string_view in_text) { return utf8_of(code_points(in_text)); }
-
 int utf16_length(std::string_view in_text) {
     int units = 0;
     while (!in_text.empty()) units += take_code_point(in_text) < 0x10000 ? 1 : 2;

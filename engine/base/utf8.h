@@ -15,7 +15,6 @@ std::u32string code_points(std::string_view in_text);
 std::string utf8_of(std::u32string_view in_codes);
 
 bool is_utf8(std::string_view in_text);
-std::string clean_utf8(std::string_view in_text);  // replaces invalid bytes with UNREADABLE
 
 int utf16_length(std::string_view in_text);
 // The byte offset after that many UTF-16 units, never inside a code point; at most the text's size.

@@ -42,6 +42,7 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
         std::string_view name = in_arguments[i];
         const char* value = i + 1 < in_count ? in_arguments[i + 1] : nullptr;
         int width, height;
+        char rest;
         if (name == "--headless")
             out.host.window.is_headless = true;
         else if (name == "--help")
@@ -66,7 +67,8 @@ bool parse_arguments(int in_count, char** in_arguments, launch_options& out) {
             out.host.data_folder = value, ++i;
         else if (name == "--link" && value)
             device::launch_link = value, ++i;
-        else if (name == "--size" && value && std::sscanf(value, "%dx%d", &width, &height) == 2)
+        else if (name == "--size" && value && std::sscanf(value, "%5dx%5d%c", &width, &height, &rest) == 2 &&
+                 width > 0 && height > 0)
             out.host.window.size = {static_cast<float>(width), static_cast<float>(height)}, ++i;
         else {
             std::fprintf(stderr, "%s is no option, or its value is missing or wrong. The options are:\n",

@@ -583,11 +583,6 @@ struct ::wait tween::operator co_await() const {
     return until([self = *this] { return !self.is_running(); });
 }
 
-bool tween::is_moving(tween_target in_what) {
-    auto& running = all().running;
-    return std::any_of(running.begin(), running.end(), [&](item* each) { return each->is_of(in_what); });
-}
-
 // Stopping a step's target stops its whole sequence.
 
 void tween::stop(tween_target in_what) {

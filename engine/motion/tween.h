@@ -109,7 +109,6 @@ class tween {
 
     // For all tweens of this target; for a node, also those of its components. A sequence matches through any
     // of its steps.
-    static bool is_moving(tween_target in_what);
     static void stop(tween_target in_what);
     static void complete(tween_target in_what);
 

@@ -22,7 +22,6 @@ class bytes_writer final : public archive, bytes_form {
     void real(double& inout_number) override;
     void text(std::string& inout_text) override;
     bool none(bool in_is_none) override;
-    bool is_name() const override { return writes_names_; }
 
     bool open_record() override;
     bool member(std::string_view in_name) override;

@@ -16,7 +16,6 @@ class json_writer final : public archive {
     void real(double& inout_number) override { put_real(inout_number); }
     void text(std::string& inout_text) override;
     bool none(bool in_is_none) override;
-    bool is_name() const override { return writes_names_; }
 
     bool open_record() override;
     bool member(std::string_view in_name) override;

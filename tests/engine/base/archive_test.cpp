@@ -86,7 +86,7 @@ struct archive_save {
         a("exact", exact);
         a("name", name);
         a("grade", grade);
-        a.by_name("named", named);
+        a("named", named);
         a("gold", gold);
         a("at", at);
         a("cells", cells);
@@ -94,7 +94,7 @@ struct archive_save {
         a("last", last);
         a("shared", shared);
         a("items", items);
-        a.by_name("counts", counts);
+        a("counts", counts);
     }
 };
 
@@ -128,10 +128,10 @@ TEST(archive, a_record_round_trips_through_text_and_bytes) {
     EXPECT_EQ(
         text,
         R"({"lv":-300,"lowest":-9223372036854775808,"highest":18446744073709551615,"byte":255,"flag":true,)"
-        R"("ratio":0.1,"exact":0.3333333333333333,"name":"a\"\\\n\u0001 한","grade":7,"named":"S","gold":"1500x",)"
+        R"("ratio":0.1,"exact":0.3333333333333333,"name":"a\"\\\n\u0001 한","grade":7,"named":7,"gold":"1500x",)"
         R"("at":{"row_":2,"col_":3},"cells":[[{"row_":0,"col_":0},{"row_":0,"col_":1}],[]],"marks":[true,false],)"
         R"("last":{"row_":4,"col_":5},"shared":{"row_":6,"col_":7},)"
-        R"("items":{"202":{"row_":1,"col_":1},"7":{"row_":-1,"col_":-1}},"counts":{"S":2,"C":0}})");
+        R"("items":{"202":{"row_":1,"col_":1},"7":{"row_":-1,"col_":-1}},"counts":{"7":2,"0":0}})");
     archive_save of_text, of_bytes;
     ASSERT_TRUE(read_json(text, of_text));
     EXPECT_EQ(write_json(of_text), text);
@@ -144,7 +144,7 @@ TEST(archive, a_record_round_trips_through_text_and_bytes) {
     EXPECT_EQ(
         write_json(fresh),
         R"({"lv":1,"lowest":0,"highest":0,"byte":0,"flag":false,"ratio":0.5,"exact":0.0,"name":"-","grade":0,)"
-        R"("named":"C","gold":"0x","at":{"row_":-1,"col_":-1},"cells":[],"marks":[],"last":null,"shared":null,)"
+        R"("named":0,"gold":"0x","at":{"row_":-1,"col_":-1},"cells":[],"marks":[],"last":null,"shared":null,)"
         R"("items":null,"counts":null})");
 }
 

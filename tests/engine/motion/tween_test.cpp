@@ -87,7 +87,6 @@ TEST_F(tween_test, reaches_the_target_in_its_duration) {
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{20, 7}));
     EXPECT_EQ(moved->angles().z, 720);
-    EXPECT_FALSE(tween::is_moving(moved));
 
     moved->set_angle(350);
     tween::turn(moved, 10, 0.25f).ease(ease::LINEAR).short_way();
