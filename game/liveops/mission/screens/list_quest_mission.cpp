@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/node.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/rewards/screens/list_reward.h"
 #include "game/liveops/mission/screens/mission_widgets.h"
@@ -43,6 +44,7 @@ void list_quest_mission::set_info(contents in_contents) {
     set_visible_obj(btn_take_, look == state::COMPLETE);
     set_visible_obj(bg_complete_, look == state::COMPLETE);
     set_visible_obj(btn_move_, look == state::ING && contents_.move);
+    btn_move_->set_gray(contents_.is_move_locked);
     set_visible_obj(obj_ing_, look == state::ING && !contents_.move);
     set_visible_obj(obj_received_, look == state::RECEIVED);
 }

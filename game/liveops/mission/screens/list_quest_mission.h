@@ -3,6 +3,7 @@
 
 #include "engine/scene/component.h"
 
+class button;
 class label;
 
 namespace ns_reward {
@@ -24,6 +25,7 @@ class list_quest_mission : public component {
         const ns_reward::reward_data* reward = nullptr;  // of a table row
         int progress = 0, target = 1;
         bool is_received = false;
+        bool is_move_locked = false;  // its button is grey, and tells what unlocks the place
         std::function<void()> take, move;  // without a move there is no button for it
 
         state look() const;
@@ -40,7 +42,8 @@ class list_quest_mission : public component {
     ref<label> txt_title_;
     ref<progress_gauge> gauge_;
     ref<ns_reward::list_reward> reward_;
-    ref<node> btn_take_, btn_move_, obj_ing_, obj_received_, bg_complete_;
+    ref<button> btn_move_;
+    ref<node> btn_take_, obj_ing_, obj_received_, bg_complete_;
 };
 
 }  // namespace ns_mission

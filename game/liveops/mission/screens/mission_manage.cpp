@@ -12,10 +12,47 @@
 #include "game/liveops/mission/mission_daily_mgr.h"
 #include "game/liveops/mission/mission_mgr.h"
 #include "game/liveops/mission/screens/list_quest_mission.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/ui/popups/popup.h"
 #include "game/ui/tabs/part_base.h"
 
 namespace ns_mission::manage {
+
+namespace {
+
+using content = ns_contents_unlock::contents_unlock_enum::index;
+
+// Whether a goal's shortcut leads to something that is still locked.
+bool is_locked(content in_gate) {
+    return !ns_contents_unlock::contents_unlock_mgr::instance().check_use_enable(in_gate, false);
+}
+
+bool is_move_locked(daily::mission_daily_enum::target_screen in_target) {
+    using enum daily::mission_daily_enum::target_screen;
+    switch (in_target) {
+        case HERO_SUMMON: return is_locked(content::PICK_SOLDIER);
+        case IDLE_REWARD: return is_locked(content::OFFLINE_MODE);
+        case MIMIC_FOREST: return is_locked(content::DUNGEON_MIMIC);
+        case BLOOD_ARENA: return is_locked(content::PVP);
+        default: return false;
+    }
+}
+
+bool is_move_locked(ns_achievement::achievement_enum::condition in_condition) {
+    using enum ns_achievement::achievement_enum::condition;
+    switch (in_condition) {
+        case BACKPACK_STAR_TOTAL: return is_locked(content::COLLECTION_BACKPACK_CARD);
+        case TALENT_STAR_TOTAL: return is_locked(content::COLLECTION_TALENT);
+        case HERO_PROMOTE_COUNT: return is_locked(content::MENU_SOLDIER);
+        case GEM_FUSION_COUNT: return is_locked(content::MENU_WORKSHOP);
+        case DUSKMIRE_FLOOR_MAX: return is_locked(content::DUNGEON_VELL);
+        case ARENA_WIN_COUNT: return is_locked(content::PVP);
+        case MIMIC_FOREST_CLEAR_COUNT: return is_locked(content::DUNGEON_MIMIC);
+        default: return false;
+    }
+}
+
+}  // namespace
 
 // A tab page that lists goals: those with a waiting reward first, the finished ones last.
 class part_goal_list : public part_abstract {
@@ -70,6 +107,7 @@ class part_daily : public part_goal_list {
                              .progress = info.progress_value,
                              .target = mission->complete_value,
                              .is_received = info.is_receive_reward,
+                             .is_move_locked = is_move_locked(mission->target_screen),
                              .take = [&missions, mission] { missions.take_reward(*mission); }});
             if (missions.has_move_route(*mission))
                 goals.back().move = [&missions, mission] { missions.move(*mission); };
@@ -114,6 +152,7 @@ class part_achievement : public part_goal_list {
                              .progress = info.progress_value,
                              .target = level->complete_value,
                              .is_received = info.did_complete(),
+                             .is_move_locked = is_move_locked(level->condition),
                              .take = [level] { achievement_mgr::instance().take_reward(level->id); },
                              .move = [level] { achievement_mgr::instance().move(level->condition); }});
         }
