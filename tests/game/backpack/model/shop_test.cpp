@@ -261,12 +261,19 @@ TEST_F(shop_test, selling_the_last_arena_purchase_takes_it_back) {
 }
 
 TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_outside_the_arena) {
+    constexpr int NOT_FINAL = 2;  // the first cases
     const struct {
         scene mode;
         std::function<void(int)> then;
         int sell_price;
     } cases[] = {
         {scene::PVP, [](int) {}, 8},
+        {scene::PVP,
+         [&](int) {
+             ASSERT_TRUE(given("coins 0"));
+             EXPECT_FALSE(shop.do_make({.is_refresh = true, .is_notice = true}));
+         },
+         8},
         {scene::PVP, [&](int in_item) { equipment.do_compose(make(POTION), in_item); }, 2 * 4},
         {scene::PVP, [&](int) { shop.do_make({.is_refresh = true, .is_notice = true}); }, 4},
         {scene::PVP, [&](int) { shop.do_buy(offer(0)); }, 4},
@@ -278,7 +285,7 @@ TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_out
         ASSERT_TRUE(given("offers potion slots"));
         const int potion = buy(0);
         each.then(potion);
-        EXPECT_EQ(shop.buy_cancel().is_cancelable(*items.get_info(potion)), &each == cases);
+        EXPECT_EQ(shop.buy_cancel().is_cancelable(*items.get_info(potion)), &each < cases + NOT_FINAL);
         EXPECT_EQ(util_price::calc_sell_cost(*items.get_info(potion))->value(), each.sell_price);
     }
 }
