@@ -6,6 +6,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
+#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
@@ -96,8 +97,9 @@ constexpr auto PLAYER_TEAM = ns_team::team_enum::team_type::MY_TEAM;
 constexpr std::string_view STR_COLOR_NOT_OK = game_enum::STR_COLOR_STAT_DOWN;
 constexpr std::string_view STR_SEPARATOR = " · ";
 
-// The lobby still holds the last run's backpack, which says nothing about the next one.
 bool has_state(const ability_stat_data& in_record) {
+    if (is_healing_in_vain(in_record)) return true;
+    // The lobby still holds the last run's backpack, which says nothing about the next one.
     return util_condition_state::is_target(in_record.index) &&
            !(ns_scene::scene_mgr::instance().is_current_scene_lobby() &&
              ns_equipment::equipment_mgr::is_ability_condition_target(in_record.index));
@@ -105,16 +107,30 @@ bool has_state(const ability_stat_data& in_record) {
 
 std::string str_state(const ability_stat_data& in_record) {
     const auto& texts = lang_mgr::instance();
-    return util_condition_state::is_ok(PLAYER_TEAM, in_record.index)
-               ? str_color(texts.get_text("T4_CONDITION_OK"), ability_enum::STR_COLOR_ABILITY)
-               : str_color(texts.get_text("T4_CONDITION_NOT_OK"), STR_COLOR_NOT_OK);
+    return is_not_ok(in_record)
+               ? str_color(texts.get_text("T4_CONDITION_NOT_OK"), STR_COLOR_NOT_OK)
+               : str_color(texts.get_text("T4_CONDITION_OK"), ability_enum::STR_COLOR_ABILITY);
 }
 
 }  // namespace
 
+bool is_healing_in_vain(const ability_stat_data& in_record) {
+    switch (in_record.index) {
+        case ability_index::HEAL_SOLDIER_DIRECT:
+        case ability_index::HEAL_SOLDIER_RANDOM_1_DIRECT:
+        case ability_index::HEAL_SOLDIER_MIN_HP_RATIO_DIRECT:
+        case ability_index::HEAL_RATIO_ADD_SOLDIER:
+        case ability_index::HEAL_ALL_AFTER_BATTLE_WIN:
+            return !ns_global_buff::global_buff_mgr::instance()
+                        .get_team_buff_ratio(ability_index::HEAL_BLOCK_SOLDIER)
+                        .IsZeroOrBelow();
+        default: return false;
+    }
+}
+
 bool is_not_ok(const ability_stat_data& in_record) {
-    return util_condition_state::is_target(in_record.index) &&
-           !util_condition_state::is_ok(PLAYER_TEAM, in_record.index);
+    return is_healing_in_vain(in_record) || (util_condition_state::is_target(in_record.index) &&
+                                             !util_condition_state::is_ok(PLAYER_TEAM, in_record.index));
 }
 
 std::string str_count(const ability_stat_data& in_record) {

@@ -26,7 +26,9 @@ int count_faction_kind(team_type in_team);  // factions in the lineup, 0 to 3
 
 // The same for the player's team, as texts.
 namespace util_condition {
-bool is_not_ok(const ability_stat_data& in_record);         // has a condition that is not met
+// Only heals soldiers, while a shrine gift keeps them from being healed. Rooms don't offer it then.
+bool is_healing_in_vain(const ability_stat_data& in_record);
+bool is_not_ok(const ability_stat_data& in_record);         // in vain, or has a condition that is not met
 std::string str_count(const ability_stat_data& in_record);  // "2/3", or empty
 // The text followed by "(active)" or "(not active)"; unchanged for a kind without a condition.
 std::string append_state(std::string in_text, const ability_stat_data& in_record);

@@ -1,9 +1,7 @@
 #include "game/modes/maze_events/event_helpers.h"
 
 #include "game/app/game_etc_mgr.h"
-#include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/records/tier_prob_data.h"
-#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/atlas_mgr.h"
 #include "game/economy/rewards/reward_data_list.h"
@@ -58,20 +56,6 @@ std::optional<ns_ability::ability_stat_data> make_team_ability(ability_index in_
     ns_ability::ability_stat_data record(in_index, BBNumber(in_ratio), BBNumber(in_ratio_sub),
                                          ns_ability::ability_stat_data::target::TEAM_MY);
     return record.is_valid() ? std::optional(std::move(record)) : std::nullopt;
-}
-
-bool is_healing_in_vain(const ns_ability::ability_stat_data& in_ability) {
-    switch (in_ability.index) {
-        case ability_index::HEAL_SOLDIER_DIRECT:
-        case ability_index::HEAL_SOLDIER_RANDOM_1_DIRECT:
-        case ability_index::HEAL_SOLDIER_MIN_HP_RATIO_DIRECT:
-        case ability_index::HEAL_RATIO_ADD_SOLDIER:
-        case ability_index::HEAL_ALL_AFTER_BATTLE_WIN:
-            return !ns_global_buff::global_buff_mgr::instance()
-                        .get_team_buff_ratio(ability_index::HEAL_BLOCK_SOLDIER)
-                        .IsZeroOrBelow();
-        default: return false;
-    }
 }
 
 const sprite* get_event_pic(ns_atlas::atlas_enum::type in_atlas, int in_id) {

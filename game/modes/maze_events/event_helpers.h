@@ -39,8 +39,6 @@ int draw_unused_id(const std::vector<int>& in_candidates, const std::vector<int>
 // A record that acts on the player's team; none without a kind or a ratio.
 std::optional<ns_ability::ability_stat_data> make_team_ability(ability_index in_index, float in_ratio,
                                                                float in_ratio_sub = -1);
-// Whether it would only heal a party that a shrine gift keeps from healing. Such offers are not made.
-bool is_healing_in_vain(const ns_ability::ability_stat_data& in_ability);
 const sprite* get_event_pic(ns_atlas::atlas_enum::type in_atlas, int in_id);  // null for a negative id
 const sprite* get_common_pic(std::string_view in_name);
 

@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 
+#include "game/battle/abilities/util_condition.h"
 #include "game/device/assets/sprite_name_common.h"
 #include "game/modes/maze_events/event_helpers.h"
 #include "game/ui/popups/popup_index.h"
@@ -40,7 +41,7 @@ const sprite* blessing_mgr::get_pic(const blessing_data& in_row) const {
 int blessing_mgr::make_random_id() const {
     std::vector<int> ids;
     for (const blessing_data* row : local_data::instance().rows()) {
-        if (!is_healing_in_vain(*row->get_ability(0)) || !is_healing_in_vain(*row->get_ability(1)))
+        if (!std::ranges::all_of(row->ability_list, ns_ability::util_condition::is_healing_in_vain))
             ids.push_back(row->id);
     }
     return draw_unused_id(ids, stage_info_mgr::instance().floor_lists().id_list_used_blessing);

@@ -1,6 +1,7 @@
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
 
 #include "game/battle/abilities/ability_index.h"
+#include "game/battle/abilities/util_condition.h"
 #include "game/core/numbers/random.h"
 #include "game/device/assets/sprite_name_common.h"
 #include "game/device/lang/lang_mgr.h"
@@ -74,7 +75,7 @@ int destiny_mgr::make_random_id() const {
     std::vector<int> ids;
     for (const destiny_data* row : local_data::instance().rows()) {
         const auto success = row->get_ability(true);
-        if (success && is_healing_in_vain(*success)) continue;
+        if (success && ns_ability::util_condition::is_healing_in_vain(*success)) continue;
         if (chapter <= 0 || chapter >= row->chapter_min) ids.push_back(row->id);
     }
     return draw_unused_id(ids, run.floor_lists().id_list_used_destiny);

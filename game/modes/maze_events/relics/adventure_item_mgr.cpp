@@ -20,6 +20,9 @@ namespace ns_maze_obj::adventure_item {
 
 namespace {
 
+using ns_contents_unlock::contents_unlock_mgr;
+using content = contents_unlock_mgr::index;
+namespace util_condition = ns_ability::util_condition;
 using ns_ability::util_str::str_ability;
 using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
@@ -40,18 +43,14 @@ run_item_buffs::ability_list collect_relic_abilities() {
     return run_item_buffs::abilities_of(stage_info_mgr::instance().items_adventure_item());
 }
 
-// What a relic acts on must already be part of the game.
-bool is_useful_in(const adventure_item_data& in_row, int in_stage) {
-    using ns_contents_unlock::contents_unlock_mgr;
-    using content = contents_unlock_mgr::index;
-    using enum ability_index;
-    const ability_index kind = in_row.ability_stat_data->index;
-    const content needed = in_row.id == adventure_item_enum::ID_BEST_LUCK ? content::RELIC_BEST_LUCK
-                           : kind == MAZE_OBJ_TRAP_REMOVE                 ? content::GIMMICK_TRAP
-                           : kind == RUNE_RATIO_ADD_IF_RUNE_EXIST         ? content::RUNE_FORCE_SPEED
-                                                                          : content::NONE;
-    return needed == content::NONE ||
-           contents_unlock_mgr::instance().check_use_enable(needed, false, in_stage);
+// What must be part of the stage before the relic can do anything there.
+content find_needed_content(const adventure_item_data& in_row) {
+    if (in_row.id == adventure_item_enum::ID_BEST_LUCK) return content::RELIC_BEST_LUCK;
+    switch (in_row.ability_stat_data->index) {
+        case ability_index::MAZE_OBJ_TRAP_REMOVE: return content::GIMMICK_TRAP;
+        case ability_index::RUNE_RATIO_ADD_IF_RUNE_EXIST: return content::RUNE_FORCE_SPEED;
+        default: return content::NONE;
+    }
 }
 
 bool may_offer(const adventure_item_data& in_row, int in_chapter) {
@@ -59,7 +58,10 @@ bool may_offer(const adventure_item_data& in_row, int in_chapter) {
     if (in_row.appear_chapter > 0 && in_row.appear_chapter != in_chapter) return false;
     if (in_row.overlap_count >= 1 && run.calc_count_adventure_item(in_row.id) >= in_row.overlap_count)
         return false;
-    return is_useful_in(in_row, run.current_stage()) && !is_healing_in_vain(*in_row.ability_stat_data);
+    if (util_condition::is_healing_in_vain(*in_row.ability_stat_data)) return false;
+    const content needed = find_needed_content(in_row);
+    return needed == content::NONE ||
+           contents_unlock_mgr::instance().check_use_enable(needed, false, run.current_stage());
 }
 
 ns_maze::maze_obj_info_relic_source* find_pending_cell() {
@@ -103,7 +105,7 @@ const sprite* adventure_item_mgr::get_pic_slot_tier(int in_tier) {
 // ---- ability texts
 
 std::string adventure_item_mgr::str_ability_with_condition(const ns_ability::ability_stat_data& in_ability) {
-    return ns_ability::util_condition::append_state(str_ability(in_ability), in_ability);
+    return util_condition::append_state(str_ability(in_ability), in_ability);
 }
 
 std::string adventure_item_mgr::str_ability_with_condition(const adventure_item_info& in_relic) {
@@ -117,7 +119,7 @@ std::string adventure_item_mgr::str_ability_with_condition(const adventure_item_
 
 std::string adventure_item_mgr::str_ability_with_condition_preview(
     const ns_ability::ability_stat_data& in_ability) {
-    return ns_ability::util_condition::append_state_preview(str_ability(in_ability), in_ability);
+    return util_condition::append_state_preview(str_ability(in_ability), in_ability);
 }
 
 // ---- drawing

@@ -67,7 +67,7 @@ std::vector<int> find_candidates(int in_tier, const std::vector<int>& in_except_
     std::vector<int> ids;
     for (const shrine_data* row : local_data::instance().rows()) {
         if (row->tier != in_tier || row->id == shrine_enum::ID_REVIVAL) continue;
-        if (is_healing_in_vain(*row->ability_stat_data)) continue;
+        if (ns_ability::util_condition::is_healing_in_vain(*row->ability_stat_data)) continue;
         if (!row->is_overlap_enable && std::ranges::count(held, row->id, &shrine_info::id) > 0) continue;
         if (std::ranges::count(in_except_ids, row->id) == 0) ids.push_back(row->id);
     }

@@ -97,17 +97,21 @@ TEST_F(event_draws, a_relic_draw_falls_to_lower_tiers_and_never_mixes_them) {
     EXPECT_TRUE(relics.make_select_id_list(take_source::MIMIC, 1, 2, 1).empty());     // no row
 }
 
-TEST_F(event_draws, relics_are_limited_by_copies_held_by_chapter_and_by_the_best_luck_unlock) {
+TEST_F(event_draws, relics_are_limited_by_copies_held_by_chapter_and_by_what_the_stage_has) {
     load_rows<adventure_item::local_data_prob>(R"({"fl":1,"mm_p_1":100})");
     load_rows<adventure_item::local_data>(tier_rows({{1, 0}, {215, 0}}) + "," +
                                           tier_rows({{2, 0}}, R"(,"ovl":2)") + "," +
-                                          tier_rows({{3, 0}}, R"(,"ch":2)"));
-    ASSERT_TRUE(given("relics 1 1 2"));
+                                          tier_rows({{3, 0}}, R"(,"ch":2)") +
+                                          R"(,{"id":4,"t":0,"ab_i":107,"ab_r1":15,"en":1},
+                                             {"id":5,"t":0,"ab_i":340,"ab_r1":10,"en":1})");
+    ASSERT_TRUE(given("run 2"));  // neither traps nor runes yet
     EXPECT_EQ(relic_offers(9), (id_set{1, 2}));
+    ASSERT_TRUE(given("run 7") && given("relics 1 1 2"));
+    EXPECT_EQ(relic_offers(9), (id_set{1, 2, 4, 5}));
     ASSERT_TRUE(given("relics 1 1 2 2"));
-    EXPECT_EQ(relic_offers(9, 2), (id_set{1, 3}));
+    EXPECT_EQ(relic_offers(9, 2), (id_set{1, 3, 4, 5}));
     ASSERT_TRUE(given("run 15"));
-    EXPECT_EQ(relic_offers(9), (id_set{1, 2, 215}));
+    EXPECT_EQ(relic_offers(9), (id_set{1, 2, 4, 5, 215}));
 }
 
 TEST_F(event_draws, skipping_pays_for_the_first_offer_and_resolves_the_exit_once) {

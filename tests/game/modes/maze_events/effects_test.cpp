@@ -242,6 +242,10 @@ TEST(run_item_effects, a_party_that_cannot_be_healed_is_offered_no_healing) {
         EXPECT_EQ(blessings.contains(CLEAR_SPRING), !is_blocked);
         EXPECT_EQ(fates.contains(HUMMING_HIVE), !is_blocked);
         EXPECT_EQ(relics.contains(TEAPOT), !is_blocked);
+
+        const adventure_item::adventure_item_info held{.id = TEAPOT};  // since before the gift
+        const std::string tooltip = adventure_item::adventure_item_mgr::str_ability_with_condition(held);
+        EXPECT_EQ(tooltip.find("not active") != tooltip.npos, is_blocked);
     }
 }
 
