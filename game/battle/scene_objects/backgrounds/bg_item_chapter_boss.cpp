@@ -1,6 +1,7 @@
 #include "game/battle/scene_objects/backgrounds/bg_item_chapter_boss.h"
 
 #include "engine/base/rng.h"
+#include "engine/motion/animator.h"
 #include "engine/motion/timeline.h"
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
@@ -93,6 +94,9 @@ void bg_item_chapter_boss::listen() {
     on(backgrounds.event_boss_effect_refresh, &bg_item_chapter_boss::refresh_effect);
     on(backgrounds.event_boss_npc_visible,
        [this](bool in_is_visible) { set_visible_obj(game_obj_npc_, in_is_visible); });
+    on(backgrounds.event_boss_npc_play, [this](std::string_view in_clip) {
+        if (auto* player = game_obj_npc_ ? game_obj_npc_->get<animator>() : nullptr) player->play(in_clip);
+    });
     on(backgrounds.event_boss_skill_start, &bg_item_chapter_boss::play_skill_timeline);
     on(backgrounds.event_boss_skill_stop, &bg_item_chapter_boss::reset_skill_timeline);
     on(backgrounds.event_reset, &bg_item_chapter_boss::reset_skill_timeline);

@@ -23,6 +23,7 @@ class bg_mgr : public manager<bg_mgr> {
     event<> event_boss_skill_hit;  // raised by the background
     event<> event_boss_skill_end;
     event<bool> event_boss_npc_visible;
+    event<std::string_view> event_boss_npc_play;  // a clip of it
 
     // Calls back on a later frame unless the owner is gone. False when the index has no template. A chapter's
     // background comes in the mood of the current stage.

@@ -53,12 +53,15 @@ class tuto_chapter_end : public tuto_story {
 
 // The Dawn Lantern rolls away from the beaten Lord Gloam.
 void lose_lantern() {
+    ns_bg::bg_mgr::instance().event_boss_npc_visible.raise(true);
     const auto* boss = ns_battle::battle_info_mgr::instance().unit_boss_chapter();
     if (!boss || !boss->unit_obj()) return;
-    constexpr int OVER_HIS_POSE = 1;
-    for (skeleton* each : boss->unit_obj()->body().all_below<skeleton>()) {
-        if (each->state()) each->state()->play("lose_lantern", false, 0, OVER_HIS_POSE);
-    }
+    for (skeleton* each : boss->unit_obj()->body().all_below<skeleton>()) each->show("lamp", "");
+}
+
+void drop_lantern() {
+    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::EXPLOSION_1);
+    ns_bg::bg_mgr::instance().event_boss_npc_play.raise("fall");
 }
 
 // The floor gives way, and the story goes on in the caves of chapter 2.
@@ -73,11 +76,11 @@ class tuto_chapter_1_end : public tuto_chapter_end {
             shake_boss_idle(1.5f);
             flash();
         });
-        add_talk(TAVI, "TUTO_CH1_END_TALK_4", [] {
+        add_talk(TAVI, "TUTO_CH1_END_TALK_4", lose_lantern);
+        add_talk(KARIN, "TUTO_CH1_END_TALK_5", [] {
             flash();
-            lose_lantern();
+            drop_lantern();
         });
-        add_talk(KARIN, "TUTO_CH1_END_TALK_5", flash);
         add_talk(TAVI, "TUTO_CH1_END_TALK_6", flash);
         add_fade_out();
         add_pause(0.3f, [this] {
