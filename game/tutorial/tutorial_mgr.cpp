@@ -271,7 +271,7 @@ bool tutorial_mgr::skip_confirm() {
     game_info_mgr::instance().set_is_pause(true);
     ftue_log_mgr::instance().step(ftue_enum::step::TUTO_SKIP_ASK, static_cast<int>(current_index_));
     return popups.show_common_popup(
-        tuto_type_->is_story() ? "@STORY" : "@TUTO", "@SKIP_CONFIRM", *this, [this] { onSkipOk(); },
+        is_playing_story() ? "@STORY" : "@TUTO", "@SKIP_CONFIRM", *this, [this] { onSkipOk(); },
         [this] { onSkipCancel(); });
 }
 

@@ -7,9 +7,6 @@ namespace ns_tutorial {
 
 // The base of scripts that tell the story and teach nothing by hand.
 class tuto_story : public tuto_type_abstract {
-  public:
-    bool is_story() const override { return true; }
-
   protected:
     // A story recorded at its start plays once, even if the game is closed in the middle of it.
     enum class record { AT_END, AT_START };

@@ -56,7 +56,6 @@ class tuto_type_abstract : public owner {
 
     int step_end() const { return static_cast<int>(steps_.size()); }
     virtual bool is_skip_enable() const { return true; }
-    virtual bool is_story() const { return false; }
     virtual bool use_bgm_story() const { return false; }
 
   protected:

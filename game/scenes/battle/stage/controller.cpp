@@ -54,11 +54,7 @@ bool controller::set_clear() { return scene_concrete_.change_state(state_type::C
 bool controller::set_fail() {
     // The run can be given up under the food hint, or in the frames before a boss's scene starts. Either
     // would keep the result waiting.
-    auto& tutorials = ns_tutorial::tutorial_mgr::instance();
-    if (tutorials.is_playing({ns_tutorial::tutorial_enum::index::HINT_FOOD}))
-        tutorials.end();
-    else
-        tutorials.abort();
+    ns_tutorial::tutorial_mgr::instance().abort();
     return scene_concrete_.change_state(state_type::FAIL);
 }
 

@@ -12,9 +12,6 @@ namespace ns_tutorial {
 
 // The base of the three scenes around each chapter boss. Without a boss the dialogue still runs.
 class tuto_boss : public tuto_type_abstract {
-  public:
-    bool is_story() const override { return true; }
-
   protected:
     static constexpr float START_SEC = 0.5f;
 
