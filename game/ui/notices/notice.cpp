@@ -3,11 +3,9 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
 #include "engine/scene/rectangle.h"
-#include "engine/scene/styles.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/core/containers/args.h"
-#include "game/ui/notices/notice_mgr.h"
 
 namespace ns_notice {
 
@@ -29,9 +27,7 @@ bool notice::set_info(const args& in_args) {
     place_->set_anchored_position({0, is_arena    ? OVER_CENTRE - body().rect()->size().y / 2
                                       : is_battle ? OVER_TOP_ROW
                                                   : BELOW_TOP_ROW});
-    color ink = convert_to_type<color>(in_args, 1);
-    if (ink == notice_mgr::ERROR_COLOR) styles::read_color("#FF0000", ink);  // as the palette draws red
-    set_text(convert_to_type<std::string>(in_args, 0), ink);
+    set_text(convert_to_type<std::string>(in_args, 0), convert_to_type<color>(in_args, 1));
     set_duration(convert_to_type<float>(in_args, 2));
     set_visible_bg(convert_to_type<bool>(in_args, 3));
     set_visible_block(convert_to_type<bool>(in_args, 4));

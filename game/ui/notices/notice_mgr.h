@@ -25,7 +25,7 @@ class notice_mgr : public manager<notice_mgr> {
   public:
     static constexpr float DURATION = 1.5f;
     static constexpr color NORMAL_COLOR{};
-    static constexpr color ERROR_COLOR{1, 0, 0, 1};
+    static constexpr color ERROR_COLOR = color::from_bytes(0xe8604c);  // coral
 
     void init() override;
 
