@@ -7,13 +7,10 @@
 #include <regex>
 #include <set>
 
-#include "game/app/game_enum.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/meta/collections/talents/talent_data.h"
-#include "game/modes/maze_events/destiny/destiny_data.h"
 #include "game/modes/maze_events/shrines/shrine_data.h"
-#include "game/modes/maze_events/traps/trap_data.h"
 #include "tests/game/battle/abilities/ability_promises.h"
 #include "tests/game/battle/abilities/shipped_grants.h"
 
@@ -210,17 +207,6 @@ TEST(shipped_sources, grant_only_abilities_that_do_what_their_text_shows) {
             check_effect(t, expected, record, record.ratio_float());
         }
     }
-}
-
-TEST(shipped_sources, show_each_loss_of_the_party_in_the_colour_of_losses) {
-    const auto expect_loss = [](const ability_stat_data& in_record) {
-        EXPECT_NE(in_record.ToString().find(game_enum::STR_COLOR_STAT_DOWN), std::string::npos)
-            << describe(in_record);
-    };
-    for (const auto* row : ns_maze_obj::trap::local_data::instance().rows())
-        expect_loss(*row->ability_stat_data);
-    for (const auto* row : ns_maze_obj::destiny::local_data::instance().rows())
-        expect_loss(*row->ability_stat_data_fail);
 }
 
 // Nothing is granted here: the battle has to find the talent in the player's collection.

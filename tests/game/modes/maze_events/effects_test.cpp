@@ -75,7 +75,13 @@ amounts all_team_amounts() {
     return all;
 }
 
-bool is_lasting(const record& in_record) { return !ability_mgr::instance().is_effect_direct(in_record); }
+bool is_personal(const record& in_record) {
+    return ability_mgr::is_target_random(in_record.index) || ability_mgr::is_target_rule(in_record.index);
+}
+
+bool is_lasting(const record& in_record) {
+    return is_personal(in_record) || !ability_mgr::instance().is_effect_direct(in_record);
+}
 
 size_t count_personal_gifts() {
     size_t count = 0;
@@ -125,7 +131,7 @@ TEST(run_item_effects, all_other_lasting_rows_add_up_survive_a_resume_and_end_wi
     size_t personal_count = 0;
     const auto expect = [&](bool in_did_take, const record& in_record) {
         held.expect(in_did_take, in_record);
-        personal_count += !in_record.is_global_buff();
+        personal_count += is_personal(in_record);
     };
     for (const auto* row : shrine::local_data::instance().rows()) {
         if (!is_lasting(*row->ability_stat_data)) continue;
@@ -150,6 +156,7 @@ TEST(run_item_effects, all_other_lasting_rows_add_up_survive_a_resume_and_end_wi
     }
     s.w.frames(2);
     held.check(before);
+    EXPECT_GT(personal_count, 0u);
     EXPECT_EQ(count_personal_gifts(), personal_count);
 
     s.reload();
