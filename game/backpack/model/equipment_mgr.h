@@ -74,7 +74,6 @@ class equipment_mgr : public manager<equipment_mgr> {
     bool append_atk_buff_ability_backpack(team_type in_team, ns_unit::unit_enum::unit_type in_source,
                                           ability_list& inout_list) const;
     bool append_damage_add_ability_backpack(team_type in_team, ability_list& inout_list) const;
-    bool apply_atk_buff_backpack(team_type in_team, BBNumber& inout_value) const;
 };
 
 }  // namespace ns_equipment

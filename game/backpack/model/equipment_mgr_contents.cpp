@@ -2,7 +2,6 @@
 #include "game/backpack/model/bonuses/backpack_contents.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
-#include "game/battle/abilities/util_operation.h"
 
 namespace ns_equipment {
 
@@ -164,12 +163,6 @@ bool equipment_mgr::append_damage_add_ability_backpack(team_type in_team, abilit
          DAMAGE_ADD_ALL_WHEN_RANGED_WEAPON_2_IN_BACKPACK},
         inout_list);
     return true;
-}
-
-bool equipment_mgr::apply_atk_buff_backpack(team_type in_team, BBNumber& inout_value) const {
-    ability_list abilities;
-    append_atk_buff_ability_backpack(in_team, ns_unit::unit_enum::unit_type::HERO, abilities);
-    return ns_ability::util_operation::calc_operation_real(inout_value, in_team, abilities);
 }
 
 }  // namespace ns_equipment

@@ -59,16 +59,62 @@ void buff_shield(const unit& in_unit, BBNumber& inout_amount) {
     ns_ability::util_operation::calc_operation_real(inout_amount, in_unit.team(), abilities);
 }
 
-void buff_hp_max_armor(const unit& in_unit, BBNumber& inout_sum) {
+ns_ability::ability_list make_armor_abilities(team_type in_team, bool in_is_soldier) {
     using enum ns_ability::ability_enum::index;
-    if (inout_sum.IsZeroOrBelow()) return;
     ns_ability::ability_list abilities{ATK_AND_HP_MAX_ADD_ALL, HP_MAX_ADD_ALL,
                                        HP_MAX_ADD_ALL_PER_FLOOR_CLEAR};
-    add_if_backpack_allows(abilities, in_unit.team(), HP_MAX_ADD_ALL_WHEN_ARMOR_EXIST_IN_BACKPACK);
-    add_if_backpack_allows(abilities, in_unit.team(), HP_MAX_ADD_ALL_WHEN_COMPOSE_LV_MAX_EXIST_IN_BACKPACK);
-    add_if_backpack_allows(abilities, in_unit.team(), HP_MAX_ADD_ALL_WHEN_ARMOR_LV_MAX_2_IN_BACKPACK);
-    abilities.add_if(in_unit.is_soldier(), HP_MAX_ADD_SOLDIER_USING_PER_ARMOR);
-    ns_ability::util_operation::calc_operation_real(inout_sum, in_unit.team(), abilities);
+    add_if_backpack_allows(abilities, in_team, HP_MAX_ADD_ALL_WHEN_ARMOR_EXIST_IN_BACKPACK);
+    add_if_backpack_allows(abilities, in_team, HP_MAX_ADD_ALL_WHEN_COMPOSE_LV_MAX_EXIST_IN_BACKPACK);
+    add_if_backpack_allows(abilities, in_team, HP_MAX_ADD_ALL_WHEN_ARMOR_LV_MAX_2_IN_BACKPACK);
+    abilities.add_if(in_is_soldier, HP_MAX_ADD_SOLDIER_USING_PER_ARMOR);
+    return abilities;
+}
+
+void buff_hp_max_armor(const unit& in_unit, BBNumber& inout_sum) {
+    if (inout_sum.IsZeroOrBelow()) return;
+    ns_ability::util_operation::calc_operation_real(
+        inout_sum, in_unit.team(), make_armor_abilities(in_unit.team(), in_unit.is_soldier()));
+}
+
+// What the team adds to such items at all times, whoever is hit or helped.
+ns_ability::ability_list make_lasting_abilities(team_type in_team, item_kind in_kind) {
+    using enum ns_ability::ability_enum::index;
+    const equipment_mgr& items = equipment_mgr::instance();
+    ns_ability::ability_list abilities;
+    switch (in_kind) {
+        case item_kind::WEAPON:
+            abilities = {ATK_ADD_ALL_REALTIME, ATK_AND_HP_MAX_ADD_ALL, ATK_SUB_ALL, DAMAGE_ADD_ALL,
+                         DAMAGE_ADD_ALL_PER_MIMIC_KILL};
+            items.append_atk_buff_ability_backpack(in_team, ns_unit::unit_enum::unit_type::HERO, abilities);
+            items.append_damage_add_ability_backpack(in_team, abilities);
+            break;
+        case item_kind::SHIELD:
+            abilities = {SHIELD_RATIO_ADD_ALL, SHIELD_RATIO_ADD_SOLDIER,
+                         SHIELD_RATIO_ADD_SOLDIER_USING_PER_SHIELD};
+            add_if_backpack_allows(abilities, in_team, SHIELD_RATIO_ADD_ALL_WHEN_SHIELD_EXIST_IN_BACKPACK);
+            add_if_backpack_allows(abilities, in_team, SHIELD_RATIO_ADD_ALL_WHEN_SHIELD_LV_MAX_2_IN_BACKPACK);
+            break;
+        case item_kind::ARMOR: return make_armor_abilities(in_team, true);
+        case item_kind::POTION:
+            abilities = {HEAL_RATIO_ADD_ALL, HEAL_RATIO_ADD_SOLDIER, HEAL_RATIO_ADD_POTION,
+                         HEAL_RATIO_ADD_SOLDIER_USING_PER_POTION};
+            add_if_backpack_allows(abilities, in_team, HEAL_RATIO_ADD_ALL_WHEN_POTION_EXIST_IN_BACKPACK);
+            add_if_backpack_allows(abilities, in_team, HEAL_RATIO_ADD_POTION_WHEN_POTION_EXIST_IN_BACKPACK);
+            add_if_backpack_allows(abilities, in_team, HEAL_RATIO_ADD_ALL_WHEN_POTION_LV_MAX_3_IN_BACKPACK);
+            break;
+        default: break;
+    }
+    return abilities;
+}
+
+BBNumber calc_arena_ratio(item_kind in_kind) {
+    using ns_pvp::util_battle_ratio_pvp;
+    switch (in_kind) {
+        case item_kind::WEAPON: return BBNumber(util_battle_ratio_pvp::stage_weapon());
+        case item_kind::SHIELD: return BBNumber(util_battle_ratio_pvp::stage_shield());
+        case item_kind::POTION: return BBNumber(util_battle_ratio_pvp::stage_potion());
+        default: return BBNumber(util_battle_ratio_pvp::stage_armor());
+    }
 }
 
 template <class Buff>
@@ -94,14 +140,25 @@ std::string str_debug_steps(std::string_view in_what, std::string_view in_kind_n
 
 }  // namespace
 
+BBNumber util_value::calc_effect(const equipment_info_abstract& in_item) {
+    const equipment_data* row = in_item.equipment_data();
+    if (!row) return 0;
+    BBNumber effect = in_item.value();
+    util_placement_bonus::apply_rune_bonus_value(in_item, effect);
+    ns_ability::util_operation::calc_operation_real(effect, in_item.team(),
+                                                    make_lasting_abilities(in_item.team(), row->main_type()));
+    return effect * calc_share_per_target(*row);
+}
+
+BBNumber util_value::calc_share_per_target(const equipment_data& in_row) {
+    const BBNumber share(static_cast<double>(in_row.target_correction));
+    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
+    return is_arena ? share * calc_arena_ratio(in_row.main_type()) : share;
+}
+
 BBNumber util_value::calc_hero_mul(const unit& in_unit, item_kind in_main_type) {
     if (!in_unit.is_soldier()) return 1;
-    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) {
-        using ns_pvp::util_battle_ratio_pvp;
-        if (in_main_type == item_kind::POTION) return BBNumber(util_battle_ratio_pvp::stage_potion());
-        if (in_main_type == item_kind::SHIELD) return BBNumber(util_battle_ratio_pvp::stage_shield());
-        return BBNumber(util_battle_ratio_pvp::stage_armor());
-    }
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) return calc_arena_ratio(in_main_type);
     const auto* soldier = ns_unit::soldier::soldier_info_mgr::get_item(in_unit.team(), in_unit.unit_index());
     if (!soldier || !soldier->is_alive()) return 1;
     return ns_unit::soldier::util_growth_mul::calc_growth_mul(in_unit.lv(),

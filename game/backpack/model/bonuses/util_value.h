@@ -11,6 +11,12 @@ namespace ns_equipment {
 struct util_value {
     using unit = ns_unit::unit;
 
+    // What an item does to each enemy or for each soldier, as its page shows it: with all that its place and
+    // its team add at all times, but without the soldiers' growth and what depends on the unit or the moment.
+    static BBNumber calc_effect(const equipment_info_abstract& in_item);
+    // Of the item's value: less for weapons that hit several, and more in the arena.
+    static BBNumber calc_share_per_target(const equipment_data& in_row);
+
     static BBNumber calc_shield(const equipment_info_abstract& in_item, const unit& in_unit);
     static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
 

@@ -80,6 +80,7 @@ void equipment_detail::bind(binder& b) {
     b.part("txt_cooltime", txt_cooltime_);
     b.part("txt_target", txt_target_);
     b.part("txt_condition", txt_condition_);
+    b.part("txt_growth", txt_growth_);
     b.part("levels", slot_equipment_brief_list_);
 }
 
@@ -102,6 +103,7 @@ bool equipment_detail::set_info(const args& in_args) {
     show(txt_cooltime_, texts.cooltime);
     show(txt_target_, texts.target);
     show(txt_condition_, texts.condition);
+    show(txt_growth_, texts.growth);
     set_img(img_pic_, util_pic::get_pic(row, lv));
     set_visible_obj(slot_equipment_brief_list_, !row->is_rune() && slot_equipment_brief_list_ &&
                                                     slot_equipment_brief_list_->make_items(*row, lv));

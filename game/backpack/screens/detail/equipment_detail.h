@@ -52,7 +52,7 @@ class equipment_detail : public ns_popup::popup {
   private:
     ref<rectangle> rect_transform_contents_;
     ref<picture> img_pic_;
-    ref<label> txt_title_, txt_tier_, txt_ratio_, txt_cooltime_, txt_target_, txt_condition_;
+    ref<label> txt_title_, txt_tier_, txt_ratio_, txt_cooltime_, txt_target_, txt_condition_, txt_growth_;
     ref<slot_equipment_brief_list> slot_equipment_brief_list_;
 };
 

@@ -1,11 +1,11 @@
 #include "game/backpack/screens/detail/item_description.h"
 
 #include "game/app/game_enum.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
-#include "game/backpack/model/bonuses/util_buff.h"
-#include "game/backpack/model/bonuses/util_placement_bonus.h"
 #include "game/backpack/model/bonuses/util_t4_condition.h"
-#include "game/backpack/model/equipment_mgr.h"
+#include "game/backpack/model/bonuses/util_value.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_data.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/core/text/markup.h"
@@ -15,28 +15,14 @@
 
 namespace ns_equipment::detail {
 
+using ns_equipment_preset::equipment_preset_mgr;
+using ns_scene::scene_mgr;
+
 namespace {
 
 std::string str_verdict(std::string_view in_text, bool in_is_good) {
     return str_color(in_text,
                      in_is_good ? game_enum::STR_COLOR_STAT_EMPHASIS : game_enum::STR_COLOR_STAT_DOWN);
-}
-
-BBNumber calc_shown_value(const equipment_data& in_row, const equipment_info* in_item, int in_compose_lv) {
-    if (!in_item) {
-        const BBNumber buffed =
-            util_buff::calc_buff(in_row.get_base_value(in_compose_lv), team_type::MY_TEAM, in_row);
-        return util_buff::calc_buff_compose_lv(buffed, team_type::MY_TEAM, in_compose_lv);
-    }
-    BBNumber value = in_item->value();
-    util_placement_bonus::apply_rune_bonus_value(*in_item, value);
-    if (in_row.is_weapon()) equipment_mgr::instance().apply_atk_buff_backpack(in_item->team(), value);
-    return value;
-}
-
-float calc_shown_cooltime(const equipment_data& in_row, const equipment_info* in_item) {
-    if (!in_item) return util_buff_cooltime::calc_buff(in_row.cooltime, team_type::MY_TEAM, in_row);
-    return equipment_battle_list(in_item->team()).calc_cooltime(*in_item);
 }
 
 std::string str_ratio(equipment_enum::main_type in_main_type, BBNumber in_base, BBNumber in_value) {
@@ -117,12 +103,18 @@ item_description::item_description(const equipment_data& in_row, const equipment
     }
     title = util_str::str_name_with_lv(in_row.name(), in_compose_lv + 1);
     tier = str_color(util_str::str_tier(in_row.tier, false), util_str::get_color_str_tier(in_row.tier));
-    const BBNumber per_hit(static_cast<double>(in_row.target_correction));  // to each of several targets
-    ratio = str_ratio(in_row.main_type(), in_row.get_base_value(in_compose_lv) * per_hit,
-                      calc_shown_value(in_row, in_item, in_compose_lv) * per_hit);
-    cooltime = str_cooltime(in_row.cooltime, calc_shown_cooltime(in_row, in_item));
+    const equipment_info shown =
+        in_item ? *in_item
+                : equipment_info(in_row.index, team_type::MY_TEAM,
+                                 equipment_preset_mgr::instance().preset_proper(), in_compose_lv);
+    ratio = str_ratio(in_row.main_type(),
+                      in_row.get_base_value(in_compose_lv) * util_value::calc_share_per_target(in_row),
+                      util_value::calc_effect(shown));
+    cooltime = str_cooltime(in_row.cooltime, equipment_battle_list(shown.team()).calc_cooltime(shown));
     target = str_target(in_row);
     condition = str_condition(in_row, in_item);
+    if (!scene_mgr::instance().is_current_scene_pvp())
+        growth = lang_mgr::instance().get_text("EQUIPMENT_DESC_GROWTH");
 }
 
 }  // namespace ns_equipment::detail

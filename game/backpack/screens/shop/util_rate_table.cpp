@@ -3,6 +3,7 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
+#include "game/backpack/model/shop/util_make.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
@@ -100,7 +101,8 @@ void shop_rate_table_data::refresh_current() {
 
 std::optional<shop_rate_table_data> util_rate_table::make_current() {
     shop_rate_table_data table;
-    switch (ns_scene::scene_mgr::instance().current_scene_index()) {
+    const auto scene = ns_scene::scene_mgr::instance().current_scene_index();
+    switch (scene) {
         case scene_enum::index::GAME: table = make_stage_rates(); break;
         case scene_enum::index::PVP: table = make_arena_rates(); break;
         case scene_enum::index::DUNGEON_MIMIC: table = make_mimic_rates(); break;
@@ -109,6 +111,7 @@ std::optional<shop_rate_table_data> util_rate_table::make_current() {
     }
     if (table.rows.empty()) return std::nullopt;
     table.slot_add_prob = shop_equipment_enum::PROB_SLOT_ADD_ITEM;
+    table.is_rune_offered = !util_make::make_rules(scene).runes.empty();
     return table;
 }
 
@@ -143,6 +146,9 @@ std::string util_rate_table::str_rules(const shop_rate_table_data& in_table) {
     if (in_table.type == rate_type::DUNGEON_VELL)
         text = format_text(lang.get_text("SHOP_RATE_DESC_VELL"), in_table.lv_max) + "\n";
     text += lang.get_text("SHOP_RATE_DESC_TIER_EVEN") + "\n";
+    if (in_table.is_rune_offered) text += lang.get_text("SHOP_RATE_DESC_RUNE") + "\n";
+    // No ability changes the tower's odds.
+    if (in_table.type != rate_type::DUNGEON_VELL) text += lang.get_text("SHOP_RATE_DESC_SHIFT") + "\n";
 
     const std::string chance = str_percent_after_convert(in_table.slot_add_prob, {.decimals = 0});
     if (in_table.slot_add_pos_start < 1)

@@ -24,6 +24,7 @@ struct shop_rate_table_data {
     int pos_max_cap = -1;         // the end shown for an open range; -1: only its start is shown
     int slot_add_pos_start = -1;  // -1: cells are offered from the start
     float slot_add_prob = 0;
+    bool is_rune_offered = false;
     int lv_max = -1;
 
     void add_row(int in_pos_min, int in_pos_max, const tier_percents& in_percent);  // skips invalid ranges

@@ -1,11 +1,15 @@
+#include <regex>
+
 #include "engine/base/rng.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_battle_list.h"
 #include "game/backpack/model/battle/equipment_strike.h"
 #include "game/backpack/model/bonuses/util_value.h"
+#include "game/backpack/screens/detail/item_description.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/util_battle_ratio_pvp.h"
 #include "tests/game/backpack/model/backpack_test.h"
 #include "tests/support/headless_battle.h"
@@ -77,6 +81,24 @@ class item_battle_test : public backpack_test {
         return ns_battle::battle_mgr::instance().team_my()->equipment_battle_list();
     }
     BBNumber damage_dealt() const { return monster->hp_max() - monster->hp(); }
+
+    // The damage to the monster, or what the soldier gets.
+    double do_effect(const equipment_info& in_item) {
+        using enum equipment_enum::main_type;
+        const BBNumber before = damage_dealt();
+        switch (in_item.main_type()) {
+            case SHIELD:
+                soldier->reset_shield();
+                soldier->add_shield(util_value::calc_shield(in_item, *soldier));
+                return static_cast<double>(soldier->shield());
+            case ARMOR: return static_cast<double>(util_value::calc_hp_max_armor_only(*soldier, 1));
+            case POTION: return static_cast<double>(util_value::calc_heal(in_item, *soldier));
+            default: break;
+        }
+        list().get_item(in_item.inventory_index())->do_action(false);
+        battle.seconds(0.1f);
+        return static_cast<double>(damage_dealt() - before);
+    }
 
     ns_unit::unit *soldier = nullptr, *monster = nullptr;
     float now = 0;
@@ -221,6 +243,57 @@ TEST_F(item_battle_test, defensive_amounts_follow_the_abilities_and_the_arenas_r
     const drawn_backpack arena_bag(rows, legend);
     EXPECT_EQ(util_value::calc_heal(arena_bag['p'], knight),
               35 * ns_pvp::util_battle_ratio_pvp::stage_potion());
+}
+
+// The first number of a text, without its markup.
+double number_shown(const std::string& in_text) {
+    static const std::regex MARKUP("<[^>]*>|,"), NUMBER(R"([\d.]+)");
+    const std::string text = std::regex_replace(in_text, MARKUP, "");
+    std::smatch found;
+    return std::regex_search(text, found, NUMBER) ? std::stod(found[0]) : 0;
+}
+
+TEST_F(item_battle_test, the_page_of_an_item_shows_what_it_does) {
+    using enum ns_ability::ability_enum::index;
+    const struct {
+        scene_enum::index scene;
+        std::vector<ability_index> granted;
+    } cases[] = {
+        {scene_enum::index::GAME, {}},
+        {scene_enum::index::PVP, {}},
+        {scene_enum::index::GAME,
+         {ATK_AND_HP_MAX_ADD_ALL, DAMAGE_ADD_ALL, DAMAGE_ADD_ALL_WHEN_MELEE_WEAPON_2_IN_BACKPACK,
+          ATK_ADD_ALL_WHEN_WEAPON_KIND_3_IN_BACKPACK, ATK_ADD_SOLDIER_WHEN_WEAPON_KIND_3_IN_BACKPACK,
+          ATK_SUB_ALL, SHIELD_RATIO_ADD_ALL, HEAL_RATIO_ADD_ALL, HP_MAX_ADD_ALL, ATK_SPEED_ADD_ALL_REALTIME,
+          COOLTIME_SUB_EQUIPMENT_SHIELD, RUNE_RATIO_ADD_IF_RUNE_EXIST}},
+    };
+    lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
+    battle.add_hero();
+    soldier = &battle.add_soldier({.hp = 100'000});
+    monster = &battle.add_monster({.hp = 100'000});
+    for (const auto& each : cases) {
+        enter(each.scene);
+        for (const ability_index kind : each.granted) battle.grant(MY_TEAM, kind, 20);
+        const drawn_backpack bag({"sssdd1p", "xxbbbww", "xAAb3SS", ".AA..SS"}, {{'s', {SWORD, 1, 2}},
+                                                                                {'d', {SWORD_SHORT, 1}},
+                                                                                {'x', {AXE}},
+                                                                                {'b', {BOW, 1}},
+                                                                                {'w', {WAND, 1}},
+                                                                                {'S', {SHIELD}},
+                                                                                {'A', {ARMOR}},
+                                                                                {'p', {POTION}},
+                                                                                {'1', {FORCE}},
+                                                                                {'3', {SPEED}}});
+        list().init_items();
+        for (const char letter : std::string("sdxbwSAp")) {
+            SCOPED_TRACE(format_text("{0} in case {1}", std::string(1, letter), &each - cases));
+            const equipment_info& item = bag[letter];
+            const detail::item_description page(*item.equipment_data(), &item, item.compose_lv());
+            EXPECT_NEAR(number_shown(page.ratio), do_effect(item), 1.01);  // a battle rounds up
+            if (const auto* entry = list().get_item(item.inventory_index()))
+                EXPECT_NEAR(number_shown(page.cooltime), entry->cooltime_max(), 0.01);
+        }
+    }
 }
 
 TEST(item_effects, the_real_hero_shields_heals_and_shoots_without_any_view) {
