@@ -84,7 +84,7 @@ class stage_result : public ns_popup::timed_close_popup {
         // The second hint promises idle rewards.
         const bool is_again =
             data_result_.did_victor_win_before && ns_offline_mode::offline_mode_mgr::instance().is_unlock();
-        set_text(txt_hint_, lang_mgr::instance().get_text(data_result_.did_starve ? "LOBBY_STRIP_TIP_03"
+        set_text(txt_hint_, lang_mgr::instance().get_text(data_result_.did_starve ? "STAGE_TIP_FOOD"
                                                           : is_again ? "STAGE_RESULT_LOSE_HINT_AGAIN"
                                                                      : "STAGE_RESULT_LOSE_HINT"));
         const auto* victor =
