@@ -77,7 +77,9 @@ void tier_gauge::apply_score(int in_score) {
     if (next && next->score > base) {
         const int gained = in_score - base, needed = next->score - base;
         set_value(gauge_, static_cast<float>(gained) / static_cast<float>(needed));
-        set_text(gauge_, str_num(gained) + " / " + str_num(needed));
+        // The badges only move up, so after a fall the gauge names the league.
+        set_text(gauge_, league < league_displayed_ ? pvp_mgr::str_league(league, false)
+                                                    : str_num(gained) + " / " + str_num(needed));
     } else {
         set_value(gauge_, 1);
         set_text(gauge_, str_num(in_score));
