@@ -42,7 +42,10 @@ class tuto_intro : public tuto_story {
 
     explicit tuto_intro(index in_index) : tuto_story(in_index, record::AT_END) {}
 
-    virtual void go_on() = 0;  // after an end that was not skipped
+    virtual void go_on() {  // after an end that was not skipped
+        show_hud();
+        show_party();
+    }
 
     static void reset_scene() {
         ns_battle::battle_mgr::instance().reset_state_units(team_type::NONE);
@@ -73,7 +76,10 @@ class tuto_intro_battle_start : public tuto_intro {
     }
 
   private:
-    void go_on() override { show_party(); }
+    void go_on() override {
+        ns_battle::battle_event_mgr::instance().event_boss_hp_gauge_make.raise();
+        tuto_intro::go_on();
+    }
 };
 
 class tuto_intro_battle_ing : public tuto_intro {
@@ -97,8 +103,7 @@ class tuto_intro_battle_ing : public tuto_intro {
     void go_on() override {
         zoom_out_boss();
         shake_boss_idle(2);
-        show_hud();
-        show_party();
+        tuto_intro::go_on();
     }
 };
 
@@ -111,12 +116,6 @@ class tuto_intro_battle_ing_2 : public tuto_intro {
             hide_backpack();
         });
         add_dialogue("TUTO_INTRO_BATTLE_ING_2_TALK_", 1, {LEGEND_1, LEGEND_3, LEGEND_4});
-    }
-
-  private:
-    void go_on() override {
-        show_hud();
-        show_party();
     }
 };
 
@@ -186,12 +185,6 @@ class tuto_intro_start : public tuto_intro {
             send(command::MONSTER_SHOW);
         });
         add_talk(KARIN, "TUTO_INTRO_TALK_5");
-    }
-
-  private:
-    void go_on() override {
-        show_hud();
-        show_party();
     }
 };
 
