@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
 #include "game/backpack/model/bonuses/util_power.h"
+#include "game/backpack/model/bonuses/util_value.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
@@ -38,14 +39,16 @@ void power_item::bind(binder& b) {
 
 void power_item::refresh(int in_preset) {
     constexpr team_type TEAM = team_type::MY_TEAM;
+    const auto main_type = static_cast<equipment_enum::main_type>(power_type_);  // numbered alike
+    const BBNumber ratio = ns_equipment::util_value::calc_arena_ratio(main_type);
     const BBNumber current = util_power::calc_power(TEAM, in_preset, power_type_);
-    if (!inventory_mgr::instance().drag.is_drag_ing()) return set_value_preview(current, 0);
+    if (!inventory_mgr::instance().drag.is_drag_ing()) return set_value_preview(current * ratio, 0);
 
     const BBNumber before = util_power::calc_power_drag_base(TEAM, in_preset, power_type_).value_or(current);
     auto preview = util_power::calc_power_preview_compose(TEAM, in_preset, power_type_);
     if (!preview) preview = util_power::calc_power_preview(TEAM, in_preset, power_type_);
     const BBNumber after = preview.value_or(current);
-    set_value_preview(after, BBNumber::RoundUp(after - before));
+    set_value_preview(after * ratio, BBNumber::RoundUp((after - before) * ratio));
 }
 
 void power_item::set_value_preview(BBNumber in_value, BBNumber in_difference) {

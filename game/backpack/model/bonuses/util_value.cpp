@@ -107,16 +107,6 @@ ns_ability::ability_list make_lasting_abilities(team_type in_team, item_kind in_
     return abilities;
 }
 
-BBNumber calc_arena_ratio(item_kind in_kind) {
-    using ns_pvp::util_battle_ratio_pvp;
-    switch (in_kind) {
-        case item_kind::WEAPON: return BBNumber(util_battle_ratio_pvp::stage_weapon());
-        case item_kind::SHIELD: return BBNumber(util_battle_ratio_pvp::stage_shield());
-        case item_kind::POTION: return BBNumber(util_battle_ratio_pvp::stage_potion());
-        default: return BBNumber(util_battle_ratio_pvp::stage_armor());
-    }
-}
-
 template <class Buff>
 std::string str_debug_steps(std::string_view in_what, std::string_view in_kind_name, item_kind in_kind,
                             const equipment_info_abstract& in_item, const unit& in_unit, Buff in_buff) {
@@ -151,9 +141,19 @@ BBNumber util_value::calc_effect(const equipment_info_abstract& in_item) {
 }
 
 BBNumber util_value::calc_share_per_target(const equipment_data& in_row) {
-    const BBNumber share(static_cast<double>(in_row.target_correction));
-    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
-    return is_arena ? share * calc_arena_ratio(in_row.main_type()) : share;
+    return BBNumber(static_cast<double>(in_row.target_correction)) * calc_arena_ratio(in_row.main_type());
+}
+
+BBNumber util_value::calc_arena_ratio(item_kind in_main_type) {
+    using ns_pvp::util_battle_ratio_pvp;
+    if (!ns_scene::scene_mgr::instance().is_current_scene_pvp()) return 1;
+    switch (in_main_type) {
+        case item_kind::WEAPON: return BBNumber(util_battle_ratio_pvp::stage_weapon());
+        case item_kind::SHIELD: return BBNumber(util_battle_ratio_pvp::stage_shield());
+        case item_kind::ARMOR: return BBNumber(util_battle_ratio_pvp::stage_armor());
+        case item_kind::POTION: return BBNumber(util_battle_ratio_pvp::stage_potion());
+        default: return 1;
+    }
 }
 
 BBNumber util_value::calc_hero_mul(const unit& in_unit, item_kind in_main_type) {

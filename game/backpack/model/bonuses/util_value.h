@@ -16,6 +16,7 @@ struct util_value {
     static BBNumber calc_effect(const equipment_info_abstract& in_item);
     // Of the item's value: less for weapons that hit several, and more in the arena.
     static BBNumber calc_share_per_target(const equipment_data& in_row);
+    static BBNumber calc_arena_ratio(equipment_enum::main_type in_main_type);  // 1 outside the arena
 
     static BBNumber calc_shield(const equipment_info_abstract& in_item, const unit& in_unit);
     static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
