@@ -99,18 +99,20 @@ int transcendence_against(int in_opponents) {
     return std::max(in_opponents - FREE_STEPS, 0) * TRANSCENDENCE_MAX / (TRANSCENDENCE_MAX - FREE_STEPS);
 }
 
-// Two in front and two at the back, others in each round and team.
+// Which two of each row's three stand in front and at the back differs by round and team.
 void promote_soldiers(std::vector<int>& inout_soldiers, int in_grade_s_count, int in_round, int in_team) {
-    constexpr int FRONT[] = {302, 301, 306}, BACK[] = {303, 304, 305}, BACK_SLOT = 2;
-    auto count = std::ranges::count_if(inout_soldiers, is_grade_s);
-    for (int slot = 0; slot < std::ssize(inout_soldiers) && count < in_grade_s_count; ++slot) {
+    constexpr int ROW_SLOTS = 2, PER_ROW = 3;
+    constexpr int FRONT[PER_ROW] = {302, 301, 306}, BACK[PER_ROW] = {303, 304, 305};
+    auto missing = in_grade_s_count - std::ranges::count_if(inout_soldiers, is_grade_s);
+    for (int slot = 0; slot < std::ssize(inout_soldiers) && missing > 0; ++slot) {
         if (is_grade_s(inout_soldiers[slot])) continue;
-        const bool is_back = slot >= BACK_SLOT;
-        for (int next = slot + (is_back ? in_team : in_round);; ++next) {
-            const int promoted = (is_back ? BACK : FRONT)[next % std::size(FRONT)];
+        const bool is_front = slot < ROW_SLOTS;
+        for (int i = 0; i < PER_ROW; ++i) {
+            const int next = (slot + (is_front ? in_round : in_team) + i) % PER_ROW;
+            const int promoted = is_front ? FRONT[next] : BACK[next];
             if (std::ranges::count(inout_soldiers, promoted)) continue;
             inout_soldiers[slot] = promoted;
-            ++count;
+            --missing;
             break;
         }
     }

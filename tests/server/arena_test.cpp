@@ -1,3 +1,5 @@
+#include <set>
+
 #include <gtest/gtest.h>
 
 #include "engine/base/format_text.h"
@@ -196,12 +198,15 @@ TEST_F(arena_server, players_meet_snapshots_of_their_round_and_see_only_the_team
 TEST_F(arena_server, the_computer_keeps_up_with_the_soldiers_of_its_opponent) {
     using server::arena::snapshot;
     for (int round = 1; round <= 12; ++round) {
+        std::set<std::string> lineups;
         for (int number = 0; number < 5; ++number) {
-            const auto late =
-                snapshot::of_npc(round, number, {.mean_transcendence = 15, .grade_s_count = 4})->rank();
-            EXPECT_EQ(late.mean_transcendence, 15);
-            EXPECT_EQ(late.grade_s_count, 4) << round << " " << number;
+            const auto team =
+                *snapshot::of_npc(round, number, {.mean_transcendence = 15, .grade_s_count = 4});
+            EXPECT_EQ(team.rank().mean_transcendence, 15);
+            EXPECT_EQ(team.rank().grade_s_count, 4) << round << " " << number;
+            lineups.insert(team.lineups);
         }
+        EXPECT_GE(lineups.size(), 3) << round;
     }
     arena_client ann(service);
     ann.send("pvp_start_req");
