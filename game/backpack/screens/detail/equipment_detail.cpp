@@ -28,8 +28,12 @@ void slot_equipment_brief::bind(binder& b) {
     b.action("onClick", &slot_equipment_brief::onClick);
 }
 
-void slot_equipment_brief::set_info(const equipment_data& in_row, int in_lv, bool in_is_select) {
+void slot_equipment_brief::set_info(const equipment_data& in_row,
+                                    const std::optional<equipment_info>& in_item, int in_lv,
+                                    bool in_is_select) {
     equipment_data_ = &in_row;
+    item_ = in_item;
+    if (item_) item_->set_compose_lv(in_lv);
     lv_ = in_lv;
     is_select_ = in_is_select;
     set_visible_obj(game_obj_select_, is_select_);
@@ -40,17 +44,19 @@ void slot_equipment_brief::set_info(const equipment_data& in_row, int in_lv, boo
 
 void slot_equipment_brief::onClick() {
     if (equipment_data_ && !is_select_)
-        ns_inventory::inventory_mgr::instance().show_detail(*equipment_data_, nullptr, lv_, nullptr);
+        ns_inventory::inventory_mgr::instance().show_detail(*equipment_data_, item_ ? &*item_ : nullptr, lv_,
+                                                            nullptr);
 }
 
 void slot_equipment_brief_list::bind(binder& b) { b.rows("level", template_item_); }
 
-bool slot_equipment_brief_list::make_items(const equipment_data& in_row, int in_lv_select) {
+bool slot_equipment_brief_list::make_items(const equipment_data& in_row,
+                                           const std::optional<equipment_info>& in_item, int in_lv_select) {
     dispose_game_obj_list(items_);
     for (int lv = 0; lv <= equipment_enum::COMPOSE_LV_MAX; ++lv) {
         auto* made = template_item_.make<slot_equipment_brief>();
         if (!made) return false;
-        made->set_info(in_row, lv, lv == in_lv_select);
+        made->set_info(in_row, in_item, lv, lv == in_lv_select);
         items_.emplace_back(made);
     }
     return true;
@@ -106,7 +112,7 @@ bool equipment_detail::set_info(const args& in_args) {
     show(txt_growth_, texts.growth);
     set_img(img_pic_, util_pic::get_pic(row, lv));
     set_visible_obj(slot_equipment_brief_list_, !row->is_rune() && slot_equipment_brief_list_ &&
-                                                    slot_equipment_brief_list_->make_items(*row, lv));
+                                                    slot_equipment_brief_list_->make_items(*row, item, lv));
     if (anchor &&
         util_rect_transform::set_pos_contents(anchor->rect(), rect_transform_contents_, ANCHOR_DISTANCE))
         lift_onto_screen(*rect_transform_contents_);

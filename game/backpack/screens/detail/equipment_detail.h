@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/rows.h"
-#include "game/backpack/model/backpack_fwd.h"
+#include "game/backpack/model/items/equipment_info.h"
 #include "game/ui/popups/popup.h"
 
 class label;
@@ -14,7 +14,8 @@ namespace ns_equipment {
 class slot_equipment_brief : public component {
   public:
     void bind(binder& b) override;
-    void set_info(const equipment_data& in_row, int in_lv, bool in_is_select);
+    void set_info(const equipment_data& in_row, const std::optional<equipment_info>& in_item, int in_lv,
+                  bool in_is_select);
 
   private:
     void onClick();
@@ -23,6 +24,7 @@ class slot_equipment_brief : public component {
     ref<picture> img_slot_, img_pic_;
     ref<label> txt_lv_;
     const equipment_data* equipment_data_ = nullptr;
+    std::optional<equipment_info> item_;  // the owned item as it would be at this level
     int lv_ = -1;
     bool is_select_ = false;
 };
@@ -31,7 +33,8 @@ class slot_equipment_brief : public component {
 class slot_equipment_brief_list : public component {
   public:
     void bind(binder& b) override;
-    bool make_items(const equipment_data& in_row, int in_lv_select);
+    bool make_items(const equipment_data& in_row, const std::optional<equipment_info>& in_item,
+                    int in_lv_select);
 
   private:
     row_maker template_item_;

@@ -96,6 +96,9 @@ TEST_F(shop_screen_test, the_detail_adds_placement_bonuses_and_forgets_the_last_
     EXPECT_EQ(w.readable_text("txt_cooltime"), "Cooldown 3.33 s (-0.67 s)");  // 4 / 1.2
     EXPECT_TRUE(w.readable_text("txt_condition").ends_with("(active)"));
     EXPECT_EQ(w.readable_text("txt_target"), "Target: Both rows, at random x2");
+    w.tap("level#2");  // as it would be after two merges
+    w.seconds(0.3f);
+    EXPECT_EQ(w.readable_text("txt_ratio"), "Attack 620 (+81)");  // 634 x 1.15 x 0.85
     show('S');
     EXPECT_EQ(w.readable_text("txt_title"), "Rune of Speed");
     EXPECT_EQ(w.count("txt_condition") + w.count("txt_tier") + w.count("levels"), 0);
