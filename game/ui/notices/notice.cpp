@@ -11,6 +11,19 @@ namespace ns_notice {
 
 REGISTER_COMPONENT(ns_notice::notice);
 
+namespace {
+
+// A notice leaves the top row's prices and goods uncovered, or a boss's HP below it in a battle. The arena has
+// its clock and hearts on top, so its notices stand between the two sides.
+float find_top(float in_screen_height) {
+    constexpr float OVER_TOP_ROW = -14, BELOW_TOP_ROW = -82, OVER_CENTRE = 86;
+    if (!ns_battle::battle_info_mgr::instance().is_battle_ing()) return BELOW_TOP_ROW;
+    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
+    return is_arena ? OVER_CENTRE - in_screen_height / 2 : OVER_TOP_ROW;
+}
+
+}  // namespace
+
 void notice::bind(binder& b) {
     notice_abstract::bind(b);
     b.part("place", place_);
@@ -18,15 +31,7 @@ void notice::bind(binder& b) {
 
 bool notice::set_info(const args& in_args) {
     if (in_args.count() < 5) return false;
-    // Prices and goods are on the top row. In a battle, a boss's HP is below it.
-    // The arena's top row has the clock and the hearts, and notices come every few seconds: they go between
-    // the two sides.
-    constexpr float OVER_TOP_ROW = -14, BELOW_TOP_ROW = -82, OVER_CENTRE = 86;
-    const bool is_battle = ns_battle::battle_info_mgr::instance().is_battle_ing();
-    const bool is_arena = is_battle && ns_scene::scene_mgr::instance().is_current_scene_pvp();
-    place_->set_anchored_position({0, is_arena    ? OVER_CENTRE - body().rect()->size().y / 2
-                                      : is_battle ? OVER_TOP_ROW
-                                                  : BELOW_TOP_ROW});
+    place_->set_anchored_position({0, find_top(body().rect()->size().y)});
     set_text(convert_to_type<std::string>(in_args, 0), convert_to_type<color>(in_args, 1));
     set_duration(convert_to_type<float>(in_args, 2));
     set_visible_bg(convert_to_type<bool>(in_args, 3));
