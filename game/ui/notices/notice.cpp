@@ -13,8 +13,8 @@ REGISTER_COMPONENT(ns_notice::notice);
 
 namespace {
 
-// A notice leaves the top row's prices and goods uncovered, or a boss's HP below it in a battle. The arena has
-// its clock and hearts on top, so its notices stand between the two sides.
+// A notice leaves the top row's prices and goods uncovered, or a boss's HP below it in a battle. The arena
+// has its clock and hearts on top, so its notices stand between the two sides.
 float find_top(float in_screen_height) {
     constexpr float OVER_TOP_ROW = -14, BELOW_TOP_ROW = -82, OVER_CENTRE = 86;
     if (!ns_battle::battle_info_mgr::instance().is_battle_ing()) return BELOW_TOP_ROW;
