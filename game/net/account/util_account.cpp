@@ -73,10 +73,11 @@ void util_account::onRegisterAns(const response& in_response) {
 bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,
                          void (util_account::*in_on_response)(const response&)) {
-    if (is_reset_ing() || !session_.has_access_token() || !session_.is_online()) return false;
-    if (!http_connect_mgr::instance().send(in_packet, in_fields, {this, in_on_response},
-                                           {.unique = true, .resend = true}))
+    if (is_reset_ing() || !session_.has_access_token()) return false;
+    auto& http = http_connect_mgr::instance();
+    if (!http.send(in_packet, in_fields, {this, in_on_response}, {.unique = true, .resend = true}))
         return false;
+    http.expedite(in_packet);  // no button works until the response arrives
     current_reset_type_ = in_type;
     session_.show_loading({.show_msg = false});
     return true;

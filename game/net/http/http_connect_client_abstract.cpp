@@ -60,12 +60,14 @@ bool http_connect_client_abstract::is_exist(std::string_view in_packet) const {
 }
 
 void http_connect_client_abstract::expedite(std::string_view in_packet) {
-    for (auto& each : items_) {
-        if (each->packet_name != in_packet) continue;
-        each->is_resend_enable = false;
-        each->time_send_enable = 0;
-        each->try_count = each->fail_count = 0;  // the player's request gets all its tries
-    }
+    auto found = std::ranges::find_if(items_, [&](auto& each) { return each->packet_name == in_packet; });
+    if (found == items_.end() || !(*found)->is_resend_enable) return;
+    auto& packet = **found;
+    packet.is_resend_enable = false;
+    packet.time_send_enable = 0;
+    packet.try_count = packet.fail_count = 0;  // the player's request gets all its tries
+    // A silent server takes 20 s for each request that goes out before it.
+    std::rotate(items_.begin(), found, found + 1);
     send_now_or_later();
 }
 

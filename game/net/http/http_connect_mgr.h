@@ -47,8 +47,8 @@ class http_connect_mgr : public manager<http_connect_mgr> {
                               callback_with_obj in_callback = {}, send_options in_options = {});
 
     bool is_exist(std::string_view in_packet) const;  // queued for the game server, or in flight
-    // For a request that is resent, once the player waits for it: it goes out without further delay, and a
-    // lost connection ends the session.
+    // For a request that is resent, once the player waits for it: it goes out next, and a lost connection
+    // ends the session.
     void expedite(std::string_view in_packet);
     bool remove_item_using_packet_name(std::string_view in_packet);
     void reset();  // drops all requests and clears the error states

@@ -9,6 +9,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
@@ -53,11 +54,17 @@ class state_waiting : public arena_state {
   public:
     void execute(scene_pvp&, float in_time_elapsed) override {
         time_ = is_reading() ? 0 : time_ + in_time_elapsed;
-        if (time_ < RESPONSE_WAIT_SEC) return;
+        if (time_ < wait_sec()) return;
         time_ = 0;
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_ingame();
+        const auto& lang = lang_mgr::instance();
+        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("DISCONNECT"),
+                                                          lang.get_text("DISCONNECT_DESC"));
     }
+
+  protected:
+    virtual float wait_sec() const { return RESPONSE_WAIT_SEC; }
 
   private:
     float time_ = 0;
@@ -79,7 +86,12 @@ class state_setting : public arena_state {
 
 // The player's record comes from another server, so after a while the check-in goes on without it.
 class state_check_ing : public state_waiting {
-    static constexpr float RECORD_WAIT_SEC = 8;
+    static constexpr float RECORD_WAIT_SEC = 8, OFFLINE_WAIT_SEC = 3;
+
+    // The visit hasn't begun, so nothing is lost by leaving at once.
+    float wait_sec() const override {
+        return ns_network::session::instance().is_online() ? state_waiting::wait_sec() : OFFLINE_WAIT_SEC;
+    }
 
     static bool is_run_unknown() {
         return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PVP_ING_GET_REQ);
