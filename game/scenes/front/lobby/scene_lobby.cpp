@@ -118,8 +118,14 @@ class scene_lobby : public ns_scene::scene_abstract {
         if (found != letters.end()) message_box_mgr::instance().show_detail(*found);
 
         const auto& popups = ns_popup::popup_mgr::instance();
-        while (popups.is_opening() || popups.is_show_anything() || mail.is_sending_take())
+        const auto is_reading = [&popups] { return popups.is_opening() || popups.is_show_anything(); };
+        while (is_reading()) co_await next_frame();
+        // Without a connection the lesson begins without her.
+        info.set_is_btn_click_enable(false);
+        for (float left = LETTER_WAIT_SEC; left > 0 && mail.is_sending_take(); left -= clocks::frame_time())
             co_await next_frame();
+        info.set_is_btn_click_enable(true);
+        while (is_reading()) co_await next_frame();
         tutorial_mgr::instance().start(tutorial_enum::index::PARTY_EQUIP, true);
     }
 
