@@ -82,7 +82,7 @@ bool OpenUrlManager::OpenURLInBrowser(const std::string& in_address) {
     if (in_address.starts_with("https://") || in_address.starts_with("http://"))
         return device::open_address(in_address) || ns_notice::refuse("NO_BROWSER");
     log_error("web_view", "refusing to open a URL that is not a web page: {}", without_query(in_address));
-    return false;
+    return ns_notice::refuse();
 }
 
 }  // namespace lib_web_view

@@ -11,7 +11,6 @@
 #include "game/social/notice/notice_game_connect_mgr.h"
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
@@ -135,8 +134,7 @@ class notice_game_detail : public ns_popup::popup {
     }
 
     void onCommunityClick() {
-        if (!did_click() && !lib_web_view::OpenUrlManager::OpenURLInBrowser(url_))
-            ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
+        if (!did_click()) lib_web_view::OpenUrlManager::OpenURLInBrowser(url_);
     }
 
     ref<list_notice> list_notice_;
