@@ -93,7 +93,7 @@ std::string util_str::str_desc_rune(equipment_enum::rune_type in_rune) {
     return with_bonus_percent(
         item_text_at({"RUNE_DESC_FORCE", "RUNE_DESC_SPEED", "", "RUNE_DESC_RESONANCE", "RUNE_DESC_TWINS"},
                      in_rune),
-        util_rune::get_ratio(in_rune) > 0 ? util_rune::calc_ratio(in_rune, team_type::MY_TEAM) : 0);
+        util_rune::calc_ratio(in_rune, team_type::MY_TEAM));
 }
 
 std::string util_str::str_desc_t4_condition(equipment_enum::type in_type) {
