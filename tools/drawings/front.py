@@ -44,15 +44,20 @@ def window(x, y, half, color='#ffd98e'):
     flat(arch(x, y, half, y - half * 4), color)
 
 
-def lantern(x, y, size):
-    """The Dawn Lantern."""
+def lantern(x, y, size, ink=0):
+    """The Dawn Lantern, as it also hangs on Lord Gloam's chest. `ink`: its outline, where somebody reaches for it."""
     glow(x, y, 150 * size, DAWN, .9)
-    with at(x, y, size):
-        line(oval(0, -34, 7, 7), '#c98f4a', 3.5)
-        soft('M-15 -17 H15 L18 4 L12 20 H-12 L-18 4 Z', '#ffd264', 3)
-        flat(oval(0, 2, 11, 15), '#fffdf0')
-        line('M-15 -17 L-18 4 L-12 20 M15 -17 L18 4 L12 20', '#c98f4a', 3)
-        soft('M-18 -17 L0 -28 L18 -17 Z M-15 21 H15 V24 H-15 Z', '#c98f4a', 3)
+    with at(x, y, size * .46):
+        line(oval(0, -84, 9, 9), INK if ink else '#c98f4a', 12 if ink else 7)
+        if ink:
+            line(oval(0, -84, 9, 9), '#f5b53f', 5)
+        flat('M-40 -42 H40 L31 42 H-31 Z', '#fff3c9')
+        flat('M14 -42 H40 L31 42 H12 Z', '#ffe2a0')
+        flat(star(0, 2, 30, .55, 8), '#ff8a3c')
+        flat(star(0, 2, 17, .55, 8), '#ffd264')
+        line('M-40 -42 L-31 42 M40 -42 L31 42', INK if ink else '#c98f4a', ink or 6)
+        for frame in ('M-51 -40 L0 -76 L51 -40 Z', box(-38, 38, 76, 14, 7)):
+            form(frame, '#f5b53f', 16, ink)
 
 
 def old_tower(stone_color, roof_color, window_color, lights):

@@ -1,5 +1,6 @@
 """The end of chapter 1: the Dawn Lantern rolls away from Lord Gloam, and the floor of his hall gives way under it."""
 from .parts import *
+from front import lantern
 
 GOLD, EMBER = '#ffd98a', '#ff8a3c'
 RIM = ((-218, 5), (-195, -31), (-135, -44), (-109, -73), (-39, -65), (8, -86), (75, -68), (125, -70), (153, -39), (208, -29), (224, 10), (182, 34), (166, 60),
@@ -7,21 +8,6 @@ RIM = ((-218, 5), (-195, -31), (-135, -44), (-109, -73), (-39, -65), (8, -86), (
 CRACKS = (((-195, -5), (-255, -23), (-281, -8), (-341, -26)), ((-143, 44), (-195, 75), (-192, 96), (-268, 125)), ((-26, 70), (-44, 114), (-18, 130), (-34, 172)),
           ((117, 57), (172, 91), (208, 88), (260, 135)), ((208, 5), (265, 18), (294, 3), (348, 18)), ((143, -52), (182, -81), (229, -78), (255, -104)),
           ((0, -73), (16, -109), (-8, -125), (5, -151)), ((-117, -57), (-161, -83), (-182, -81), (-224, -109)))
-
-
-def lantern():
-    """As it hung on his chest, but near enough to be grabbed."""
-    glow(0, 0, 150, GOLD, .9)
-    flat('M-40 -42 H40 L31 42 H-31 Z', '#fff3c9')
-    flat('M14 -42 H40 L31 42 H12 Z', '#ffe2a0')
-    flat(star(0, 2, 30, .55, 8), EMBER)
-    flat(star(0, 2, 17, .55, 8), '#ffd264')
-    line('M-40 -42 H40 L31 42 H-31 Z', INK, 5)
-    form('M-51 -40 L0 -76 L51 -40 Z', '#f5b53f', 16, 5)
-    form(box(-38, 38, 76, 14, 7), '#f5b53f', 16, 5)
-    line(oval(0, -84, 9, 9), INK, 12)
-    line(oval(0, -84, 9, 9), '#f5b53f', 5)
-    save('background/ch_1/lantern', -160, -160, 320, 320)
 
 
 def cracks():
@@ -61,7 +47,8 @@ def shaft():
 
 
 def draw():
-    lantern()
+    lantern(0, 0, 2.17, ink=5)
+    save('background/ch_1/lantern', -330, -330, 660, 660)
     cracks()
     hole()
     shaft()

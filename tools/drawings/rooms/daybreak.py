@@ -59,5 +59,5 @@ def draw():
     shafts()
     way_up()
     flat(oval(364, 893, 74, 11), DEEP, .4)
-    lantern(360, 838, 2.2)
+    lantern(360, 838, 2.2, ink=5)
     save('background/ch_2/daybreak')
