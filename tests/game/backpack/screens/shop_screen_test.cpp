@@ -53,6 +53,8 @@ TEST_F(shop_screen_test, every_mode_shows_its_own_shop_and_hands_the_run_back) {
         EXPECT_EQ(live_path::readable_text(*live_path::first("rate_row/highlight")->parent()),
                   each.current_odds);
         EXPECT_EQ(live_path::readable_text(*live_path::all("rate_row").back()), each.last_odds);
+        const bool is_fixed = w.readable_text("txt_desc").find("Your bonuses") == std::string::npos;
+        EXPECT_EQ(is_fixed, each.mode == scene::DUNGEON_VELL);
         w.tap("close");
         w.seconds(0.3f);
 
