@@ -11,7 +11,6 @@
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_damage.h"
 #include "game/battle/units/hits/util_hurt.h"
-#include "game/battle/units/hits/util_target.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/time/timer_helper.h"
 #include "game/device/sound/sound_helper.h"
@@ -90,13 +89,12 @@ void schedule_follow_up(timer_type in_timer, unit& in_caster, const skill_cast& 
         });
 }
 
-// At the same targets, or at new ones when the first use felled them all.
+// Hits those of the skill's targets that still stand, without its debuffs.
 bool repeat_skill(unit& in_caster, const skill_cast& in_cast) {
     pooled_vector<unit*> targets;
     for (const ref<unit>& target : in_cast.targets) {
         if (target && !target->is_dead()) targets.push_back(target.get());
     }
-    if (targets.empty()) targets = util_target::make_target_list(in_caster);
     return unit_mgr::use_skill(in_caster, targets,
                                {.skill_index = in_cast.skill_index,
                                 .ratio = in_cast.ratio,

@@ -9,9 +9,9 @@ class unit_obj_model_skel;
 
 namespace ns_unit_obj::monster_obj {
 
-// An enemy on the battlefield. A melee attacker lunges towards the player while the camera zooms in; a tap
-// opens its information. The hit box and the place of the bars come from the figure's bones. A monster's
-// template (prefab/unit/monster/) decides which subclass it uses.
+// An enemy on the battlefield. Most that don't shoot lunge towards the player while the camera zooms in;
+// a tap opens its information. The hit box and the place of the bars come from the figure's bones. A
+// monster's template (prefab/unit/monster/) decides which subclass it uses.
 class monster_obj : public unit_obj, public press_target {
   public:
     void bind(binder& b) override;

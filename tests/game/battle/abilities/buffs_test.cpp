@@ -11,6 +11,7 @@
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_use.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/teams/team_abstract.h"
@@ -105,18 +106,27 @@ TEST(triggers, attack_stacks_stop_at_their_limit) {
     }
 }
 
-TEST(triggers, a_repeated_skill_finds_a_new_target_when_its_own_has_fallen) {
+TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand) {
     test_battle b;
     auto& caster =
         b.add_soldier({.abilities = {own_ability(SKILL_USE_WHEN_SKILL_USE_SECOND_TIMES_MYSELF, 2)}});
-    auto &first = b.add_monster({.hp = 150}), &second = b.add_monster();
-    for (int i = 0; i < 2; ++i) {
-        unit_mgr::use_skill(caster, {&first},
+    auto &first = b.add_monster({.hp = 150}), &second = b.add_monster(), &other = b.add_monster();
+    const auto use_skill = [&](const pooled_vector<ns_unit::unit*>& in_targets) {
+        unit_mgr::use_skill(caster, in_targets,
                             {.skill_index = ns_skill::skill_enum::index::MONSTER_COMMON, .ratio = 1});
         b.seconds(2);
-    }
+    };
+    use_skill({&first, &second});
+    use_skill({&first, &second});  // and again a second later
     EXPECT_TRUE(first.is_dead());
-    EXPECT_EQ(second.hp(), 900);
+    EXPECT_EQ(second.hp(), 700);
+
+    use_skill({&other});
+    second.play_stat().set_hp(100);
+    use_skill({&second});  // nobody is left for the repeat
+    b.seconds(6);          // the death animation's time limit
+    EXPECT_EQ(other.hp(), 900);
+    EXPECT_FALSE(ns_battle::battle_info_mgr::instance().is_action_ing());
 }
 
 TEST(triggers, the_low_hp_shield_comes_once) {
