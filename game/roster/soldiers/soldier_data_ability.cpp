@@ -17,7 +17,9 @@ std::string soldier_data_entry::tooltip_with(std::string_view in_desc) const {
 }
 
 std::string soldier_data_ability::str_desc() const {
-    return ns_ability::util_str::str_ability(ability_stat_data);
+    std::string text = ns_ability::util_str::str_ability(ability_stat_data);
+    if (capstone) text += "\n" + ns_ability::util_str::str_ability(*capstone);
+    return text;
 }
 
 std::string soldier_data_skill::str_desc() const {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "game/battle/abilities/ability_stat_data.h"
@@ -23,6 +24,7 @@ struct soldier_data_entry {
 // A passive or "have" ability. A locked one holds its level 1 values.
 struct soldier_data_ability : soldier_data_entry {
     ns_ability::ability_stat_data ability_stat_data;
+    std::optional<ns_ability::ability_stat_data> capstone;  // what it grants besides
     int transcendence_need_first = -1;
 
     std::string str_desc() const;

@@ -1,7 +1,9 @@
 #include "game/roster/soldiers/util_skill.h"
 
+#include <algorithm>
 #include <span>
 
+#include "game/battle/abilities/ability_index.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/soldiers/tables/soldier_data.h"
 
@@ -14,6 +16,10 @@ constexpr int SKILL_NEEDS[soldier_enum::LV_MAX_ACTIVE] = {0, 3, 7, 11, 15};
 using level_needs = std::array<int, soldier_enum::LV_MAX_PASSIVE>;
 constexpr level_needs PASSIVE_NEEDS[] = {{0, 2, 5}, {3, 6, 9}, {7, 10, 13}, {11, 14, -1}, {15, -1, -1}};
 constexpr level_needs HAVE_NEEDS[] = {{6, 12, -1}, {3, 9, 15}};
+
+// Grade S soldiers get this damage resistance along with their fifth passive.
+constexpr float P5_COMMON_DAMAGE_HURT_REDUCE_PERCENT = 10;
+constexpr std::string_view ID_SUFFIX_PASSIVE_CAPSTONE = "_5";
 
 int find_need(std::span<const level_needs> in_table, int in_slot, int in_lv) {
     if (in_slot < 0 || in_slot >= std::ssize(in_table) || in_lv < 1 || in_lv > soldier_enum::LV_MAX_PASSIVE)
@@ -90,7 +96,14 @@ int util_ability_passive::get_transcendence_need(int in_slot, int in_lv) {
 
 std::vector<soldier_data_ability> util_ability_passive::make_ability_list(
     const soldier_data& in_row, std::optional<int> in_transcendence) {
-    return make_ability_entries(in_row.passive_data, PASSIVE_NEEDS, in_transcendence);
+    auto entries = make_ability_entries(in_row.passive_data, PASSIVE_NEEDS, in_transcendence);
+    const auto capstone = std::ranges::find_if(
+        entries, [](const auto& in_entry) { return in_entry.id.ends_with(ID_SUFFIX_PASSIVE_CAPSTONE); });
+    if (in_row.grade == soldier_enum::grade::S && capstone != entries.end())
+        capstone->capstone = {ability_index::DAMAGE_HURT_REDUCE_ADD_P5_COMMON_MYSELF,
+                              P5_COMMON_DAMAGE_HURT_REDUCE_PERCENT,
+                              ns_ability::ability_stat_data::target::TEAM_MY};
+    return entries;
 }
 
 int util_ability_have::get_transcendence_need(int in_slot, int in_lv) {

@@ -30,10 +30,6 @@ using scene_index = ns_scene::scene_enum::index;
 using stat_index = stat_enum::index;
 using team_type = ns_team::team_enum::team_type;
 
-// Grade S soldiers get this damage reduction along with their fifth passive.
-constexpr float P5_COMMON_DAMAGE_HURT_REDUCE_PERCENT = 10;
-constexpr std::string_view ID_SUFFIX_PASSIVE_CAPSTONE = "_5";
-
 constexpr std::pair<ability_index, item_type> ABILITIES_NEEDING_AN_ITEM[] = {
     {ability_index::ATK_ADD_MYSELF_WHEN_SWORD_SHORT_EXIST_IN_BACKPACK, item_type::SWORD_SHORT},
     {ability_index::ATK_ADD_MYSELF_WHEN_SWORD_EXIST_IN_BACKPACK, item_type::SWORD},
@@ -122,15 +118,11 @@ struct stat_builder {
         for (auto& gathered : info.ability_list_backup()) grant(gathered);
         if (!lineup->is_equipped(row.index)) return;
 
-        const auto passives = info.ability_list_passive();
-        for (auto& passive : passives) {
-            if (!passive.is_lock) grant(passive.ability_stat_data);
+        for (const auto& passive : info.ability_list_passive()) {
+            if (passive.is_lock) continue;
+            grant(passive.ability_stat_data);
+            if (passive.capstone) grant(*passive.capstone);
         }
-        auto capstone = std::ranges::find_if(
-            passives, [](auto& in_entry) { return in_entry.id.ends_with(ID_SUFFIX_PASSIVE_CAPSTONE); });
-        if (capstone != passives.end() && !capstone->is_lock && row.grade == soldier_enum::grade::S)
-            grant({ability_index::DAMAGE_HURT_REDUCE_ADD_P5_COMMON_MYSELF,
-                   P5_COMMON_DAMAGE_HURT_REDUCE_PERCENT, ability_stat_data::target::TEAM_MY});
     }
 
     // The container refuses team-wide kinds; util_global_buff hands those to the team.
