@@ -117,7 +117,16 @@ class workshop_manage : public ns_popup::popup {
     }
 
   private:
-    void refresh_btn_levelup() { btn_levelup_all_->set_gray(!util_levelup::is_enable_levelup_any()); }
+    // The first part whose free step into the next tier is due, or NONE.
+    static gear_part waiting_for_tier() {
+        const auto found = std::ranges::find_if(equipment_hero_enum::PARTS, util_upgrade::is_enable_upgrade);
+        return found == std::end(equipment_hero_enum::PARTS) ? gear_part::NONE : *found;
+    }
+
+    void refresh_btn_levelup() {
+        btn_levelup_all_->set_gray(!util_levelup::is_enable_levelup_any() &&
+                                   waiting_for_tier() == gear_part::NONE);
+    }
 
     void make_jewel_list() {
         btn_compose_->set_gray(!jewel_mgr::instance().is_compose_enable_any());
@@ -133,14 +142,10 @@ class workshop_manage : public ns_popup::popup {
     void hide_jewel_overview() {
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::JEWEL_OVERVIEW);
     }
-    // When only the free step into the next tier is left to do, this shows a part that waits for it.
+    // Without a level to buy, this leads to a part that waits for its next tier.
     void onLevelupBatchClick() {
-        const auto waiting =
-            std::ranges::find_if(equipment_hero_enum::PARTS, util_upgrade::is_enable_upgrade);
-        if (util_levelup::is_enable_levelup_any() || waiting == std::end(equipment_hero_enum::PARTS))
+        if (util_levelup::is_enable_levelup_any() || !equipment_hero_mgr::show_manage(waiting_for_tier()))
             util_levelup::do_levelup_batch();
-        else
-            equipment_hero_mgr::show_manage(*waiting);
     }
     void onComposeBatchClick() { jewel_mgr::show_compose(); }
 

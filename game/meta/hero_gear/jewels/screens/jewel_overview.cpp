@@ -88,11 +88,8 @@ class jewel_popup : public ns_popup::popup {
     }
     int slot_empty() const { return jewel_equip_info_mgr_my::instance().get_slot_empty(jewel().type); }
     virtual int target_slot() const { return slot_empty(); }  // where the jewel goes
-    // Without a socket for the jewel, the player has to choose which one to replace.
-    virtual void ask_to_replace(bool in_is_same_id) {
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(
-            in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_REPLACE_SELECT_NOTI"));
-    }
+    // There is no socket for the jewel: another one has to make room, the one of its kind if there is any.
+    virtual void replace(bool in_is_same_id) = 0;
 
     void refresh_btn() {
         set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
@@ -104,7 +101,7 @@ class jewel_popup : public ns_popup::popup {
         const jewel_info* same_id = equipped_same_id();
         const bool needs_replacing = same_id ? same_id->tier != jewel().tier : slot_empty() < 0;
         if (needs_replacing) {
-            ask_to_replace(same_id);
+            replace(same_id);
         } else if (same_id) {
             ns_notice::notice_mgr::instance().show_error_notice("JEWEL_EQUIP_FAIL_SAME_ID");
         } else {
@@ -153,7 +150,7 @@ class jewel_overview_brief : public jewel_popup {
   private:
     // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can
     // be fused makes room.
-    void ask_to_replace(bool in_is_same_id) override {
+    void replace(bool in_is_same_id) override {
         ns_notice::notice_mgr::instance().show_notice(
             lang_mgr::instance().get_text(in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_SLOT_FULL"));
         ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::JEWEL_COMPOSE);
@@ -216,13 +213,15 @@ class jewel_overview : public jewel_popup {
     }
 
   private:
-    // The selected socket's jewel makes room, if it may.
-    void ask_to_replace(bool in_is_same_id) override {
+    // The selected socket's jewel, if it may; else the player has to select another.
+    void replace(bool in_is_same_id) override {
         const jewel_info* socketed = selected_jewel();
-        if (socketed && (!in_is_same_id || socketed->id == jewel().id))
+        if (socketed && (!in_is_same_id || socketed->id == jewel().id)) {
             jewel_equip_mgr::instance().do_change(*socketed, jewel());
-        else
-            jewel_popup::ask_to_replace(in_is_same_id);
+            return;
+        }
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text(
+            in_is_same_id ? "JEWEL_REPLACE_SAME_ID_NOTI" : "JEWEL_REPLACE_SELECT_NOTI"));
     }
 
     // Selects the socket that the jewel is about: the one that holds its kind, else the first free one.
