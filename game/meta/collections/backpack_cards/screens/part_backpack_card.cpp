@@ -23,12 +23,16 @@ using ns_backpack_card::backpack_card_info_mgr;
 using ns_backpack_card::backpack_card_mgr;
 using ns_backpack_card::list_backpack_card;
 
-static std::string str_title(int in_generation) {
+namespace {
+
+std::string str_title(int in_generation) {
     const auto& lang = lang_mgr::instance();
     const std::string& name = in_generation == 0 ? lang.get_text("BACKPACK_CARD_GENERATION_NAME_1")
                                                  : lang.get_text("BACKPACK_CARD_GENERATION_NAME_2");
     return format_text(lang.get_text("BACKPACK_CARD_GENERATION_TITLE"), in_generation + 1, name);
 }
+
+}  // namespace
 
 // A generation's name, its stars so far, and what completing it brings.
 class obj_info_generation : public component {
