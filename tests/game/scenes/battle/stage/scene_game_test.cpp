@@ -104,8 +104,9 @@ TEST(scene_game, the_run_fails_when_the_last_soldier_starves) {
     first_soldier().sub_hp_ratio(BBNumber(0.95f), false);
     tap_when_ready(s, "move_up");
 
-    ASSERT_TRUE(s.wait_for(state_type::FAIL));
+    ASSERT_TRUE(s.wait_for(state_type::FAIL) && s.wait_for("btn_home"));
     EXPECT_FALSE(saved_run().has_stage_active());
+    EXPECT_NE(s.w.readable_text("hint").find("food"), std::string::npos);
     tap_when_ready(s, "btn_home");
     EXPECT_TRUE(s.wait_for_lobby());
 }
