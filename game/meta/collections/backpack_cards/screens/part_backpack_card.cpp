@@ -171,9 +171,9 @@ class part_backpack_card : public part_abstract {
 
     void onBackpackCardPickResultHide(const ns_backpack_card::backpack_card& in_card) {
         if (!body().is_active()) return;
-        set_part(in_card.tier);
-        if (in_card.generation == generation_current()) return;
-        // This pick completed its generation, and the list now shows the next one.
+        if (in_card.generation == generation_current()) return set_part(in_card.tier);
+        // This pick completed its generation, and the list goes on with the next one.
+        set_part(tier_ing());
         for (const auto& item : items_) item->ani_levelup();
         ns_sound::sound_helper::instance().play_effect_constellation_levelup();
         ns_notice::notice_mgr::instance().show_notice_reward(
