@@ -95,7 +95,7 @@ namespace {
 
 constexpr auto PLAYER_TEAM = ns_team::team_enum::team_type::MY_TEAM;
 constexpr std::string_view STR_COLOR_NOT_OK = game_enum::STR_COLOR_STAT_DOWN;
-constexpr std::string_view STR_SEPARATOR = " · ";
+constexpr std::string_view STR_SEPARATOR = "\u00a0· ";  // never begins a line
 
 bool has_state(const ability_stat_data& in_record) {
     if (is_healing_in_vain(in_record)) return true;
