@@ -33,6 +33,11 @@ void shield_obj::hide(bool in_use_tween) {
     body().set_active(false);
 }
 
+void shield_obj::move_to(vec2 in_place) {
+    y_ = in_place.y;
+    body().rect()->set_anchored_position(in_place);
+}
+
 void shield_obj::set_value(BBNumber in_value) {
     value_display_ = in_value;
     const int amount = static_cast<int>(in_value);

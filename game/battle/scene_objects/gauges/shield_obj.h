@@ -16,6 +16,7 @@ class shield_obj : public component {
     void refresh(BBNumber in_value, bool in_use_tween);
     void hide(bool in_use_tween);  // animated, it counts down to 0 first
     void reset() { hide(false); }
+    void move_to(vec2 in_place);
 
   private:
     static constexpr int RAISED_FROM = 100'000;

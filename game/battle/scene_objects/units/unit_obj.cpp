@@ -285,7 +285,7 @@ bool unit_obj::set_shield_obj(gauge_refresh_type in_type) {
     if (!shield_obj_) return has_shield;
     const bool use_tween = unit_ && in_type != gauge_refresh_type::NONE;
     if (hp_gauge_ && unit_ && unit_->is_boss_gauge_using())
-        shield_obj_->body().set_position({0, hp_gauge_->body().position().y + POS_Y_SHIELD_OF_BOSS});
+        shield_obj_->move_to({0, hp_gauge_->body().position().y + POS_Y_SHIELD_OF_BOSS});
     if (has_shield)
         shield_obj_->refresh(unit_->shield(), use_tween);
     else
