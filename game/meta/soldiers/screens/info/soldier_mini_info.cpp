@@ -76,13 +76,8 @@ bool soldier_mini_info::refresh() {
 
     const soldier_info* info = soldier_info_mgr::get_item(team_, soldier_index_);
     make_skill_items(*row, info && info->is_alive() ? std::optional(info->transcendence()) : std::nullopt);
-    if (const auto awakening = info ? info->ability_data_awakening() : std::nullopt) {
-        soldier_data_ability entry;
-        entry.lv = info->awakening();
-        entry.is_lock = false;
-        entry.ability_stat_data = *awakening;
-        add_skill_item().set_info_have(entry);
-    }
+    if (const auto bonus = info ? info->ability_data_awakening() : std::nullopt)
+        add_skill_item().set_info_awakening(info->awakening(), *bonus);
     return true;
 }
 

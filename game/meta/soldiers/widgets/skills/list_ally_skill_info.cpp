@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/core/node_helpers.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill.h"
 #include "game/roster/soldiers/soldier_data_ability.h"
 #include "game/roster/soldiers/util_str.h"
@@ -41,6 +42,16 @@ void list_ally_skill_info::set_info_have(const soldier_data_ability& in_ability)
     soldier_data_entry entry = in_ability;  // titled by when it acts: it has no name of its own
     entry.name = util_str::str_ability_effect_type(soldier_enum::ability_effect_type::HAVE);
     set_texts(&entry, in_ability.str_desc());
+}
+
+void list_ally_skill_info::set_info_awakening(int in_awakening,
+                                              const ns_ability::ability_stat_data& in_ability) {
+    set_visible_obj(list_skill_, false);
+    soldier_data_entry entry;
+    entry.name = lang_mgr::instance().get_text("AWAKENING");
+    entry.lv = in_awakening;
+    entry.is_lock = false;
+    set_texts(&entry, ns_ability::util_str::str_ability(in_ability));
 }
 
 void list_ally_skill_info::set_info_passive(const ns_ability::ability_stat_data& in_ability) {

@@ -24,6 +24,7 @@ class list_ally_skill_info : public component {
     void set_info_active(const ns_unit::soldier::soldier_data_skill& in_skill);
     void set_info_passive(const ns_unit::soldier::soldier_data_ability& in_ability);
     void set_info_have(const ns_unit::soldier::soldier_data_ability& in_ability);  // without an icon
+    void set_info_awakening(int in_awakening, const ns_ability::ability_stat_data& in_ability);
     void set_info_passive(const ns_ability::ability_stat_data& in_ability);  // a monster's: no title or lock
     void set_info_etc(const ns_ability::ability_stat_data& in_ability);      // the description alone
     void ani_succ();
