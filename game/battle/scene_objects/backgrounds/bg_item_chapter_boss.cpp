@@ -48,6 +48,7 @@ void bg_item_chapter_boss::bind(binder& b) {
     b.optional_part("effect_default", game_obj_effect_default_);
     b.optional_part("effect_phase_2", game_obj_effect_phase_2_);
     b.optional_part("effect_clear", game_obj_effect_clear_);
+    b.optional_part("treasure", game_obj_treasure_);
     b.optional_part("npc", game_obj_npc_);
     b.part("boss_pos", transform_boss_);
     b.parts("clear_tint", sprite_list_clear_tint_);
@@ -137,6 +138,7 @@ void bg_item_chapter_boss::refresh_effect() {
         set_color_material(sprite_list_clear_tint_[i],
                            is_boss_dead ? color_clear_tint_ : colors_before_tint_[i]);
     set_visible_obj(game_obj_effect_clear_, is_boss_dead);
+    set_visible_obj(game_obj_treasure_, !is_boss_dead);
     set_visible_obj(game_obj_effect_default_, !is_boss_past_phase_1());
     set_visible_obj(game_obj_effect_phase_2_, is_boss_past_phase_1());
     if (shake_idle_.is_running() && !is_shake_idle_rest_ing_) restart_shake_idle();

@@ -51,7 +51,8 @@ class bg_item_chapter_boss : public bg_item {
     void restart_shake_idle();
     routine shake_idle();
 
-    ref<node> game_obj_effect_default_, game_obj_effect_phase_2_, game_obj_effect_clear_, game_obj_npc_;
+    ref<node> game_obj_effect_default_, game_obj_effect_phase_2_, game_obj_effect_clear_, game_obj_treasure_,
+        game_obj_npc_;
     ref<node> transform_boss_;
     std::vector<ref<drawable>> sprite_list_clear_tint_;
     std::vector<color> colors_before_tint_;
