@@ -202,7 +202,7 @@ bool util_server::check_user_info(const section& in_section) {
     auto& info = game_info_mgr::instance();
     info.set_iap_value(in_section.number(1));
     if (in_section.number(0) == info.login_count_from_server()) return true;
-    session_.server_exception(exception_type::DUPLICATE);
+    session_.server_exception(exception_type::DUPLICATE, lang_mgr::instance().get_text("DUPLICATE_DESC"));
     return false;
 }
 

@@ -8,12 +8,13 @@
 #include "engine/text/label.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/core/conf.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/lang/util_lang.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
-#include "game/ui/notices/refuse.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_review {
@@ -120,7 +121,9 @@ class inquiry_popup : public ns_popup::popup {
         const std::string& category = lang.get_text(in_category_key);
         const std::string subject = util_lang::str_parentheses_exception(
             format_text("{0}({1})", category, lang.get_text("GAME_TITLE")));
-        if (!game_mgr::instance().send_mail(subject)) ns_notice::refuse();
+        if (game_mgr::instance().send_mail(subject)) return;
+        ns_notice::notice_mgr::instance().show_error_notice_using_str(
+            format_text(lang.get_text("NO_EMAIL_PROGRAM"), conf::EMAIL_HOTLINE));
     }
 
     ref<label> txt_help_;
