@@ -8,6 +8,8 @@
 #include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/ranking/ranking_connect_mgr.h"
+#include "game/net/session/session.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -21,7 +23,10 @@ bool ranking_mgr::check_use_enable(bool in_need_notice) const {
                                                             in_need_notice);
 }
 
-bool ranking_mgr::show_manage() { return ranking_connect_mgr::instance().check_enable(); }
+bool ranking_mgr::show_manage() {
+    if (!ns_network::session::instance().is_online()) return ns_notice::refuse("DISCONNECT_DESC");
+    return ranking_connect_mgr::instance().check_enable();
+}
 
 bool ranking_mgr::show_manage_after_packet(bool in_is_open) {
     auto& popups = ns_popup::popup_mgr::instance();

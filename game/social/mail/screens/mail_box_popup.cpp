@@ -165,6 +165,12 @@ class mail_box_popup : public ns_popup::popup {
         return true;
     }
 
+  protected:
+    bool hide_internal() override {
+        ns_network::session::instance().hide_loading();  // of a take that waits for a connection
+        return popup::hide_internal();
+    }
+
   private:
     void add_page(type in_type, std::string_view in_tab, std::string_view in_text, std::string_view in_page) {
         const auto on_click = [this, in_type] {

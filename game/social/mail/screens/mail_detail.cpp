@@ -1,9 +1,11 @@
 #include "engine/scene/binder.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
+#include "game/net/session/session.h"
 #include "game/social/mail/message_box_info.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/screens/mail_view.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
 
 namespace ns_message_box::detail {
@@ -16,7 +18,7 @@ class mail_detail : public ns_popup::popup {
         view_.bind(b);
         b.part("btn_take", game_obj_btn_take_);
         b.part("btn_close", game_obj_btn_close_);
-        b.action("onTakeClick", &mail_detail::take);
+        b.action("onTakeClick", &mail_detail::onTakeClick);
     }
 
     void listen() override {
@@ -39,9 +41,20 @@ class mail_detail : public ns_popup::popup {
         return true;
     }
 
+  protected:
+    bool hide_internal() override {
+        ns_network::session::instance().hide_loading();  // without a connection it would stay for ever
+        return popup::hide_internal();
+    }
+
   private:
     void take() {
         if (!did_send_take_) did_send_take_ = message_box_mgr::instance().take(mail_.no);
+    }
+
+    void onTakeClick() {
+        take();
+        if (!did_send_take_) ns_notice::refuse("LOAD_INFO_ING");  // another letter is being taken
     }
 
     mail_view view_;

@@ -8,6 +8,7 @@
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/web_view_mgr.h"
+#include "game/net/session/session.h"
 #include "game/social/notice/notice_game_connect_mgr.h"
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
@@ -77,6 +78,12 @@ class notice_game_manage : public ns_popup::popup {
         else
             make_items();
         return true;
+    }
+
+  protected:
+    bool hide_internal() override {
+        ns_network::session::instance().hide_loading();  // without a connection it would stay for ever
+        return popup::hide_internal();
     }
 
   private:
