@@ -14,7 +14,7 @@ struct util_value {
     // What an item does to each enemy or for each soldier, as its page shows it: with all that its place and
     // its team add at all times, but without the soldiers' growth and what depends on the unit or the moment.
     static BBNumber calc_effect(const equipment_info_abstract& in_item);
-    // Of the item's value: less for weapons that hit several, and more in the arena.
+    // The factor on an item's value: below 1 for weapons that hit several, and higher in the arena.
     static BBNumber calc_share_per_target(const equipment_data& in_row);
     static BBNumber calc_arena_ratio(equipment_enum::main_type in_main_type);  // 1 outside the arena
 
