@@ -190,9 +190,14 @@ class offline_mode_manage : public ns_popup::popup {
                             str_emphasis(offline_mode_mgr::TIME_MIN_MINUTE)));
             return;
         }
-        ns_network::session::instance().check_exception(
-            "offline_mode_take", {this, [] { offline_mode_connect_mgr::instance().time_get(true); }},
-            {.resend = true, .force = true});
+        auto& session = ns_network::session::instance();
+        if (!session.is_online()) {
+            ns_notice::refuse("DISCONNECT_DESC");
+            return;
+        }
+        session.check_exception("offline_mode_take",
+                                {this, [] { offline_mode_connect_mgr::instance().time_get(true); }},
+                                {.resend = true, .force = true});
     }
 
     void onTakeAdClick() {
