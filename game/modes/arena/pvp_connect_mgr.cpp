@@ -158,7 +158,8 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
     // A delayed response to the last run's end would clear the new one, and a second start would begin it
     // again.
     if (in_send_type == send_type::START &&
-        (is_in_flight(packet_enum::PVP_END_REQ) || is_in_flight(packet_enum::PVP_START_REQ))) {
+        (is_in_flight(packet_enum::PVP_END_REQ) || is_in_flight(packet_enum::PVP_START_REQ) ||
+         is_in_flight(packet_enum::PVP_CONFIG_GET_REQ))) {
         ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
         return false;
     }
