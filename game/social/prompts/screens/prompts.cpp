@@ -14,8 +14,8 @@
 #include "game/modes/stage/stage_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_review {
 
@@ -122,8 +122,8 @@ class inquiry_popup : public ns_popup::popup {
         const std::string subject = util_lang::str_parentheses_exception(
             format_text("{0}({1})", category, lang.get_text("GAME_TITLE")));
         if (game_mgr::instance().send_mail(subject)) return;
-        ns_notice::notice_mgr::instance().show_error_notice_using_str(
-            format_text(lang.get_text("NO_EMAIL_PROGRAM"), conf::EMAIL_HOTLINE));
+        ns_popup::popup_mgr::instance().show_common_popup(
+            lang.get_text("INQUIRY"), format_text(lang.get_text("NO_EMAIL_PROGRAM"), conf::EMAIL_HOTLINE));
     }
 
     ref<label> txt_help_;
