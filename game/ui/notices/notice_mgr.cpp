@@ -30,7 +30,14 @@ CREATE_MANAGER(ns_notice::notice_mgr)
 
 namespace ns_notice {
 
-void notice_mgr::init() { on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice); }
+void notice_mgr::init() {
+    on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice);
+    on(ns_tutorial::tutorial_mgr::instance().event_start, [this](ns_tutorial::tutorial_enum::index) {
+        if (!is_place_taken() || !is_held_back(shown_)) return;
+        interrupt();
+        if (!turns_.is_running()) turns_ = start(show_waiting());
+    });
+}
 
 // ---- turns
 
@@ -39,14 +46,19 @@ void notice_mgr::take_turn(message in_message) {
     const bool is_held = is_held_back(in_message);
     if (!is_held && (!is_place_taken() || replaces(in_message, shown_))) return open(std::move(in_message));
     if (in_message.what == popup_enum::index::NOTICE) {
-        shown_.seen_sec += clocks::real_time() - shown_.opened_at;
-        if (shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
-        popup_mgr::instance().hide(shown_.what, false);
+        interrupt();
         open(std::move(in_message));
     } else {
         waiting_.push_back(std::move(in_message));
     }
     if (!turns_.is_running()) turns_ = start(show_waiting());
+}
+
+// What was shown for less than a notice's time comes again.
+void notice_mgr::interrupt() {
+    shown_.seen_sec += clocks::real_time() - shown_.opened_at;
+    if (shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
+    popup_mgr::instance().hide(shown_.what, false);
 }
 
 void notice_mgr::open(message in_message) {

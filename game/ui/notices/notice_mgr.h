@@ -78,6 +78,7 @@ class notice_mgr : public manager<notice_mgr> {
     bool show_toast(args in_line);
     void take_turn(message in_message);
     void open(message in_message);
+    void interrupt();
     bool is_place_taken() const;
     static bool is_held_back(const message& in_message);
     static bool replaces(const message& in_message, const message& in_older);
