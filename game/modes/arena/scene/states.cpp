@@ -39,7 +39,7 @@ using popup_index = ns_popup::popup_enum::index;
 using team_type = ns_team::team_enum::team_type;
 using arena_state = state<scene_pvp>;
 
-constexpr float RESPONSE_WAIT_SEC = 45;
+constexpr float RESPONSE_WAIT_SEC = 45, OFFLINE_WAIT_SEC = 10;
 
 // Whether a popup is open that leads on once it is read. A loading notice can block a mere message.
 bool is_reading() {
@@ -54,7 +54,8 @@ class state_waiting : public arena_state {
   public:
     void execute(scene_pvp&, float in_time_elapsed) override {
         time_ = is_reading() ? 0 : time_ + in_time_elapsed;
-        if (time_ < wait_sec()) return;
+        const bool is_online = ns_network::session::instance().is_online();
+        if (time_ < (is_online ? RESPONSE_WAIT_SEC : OFFLINE_WAIT_SEC)) return;
         time_ = 0;
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_ingame();
@@ -62,9 +63,6 @@ class state_waiting : public arena_state {
         ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("DISCONNECT"),
                                                           lang.get_text("DISCONNECT_DESC"));
     }
-
-  protected:
-    virtual float wait_sec() const { return RESPONSE_WAIT_SEC; }
 
   private:
     float time_ = 0;
@@ -86,12 +84,7 @@ class state_setting : public arena_state {
 
 // The player's record comes from another server, so after a while the check-in goes on without it.
 class state_check_ing : public state_waiting {
-    static constexpr float RECORD_WAIT_SEC = 8, OFFLINE_WAIT_SEC = 3;
-
-    // The visit hasn't begun, so nothing is lost by leaving at once.
-    float wait_sec() const override {
-        return ns_network::session::instance().is_online() ? state_waiting::wait_sec() : OFFLINE_WAIT_SEC;
-    }
+    static constexpr float RECORD_WAIT_SEC = 8;
 
     static bool is_run_unknown() {
         return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PVP_ING_GET_REQ);
