@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/base/texts.h"
 #include "engine/base/utf8.h"
 #include "engine/text/letter_kinds.h"
 
@@ -11,6 +12,7 @@ namespace {
 bool is_one_of(char32_t in_letter, std::u32string_view in_list) {
     return in_list.find(in_letter) != in_list.npos;
 }
+char32_t first_of(std::string_view in_text) { return in_text.empty() ? 0 : take_code_point(in_text); }
 bool is_thai(char32_t in_letter) { return in_letter >= 0xe01 && in_letter <= 0xe5b; }
 bool holds_together(char32_t in_letter) { return is_one_of(in_letter, U"\u00a0\u2007\u202f"); }
 bool is_line_space(char32_t in_letter) { return is_white_space(in_letter) && !holds_together(in_letter); }
@@ -37,7 +39,22 @@ bool may_not_end_line(char32_t in_letter) {
     return is_one_of(in_letter, U"$([{£¥‘“〈《「『【〔〖〘〚〝（［｛｟｢￡￥＄₩");
 }
 
-// Thai word boundaries come from a dictionary.
+std::vector<std::string>& thai_words() {
+    static std::vector<std::string> words;
+    return words;
+}
+// The length of the longest of them that the text begins with, or 0.
+size_t known_thai_word(std::string_view in_text) {
+    size_t length = 0;
+    for (auto& each : thai_words()) {
+        if (!in_text.starts_with(each)) continue;
+        const char32_t next = first_of(in_text.substr(each.size()));
+        if (!continues_letter(next) && !is_one_of(next, U"ะาำ")) length = std::max(length, each.size());
+    }
+    return length;
+}
+
+// Thai word boundaries come from a dictionary, which begins anew after each word that it lacks.
 void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<line_break>& out) {
     static ThBrk* words = th_brk_new(nullptr);
     std::vector<thchar_t> letters;  // in TIS-620, the dictionary's encoding
@@ -46,14 +63,20 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
         if (!is_thai(letter)) break;
         letters.push_back(static_cast<thchar_t>(letter - 0xe00 + 0xa0));
     }
+    const size_t end = in_from + 3 * letters.size();  // Thai characters take 3 bytes in UTF-8
     letters.push_back(0);
-    std::vector<int> ends(letters.size());
-    int count = words ? th_brk_find_breaks(words, letters.data(), ends.data(), ends.size()) : 0;
-    for (int i = 0; i < count; ++i) {
-        size_t end =
-            in_from +
-            3 * static_cast<size_t>(ends[static_cast<size_t>(i)]);  // Thai characters take 3 bytes in UTF-8
-        if (end < in_text.size()) out[end] = line_break::MAY;
+    std::vector<int> starts(letters.size());
+    int count = words ? th_brk_find_breaks(words, letters.data(), starts.data(), starts.size()) : 0;
+    starts.resize(static_cast<size_t>(count));
+    starts.insert(starts.begin(), 0);
+    for (int each : starts) {
+        const size_t start = in_from + 3 * static_cast<size_t>(each);
+        if (start > in_from) out[start] = line_break::MAY;
+        if (size_t length = known_thai_word(in_text.substr(start))) {
+            if (start + length >= end) return;
+            out[start + length] = line_break::MAY;
+            return find_thai_breaks(in_text, start + length, out);
+        }
     }
 }
 
@@ -95,7 +118,6 @@ bool has_kana(std::string_view in_text) {
     }
     return false;
 }
-char32_t first_of(std::string_view in_text) { return in_text.empty() ? 0 : take_code_point(in_text); }
 
 bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
     if (in_letter == '\n' || is_line_space(in_letter)) return false;
@@ -132,3 +154,5 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     if (before == '\n') breaks.back() = line_break::MUST;
     return breaks;
 }
+
+void set_thai_words(std::string_view in_words) { thai_words() = split(in_words, " "); }

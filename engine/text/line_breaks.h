@@ -14,3 +14,6 @@ enum class line_break : uint8_t {
 
 // For each byte: whether a line may or must begin there.
 pooled_vector<line_break> find_line_breaks(std::string_view in_text);
+
+// Names and other words, separated by spaces, that the Thai dictionary lacks and would break.
+void set_thai_words(std::string_view in_words);

@@ -4,6 +4,7 @@
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/text/label.h"
+#include "engine/text/line_breaks.h"
 #include "game/app/game_event_mgr.h"
 #include "game/device/lang/lang_enum.h"
 #include "game/device/lang/lang_file.h"
@@ -145,6 +146,7 @@ bool lang_mgr::add_item(std::string_view in_key, std::string_view in_text, bool 
 
 void lang_mgr::refresh_labels() {
     font::set_language(LANG_FACTS[lang_index(current_lang_type_)].tag);
+    if (current_lang_type_ == lang_type::THAI) set_thai_words(get_text("THAI_WORDS"));
     label::refresh_all();
 }
 
