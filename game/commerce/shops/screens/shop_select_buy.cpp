@@ -5,8 +5,10 @@
 #include "game/core/containers/args.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_mgr.h"
+#include "game/economy/rewards/reward_type.h"
 #include "game/economy/rewards/screens/amount_slider.h"
 #include "game/economy/rewards/screens/list_reward.h"
+#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/popups/popup.h"
 
@@ -41,7 +43,11 @@ class shop_select_buy : public ns_popup::popup {
         if (!list_reward_->set_info(reward, {.show_value = false})) return false;
         const auto& rewards = ns_reward::reward_mgr::instance();
         set_text(txt_name_, rewards.str_reward(reward, false));
-        set_text(txt_desc_, rewards.str_desc(reward.type(), reward.index()));
+        // Soldiers have a job instead of a description.
+        const auto* soldier = reward.type() == ns_reward::reward_enum::type::SOLDIER
+                                  ? ns_unit::soldier::soldier_mgr::instance().get_data(reward.index())
+                                  : nullptr;
+        set_text(txt_desc_, soldier ? soldier->job() : rewards.str_desc(reward.type(), reward.index()));
         return ns_goods::goods_mgr::instance().has_goods(shop_data_->cost_data(), true) && reset_slider();
     }
 
