@@ -1,7 +1,6 @@
 #include "game/commerce/shop_page/part_pick.h"
 
 #include "engine/scene/binder.h"
-#include "game/app/scenes/loading_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -49,8 +48,6 @@ void part_pick::became_active() {
 
 void part_pick::became_inactive() {
     if (pick_mgr::exists()) off(pick_mgr::instance().event_pick_ani_start);
-    // The odds may still be on their way.
-    if (ns_loading::loading_helper::exists()) ns_loading::loading_helper::instance().hide_indicator();
 }
 
 void part_pick::refresh_contents(const args& in_args) {

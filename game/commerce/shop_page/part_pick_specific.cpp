@@ -3,7 +3,6 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "game/app/scenes/loading_helper.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
@@ -29,6 +28,7 @@ void part_pick_specific::bind(binder& b) {
     b.part("btn_pick_ad", btn_pick_ad_);
     b.part("txt_pick_10_confirmed", txt_pick_10_confirmed_);
     b.part("btn_rate_info", game_obj_rate_info_);
+    b.part("waiting", waiting_);
     b.action("onPick1Click", &part_pick_specific::onPick1Click);
     b.action("onPick2Click", &part_pick_specific::onPick2Click);
     b.action("onPickAdClick", &part_pick_specific::onPickAdClick);
@@ -48,7 +48,7 @@ void part_pick_specific::refresh_contents(const args&) {
              format_text(lang_mgr::instance().get_text("GRADE_CONFIRMED"), str_pick_10_confirmed_tier()));
 
     const auto& odds = pick_prob_mgr::instance();
-    if (!odds.is_ready() && odds.is_requesting()) ns_loading::loading_helper::instance().show_indicator();
+    set_visible_obj(waiting_, !odds.is_ready() && odds.is_requesting());
     const bool is_open = odds.is_ready() && pick_index() != pick_enum::index::NONE;
     set_visible_obj(game_obj_rate_info_, is_open);
     set_visible_obj(btn_pick_1_, is_open);

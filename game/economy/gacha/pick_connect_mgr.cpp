@@ -1,6 +1,5 @@
 #include "game/economy/gacha/pick_connect_mgr.h"
 
-#include "game/app/scenes/loading_helper.h"
 #include "game/core/text/util_convert.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
@@ -65,7 +64,6 @@ bool pick_connect_mgr::pick_prob_get() {
 }
 
 void pick_connect_mgr::onPickProbGetAns(const response& in_response) {
-    ns_loading::loading_helper::instance().hide_indicator();
     auto& odds = pick_prob_mgr::instance();
     if (in_response.is_ok() && odds.on_receive(read_prob_rows(in_response))) return;
     ns_notice::notice_mgr::instance().show_error_notice();
@@ -85,7 +83,6 @@ bool pick_connect_mgr::pickup_soldier_config_get_after_delay() {
 }
 
 void pick_connect_mgr::onPickupSoldierConfigGetAns(const response& in_response) {
-    ns_loading::loading_helper::instance().hide_indicator();
     if (!in_response.is_ok()) {
         if (!is_config_silent_) ns_notice::notice_mgr::instance().show_error_notice();
         return;
