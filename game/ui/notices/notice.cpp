@@ -5,6 +5,8 @@
 #include "engine/scene/rectangle.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/units/unit.h"
 #include "game/core/containers/args.h"
 
 namespace ns_notice {
@@ -13,13 +15,14 @@ REGISTER_COMPONENT(ns_notice::notice);
 
 namespace {
 
-// A notice leaves the top row's prices and goods uncovered, or a boss's HP below it in a battle. The arena
-// has its clock and hearts on top, so its notices stand between the two sides.
+// A notice leaves the top row uncovered, or the bars of a boss, which are below it. The arena has its clock
+// and hearts on top, so its notices stand between the two sides.
 float find_top(float in_screen_height) {
     constexpr float OVER_TOP_ROW = -14, BELOW_TOP_ROW = -82, OVER_CENTRE = 86;
     if (!ns_battle::battle_info_mgr::instance().is_battle_ing()) return BELOW_TOP_ROW;
-    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
-    return is_arena ? OVER_CENTRE - in_screen_height / 2 : OVER_TOP_ROW;
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) return OVER_CENTRE - in_screen_height / 2;
+    const auto foes = ns_team::util_team_enemy::instance().get_unit_list();
+    return std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable) ? OVER_TOP_ROW : BELOW_TOP_ROW;
 }
 
 }  // namespace

@@ -5,11 +5,11 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_index.h"
-#include "game/battle/flow/battle_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/tooltip.h"
 #include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
+#include "tests/support/headless_battle.h"
 
 using ns_notice::notice_mgr;
 using ns_notice::tooltip;
@@ -108,16 +108,25 @@ TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action)
     EXPECT_EQ(w.count("notice"), 0) << "over the new popup";
 }
 
-TEST(notices, a_notice_in_a_battle_leaves_a_boss_s_bars_clear) {
-    popup_world w;
-    node* bars = w.show_text(R"(<use template="battle/boss_bars"/>)");
-    ns_battle::battle_info_mgr::instance().set_battle_mode(ns_battle::battle_enum::battle_mode::NORMAL);
-    notice_mgr::instance().show_notice("The monsters lose their temper!");
-    w.seconds(0.5f);
-    const node* line = live_path::first("notice/bg");
-    ASSERT_TRUE(line);
-    EXPECT_GE(line->to_world(line->rect()->local_area().low()).y,
-              bars->to_world(bars->rect()->local_area().high()).y);
+TEST(notices, a_notice_in_a_battle_leaves_a_boss_s_bars_clear_or_else_the_top_row) {
+    using monster_type = headless_battle::monster_type;
+    for (auto type : {monster_type::NORMAL, monster_type::ELITE}) {
+        popup_world w;
+        headless_battle battle(w);
+        battle.add_soldier(202);
+        node* bars = w.show_text(R"(<use template="battle/boss_bars"/>)");
+        battle.start({{.index = type == monster_type::ELITE ? 2101 : 1101, .type = type}});
+        notice_mgr::instance().show_notice("The monsters lose their temper!");
+        w.seconds(0.5f);
+        const node* line = live_path::first("notice/bg");
+        ASSERT_TRUE(line);
+        const float bars_top = bars->to_world(bars->rect()->local_area().high()).y;
+        const area box = line->rect()->local_area();
+        if (type == monster_type::ELITE)
+            EXPECT_GE(line->to_world(box.low()).y, bars_top);
+        else
+            EXPECT_LE(line->to_world(box.high()).y, bars_top);
+    }
 }
 
 TEST(notices, a_loading_notice_cancelled_in_its_first_frame_never_appears) {
