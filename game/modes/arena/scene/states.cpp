@@ -57,6 +57,11 @@ class state_waiting : public arena_state {
         const bool is_online = ns_network::session::instance().is_online();
         if (time_ < (is_online ? RESPONSE_WAIT_SEC : OFFLINE_WAIT_SEC)) return;
         time_ = 0;
+        give_up();
+    }
+
+  protected:
+    static void give_up() {
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_ingame();
         const auto& lang = lang_mgr::instance();
@@ -253,7 +258,7 @@ class state_report : public state_waiting {
             return state_waiting::execute(in_scene, in_time_elapsed);
         const auto action = wait_.update(in_time_elapsed, server.state_end_battle() == WAITING);
         if (action == response_wait::action::RESEND) server.pvp_end_battle(result_);
-        if (action == response_wait::action::GIVE_UP) pvp_mgr::instance().set_fail_ingame();
+        if (action == response_wait::action::GIVE_UP) give_up();
     }
 
     pvp_enum::result_battle result_;

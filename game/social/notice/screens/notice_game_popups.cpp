@@ -7,6 +7,7 @@
 #include "engine/text/label.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
+#include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
 #include "game/net/session/session.h"
 #include "game/social/notice/notice_game_connect_mgr.h"
@@ -136,7 +137,8 @@ class notice_game_detail : public ns_popup::popup {
         const auto* notice = notice_game_info_mgr::instance().get_item(type_);
         if (!notice) return;
         url_ = notice->url;
-        set_text(txt_contents_, notice->str);
+        set_text(txt_contents_,
+                 notice->is_contents_exist() ? notice->str : lang_mgr::instance().get_text("LOAD_INFO_ING"));
         set_visible_obj(game_obj_btn_community_, url_.size() >= LINK_LENGTH_MIN);
     }
 
