@@ -176,11 +176,15 @@ TEST(player_at_server, keeps_the_account_whose_reset_was_lost) {
 TEST(player_at_server, is_a_guest_again_when_the_server_has_lost_the_linked_account) {
     server::service server;
     player client(server, {"1234567812345678", "secret"});
+    lang_mgr::instance().init_base(true, lang_enum::lang_type::ENG);
+    lang_mgr::instance().init_asset_using_resource(lang_enum::lang_type::ENG);
     client.info().set_platform_id("ann");
     client.info().set_version_last("1.0.0");
     client.enter();
     EXPECT_EQ(client.seen, (steps{"gate", "terms", "no account", "account", "login", "in"}));
     EXPECT_TRUE(client.info().is_guest());
+    EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::COMMON_POPUP))
+        << "the player must link it again";
 }
 
 // A remote deployment: reached by address, and only with a valid certificate.
