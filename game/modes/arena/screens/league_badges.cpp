@@ -29,8 +29,7 @@ void obj_league_with_text::bind(binder& b) {
 }
 
 void obj_league_with_text::set_info(int in_league) {
-    body().set_active(in_league >= 0);
-    set_img(img_icon_, pvp_mgr::get_pic_league(in_league));
+    body().set_active(set_img(img_icon_, pvp_mgr::get_pic_league(in_league)));
     set_text(txt_league_, pvp_mgr::str_league(in_league, true));
 }
 

@@ -11,7 +11,8 @@ namespace ns_pvp {
 
 struct pvp_data_result;
 
-// A league's icon and, if the template has the part, its brief name. It hides itself for a league below 0.
+// A league's icon and, if the template has the part, its brief name. It hides itself if there is no such
+// league.
 class obj_league_with_text : public component {
   public:
     void bind(binder& b) override;
