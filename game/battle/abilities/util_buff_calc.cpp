@@ -69,6 +69,12 @@ bool calc_buff(const ns_unit::unit& in_receiver, BBNumber& inout_heal, bool in_i
     return true;
 }
 
+bool is_blocked(ns_team::team_enum::team_type in_team) {
+    return !ns_global_buff::global_buff_mgr::instance()
+                .get_team_buff_ratio(HEAL_BLOCK_SOLDIER, in_team)
+                .IsZeroOrBelow();
+}
+
 }  // namespace ns_ability::util_buff_heal
 
 namespace ns_ability::util_buff_stat_filter {

@@ -17,6 +17,7 @@ namespace ns_ability {
 namespace util_buff_heal {
 // Scales a heal by the receiver's heal bonuses and heal cuts. False when nothing applied, as for the hero.
 bool calc_buff(const ns_unit::unit& in_receiver, BBNumber& inout_heal, bool in_is_potion = false);
+bool is_blocked(ns_team::team_enum::team_type in_team);  // a shrine gift keeps its soldiers from being healed
 }  // namespace util_buff_heal
 
 // What decides which team-wide abilities feed a unit's stats.

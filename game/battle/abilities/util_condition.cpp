@@ -6,8 +6,8 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
-#include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
+#include "game/battle/abilities/util_buff_calc.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -120,10 +120,7 @@ bool is_healing_in_vain(const ability_stat_data& in_record) {
         case ability_index::HEAL_SOLDIER_RANDOM_1_DIRECT:
         case ability_index::HEAL_SOLDIER_MIN_HP_RATIO_DIRECT:
         case ability_index::HEAL_RATIO_ADD_SOLDIER:
-        case ability_index::HEAL_ALL_AFTER_BATTLE_WIN:
-            return !ns_global_buff::global_buff_mgr::instance()
-                        .get_team_buff_ratio(ability_index::HEAL_BLOCK_SOLDIER)
-                        .IsZeroOrBelow();
+        case ability_index::HEAL_ALL_AFTER_BATTLE_WIN: return util_buff_heal::is_blocked(PLAYER_TEAM);
         default: return false;
     }
 }

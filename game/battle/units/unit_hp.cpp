@@ -4,6 +4,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
+#include "game/battle/abilities/util_buff_calc.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
@@ -68,11 +69,7 @@ bool unit::sub_hp_ratio(BBNumber in_ratio, bool in_is_using_shield) {
 
 // ---- healing
 
-bool unit::is_heal_blocked() const {
-    if (!is_soldier()) return false;
-    const auto& team_buffs = ns_global_buff::global_buff_mgr::instance();
-    return !team_buffs.get_team_buff_ratio(ability_index::HEAL_BLOCK_SOLDIER, team()).IsZeroOrBelow();
-}
+bool unit::is_heal_blocked() const { return is_soldier() && ns_ability::util_buff_heal::is_blocked(team()); }
 
 bool unit::add_hp(BBNumber in_value, const effect_source& in_source) {
     return !is_dead() && !is_heal_blocked() && heal(in_value, in_source);

@@ -14,7 +14,7 @@ using ns_battle::battle_info_mgr;
 
 equipment_battle_data::equipment_battle_data(equipment_battle_list& in_list,
                                              const ns_equipment::equipment_info& in_item)
-    : list_(in_list), item_(in_item), cooltime_max_(in_list.calc_cooltime(in_item)) {
+    : list_(in_list), item_(in_item), cooltime_max_(equipment_battle_list::calc_cooltime(in_item)) {
     refresh_value();
 }
 
@@ -70,7 +70,7 @@ bool equipment_battle_data::do_action_end() {
 
 void equipment_battle_data::reset_time() {
     cooltime_ = 0;
-    cooltime_max_ = list_.calc_cooltime(item_);
+    cooltime_max_ = equipment_battle_list::calc_cooltime(item_);
     action_time_ = 0;
 }
 

@@ -70,16 +70,16 @@ bool equipment_battle_list::update_cooltime(float in_elapsed, bool in_is_state_s
     return did_advance;
 }
 
-float equipment_battle_list::calc_cooltime(const equipment_info_abstract& in_item) const {
+float equipment_battle_list::calc_cooltime(const equipment_info_abstract& in_item) {
     namespace atk_speed = ns_ability::util_atk_speed_common;
     BBNumber cooltime = static_cast<double>(in_item.cooltime());
     if (cooltime.IsZeroOrBelow()) return 0;
 
-    const BBNumber speed_bonus = atk_speed::calc_common_add_ratio(team_);
+    const BBNumber speed_bonus = atk_speed::calc_common_add_ratio(in_item.team());
     ns_ability::util_operation::calc_operation_real(atk_speed::ABILITY_INDEX_ATK_SPEED_ADD_BASE, speed_bonus,
                                                     cooltime);
     util_placement_bonus::apply_rune_bonus_cooltime(in_item, cooltime);
-    atk_speed::apply_sub_all_debuff(team_, cooltime);
+    atk_speed::apply_sub_all_debuff(in_item.team(), cooltime);
     return std::max(static_cast<float>(cooltime), equipment_enum::COOLTIME_MIN);
 }
 

@@ -23,7 +23,7 @@ class equipment_battle_list {
     bool reset_time();  // at the start of a battle
     bool update_cooltime(float in_elapsed, bool in_is_state_skip);
 
-    float calc_cooltime(const equipment_info_abstract& in_item) const;  // with every bonus, in seconds
+    static float calc_cooltime(const equipment_info_abstract& in_item);  // with every bonus, in seconds
     float hero_atk_speed_sub_multiply() const;  // the strongest slow on any living member of the team
     void refresh_active_count(bool in_is_action_start);  // pauses or resumes the battle around an action
 

@@ -8,6 +8,7 @@
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_data.h"
 #include "game/backpack/model/items/util_str.h"
+#include "game/battle/abilities/util_buff_calc.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
@@ -92,6 +93,15 @@ std::string str_condition(const equipment_data& in_row, const equipment_info* in
                is_ok ? lang.get_text("T4_CONDITION_OK") : lang.get_text("T4_CONDITION_NOT_OK"), is_ok));
 }
 
+std::string str_growth(const equipment_data& in_row, team_type in_team) {
+    const lang_mgr& lang = lang_mgr::instance();
+    if (in_row.main_type() == equipment_enum::main_type::POTION &&
+        ns_ability::util_buff_heal::is_blocked(in_team))
+        return str_verdict(lang.get_text("ABILITY_HEAL_BLOCK_SOLDIER"), false);
+    return scene_mgr::instance().is_current_scene_pvp() ? std::string()
+                                                        : lang.get_text("EQUIPMENT_DESC_GROWTH");
+}
+
 }  // namespace
 
 item_description::item_description(const equipment_data& in_row, const equipment_info* in_item,
@@ -110,11 +120,10 @@ item_description::item_description(const equipment_data& in_row, const equipment
     ratio = str_ratio(in_row.main_type(),
                       in_row.get_base_value(in_compose_lv) * util_value::calc_share_per_target(in_row),
                       util_value::calc_effect(shown));
-    cooltime = str_cooltime(in_row.cooltime, equipment_battle_list(shown.team()).calc_cooltime(shown));
+    cooltime = str_cooltime(in_row.cooltime, equipment_battle_list::calc_cooltime(shown));
     target = str_target(in_row);
     condition = str_condition(in_row, in_item);
-    if (!scene_mgr::instance().is_current_scene_pvp())
-        growth = lang_mgr::instance().get_text("EQUIPMENT_DESC_GROWTH");
+    growth = str_growth(in_row, shown.team());
 }
 
 }  // namespace ns_equipment::detail

@@ -132,7 +132,7 @@ TEST(ability_conditions, texts_say_how_far_the_lineup_is_from_meeting_them) {
     battle.add_soldier(201, 1);
     battle.add_soldier(208, 1);
     EXPECT_TRUE(util_condition::is_not_ok(all_factions));
-    EXPECT_TRUE(shows("2/3") && shows(">not active<"));
+    EXPECT_TRUE(shows("2/3") && shows(">not\u00a0active<"));
     battle.add_soldier(203, 1);
     EXPECT_FALSE(util_condition::is_not_ok(all_factions));
     EXPECT_TRUE(shows("3/3") && shows(">active<"));

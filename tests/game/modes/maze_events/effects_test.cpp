@@ -6,7 +6,9 @@
 #include <map>
 #include <set>
 
+#include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/shop/util_price.h"
+#include "game/backpack/screens/detail/item_description.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
@@ -252,7 +254,12 @@ TEST(run_item_effects, a_party_that_cannot_be_healed_is_offered_no_healing) {
 
         const adventure_item::adventure_item_info held{.id = TEAPOT};  // since before the gift
         const std::string tooltip = adventure_item::adventure_item_mgr::str_ability_with_condition(held);
-        EXPECT_EQ(tooltip.find("not active") != tooltip.npos, is_blocked);
+        EXPECT_EQ(tooltip.find("not\u00a0active") != tooltip.npos, is_blocked);
+
+        const auto* potion = ns_equipment::equipment_mgr::instance().get_data(
+            ns_equipment::equipment_enum::type::POTION, 0, 0);
+        const ns_equipment::detail::item_description page(*potion, nullptr, 0);
+        EXPECT_EQ(page.growth.find("cannot be healed") != page.growth.npos, is_blocked);
     }
 }
 
