@@ -7,7 +7,7 @@
 
 namespace ns_equipment {
 
-// What shields, potions and armour give a unit. Amounts are rounded up; an item of another kind gives 0.
+// What items do in battle.
 struct util_value {
     using unit = ns_unit::unit;
 
@@ -18,6 +18,7 @@ struct util_value {
     static BBNumber calc_share_per_target(const equipment_data& in_row);
     static BBNumber calc_arena_ratio(equipment_enum::main_type in_main_type);  // 1 outside the arena
 
+    // ---- what shields, potions and armour give a unit: rounded up, and 0 for an item of another kind
     static BBNumber calc_shield(const equipment_info_abstract& in_item, const unit& in_unit);
     static BBNumber calc_shield_backpack_total(const unit& in_unit);  // of all its team's placed shields
 

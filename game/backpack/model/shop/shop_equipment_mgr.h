@@ -36,7 +36,7 @@ class shop_equipment_mgr : public manager<shop_equipment_mgr> {
     };
     // Replaces the offers that are neither locked nor fixed.
     bool do_make(const make_options& in_options);
-    int make_generation() const { return make_generation_; }  // number of fills requested so far
+    int make_generation() const { return make_generation_; }  // fills so far, but for refused refreshes
     bool set_lock(const offer_ptr& in_offer, bool in_is_lock);
     bool do_buy(offer_ptr in_offer, vec2 in_pos_world = {});
     // Only pays for the item. Screens call equipment_mgr::do_sell.
