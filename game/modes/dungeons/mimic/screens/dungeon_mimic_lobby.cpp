@@ -93,9 +93,11 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
     }
 
     void onStartClick() {
+        if (!check_open()) return;
         auto& dungeon = dungeon_mimic_mgr::instance();
-        if (check_open() && dungeon.is_play_enable(dungeon_mimic_info_mgr::instance().stage(), true))
-            dungeon.show_enter();
+        const auto& progress = dungeon_mimic_info_mgr::instance();
+        // The lineup also earns the bonus of sweeps, so it can still be changed once every floor is cleared.
+        if (dungeon.is_play_enable(progress.stage(), true) || progress.is_stage_max()) dungeon.show_enter();
     }
 
     void onSweepClick() {
