@@ -5,6 +5,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/containers/args.h"
@@ -76,7 +77,8 @@ bool soldier_mini_info::refresh() {
 
     const soldier_info* info = soldier_info_mgr::get_item(team_, soldier_index_);
     make_skill_items(*row, info && info->is_alive() ? std::optional(info->transcendence()) : std::nullopt);
-    if (const auto bonus = info ? info->ability_data_awakening() : std::nullopt)
+    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();  // awakenings rest there
+    if (const auto bonus = info && !is_arena ? info->ability_data_awakening() : std::nullopt)
         add_skill_item().set_info_awakening(info->awakening(), *bonus);
     return true;
 }
