@@ -91,12 +91,14 @@ void option::onIntroClick() {
 // ---- manual save, locally and to the server
 
 void option::onSaveClick() {
-    ns_network::session::instance().check_exception("save_manual", {this, [this] { save(); }},
-                                                    {.force = true});
-}
-
-void option::save() {
-    if (!save_data_mgr::instance().save_manually()) ns_notice::notice_mgr::instance().show_error_notice();
+    const auto save = [] {
+        ns_network::session::instance().hide_loading(true);
+        if (!save_data_mgr::instance().save_manually()) ns_notice::notice_mgr::instance().show_error_notice();
+    };
+    auto& session = ns_network::session::instance();
+    session.show_loading();
+    if (!session.check_exception("save_manual", {&save_data_mgr::instance(), save}, {.force = true}))
+        session.hide_loading();
 }
 
 }  // namespace ns_option

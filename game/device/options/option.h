@@ -19,7 +19,6 @@ class option : public option_abstract {
     void onCouponClick();
     void onSnsClick() {}  // plays the click sound; there is no page yet
     void onIntroClick();
-    void save();
 
     ref<node> btn_intro_;
 };

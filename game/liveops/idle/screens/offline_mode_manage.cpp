@@ -87,6 +87,7 @@ class offline_mode_manage : public ns_popup::popup {
     void listen() override {
         popup::listen();
         on(offline_mode_mgr::instance().event_refresh, [this](int64_t in_sec) {
+            ns_network::session::instance().hide_loading();
             is_time_known_ = true;
             set_sec(in_sec);
         });
@@ -109,6 +110,12 @@ class offline_mode_manage : public ns_popup::popup {
         if (since_tick_sec_ < 1) return;
         since_tick_sec_ -= 1;
         set_sec(sec_ + 1);
+    }
+
+  protected:
+    bool hide_internal() override {
+        ns_network::session::instance().hide_loading();  // of a claim that waits for a connection
+        return popup::hide_internal();
     }
 
   private:
@@ -195,6 +202,7 @@ class offline_mode_manage : public ns_popup::popup {
             ns_notice::refuse("DISCONNECT_DESC");
             return;
         }
+        session.show_loading({.show_block = false});
         session.check_exception("offline_mode_take",
                                 {this, [] { offline_mode_connect_mgr::instance().time_get(true); }},
                                 {.resend = true, .force = true});
