@@ -14,7 +14,7 @@ REGISTER_ELEMENT("button", "rectangle shape label button");
 
 namespace {
 
-constexpr float FIRST_REPEAT = 0.2f, REPEAT_GAINS = 0.1f, SHORTEST_REPEAT = 0.01f;
+constexpr float REPEAT_GAINS = 0.1f, SHORTEST_REPEAT = 0.01f;
 constexpr float RISE_SECONDS = 0.12f;
 
 button::gate button_gate = nullptr;
@@ -64,6 +64,7 @@ void button::bind(binder& b) {
     b.value("gated", is_gated_);
     b.value("sinks", sinks_);
     b.value("repeats", repeats_);
+    b.value("first_repeat", first_repeat_);
     b.value("usable", is_usable_);
     b.parts("caption", captions_);
     constexpr std::string_view LOOKS[STATES] = {"", "when_highlighted", "when_pressed", "when_selected",
@@ -132,7 +133,7 @@ void button::hold(bool in_is_held) {
 
 routine button::repeat(vec2 in_place) {
     try_click(in_place);
-    float interval = FIRST_REPEAT, passed = 0;
+    float interval = first_repeat_, passed = 0;
     while (is_held_) {
         co_await next_frame();
         passed += clocks::real_frame_time();

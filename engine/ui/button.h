@@ -16,6 +16,7 @@ class label;
 //
 //     sinks="false"             stays up while held; else it goes down by its shape's lip
 //     repeats="true"            clicks when pressed, and again and again while held, ever faster
+//     first_repeat="0.5"        seconds before the second of these clicks
 //     usable="false"            swallows taps, and looks like it
 //     sound="equip"             for the gate, which knows the names; "none" is silent, empty the usual one
 //     gated="false"             clicks even while the game's gate lets nothing pass
@@ -72,6 +73,7 @@ class button : public component, public press_target {
     std::string sound_;
     std::vector<ref<label>> captions_;
     routine_handle repeating_, rising_;
+    float first_repeat_ = 0.2f;
     bool is_gated_ = true;
     bool sinks_ = true;
     bool repeats_ = false;
