@@ -105,6 +105,7 @@ void util_user_account::settle_nickname_change() {
 }
 
 void util_user_account::onNicknameChangeAns(const response& in_response) {
+    session_.hide_loading();
     if (!in_response.is_ok()) {
         ns_record::record_info_mgr::instance().set_nickname_requested({});
         return check_nickname_taken();

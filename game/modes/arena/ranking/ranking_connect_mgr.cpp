@@ -8,6 +8,7 @@
 #include "game/net/http/data_list.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
+#include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -21,12 +22,16 @@ using lib_network::response;
 
 bool ranking_connect_mgr::check_enable() {
     const auto on_response = [](const response& in_response) {
+        ns_network::session::instance().hide_loading();
         // After a late response the player may have left.
         if (!ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::PVP_LOBBY)) return;
         ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() && in_response.number(2) == 1);
     };
-    return http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},
-                                             {this, on_response}, {.unique = true, .resend = true});
+    if (!http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},
+                                           {this, on_response}, {.unique = true, .resend = true}))
+        return false;
+    ns_network::session::instance().show_loading({.show_block = false});
+    return true;
 }
 
 bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, int in_league_group) {

@@ -25,6 +25,7 @@
 #include "game/modes/arena/ranking/ranking_mgr.h"
 #include "game/modes/arena/screens/league_badges.h"
 #include "game/modes/dungeons/hub/screens/dungeon_popups.h"
+#include "game/net/session/session.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -117,6 +118,12 @@ class pvp_lobby : public ns_popup::popup {
 
     void onCloseClick() override {
         if (!did_click()) ns_battle::battle_mgr::instance().go_lobby();
+    }
+
+  protected:
+    bool hide_internal() override {
+        ns_network::session::instance().hide_loading();  // of a ranking that waits for a connection
+        return popup::hide_internal();
     }
 
   private:

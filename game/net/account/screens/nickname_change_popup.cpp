@@ -54,7 +54,10 @@ class nickname_change_popup : public nickname_popup {
         const auto& info = game_info_mgr::instance();
         if (nickname() == info.nickname() || nickname() == info.nickname_view()) return keep_name();
         if (did_click() || (did_change() && !ns_goods::goods_mgr::instance().has_goods(cost(), true))) return;
-        if (ns_network::session::instance().nickname_change(nickname())) set_did_click(true);
+        auto& session = ns_network::session::instance();
+        if (!session.nickname_change(nickname())) return;
+        set_did_click(true);
+        session.show_loading();
     }
 
     // Nobody pays for the name that they already have.
