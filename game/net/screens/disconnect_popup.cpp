@@ -2,12 +2,15 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 
 namespace ns_network {
+
+using ns_scene::scene_enum;
 
 REGISTER_COMPONENT(ns_network::disconnect_popup);
 
@@ -25,9 +28,10 @@ bool disconnect_popup::set_info(const args& in_args) {
     set_text(txt_title_, lang.get_text("DISCONNECT"));
     set_message(shows_reason ? reason : lang.get_text("DISCONNECT_DESC"));
     show_player_info();
-    bool is_login = ns_scene::scene_mgr::instance().is_current_scene_login();
-    set_visible_obj(game_obj_btn_relogin_, !is_login);
-    set_visible_obj(game_obj_btn_exit_, is_login);
+    // The title, and the operator tool, which is none of the game's scenes, can only be left.
+    const bool is_in_game = ns_scene::scene_mgr::instance().current_scene_index() > scene_enum::index::LOGIN;
+    set_visible_obj(game_obj_btn_relogin_, is_in_game);
+    set_visible_obj(game_obj_btn_exit_, !is_in_game);
     end_play();
     return true;
 }
