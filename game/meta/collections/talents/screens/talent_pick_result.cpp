@@ -3,6 +3,7 @@
 #include "engine/render/drawable.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/core/containers/args.h"
@@ -235,6 +236,7 @@ class talent_pick_result : public ns_popup::popup {
         set_visible_obj(close_msg_, !in_is);
         set_visible_obj(ability_, !in_is);
         set_visible_obj(btn_skip_, in_is);
+        if (!in_is) pointers::screen_changed();  // it shows the result now, and any tap closes it
     }
 
     void kill_ani() {
