@@ -5,6 +5,7 @@
 #include "engine/motion/timeline.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
@@ -80,6 +81,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
         is_select_enable_ = in_is;
         set_visible_obj(txt_choose_, in_is);
         set_visible_obj(btn_skip_, !in_is && !did_choose_);
+        if (in_is) pointers::screen_changed();  // an impatient tap doesn't choose a card unread
     }
 
     void onSkipClick() { timeline_->stop(timeline::then::STAY); }
