@@ -11,6 +11,13 @@ constexpr std::string_view PREFS_KEY_SECRET = "kept_login_secret";
 constexpr std::string_view PREFS_KEY_PLATFORM_ID = "kept_login_platform_id";
 constexpr std::string_view PREFS_KEY_COUNT = "kept_login_count";
 constexpr std::string_view PREFS_KEY_LINK = "pending_link_ticket";
+constexpr std::string_view PREFS_KEY_DELETION = "pending_deletion_uid";
+
+void remove_key(std::string_view in_key) {
+    if (!preferences::has(in_key)) return;
+    preferences::remove(in_key);
+    preferences::flush();
+}
 }  // namespace
 
 void kept_login::keep() {
@@ -33,8 +40,8 @@ bool kept_login::restore() {
 }
 
 void kept_login::forget() {
-    for (const auto key :
-         {PREFS_KEY_UID, PREFS_KEY_SECRET, PREFS_KEY_PLATFORM_ID, PREFS_KEY_COUNT, PREFS_KEY_LINK})
+    for (const auto key : {PREFS_KEY_UID, PREFS_KEY_SECRET, PREFS_KEY_PLATFORM_ID, PREFS_KEY_COUNT,
+                           PREFS_KEY_LINK, PREFS_KEY_DELETION})
         preferences::remove(key);
     preferences::flush();
 }
@@ -44,12 +51,20 @@ void pending_link::begin(std::string_view in_ticket) {
     preferences::flush();
 }
 
-void pending_link::end() {
-    if (!preferences::has(PREFS_KEY_LINK)) return;
-    preferences::remove(PREFS_KEY_LINK);
+void pending_link::end() { remove_key(PREFS_KEY_LINK); }
+
+std::string pending_link::ticket() { return preferences::text(PREFS_KEY_LINK); }
+
+void pending_deletion::begin() {
+    preferences::set(PREFS_KEY_DELETION, game_info_mgr::instance().uid());
     preferences::flush();
 }
 
-std::string pending_link::ticket() { return preferences::text(PREFS_KEY_LINK); }
+void pending_deletion::end() { remove_key(PREFS_KEY_DELETION); }
+
+bool pending_deletion::exists() {
+    return preferences::has(PREFS_KEY_DELETION) &&
+           game_info_mgr::instance().is_me(preferences::text(PREFS_KEY_DELETION));
+}
 
 }  // namespace ns_network

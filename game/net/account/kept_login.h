@@ -21,4 +21,12 @@ struct pending_link {
     static std::string ticket();
 };
 
+// The player's wish to delete this device's account, until the server has confirmed it. When that response is
+// lost, the next login finds no account, and must not make a new one for the erased hero.
+struct pending_deletion {
+    static void begin();
+    static void end();
+    static bool exists();
+};
+
 }  // namespace ns_network

@@ -81,6 +81,7 @@ bool util_account::start(reset_type in_type, std::string_view in_packet,
                          const lib_network::data_list& in_fields,
                          void (util_account::*in_on_response)(const response&)) {
     if (is_reset_ing() || !session_.has_access_token()) return false;
+    if (in_type == reset_type::DELETE) pending_deletion::begin();
     auto& http = http_connect_mgr::instance();
     if (!http.send(in_packet, in_fields, {this, in_on_response}, {.unique = true, .resend = true}))
         return false;
@@ -128,14 +129,19 @@ void util_account::onDeleteAns(const response& in_response) {
         return;
     }
     session_.hide_loading();
+    finish_deletion();
+}
+
+void util_account::finish_deletion() {
+    auto& game = game_mgr::instance();
     game_info_mgr::instance().set_is_error(false);
-    session_.reset();  // the account's access token must not outlive it
-    game_mgr::instance().reset_data_all({}, {}, false);
+    session::instance().reset();  // the account's access token must not outlive it
+    game.reset_data_all({}, {}, false);
     const auto& lang = lang_mgr::instance();
-    ns_popup::popup_mgr::instance().show_common_popup(*this, {.title = lang.get_text("OPTION_DELETE"),
-                                                              .text = lang.get_text("ACCOUNT_DELETE_SUCC"),
-                                                              .yes = [] { game_mgr::instance().quit(); },
-                                                              .is_hide_using_back_btn = false});
+    ns_popup::popup_mgr::instance().show_common_popup(game, {.title = lang.get_text("OPTION_DELETE"),
+                                                             .text = lang.get_text("ACCOUNT_DELETE_SUCC"),
+                                                             .yes = [] { game_mgr::instance().quit(); },
+                                                             .is_hide_using_back_btn = false});
 }
 
 bool util_account::ban_end() {

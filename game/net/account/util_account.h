@@ -21,7 +21,8 @@ class util_account : public owner {
     bool register_account();  // retries until it succeeds or the session ends
     bool reset(bool in_is_full);
     bool delete_account();
-    bool ban_end();  // reports that a ban has expired
+    static void finish_deletion();  // erases the hero here, too, and says goodbye
+    bool ban_end();                 // reports that a ban has expired
     // Remove the player's chat messages and ranking entry, which the server stores apart from the account. A
     // reset or deletion doesn't wait for them.
     bool chat_remove_redis();

@@ -5,6 +5,7 @@
 #include "game/core/text/util_convert.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/net/account/kept_login.h"
+#include "game/net/account/util_account.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/network_enum.h"
 #include "game/net/http/packet_enum.h"
@@ -90,6 +91,7 @@ void util_login::onAccountFound(const response& in_response) {
         session_.disconnect("onLoginAns. token");
         return;
     }
+    pending_deletion::end();  // the request never arrived
     session_.set_db_index(login.db_index);
     session_.set_access_token(login.access_token);
 
@@ -117,7 +119,9 @@ void util_login::onAccountFound(const response& in_response) {
 }
 
 void util_login::onAccountMissing() {
-    if (!check_pre_release_local_only())
+    if (pending_deletion::exists())
+        util_account::finish_deletion();
+    else if (!check_pre_release_local_only())
         session_.event_account_make.raise();
     else if (!show_data_reset_popup(true))
         session_.disconnect("data_reset_release. popup fail. not exist");

@@ -196,6 +196,30 @@ TEST(killed_account, a_reset_is_void_if_another_device_plays_on_first) {
     }
 }
 
+TEST(killed_account, a_deleted_hero_does_not_come_back) {
+    kill_point server;
+    for (int step = 1, steps_deleted = 0; steps_deleted < STEPS_AFTER; ++step) {
+        SCOPED_TRACE(step);
+        ASSERT_LT(step, STEPS_MAX);
+        device_state left;
+        {
+            launched_game game(server);
+            ASSERT_TRUE(reach_lobby_as_linked(game, server));
+            earn_ruby(game);
+            server.arm(game, step);
+            EXPECT_TRUE(ns_network::session::instance().account_delete());
+            EXPECT_TRUE(server.kills(game));
+            left = server.disarm(game);
+        }
+        const bool is_deleted = !server.data().query("SELECT 1 FROM accounts");
+        steps_deleted += is_deleted;
+        launched_game game(server, left);
+        if (game.wait_for("agree_all", 5)) game.w.tap("agree_all");
+        game.w.seconds(1);
+        EXPECT_EQ(rubies(), is_deleted ? 0 : 1);
+    }
+}
+
 TEST(killed_account, the_servers_copy_that_the_player_chose_is_taken_in_the_end) {
     kill_point server;
     device_state old_device;
