@@ -24,6 +24,7 @@
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/account/kept_login.h"
@@ -219,9 +220,12 @@ void game_mgr::check_exception_before_game_enter() {
     soldiers.check_exception_default();
     soldiers.check_exception();
     ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
-    // A new account has had no daily reset yet, and can reach the mimic dungeon on its first day.
-    if (auto& user = ns_user::user_info_mgr::instance(); user.check_exception())
+    // A new account has had no daily reset yet, and can reach the dungeons on its first day.
+    if (auto& user = ns_user::user_info_mgr::instance(); user.check_exception()) {
         user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
+        constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;
+        user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
+    }
 }
 
 // ---- texts and scenes

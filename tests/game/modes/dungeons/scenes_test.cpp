@@ -15,6 +15,7 @@
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_mgr.h"
 #include "game/modes/stage/stage_local_data.h"
+#include "game/save/stores/user_info_mgr.h"
 #include "server/packets/standing.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
@@ -157,6 +158,7 @@ TEST_F(dungeon_scenes, a_saved_tower_monster_that_the_table_has_lost_is_drawn_an
 TEST(dungeon_keys, a_new_account_gets_the_first_days_keys_once) {
     logged_in_player player;
     EXPECT_EQ(dungeon_mimic_mgr::instance().key_count(), 5);
+    EXPECT_EQ(ns_user::user_info_mgr::instance().key_pvp(), 4);
     ASSERT_TRUE(given("goods KEY_DUNGEON_MIMIC 1"));
     game_mgr::instance().relogin();
     player.w.seconds(2);
