@@ -4,6 +4,7 @@
 #include "engine/scene/component_kind.h"
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
+#include "game/app/game_enum.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/units/unit.h"
@@ -47,8 +48,8 @@ class txt_dungeon_notice : public component {
     std::optional<ns_tutorial::talk_typing> typing_;
 };
 
-// Stacks the lines. Those of one burst are typed one after the other and leave together, at the latest when a
-// boss's bars take their place.
+// Stacks the lines. Those of one burst are typed one after the other and leave together, at the latest with
+// their room or when a boss's bars take their place.
 class notice_battle : public component {
   public:
     void bind(binder& b) override { b.rows("line", template_item_); }
@@ -57,6 +58,7 @@ class notice_battle : public component {
         auto& maze = ns_maze::maze_mgr::instance();
         on(maze.event_battle_notice, &notice_battle::onMazeBattleNotice);
         on(maze.event_battle_notice_reset, &notice_battle::reset);
+        on(maze.event_maze_move_ani, [this](game_enum::dir) { reset(); });
         on(ns_battle::battle_event_mgr::instance().event_battle_start, [this] {
             const auto foes = ns_team::util_team_enemy::instance().get_unit_list();
             if (std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable)) reset();
