@@ -3,6 +3,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/button.h"
 #include "game/app/game_connect_mgr.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
@@ -19,6 +20,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
+#include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/pvp_standard_data_mgr.h"
@@ -183,6 +185,9 @@ class pvp_lobby : public ns_popup::popup {
         const bool offers_ad = keys < 1 && ads.can_start_watch(AD_INDEX);
         btn_start_->set_info(pvp_mgr::make_cost_start(), true);
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
+        const bool is_season_over = pvp_cooltime_info_mgr::instance().is_settlement_ing();
+        btn_start_->body().get<button>()->set_gray(is_season_over || keys < 1);
+        btn_start_ad_->body().get<button>()->set_gray(is_season_over);
         set_visible_obj(btn_start_, !offers_ad);
         set_visible_obj(btn_start_ad_, offers_ad);
     }
