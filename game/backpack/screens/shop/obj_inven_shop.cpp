@@ -110,9 +110,16 @@ bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {
     return true;
 }
 
-void obj_inven_shop_abstract::drag(const pointer& in_finger) { goods_->set_world_position(in_finger.place); }
+void obj_inven_shop_abstract::update() {
+    if (is_dragging_ && !is_player_in_control(*this)) end_drag({.is_canceled = true});
+}
+
+void obj_inven_shop_abstract::drag(const pointer& in_finger) {
+    if (is_dragging_) goods_->set_world_position(in_finger.place);
+}
 
 void obj_inven_shop_abstract::end_drag(const pointer& in_finger) {
+    if (!is_dragging_) return;  // a popup has already ended it
     set_dragging(false);
     shop_equipment_mgr& shop = shop_equipment_mgr::instance();
     if (!in_finger.is_canceled && is_player_in_control(*this))

@@ -39,6 +39,7 @@ class obj_inven_shop_abstract : public component, public press_target, public dr
     void init() override;
     void listen() override;
     void became_inactive() override;
+    void update() override;
     void click(const pointer& in_finger) override;
     bool begin_drag(const pointer& in_finger) override;
     void drag(const pointer& in_finger) override;
