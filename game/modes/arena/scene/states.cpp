@@ -9,7 +9,6 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/opponent/util_enemy_info_get.h"
 #include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
@@ -64,9 +63,7 @@ class state_waiting : public arena_state {
     static void give_up() {
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_ingame();
-        const auto& lang = lang_mgr::instance();
-        ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("DISCONNECT"),
-                                                          lang.get_text("DISCONNECT_DESC"));
+        ns_popup::popup_mgr::instance().show_common_popup("@DISCONNECT", "@DISCONNECT_DESC");
     }
 
   private:

@@ -103,15 +103,8 @@ class scene_lobby : public ns_scene::scene_abstract {
     // The first letter brings a soldier. It opens before the lineup lesson, so that she takes part in it.
     routine teach_lineup() {
         using namespace ns_message_box;
-        constexpr float LETTER_WAIT_SEC = 3;
-        auto& mail = message_box_connect_mgr::instance();
-        const auto is_loading = [&mail] { return mail.is_message_get_send() || mail.is_text_get_send(); };
-        mail.message_get();
-        auto& info = game_info_mgr::instance();
-        info.set_is_btn_click_enable(false);  // or a quick player sets out without the lesson
-        for (float left = LETTER_WAIT_SEC; left > 0 && is_loading(); left -= clocks::frame_time())
-            co_await next_frame();
-        info.set_is_btn_click_enable(true);
+        message_box_connect_mgr::instance().message_get();
+        co_await wait_for_letter();
         const auto& letters = message_box_info_mgr::instance().items();
         const auto found = std::ranges::find(letters, ns_reward::reward_enum::type::SOLDIER,
                                              [](const auto& each) { return each.reward.type(); });
@@ -120,13 +113,22 @@ class scene_lobby : public ns_scene::scene_abstract {
         const auto& popups = ns_popup::popup_mgr::instance();
         const auto is_reading = [&popups] { return popups.is_opening() || popups.is_show_anything(); };
         while (is_reading()) co_await next_frame();
-        // Without a connection the lesson begins without her.
-        info.set_is_btn_click_enable(false);
-        for (float left = LETTER_WAIT_SEC; left > 0 && mail.is_sending_take(); left -= clocks::frame_time())
-            co_await next_frame();
-        info.set_is_btn_click_enable(true);
+        co_await wait_for_letter();
         while (is_reading()) co_await next_frame();
         tutorial_mgr::instance().start(tutorial_enum::index::PARTY_EQUIP, true);
+    }
+
+    // Until it has loaded, or its soldier is taken. Without a connection the lesson begins without her.
+    static routine wait_for_letter() {
+        constexpr float LETTER_WAIT_SEC = 3;
+        const auto& mail = ns_message_box::message_box_connect_mgr::instance();
+        auto& info = game_info_mgr::instance();
+        info.set_is_btn_click_enable(false);  // or a quick player sets out without the lesson
+        for (float left = LETTER_WAIT_SEC; left > 0; left -= clocks::frame_time()) {
+            if (!mail.is_message_get_send() && !mail.is_text_get_send() && !mail.is_sending_take()) break;
+            co_await next_frame();
+        }
+        info.set_is_btn_click_enable(true);
     }
 
     // The end of chapter 2 brings the mornings back. The player sees the camp's first one alone for a moment,
