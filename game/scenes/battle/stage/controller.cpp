@@ -108,6 +108,7 @@ void controller::onRewardTakePopupHideSucc() {
 void controller::onStageEscapeResult(bool in_is_succ) {
     if (!in_is_succ) return;
     reset_team(ns_team::team_enum::team_type::ENEMY_TEAM);
+    maze_mgr::instance().event_battle_notice_reset.raise();  // nobody bars the way any more
     scene_concrete_.change_state(state_type::MOVE_SELECT, state_type::MEET_MONSTER);
     game_event_mgr::instance().event_bgm_set.raise();
 }
