@@ -38,7 +38,14 @@ using popup_index = ns_popup::popup_enum::index;
 using team_type = ns_team::team_enum::team_type;
 using arena_state = state<scene_pvp>;
 
-constexpr float RESPONSE_WAIT_SEC = 45, OFFLINE_WAIT_SEC = 10;
+float wait_sec() {
+    constexpr float RESPONSE_WAIT_SEC = 45, OFFLINE_WAIT_SEC = 10;
+    return ns_network::session::instance().is_online() ? RESPONSE_WAIT_SEC : OFFLINE_WAIT_SEC;
+}
+
+void show_disconnected() {
+    ns_popup::popup_mgr::instance().show_common_popup("@DISCONNECT", "@DISCONNECT_DESC");
+}
 
 // Whether a popup is open that leads on once it is read. A loading notice can block a mere message.
 bool is_reading() {
@@ -53,8 +60,7 @@ class state_waiting : public arena_state {
   public:
     void execute(scene_pvp&, float in_time_elapsed) override {
         time_ = is_reading() ? 0 : time_ + in_time_elapsed;
-        const bool is_online = ns_network::session::instance().is_online();
-        if (time_ < (is_online ? RESPONSE_WAIT_SEC : OFFLINE_WAIT_SEC)) return;
+        if (time_ < wait_sec()) return;
         time_ = 0;
         give_up();
     }
@@ -63,7 +69,7 @@ class state_waiting : public arena_state {
     static void give_up() {
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_ingame();
-        ns_popup::popup_mgr::instance().show_common_popup("@DISCONNECT", "@DISCONNECT_DESC");
+        show_disconnected();
     }
 
   private:
@@ -173,7 +179,7 @@ class state_find_enemy : public arena_state {
         if (arena.is_season_end_due) return;  // the player has just been told, and is leaving
         arena.show_matching();
         arena.show_wait_match();
-        wait_.reset();
+        wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
         if (!send(true)) wait_.retry_in(RETRY_SEC_SEND_FAIL);
     }
 
@@ -200,6 +206,7 @@ class state_find_enemy : public arena_state {
         ns_pvp::util_enemy_info_get::instance().cancel();
         ns_network::session::instance().hide_loading();
         pvp_mgr::instance().set_fail_outgame(pvp_enum::ERROR::FIND_ENEMY, true);
+        show_disconnected();
     }
 
     void exit(scene_pvp&) override {
@@ -209,7 +216,7 @@ class state_find_enemy : public arena_state {
         ns_popup::popup_mgr::instance().hide_all({popup_index::PVP_MATCHING, popup_index::PVP_WAIT_MATCH});
     }
 
-    response_wait wait_{{.retry_sec = 12, .giveup_sec = RESPONSE_WAIT_SEC}};
+    response_wait wait_{{}};
 };
 
 class state_make_etc : public arena_state {
