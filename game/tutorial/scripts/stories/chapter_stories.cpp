@@ -1,5 +1,6 @@
 // The story after each chapter's last stage, and the warning before the last boss floor.
 #include "engine/motion/skeleton.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_item.h"
@@ -94,13 +95,9 @@ class tuto_chapter_1_end : public tuto_chapter_end {
                      {KARIN, TAVI, ELENA, ELENA, TAVI, TAVI, KARIN, ELENA, ELENA, KARIN, TAVI, KARIN});
     }
 
-    void end(bool in_is_skip) override {
-        fade_in(UNCOVER_SEC);
-        dispose();
-        tuto_chapter_end::end(in_is_skip);
-    }
-
+    // The caves stay in sight until the loading screen covers them.
     void dispose() override {
+        if (ns_scene::scene_mgr::instance().is_changing()) return;
         ::dispose(bg_ch2_);
         if (!std::exchange(did_bg_swap_, false)) return;
         ns_bg::bg_mgr::instance().set_visible_current(true);
