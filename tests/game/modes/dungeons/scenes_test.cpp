@@ -56,7 +56,7 @@ TEST_F(dungeon_scenes, giving_up_while_the_last_reward_shows_books_the_clear) {
     w.seconds(0.2f);
     give_up();
     w.seconds(2);
-    EXPECT_EQ(w.readable_text("txt_result"), "Clear");
+    EXPECT_EQ(w.readable_text("txt_result"), "Cleared");
     EXPECT_EQ(keys(), 4);
 }
 
@@ -66,7 +66,7 @@ TEST_F(dungeon_scenes, a_cleared_run_cannot_be_given_up) {
     ASSERT_TRUE(wait_for("btn_continue_result"));
     give_up();
     w.frames(3);
-    EXPECT_EQ(w.readable_text("txt_result"), "Clear");
+    EXPECT_EQ(w.readable_text("txt_result"), "Cleared");
     press_back();
     w.frames(3);
     EXPECT_EQ(w.count("exit_confirm"), 0);
