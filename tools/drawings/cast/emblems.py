@@ -16,9 +16,10 @@ def _rising(d, x, y, color=LEAF):
 
 
 def _shout(d, x, y):
+    """A taunt. Not red, or it looks like the dot of a button."""
     with d.at(x, y):
-        d.detail(star(0, 0, 19, .7, 8), CORAL)
-        d.line('M0 -8 V1 M0 8 V8.1', WHITE, 5)
+        d.detail(star(0, 0, 19, .7, 8), GOLD)
+        d.line('M0 -8 V1 M0 8 V8.1', INK, 5)
 
 
 def moon_hex(d):
