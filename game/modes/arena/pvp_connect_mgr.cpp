@@ -456,7 +456,8 @@ bool pvp_connect_mgr::pvp_end_battle(pvp_enum::result_battle in_result) {
     fields.add_item("enemy_damage", log.enemy_damage);
     fields.add_item("npc_weak_ratio", log.npc_weak_ratio);
     if (is_in_flight(packet_enum::PVP_END_BATTLE_REQ)) return false;
-    pvp_info_mgr::instance().set_unanswered(request_type::END_BATTLE);
+    pvp_info_mgr::instance().set_unanswered(request_type::END_BATTLE,
+                                            in_result == pvp_enum::result_battle::WIN);
     if (!send_if_unlocked(packet_enum::PVP_END_BATTLE_REQ, fields, &pvp_connect_mgr::onEndBattleAns))
         return false;
     session::instance().show_loading({.show_msg = false, .show_block = false});

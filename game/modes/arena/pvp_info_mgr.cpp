@@ -12,6 +12,7 @@ void unanswered_request::fields(archive& a) {
     a("what", what);
     a("round", round);
     a("heart", heart);
+    a("is_win", is_win);
 }
 
 void pvp_info_mgr::saved_data::fields(archive& a) {
@@ -51,10 +52,14 @@ void pvp_info_mgr::set_shop_show_count(int in_count) {
     save();
 }
 
-void pvp_info_mgr::set_unanswered(unanswered_request::type in_what) {
-    data_.unanswered = {in_what, round_, heart_};
+void pvp_info_mgr::set_unanswered(unanswered_request::type in_what, bool in_is_win) {
+    data_.unanswered = {in_what, round_, heart_, in_is_win};
     save();
     ns_save_data::save_data_mgr::instance().save_now();
+}
+
+bool pvp_info_mgr::is_win_unreported() const {
+    return unanswered().is_win && unanswered().round == round_ && unanswered().heart == heart_;
 }
 
 void pvp_info_mgr::clear_unanswered() {

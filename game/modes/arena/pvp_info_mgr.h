@@ -12,6 +12,7 @@ struct unanswered_request {
 
     type what = type::NONE;
     int round = 0, heart = 0;  // of the run when it was sent
+    bool is_win = false;       // the battle that it reports
     void fields(archive& a);
 };
 
@@ -41,7 +42,9 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
     void set_shop_show_count(int in_count);
     const unanswered_request& unanswered() const { return data_.unanswered; }
     bool is_end_unanswered() const { return unanswered().what == unanswered_request::type::END; }
-    void set_unanswered(unanswered_request::type in_what);  // on the disk when this returns
+    // On the disk when this returns.
+    void set_unanswered(unanswered_request::type in_what, bool in_is_win = false);
+    bool is_win_unreported() const;  // of the battle that the server holds open
     void clear_unanswered();
     // Set before an ad for a key starts, until the server has confirmed the key. If the ad counts as watched
     // by then, the key is still owed.

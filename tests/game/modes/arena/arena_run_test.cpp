@@ -225,6 +225,26 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
     }
 }
 
+TEST(arena_run, a_win_that_a_lost_connection_and_a_kill_kept_from_the_server_still_counts) {
+    faulty_connection connection;
+    device_state device;
+    {
+        arena_player player(connection, {"arena_run 2"});
+        player.continue_run();
+        player.start_battle();
+        connection.is_client_dead = true;
+        ASSERT_TRUE(given("hp 0 enemy") && given("hp 100 max 1000000"));
+        ASSERT_TRUE(player.wait_until([] { return pvp_info_mgr::instance().is_win_unreported(); }, 60));
+        device = player.kill();
+    }
+    connection.is_client_dead = false;
+    arena_player player(connection, {}, device);
+    player.continue_run();
+    EXPECT_TRUE(player.wait_for("btn_next"));
+    EXPECT_EQ(std::tuple(pvp_info_mgr::instance().round(), pvp_info_mgr::instance().heart()),
+              std::tuple(3, 3));
+}
+
 TEST(arena_run, a_kill_between_the_servers_booking_and_its_response_loses_nothing) {
     faulty_connection connection;
     device_state device;
