@@ -90,6 +90,7 @@ class adventure_item_inven : public ns_popup::popup {
         popup::bind(b);
         b.part("list_relic", list_);
         b.part("list_effect", list_shrine_);
+        b.part("hint", game_obj_hint_);
     }
 
     bool set_info(const args&) override {
@@ -99,8 +100,10 @@ class adventure_item_inven : public ns_popup::popup {
         add_effects(effects, run.items_shrine(), shrine::shrine_mgr::instance());
         add_effects(effects, run.items_blessing(), blessing::blessing_mgr::instance());
         add_effects(effects, run.items_destiny(), destiny::destiny_mgr::instance());
-        list_->make_items(collect_relics());
+        const std::vector<entry> relics = collect_relics();
+        list_->make_items(relics);
         list_shrine_->make_items(effects);
+        set_visible_obj(game_obj_hint_, !relics.empty() || !effects.empty());
         return true;
     }
 
@@ -135,6 +138,7 @@ class adventure_item_inven : public ns_popup::popup {
     }
 
     ref<list> list_, list_shrine_;
+    ref<node> game_obj_hint_;  // to tap what the lists hold
 };
 
 }  // namespace inventory
