@@ -215,7 +215,7 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
     sign_in_as(game, server, "\"Player one\"");
     game.wait_for("btn_confirm");
     const std::string question = game.w.readable_text("uid_change_confirm/message");
-    EXPECT_NE(question.find("computer: Tavi (1-1)"), question.npos) << question;
+    EXPECT_NE(question.find("device: Tavi (1-1)"), question.npos) << question;
     EXPECT_NE(question.find("hero: Tavi (1-4)"), question.npos) << question;
     game.w.tap("btn_confirm");
     expect_title_with_server_progress(game);
