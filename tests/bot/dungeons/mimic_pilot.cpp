@@ -2,10 +2,9 @@
 
 #include "engine/base/format_text.h"
 #include "engine/base/log.h"
-#include "engine/host/live_path.h"
 #include "engine/host/play/play_condition.h"
+#include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
-#include "game/ui/buttons/btn_buy.h"
 #include "tests/bot/common_moves.h"
 #include "tests/bot/dungeons/dungeon_pilot.h"
 
@@ -48,8 +47,7 @@ void mimic_pilot::watch_lobby() {
         floor_ = player::number("txt_floor");
         gold_per_chest_ = amount_shown("reward_chest/count");
         stones_per_mimic_ = amount_shown("reward_mimic/count");
-        const node* enter = live_path::first("btn_enter");
-        if (enter && !enter->get<btn_buy>()->interactable()) result_ = "closed";  // all floors are cleared
+        if (ns_dungeon_mimic::dungeon_mimic_info_mgr::instance().is_stage_max()) result_ = "closed";
         return;
     }
 
