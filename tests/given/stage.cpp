@@ -1,3 +1,4 @@
+#include "engine/base/rng.h"
 #include "engine/host/live_path.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/scenes/scene_enum.h"
@@ -127,6 +128,12 @@ GIVEN(room) {
 // food N
 GIVEN(food) {
     stage_info_mgr::instance().set_food(in_words.integer(0));
+    return true;
+}
+
+// seed N: of the gameplay's random numbers from here on
+GIVEN(seed) {
+    rng::seed(in_words.integer(0));
     return true;
 }
 

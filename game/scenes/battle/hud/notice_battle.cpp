@@ -4,7 +4,6 @@
 #include "engine/scene/component_kind.h"
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
-#include "game/app/game_enum.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/units/unit.h"
@@ -58,7 +57,7 @@ class notice_battle : public component {
         auto& maze = ns_maze::maze_mgr::instance();
         on(maze.event_battle_notice, &notice_battle::onMazeBattleNotice);
         on(maze.event_battle_notice_reset, &notice_battle::reset);
-        on(maze.event_maze_move_ani, [this](game_enum::dir) { reset(); });
+        on(maze.event_maze_move_ani, &notice_battle::reset);
         on(ns_battle::battle_event_mgr::instance().event_battle_start, [this] {
             const auto foes = ns_team::util_team_enemy::instance().get_unit_list();
             if (std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable)) reset();

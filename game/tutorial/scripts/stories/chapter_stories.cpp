@@ -23,13 +23,12 @@ namespace {
 class tuto_chapter_end : public tuto_story {
   public:
     void end(bool) override {
+        constexpr float UNCOVER_SEC = 0.2f;
         stop_shakes();
         if (!ns_battle::battle_mgr::instance().go_lobby()) fade_in(UNCOVER_SEC);
     }
 
   protected:
-    static constexpr float UNCOVER_SEC = 0.2f;
-
     explicit tuto_chapter_end(index in_index, std::function<void()> in_at_start = {})
         : tuto_story(in_index, record::AT_START) {
         add_pause(0.5f, [in_at_start] {
