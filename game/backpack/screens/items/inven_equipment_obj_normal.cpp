@@ -106,11 +106,8 @@ bool inven_equipment_obj_normal::is_rotation_requested() const {
 void inven_equipment_obj_normal::release(const pointer& in_finger) {
     if (current_mouse_state_ == mouse_state::NONE || in_finger.finger != finger_) return;
     move_finger(in_finger.position);
-    if (in_finger.is_canceled || !is_player_in_control(*this)) {
+    if (in_finger.is_canceled || (is_held() && !is_moved_) || !is_player_in_control(*this)) {
         cancel_drag();
-    } else if (is_held() && !is_moved_) {  // the tap of a slow finger
-        cancel_drag();
-        do_action_after_just_mouse_up();
     } else if (is_held()) {
         do_mouse_up();
     } else if (std::exchange(current_mouse_state_, mouse_state::NONE) == mouse_state::DOWN_READY &&

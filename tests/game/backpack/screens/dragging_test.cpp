@@ -31,7 +31,7 @@ TEST_F(dragging, a_tap_opens_the_detail_and_a_hold_lifts_the_item_above_the_fing
     EXPECT_LT((at(item(bag.index('s'))) - (finger + vec2{0, 111})).length(), 0.5f);
 }
 
-TEST_F(dragging, a_hold_without_a_move_is_a_slow_tap) {
+TEST_F(dragging, a_hold_without_a_move_neither_merges_nor_moves_the_item) {
     const drawn_backpack bag({"aabb", "aabb"}, {{'a', {SHIELD}}, {'b', {SHIELD}}});
     open_shop();
     finger = at(item(bag.index('b'))) - vec2{60, 0};  // above the finger it lies on its twin
@@ -40,8 +40,6 @@ TEST_F(dragging, a_hold_without_a_move_is_a_slow_tap) {
     release();
     EXPECT_EQ(items.count(), 2);
     EXPECT_EQ(grid().get_inventory_index(0, 2), bag.index('b'));
-    w.seconds(0.3f);
-    EXPECT_EQ(w.readable_text("txt_title"), "Plain Shield Lv 1");
 }
 
 TEST_F(dragging, the_turn_area_turns_once_for_each_entry) {
