@@ -263,12 +263,16 @@ void save_reset(const std::function<void()>& in_reset) {
 }
 }  // namespace
 
+void game_connect_mgr::refill_keys() {
+    auto& user = ns_user::user_info_mgr::instance();
+    user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
+    constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;  // the daily refill is also the cap
+    user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
+}
+
 void game_connect_mgr::reset_daily() {
     save_reset([] {
-        auto& user = ns_user::user_info_mgr::instance();
-        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
-        constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;  // the daily refill is also the cap
-        user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
+        refill_keys();
         ns_dungeon_vell::dungeon_vell_info_mgr::instance().reset_daily();
         ns_mission::daily::mission_daily_info_mgr::instance().reset_items();
         ns_shop::shop_mgr::instance().reset_items(shop_enum::reset_type::DAILY);

@@ -24,8 +24,6 @@
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/modes/arena/pvp_mgr.h"
-#include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/account/kept_login.h"
 #include "game/net/session/orv_mgr.h"
@@ -221,11 +219,7 @@ void game_mgr::check_exception_before_game_enter() {
     soldiers.check_exception();
     ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
     // A new account has had no daily reset yet, and can reach the dungeons on its first day.
-    if (auto& user = ns_user::user_info_mgr::instance(); user.check_exception()) {
-        user.key_dungeon_mimic_add(ns_dungeon_mimic::dungeon_mimic_mgr::key_count_refresh, "cooltime");
-        constexpr int PVP_KEYS = ns_pvp::pvp_mgr::key_count_refresh;
-        user.key_pvp_add(PVP_KEYS, "cooltime", PVP_KEYS);
-    }
+    if (ns_user::user_info_mgr::instance().check_exception()) game_connect_mgr::refill_keys();
 }
 
 // ---- texts and scenes

@@ -64,11 +64,9 @@ void util_account::onRegisterAns(const response& in_response) {
         info.set_guest_secret(secret);
         info.set_uid(uid);
         if (!pending_link::exists()) {
-            const auto& lang = lang_mgr::instance();
             // The linked account is gone, perhaps erased on another device. The new one has no link.
             if (!info.is_guest())
-                ns_popup::popup_mgr::instance().show_common_popup(lang.get_text("CONNECT_GUEST"),
-                                                                  lang.get_text("LOGOUT_WARNING"));
+                ns_popup::popup_mgr::instance().show_common_popup("@CONNECT_GUEST", "@LOGOUT_WARNING");
             platform_mgr::instance().set_unlinked();
         }
     }
