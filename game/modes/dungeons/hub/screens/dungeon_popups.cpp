@@ -23,7 +23,9 @@
 #include "game/meta/soldiers/party/screens/contents_lineup.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_dungeon {
@@ -56,9 +58,10 @@ void lobby_abstract::onCloseClick() {
 }
 
 bool lobby_abstract::check_open() const {
-    if (!is_enable_using_server_)
-        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
-    return is_enable_using_server_;
+    if (is_enable_using_server_) return true;
+    if (!ns_network::session::instance().is_online()) return ns_notice::refuse("DISCONNECT_DESC");
+    ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("LOAD_INFO_ING"));
+    return false;
 }
 
 void lobby_abstract::set_countdown(const ref<label>& in_label, float in_remain_sec, std::string_view in_key) {
