@@ -176,10 +176,10 @@ class state_find_enemy : public arena_state {
     void enter(scene_pvp&) override {
         auto& arena = pvp_mgr::instance();
         arena.reset_enemy_info();
+        wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
         if (arena.is_season_end_due) return;  // the player has just been told, and is leaving
         arena.show_matching();
         arena.show_wait_match();
-        wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
         if (!send(true)) wait_.retry_in(RETRY_SEC_SEND_FAIL);
     }
 

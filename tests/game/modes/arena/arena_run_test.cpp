@@ -12,6 +12,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
@@ -485,6 +486,22 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
         player.enter_arena();
         player.start_battle();
     }
+}
+
+TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
+    server::service server;
+    arena_player player(server, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    struct : owner {
+    } listener;
+    listener.on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
+                [] { ns_pvp::pvp_mgr::instance().do_season_end(); });
+    player.tap_when_ready("btn_start");
+    player.tap_when_ready("yes");
+    ASSERT_TRUE(player.wait_for_scene("lobby"));
+    player.w.seconds(2);
+    EXPECT_EQ(player.w.count("common_popup"), 0);
 }
 
 TEST(arena_run, a_visit_without_a_response_ends_in_the_lobby) {
