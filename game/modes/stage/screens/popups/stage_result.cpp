@@ -12,6 +12,7 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/rewards/screens/reward_list.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
+#include "game/liveops/unlock/contents_unlock_mgr.h"
 #include "game/meta/soldiers/widgets/obj_mvp.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_mgr.h"
@@ -81,12 +82,7 @@ class stage_result : public ns_popup::timed_close_popup {
     // Names who beat the party, and says what it does and what helps.
     void show_victor() {
         if (!txt_victor_) return;
-        // The second hint promises idle rewards.
-        const bool is_again =
-            data_result_.did_victor_win_before && ns_offline_mode::offline_mode_mgr::instance().is_unlock();
-        set_text(txt_hint_, lang_mgr::instance().get_text(data_result_.did_starve ? "STAGE_TIP_FOOD"
-                                                          : is_again ? "STAGE_RESULT_LOSE_HINT_AGAIN"
-                                                                     : "STAGE_RESULT_LOSE_HINT"));
+        set_text(txt_hint_, lang_mgr::instance().get_text(hint_key()));
         const auto* victor =
             ns_unit::monster::monster_mgr::instance().get_data(data_result_.monster_index_victor);
         set_visible_obj(txt_victor_, victor);
@@ -94,6 +90,18 @@ class stage_result : public ns_popup::timed_close_popup {
         set_text(txt_victor_,
                  format_text(lang_mgr::instance().get_text("STAGE_RESULT_BEATEN_BY"), victor->name()) + "\n" +
                      victor->trick());
+    }
+
+    std::string_view hint_key() const {
+        if (data_result_.did_starve) return "STAGE_TIP_FOOD";
+        // The other hints advise to level up soldiers, and promise idle rewards.
+        using ns_contents_unlock::contents_unlock_mgr;
+        auto& contents = contents_unlock_mgr::instance();
+        if (!contents.check_use_enable(contents_unlock_mgr::index::MENU_SOLDIER, false))
+            return "STAGE_TIP_BAG";
+        return data_result_.did_victor_win_before && ns_offline_mode::offline_mode_mgr::instance().is_unlock()
+                   ? "STAGE_RESULT_LOSE_HINT_AGAIN"
+                   : "STAGE_RESULT_LOSE_HINT";
     }
 
     // A chapter's boss may still be falling. It lands before the fanfare starts.
