@@ -8,6 +8,8 @@
 #include "game/economy/gacha/pick_connect_mgr.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/rewards/reward_type.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/net/session/util_network.h"
 
 CREATE_MANAGER(ns_pick::pick_prob_mgr)
@@ -35,7 +37,7 @@ bool pick_prob_mgr::is_stale() const {
 }
 
 bool pick_prob_mgr::is_requesting() const {
-    return is_requesting_ && clocks::real_time() - request_time_ < REQUEST_TIMEOUT_SEC;
+    return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PICK_PROB_GET_REQ);
 }
 
 pick_prob_mgr::row_list pick_prob_mgr::get_row_list(pick_enum::prob_channel in_channel,
@@ -49,12 +51,7 @@ pick_prob_mgr::row_list pick_prob_mgr::get_row_list(pick_enum::prob_channel in_c
     return found;
 }
 
-bool pick_prob_mgr::request() {
-    if (is_requesting()) return false;
-    request_time_ = clocks::real_time();
-    is_requesting_ = pick_connect_mgr::instance().pick_prob_get();
-    return is_requesting_;
-}
+bool pick_prob_mgr::request() { return pick_connect_mgr::instance().pick_prob_get(); }
 
 void pick_prob_mgr::request_if_needed() {
     retry_count_ = 0;
@@ -71,7 +68,6 @@ void pick_prob_mgr::request_after(std::string_view in_timer_id, float in_seconds
 }
 
 bool pick_prob_mgr::on_receive(row_list in_rows) {
-    is_requesting_ = false;
     if (!is_rows_valid(in_rows)) return false;
     rows_ = std::move(in_rows);
     receive_time_ = clocks::real_time();
@@ -82,7 +78,6 @@ bool pick_prob_mgr::on_receive(row_list in_rows) {
 }
 
 void pick_prob_mgr::on_receive_fail() {
-    is_requesting_ = false;
     pick_mgr::instance().event_prob_refresh.raise();
     if (retry_count_ >= RETRY_COUNT_MAX) return;
     ++retry_count_;
@@ -105,7 +100,6 @@ bool pick_prob_mgr::is_rows_valid(const row_list& in_rows) {
 
 void pick_prob_mgr::reset() {
     rows_.clear();
-    is_requesting_ = false;
     retry_count_ = 0;
     delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_REFRESH);
     delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_RETRY);

@@ -26,7 +26,7 @@ class pick_prob_mgr : public manager<pick_prob_mgr> {
   public:
     using row_list = std::vector<pick_prob_row_data>;
 
-    static constexpr float REFRESH_SEC = 300, REQUEST_TIMEOUT_SEC = 30;
+    static constexpr float REFRESH_SEC = 300;
     static constexpr int RETRY_COUNT_MAX = 1;
 
     void init() override;
@@ -54,8 +54,7 @@ class pick_prob_mgr : public manager<pick_prob_mgr> {
     void request_after(std::string_view in_timer_id, float in_seconds);
 
     row_list rows_;
-    double receive_time_ = 0, request_time_ = 0;  // real seconds since the start
-    bool is_requesting_ = false;
+    double receive_time_ = 0;  // real seconds since the start
     int retry_count_ = 0;
     std::function<bool()> tab_active_checker_;
 };
