@@ -21,11 +21,11 @@
 #include "game/liveops/idle/offline_mode_connect_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/net/screens/waiting_popup.h"
 #include "game/net/session/session.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
-#include "game/ui/popups/popup.h"
 
 namespace ns_offline_mode {
 
@@ -67,7 +67,7 @@ class list_offline_stat : public ns_reward::reward_tap_target {
 namespace manage {
 
 // The idle-reward popup. It counts the server's time on for display; a claim requests the time again.
-class offline_mode_manage : public ns_popup::popup {
+class offline_mode_manage : public ns_network::waiting_popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
@@ -110,12 +110,6 @@ class offline_mode_manage : public ns_popup::popup {
         if (since_tick_sec_ < 1) return;
         since_tick_sec_ -= 1;
         set_sec(sec_ + 1);
-    }
-
-  protected:
-    bool hide_internal() override {
-        ns_network::session::instance().hide_loading();  // of a claim that waits for a connection
-        return popup::hide_internal();
     }
 
   private:

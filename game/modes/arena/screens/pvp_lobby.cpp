@@ -27,7 +27,7 @@
 #include "game/modes/arena/ranking/ranking_mgr.h"
 #include "game/modes/arena/screens/league_badges.h"
 #include "game/modes/dungeons/hub/screens/dungeon_popups.h"
-#include "game/net/session/session.h"
+#include "game/net/screens/waiting_popup.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -73,7 +73,7 @@ class record_brief : public component {
     ref<obj_league_with_text> obj_league_;
 };
 
-class pvp_lobby : public ns_popup::popup {
+class pvp_lobby : public ns_network::waiting_popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
@@ -120,12 +120,6 @@ class pvp_lobby : public ns_popup::popup {
 
     void onCloseClick() override {
         if (!did_click()) ns_battle::battle_mgr::instance().go_lobby();
-    }
-
-  protected:
-    bool hide_internal() override {
-        ns_network::session::instance().hide_loading();  // of a ranking that waits for a connection
-        return popup::hide_internal();
     }
 
   private:

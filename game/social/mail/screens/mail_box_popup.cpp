@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/screens/waiting_popup.h"
 #include "game/net/session/session.h"
 #include "game/social/mail/event_connect_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
@@ -15,7 +16,6 @@
 #include "game/ui/alarms/alarm_icon.h"
 #include "game/ui/lists/list_view_recycle_controller.h"
 #include "game/ui/notices/notice_mgr.h"
-#include "game/ui/popups/popup.h"
 #include "game/ui/tabs/part_base.h"
 
 namespace ns_message_box {
@@ -143,7 +143,7 @@ class part_mail_record : public part_mail_abstract {
     }
 };
 
-class mail_box_popup : public ns_popup::popup {
+class mail_box_popup : public ns_network::waiting_popup {
   public:
     enum class type : int { MAIL, MAIL_RECORD };
 
@@ -163,12 +163,6 @@ class mail_box_popup : public ns_popup::popup {
         ns_event::event_connect_mgr::instance().event_refresh();
         set_part(type::MAIL);
         return true;
-    }
-
-  protected:
-    bool hide_internal() override {
-        ns_network::session::instance().hide_loading();  // of a take that waits for a connection
-        return popup::hide_internal();
     }
 
   private:

@@ -1,17 +1,16 @@
 #include "engine/scene/binder.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/net/session/session.h"
+#include "game/net/screens/waiting_popup.h"
 #include "game/social/mail/message_box_info.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/screens/mail_view.h"
 #include "game/ui/notices/refuse.h"
-#include "game/ui/popups/popup.h"
 
 namespace ns_message_box::detail {
 
 // One mail in full, opened with its message_box_info. An open mail without a reward is taken by reading it.
-class mail_detail : public ns_popup::popup {
+class mail_detail : public ns_network::waiting_popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
@@ -39,12 +38,6 @@ class mail_detail : public ns_popup::popup {
         message_box_mgr::instance().mark_read(mail_.no);
         if (!can_take) take();
         return true;
-    }
-
-  protected:
-    bool hide_internal() override {
-        ns_network::session::instance().hide_loading();  // without a connection it would stay for ever
-        return popup::hide_internal();
     }
 
   private:

@@ -9,7 +9,7 @@
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/web_view_mgr.h"
-#include "game/net/session/session.h"
+#include "game/net/screens/waiting_popup.h"
 #include "game/social/notice/notice_game_connect_mgr.h"
 #include "game/social/notice/notice_game_info_mgr.h"
 #include "game/social/notice/notice_game_mgr.h"
@@ -63,7 +63,7 @@ class list_notice : public component {
 };
 
 // Opened with whether the list has to be fetched first.
-class notice_game_manage : public ns_popup::popup {
+class notice_game_manage : public ns_network::waiting_popup {
   public:
     void bind(binder& b) override {
         popup::bind(b);
@@ -79,12 +79,6 @@ class notice_game_manage : public ns_popup::popup {
         else
             make_items();
         return true;
-    }
-
-  protected:
-    bool hide_internal() override {
-        ns_network::session::instance().hide_loading();  // without a connection it would stay for ever
-        return popup::hide_internal();
     }
 
   private:
