@@ -294,6 +294,11 @@ vec2 pointers::place_for(const node& in_node, vec2 in_position) {
 
 void pointers::screen_changed() { fingers.screen_changed_at = clocks::real_time(); }
 
+void pointers::content_changed() {
+    screen_changed();
+    for (auto& each : fingers.presses) each.may_click = false;
+}
+
 bool pointers::is_ignored(vec2 in_position) {
     return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
            fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);

@@ -29,6 +29,9 @@ class pointers {
 
     // Called by whatever comes to the front, and by what makes room for it.
     static void screen_changed();
+    // Called by a screen that now shows something else at the same place. A finger that is already down meant
+    // what was there before, so it doesn't click.
+    static void content_changed();
     // Whether a click there would belong to a series that began before the screen changed.
     static bool is_ignored(vec2 in_position);
     // Whether it changed less than half a second ago, so that a key may have been meant for the last one.

@@ -137,7 +137,7 @@ void inven_arrange_abstract::refresh_bg() {
 void inven_arrange_abstract::refresh_btn_list() {
     const bool is_choosing = inventory_mgr::instance().slot_add.is_slot_add_ing();
     // "Start" lies where the new cells were confirmed or cancelled.
-    if (game_obj_btn_list_slot_add_->is_active_self() != is_choosing) pointers::screen_changed();
+    if (game_obj_btn_list_slot_add_->is_active_self() != is_choosing) pointers::content_changed();
     set_visible_obj(game_obj_btn_list_normal_, !is_choosing);
     set_visible_obj(game_obj_btn_list_slot_add_, is_choosing);
     if (hint_)

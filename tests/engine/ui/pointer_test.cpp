@@ -193,3 +193,15 @@ TEST_F(pointer_test, a_new_screen_ignores_clicks_that_go_on_from_the_last_one) {
         EXPECT_EQ(page_presses, each.counted) << each.what;
     }
 }
+
+TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {
+    const auto tap_during = [this](void (*in_change)()) {
+        play(LIST, {down(BUTTON, MIDDLE)});
+        in_change();
+        input::touch_up(0, {BUTTON, MIDDLE});
+        frame(0.016);
+        return pointer_log;
+    };
+    EXPECT_EQ(tap_during(pointers::screen_changed), "button.press button.release button.click");
+    EXPECT_EQ(tap_during(pointers::content_changed), "button.press button.lost button.release");
+}

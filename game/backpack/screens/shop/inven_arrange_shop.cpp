@@ -135,7 +135,7 @@ void inven_arrange_shop::onShopEquipmentRefresh(bool in_is_refresh_all) {
     make_shop(in_is_refresh_all);
     refresh_btn_refresh();
     // A double tap would pay for the offer that has moved under the finger, or for another refresh.
-    pointers::screen_changed();
+    pointers::content_changed();
 }
 
 void inven_arrange_shop::onShopEquipmentCoinRefresh() {

@@ -81,7 +81,7 @@ class backpack_card_pick_ver2 : public ns_popup::popup {
         is_select_enable_ = in_is;
         set_visible_obj(txt_choose_, in_is);
         set_visible_obj(btn_skip_, !in_is && !did_choose_);
-        if (in_is) pointers::screen_changed();  // an impatient tap doesn't choose a card unread
+        if (in_is) pointers::content_changed();  // an impatient tap doesn't choose a card unread
     }
 
     void onSkipClick() { timeline_->stop(timeline::then::STAY); }

@@ -236,7 +236,7 @@ class talent_pick_result : public ns_popup::popup {
         set_visible_obj(close_msg_, !in_is);
         set_visible_obj(ability_, !in_is);
         set_visible_obj(btn_skip_, in_is);
-        if (!in_is) pointers::screen_changed();  // it shows the result now, and any tap closes it
+        if (!in_is) pointers::content_changed();  // it shows the result now, and any tap closes it
     }
 
     void kill_ani() {

@@ -92,7 +92,7 @@ void contents_lineup::onCancelClick() {
 }
 
 void contents_lineup::set_mode(mode in_mode) {
-    if (std::exchange(current_mode_, in_mode) != in_mode) pointers::screen_changed();  // everything moves
+    if (std::exchange(current_mode_, in_mode) != in_mode) pointers::content_changed();  // everything moves
     const bool is_edit = in_mode == mode::EDIT;
     // In the arena the soldiers' levels don't count.
     set_text(txt_help_, is_edit                                                  ? "@PARTY_LINEUP_HELP_INFO"
