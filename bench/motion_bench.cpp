@@ -11,8 +11,7 @@
 
 namespace {
 
-void motion_frames(
-    benchmark::State& state, const std::function<void()>& in_after = [] {}) {
+void motion_frames(benchmark::State& state, const std::function<void()>& in_after = [] {}) {
     manual_clock clock;
     clocks::use(&clock);
     auto frame = [&] {

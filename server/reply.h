@@ -37,7 +37,9 @@ class reply {
     void put(double in_fraction);  // with a decimal point, whatever the locale
     template <class T>
     requires std::is_integral_v<T>
-    void put(T in_number) { put(std::string_view(std::to_string(in_number))); }
+    void put(T in_number) {
+        put(std::string_view(std::to_string(in_number)));
+    }
 
     std::string text_ = "0";
 };

@@ -1,7 +1,7 @@
 # Shared by ./run and ./test: package installation, the build and status messages.
 
 PACKAGES=(
-    clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config python3
+    clang-19 lld-19 libclang-rt-19-dev clang-format-19 cmake ninja-build ccache pkg-config python3
     libsdl2-dev libx11-dev libvorbis-dev libogg-dev libgles-dev libegl1 libgl1-mesa-dri libpng-dev librsvg2-dev
     libfreetype-dev libharfbuzz-dev libthai-dev fonts-noto-core fonts-noto-cjk
     libcurl4-openssl-dev ca-certificates libssl-dev zlib1g-dev libsqlite3-dev libpugixml-dev

@@ -153,7 +153,9 @@ class archive {
     }
     template <class T>
     requires requires(T& t, archive& a) { t.value(a); }
-    void value(T& inout_value) { inout_value.value(*this); }
+    void value(T& inout_value) {
+        inout_value.value(*this);
+    }
 
   protected:
     explicit archive(bool in_is_reading) : is_reading_(in_is_reading) {}
@@ -187,7 +189,7 @@ class archive {
     // A map written as null was empty, not missing.
     template <class T>
     bool is_none(bool in_is_none) {
-        if constexpr (requires(T & t, archive & a) { t.entries(a); }) {
+        if constexpr (requires(T& t, archive& a) { t.entries(a); }) {
             if (is_reading_) return false;
         }
         return none(in_is_none);
@@ -199,7 +201,7 @@ class archive {
     void pointer(P& inout_value) {
         using T = typename P::element_type;
         if (is_none<T>(!inout_value)) return inout_value.reset();
-        if constexpr (requires(archive & a) { T::made(a); }) {
+        if constexpr (requires(archive& a) { T::made(a); }) {
             if (!open_record()) return;
             if (is_reading_) inout_value = T::made(*this);
             if (inout_value) inout_value->fields(*this);

@@ -29,7 +29,7 @@ void* allocate(size_t in_size) {
     if (!IS_POOLING || in_size > BLOCK_SIZE_MAX) return ::operator new(in_size);
     const int exponent = size_exponent(in_size);
     free_block*& first = free_lists[exponent];
-    return first ? std::exchange(first, first->next) : ::operator new (size_t{1} << exponent);
+    return first ? std::exchange(first, first->next) : ::operator new(size_t{1} << exponent);
 }
 
 void release(void* in_block, size_t in_size) noexcept {

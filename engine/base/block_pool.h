@@ -47,7 +47,7 @@ class pooled_callback {
     pooled_callback(std::nullptr_t) {}
     template <class Call>
     requires(!std::is_same_v<Call, pooled_callback> && std::is_invocable_v<Call&>)
-        pooled_callback(Call in_call) {
+    pooled_callback(Call in_call) {
         if constexpr (std::is_assignable_v<Call&, std::nullptr_t>) {  // a std::function or a pointer
             if (!in_call) return;
         }

@@ -196,7 +196,9 @@ void owner::on(event<Args...>& in_event, void (Self::*in_method)(Taken...)) {
 
 template <class... Args, class Call>
 requires std::is_invocable_v<Call, Args...>
-void owner::on(event<Args...>& in_event, Call in_call) { in_event.add(*this, std::move(in_call)); }
+void owner::on(event<Args...>& in_event, Call in_call) {
+    in_event.add(*this, std::move(in_call));
+}
 
 template <class... Args>
 void owner::off(event<Args...>& in_event) {

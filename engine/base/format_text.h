@@ -15,8 +15,8 @@ class format_arg {
     format_arg(float in_number) : kind_(kind::FLOAT), real_(in_number) {}
     format_arg(double in_number) : kind_(kind::DOUBLE), real_(in_number) {}
     template <class T>
-    requires(std::is_integral_v<T> || std::is_enum_v<T>) format_arg(T in_number)
-        : kind_(kind::INTEGER), integer_(static_cast<int64_t>(in_number)) {}
+    requires(std::is_integral_v<T> || std::is_enum_v<T>)
+    format_arg(T in_number) : kind_(kind::INTEGER), integer_(static_cast<int64_t>(in_number)) {}
 
     void append_to(std::string& inout_text) const;
 

@@ -17,9 +17,7 @@ struct member_name {
 };
 
 template <class E>
-concept named_enum = std::is_enum_v<E> && requires(E e) {
-    names_of(e);
-};
+concept named_enum = std::is_enum_v<E> && requires(E e) { names_of(e); };
 
 template <named_enum E>
 constexpr std::string_view name_of(E in_value) {

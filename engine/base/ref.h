@@ -50,8 +50,8 @@ class ref {
             generation_ = referable::generations_[place_];
     }
     template <class U>
-    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) ref(const ref<U>& other)
-        : ref(other.get()) {}
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
+    ref(const ref<U>& other) : ref(other.get()) {}
 
     T* get() const { return target_ && referable::generations_[place_] == generation_ ? target_ : nullptr; }
     T* operator->() const { return get(); }

@@ -45,7 +45,7 @@ referable* faded_group(node& in_node, component*) {
 
 // ---- material properties
 
-template <float material::*FIELD>
+template <float material::* FIELD>
 constexpr movable movable_look(std::string_view in_name) {
     return {in_name,
             1,
@@ -67,9 +67,7 @@ constinit const movable movable::POSITION{
     mode::ADDED,
     moved_node,
     [](const referable& c, float* out) { write_numbers(carried<node>(c).position(), out); },
-    [](referable& c, const float* in) {
-        carried<node>(c).set_position({in[0], in[1]});
-    }};
+    [](referable& c, const float* in) { carried<node>(c).set_position({in[0], in[1]}); }};
 
 constinit const movable movable::WORLD_POSITION{
     "",
@@ -77,9 +75,7 @@ constinit const movable movable::WORLD_POSITION{
     mode::SET,
     moved_node,
     [](const referable& c, float* out) { write_numbers(carried<node>(c).world_position(), out); },
-    [](referable& c, const float* in) {
-        carried<node>(c).set_world_position({in[0], in[1]});
-    }};
+    [](referable& c, const float* in) { carried<node>(c).set_world_position({in[0], in[1]}); }};
 
 constinit const movable movable::ANCHORED_POSITION{
     "",
@@ -87,9 +83,7 @@ constinit const movable movable::ANCHORED_POSITION{
     mode::ADDED,
     moved_component<rectangle>,
     [](const referable& c, float* out) { write_numbers(carried<rectangle>(c).anchored_position(), out); },
-    [](referable& c, const float* in) {
-        carried<rectangle>(c).set_anchored_position({in[0], in[1]});
-    }};
+    [](referable& c, const float* in) { carried<rectangle>(c).set_anchored_position({in[0], in[1]}); }};
 
 constinit const movable movable::SCALE{
     "scale",
@@ -97,9 +91,7 @@ constinit const movable movable::SCALE{
     mode::TIMES,
     moved_node,
     [](const referable& c, float* out) { write_numbers(carried<node>(c).scale(), out); },
-    [](referable& c, const float* in) {
-        carried<node>(c).set_scale(vec2{in[0], in[1]});
-    }};
+    [](referable& c, const float* in) { carried<node>(c).set_scale(vec2{in[0], in[1]}); }};
 
 constinit const movable movable::ANGLE{
     "angle",
@@ -115,9 +107,7 @@ constinit const movable movable::ANGLES{
     mode::ADDED,
     moved_node,
     [](const referable& c, float* out) { write_numbers(carried<node>(c).angles(), out); },
-    [](referable& c, const float* in) {
-        carried<node>(c).set_angles({in[0], in[1], in[2]});
-    }};
+    [](referable& c, const float* in) { carried<node>(c).set_angles({in[0], in[1], in[2]}); }};
 
 constinit const movable movable::ALPHA{
     "alpha",
@@ -133,9 +123,7 @@ constinit const movable movable::TINT{
     mode::SET,
     moved_component<drawable>,
     [](const referable& c, float* out) { write_numbers(carried<drawable>(c).tint(), out); },
-    [](referable& c, const float* in) {
-        carried<drawable>(c).set_tint({in[0], in[1], in[2], in[3]});
-    }};
+    [](referable& c, const float* in) { carried<drawable>(c).set_tint({in[0], in[1], in[2], in[3]}); }};
 
 constinit const movable movable::TINT_ALPHA{
     "",

@@ -23,7 +23,8 @@ class tween_target {
     template <class T>
     tween_target(const ref<T>& in_target) : tween_target(in_target.get()) {}
     template <class T>
-    requires std::is_base_of_v<referable, T> tween_target(T& in_target) : tween_target(&in_target) {}
+    requires std::is_base_of_v<referable, T>
+    tween_target(T& in_target) : tween_target(&in_target) {}
 
   private:
     friend class tween;

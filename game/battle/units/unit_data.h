@@ -177,12 +177,12 @@ class unit_data : public unit_fight_data {
     };
 
     template <class Value>
-    Value get(int in_id, Value running_buff::*in_field) const {
+    Value get(int in_id, Value running_buff::* in_field) const {
         const auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
         return buff == running_buffs_.end() ? Value() : (*buff).*in_field;
     }
     template <class Value>
-    bool set(int in_id, Value running_buff::*in_field, std::type_identity_t<Value> in_value) {
+    bool set(int in_id, Value running_buff::* in_field, std::type_identity_t<Value> in_value) {
         if (in_id < 0) return false;
         auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
         if (buff == running_buffs_.end()) buff = running_buffs_.insert(buff, {.cooltime_id = in_id});
@@ -191,7 +191,7 @@ class unit_data : public unit_fight_data {
     }
     // Empties the field, and drops a record that has nothing left in it.
     template <class Value>
-    bool remove(int in_id, Value running_buff::*in_field) {
+    bool remove(int in_id, Value running_buff::* in_field) {
         const auto buff = std::ranges::find(running_buffs_, in_id, &running_buff::cooltime_id);
         if (buff == running_buffs_.end()) return false;
         const bool did_remove = std::exchange((*buff).*in_field, Value()) != Value();

@@ -30,7 +30,7 @@ class iap_controller_abstract : public owner {
   protected:
     struct store_protocol {
         std::string_view log_tag, verify_packet, credential_field;
-        std::string store_order::*credential;
+        std::string store_order::* credential;
     };
     explicit iap_controller_abstract(store_protocol in_protocol) : owner(true), protocol_(in_protocol) {}
 

@@ -59,13 +59,9 @@ class args {
     template <class T>
     friend T convert_to_type(const args&, int, T, std::source_location);
     template <class T>
-    static constexpr bool CAN_BE_CALLED = requires {
-        &T::operator();
-    };
+    static constexpr bool CAN_BE_CALLED = requires { &T::operator(); };
     template <class T>
-    static constexpr bool CAN_BE_EMPTY = requires(T t) {
-        t.operator bool();
-    };
+    static constexpr bool CAN_BE_EMPTY = requires(T t) { t.operator bool(); };
 
     template <class T>
     static element made(T&& in_element) {

@@ -48,7 +48,9 @@ class data_struct {
         return true;
     }
     // Inserts a default item if the key is missing.
-    Item& operator[](key_view in_key) requires(!IS_POINTER) {
+    Item& operator[](key_view in_key)
+    requires(!IS_POINTER)
+    {
         int at = position(in_key);
         return at >= 0 ? entries_[at].item : append(Key(in_key), Item{});
     }
@@ -137,7 +139,7 @@ class data_struct {
         places_[at & (places_.size() - 1)] = in_position;
     }
     static size_t first_place(key_view in_key) {
-        return std::hash<std::decay_t<key_view>>{}(in_key)*0x9E3779B97F4A7C15u >> 32;
+        return std::hash<std::decay_t<key_view>>{}(in_key) * 0x9E3779B97F4A7C15u >> 32;
     }
 
     std::vector<entry> entries_;

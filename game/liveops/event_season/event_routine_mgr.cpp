@@ -19,7 +19,7 @@ void standard_data_event_mgr::init() {
 }
 
 static std::string str_countdown(event_routine_enum::type in_type,
-                                 ns_cooltime::cooltime_item event_routine_info::*in_countdown,
+                                 ns_cooltime::cooltime_item event_routine_info::* in_countdown,
                                  std::string_view in_key) {
     const event_routine_info* info = event_routine_info_mgr::instance().get_item(in_type);
     if (!info) return {};

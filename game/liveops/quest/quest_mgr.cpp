@@ -57,9 +57,10 @@ bool is_all_gear_at_max() {
 bool is_lineup_complete() {
     const auto& lineup = ns_party::party_info_mgr_my::instance();
     const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list();
-    return lineup.get_slot_empty() < 0 || std::ranges::all_of(soldiers, [&](const soldier_info* soldier) {
-               return lineup.is_equipped(soldier->soldier_index());
-           });
+    return lineup.get_slot_empty() < 0 ||
+           std::ranges::all_of(
+               soldiers,
+               [&](const soldier_info* soldier) { return lineup.is_equipped(soldier->soldier_index()); });
 }
 
 // Whether the player has used up the action that a goal counts, or what it costs. Only the current quest

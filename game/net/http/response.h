@@ -47,8 +47,8 @@ class owned_call {
         : owner_(in_owner),
           call_([in_owner, in_method](Args... in_args) { (in_owner->*in_method)(in_args...); }) {}
     template <class Call>
-    requires std::is_invocable_v<Call&, Args...> owned_call(owner* in_owner, Call in_call)
-        : owner_(in_owner), call_(std::move(in_call)) {}
+    requires std::is_invocable_v<Call&, Args...>
+    owned_call(owner* in_owner, Call in_call) : owner_(in_owner), call_(std::move(in_call)) {}
 
     explicit operator bool() const { return call_ && owner_; }
     void operator()(Args... in_args) const {

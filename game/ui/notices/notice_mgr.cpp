@@ -114,10 +114,7 @@ bool notice_mgr::show_notice(std::string_view in_text, color in_color, float in_
     args line{in_text, in_color, in_duration, in_is_show_bg, in_is_show_block};
     return timer_helper::instance().start_using_frame(
         timer_enum::type::DELAY_NOTICE, game_info_mgr::instance().is_pause() ? 0 : 1, *this,
-        [this, line = std::move(line)] {
-            take_turn({popup_enum::index::NOTICE, line});
-        },
-        true);
+        [this, line = std::move(line)] { take_turn({popup_enum::index::NOTICE, line}); }, true);
 }
 
 bool notice_mgr::show_error_notice(std::string_view in_lang_key) {
@@ -146,9 +143,8 @@ bool notice_mgr::show_notice_reward(std::string_view in_title, std::string_view 
     if (in_text.empty() || ns_scene::scene_mgr::instance().is_current_scene_intro_all()) return false;
     args banner{in_title, in_text, in_reward, in_use_value};
     return timer_helper::instance().start_using_frame(
-        timer_enum::type::DELAY_NOTICE_REWARD, 1, *this, [this, banner = std::move(banner)] {
-            take_turn({popup_enum::index::NOTICE_REWARD, banner});
-        });
+        timer_enum::type::DELAY_NOTICE_REWARD, 1, *this,
+        [this, banner = std::move(banner)] { take_turn({popup_enum::index::NOTICE_REWARD, banner}); });
 }
 
 bool notice_mgr::show_notice_reward_succ(std::string_view in_contents, std::string_view in_text,

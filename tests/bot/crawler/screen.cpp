@@ -55,7 +55,7 @@ const class_traits& traits_of(component* in_component) {
     return found->second;
 }
 
-bool has(const node& in_node, bool class_traits::*in_trait) {
+bool has(const node& in_node, bool class_traits::* in_trait) {
     return std::ranges::any_of(in_node.components(), [&](component* each) {
         return traits_of(each).*in_trait && each->is_enabled();
     });

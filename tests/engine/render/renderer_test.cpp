@@ -160,19 +160,11 @@ TEST_F(renderer_test, redraws_on_every_change_and_only_then) {
              {"the order sinks again", [&] { blue_panel->set_order(0); }, "#FF0000"},
              {"farther away", [&] { red->set_depth(1); }, "#0000FF"},
              {"a layer", [&] { red->get<shape>()->set_layer("top"); }, "#FF0000"},
-             {"moved",
-              [&] {
-                  red->set_position({300, 0});
-              },
-              "#0000FF"},
+             {"moved", [&] { red->set_position({300, 0}); }, "#0000FF"},
              {"a colour", [&] { blue_panel->set_fill(color::from_bytes(0x00ff00)); }, "#00FF00"},
              {"a fade", [&] { blue_panel->set_fade(0.2f); }, "#003300"},
              {"a group", [&] { blue->get<group>()->set_alpha(0); }, "#000000"},
-             {"larger",
-              [&] {
-                  red->rect()->set_size({800, 100});
-              },
-              "#FF0000"},
+             {"larger", [&] { red->rect()->set_size({800, 100}); }, "#FF0000"},
              {"hidden", [&] { red->set_active(false); }, "#000000"},
              {"shown, and its component off",
               [&] { red->set_active(true), red->get<shape>()->set_enabled(false); }, "#000000"},

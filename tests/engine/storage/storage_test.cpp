@@ -27,7 +27,7 @@ struct storage_test : testing::Test {
         std::filesystem::remove_all(top);
     }
     static mode_t permissions(const std::string& in_path) {
-        struct stat found {};
+        struct stat found{};
         return stat(in_path.c_str(), &found) == 0 ? found.st_mode & 0777 : 0;
     }
 };

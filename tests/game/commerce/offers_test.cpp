@@ -39,7 +39,9 @@ TEST_F(offers_test, a_milestone_opens_once_and_a_clear_must_go_beyond_its_value)
 }
 
 TEST_F(offers_test, products_follow_the_purchase_tier) {
-    const struct { int tier, base, premium; } CASES[] = {{0, 0, 1}, {2, 1, 2}, {3, 1, 2}, {8, 3, 4}};
+    const struct {
+        int tier, base, premium;
+    } CASES[] = {{0, 0, 1}, {2, 1, 2}, {3, 1, 2}, {8, 3, 4}};
     for (const auto& each : CASES) {
         game_info_mgr::instance().set_purchase_tier(each.tier);
         EXPECT_EQ(offers.find_iap_index(STAGE_OFFERS, offer_result::IAP), each.base) << each.tier;

@@ -148,9 +148,7 @@ TEST_F(roster_growth, refused_level_ups_change_nothing) {
 TEST_F(roster_growth, transcendence_takes_the_pieces_of_the_first_soldier_named) {
     set_up({"soldier 202 transcendence 1 pieces 25", "pieces 208 99"});
     EXPECT_TRUE(util_transcendence::is_enable_transcendence_any());
-    EXPECT_EQ(changes_by([] {
-                  return util_transcendence::do_transcendence(202, {202, 208});
-              }),
+    EXPECT_EQ(changes_by([] { return util_transcendence::do_transcendence(202, {202, 208}); }),
               (holdings{{"202 transcendence", 1}, {"202 pieces", -20}}));
 }
 

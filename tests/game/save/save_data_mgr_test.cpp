@@ -157,7 +157,9 @@ TEST(save_data_mgr, the_server_copy_replaces_a_broken_file) {
 
 TEST(save_data_mgr, an_unread_file_is_not_overwritten) {
     world w;
-    { process(), w.seconds(0.2f); }
+    {
+        process(), w.seconds(0.2f);
+    }
     auto before = w.files.files;
     save_data_mgr::instance().replace_item(type::HERO, left_purse::instance());
     left_purse::instance().data.coins = 0;

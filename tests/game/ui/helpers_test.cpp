@@ -24,8 +24,7 @@ TEST(util_ui_mgr, a_panel_is_disabled_until_the_last_lock_ends) {
         rules.set_usable(was_usable);
         std::string log;
         auto& locks = util_ui_mgr::instance();
-        locks.set_input_lock(
-            panel, 1, [&] { log += "locked "; }, [&] { log += "first "; });
+        locks.set_input_lock(panel, 1, [&] { log += "locked "; }, [&] { log += "first "; });
         w.seconds(0.5f);
         locks.set_input_lock(panel, 1, {}, [&] { log += "second"; });
         w.seconds(0.9f);

@@ -227,8 +227,7 @@ TEST(popups, a_message_that_waits_outlasts_its_scene_and_a_question_does_not) {
     popup_world w;
     w.popups.show_common_popup("Shop", "Thank you.");
     w.seconds(0.3f);
-    w.popups.show_common_popup(
-        "Shop", "Another?", w.popups, [] {}, [] {});
+    w.popups.show_common_popup("Shop", "Another?", w.popups, [] {}, [] {});
     w.popups.show_common_popup("Shop", "Your purchase is in the mail.");
     w.seconds(0.3f);
     scenes::root().child("popup_layers")->destroy();

@@ -46,8 +46,7 @@ void backpack_layout::remove(int in_inventory_index) {
     const placed_item* placed = find(in_inventory_index);
     if (!placed) return;
     items_.erase(items_.begin() + (placed - items_.data()));
-    std::ranges::replace_if(
-        cells_, [](int cell) { return cell != CLOSED; }, EMPTY);
+    std::ranges::replace_if(cells_, [](int cell) { return cell != CLOSED; }, EMPTY);
     for (int position = 0; position < std::ssize(items_); ++position) mark_cells(position);
 }
 

@@ -35,7 +35,7 @@ class converter_abstract {
 
   private:
     template <class Key>
-    constexpr const pair* last(Key pair::*in_side, Key in_value) const {
+    constexpr const pair* last(Key pair::* in_side, Key in_value) const {
         for (size_t i = pairs_.size(); i-- > 0;) {
             if (pairs_[i].*in_side == in_value) return &pairs_[i];
         }

@@ -25,7 +25,7 @@ class list_quest_mission : public component {
         const ns_reward::reward_data* reward = nullptr;  // of a table row
         int progress = 0, target = 1;
         bool is_received = false;
-        bool is_move_locked = false;  // its button is grey, and tells what unlocks the place
+        bool is_move_locked = false;       // its button is grey, and tells what unlocks the place
         std::function<void()> take, move;  // without a move there is no button for it
 
         state look() const;

@@ -117,7 +117,7 @@ bool dungeon_mimic_info_mgr::is_current_pos_next_floor_enable() const {
     return exit && exit->is_stairs_open();
 }
 
-void dungeon_mimic_info_mgr::add_take_count(int take_counts::*in_kind) {
+void dungeon_mimic_info_mgr::add_take_count(int take_counts::* in_kind) {
     ++(run_.taken.*in_kind);
     dungeon_mimic_mgr::instance().event_take_count_refresh.raise();
 }

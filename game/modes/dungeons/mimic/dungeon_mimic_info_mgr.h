@@ -54,7 +54,7 @@ class dungeon_mimic_info_mgr : public ns_save_data::saved_mgr<dungeon_mimic_info
     bool is_current_pos_next_floor_enable() const;   // the top cell is done, and so is the run
 
     const take_counts& take_count() const { return run_.taken; }
-    void add_take_count(int take_counts::*in_kind);
+    void add_take_count(int take_counts::* in_kind);
     void set_boss_misses(int in_misses) { run_.taken.boss_misses = in_misses; }
 
     void save_shop() override {}

@@ -39,7 +39,7 @@ class util_party_auto : public ns_party::util_party_auto_abstract {
 };
 
 // Counts one find and shows what it will pay. False, and nothing counted, when the tables give no reward.
-bool take_find(int take_counts::*in_kind, const std::function<void()>& in_mark_done) {
+bool take_find(int take_counts::* in_kind, const std::function<void()>& in_mark_done) {
     auto& run = dungeon_mimic_info_mgr::instance();
     take_counts one;
     one.*in_kind = 1;

@@ -21,7 +21,7 @@ constexpr grade_constants CONSTANTS_BY_GRADE[] = {
      formula_index::SOLDIER_LEVELUP_HAVE_ABILITY_LEGEND}};
 
 // 0 for a missing constant or an unknown grade.
-BBNumber grade_constant(soldier_enum::grade in_grade, formula_index grade_constants::*in_which) {
+BBNumber grade_constant(soldier_enum::grade in_grade, formula_index grade_constants::* in_which) {
     const auto position = static_cast<size_t>(in_grade);
     if (position >= std::size(CONSTANTS_BY_GRADE)) return 0;
     const auto value = ns_formula::formula_mgr::instance().get_obj(CONSTANTS_BY_GRADE[position].*in_which);

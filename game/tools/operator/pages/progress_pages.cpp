@@ -16,18 +16,12 @@ class part_stage : public part_list_abstract {
     static auto& store() { return ns_stage::stage_info_mgr::instance(); }
 
     void add_items() override {
-        add_field(
-            "LAST_STAGE", "Highest stage", [](auto& in) -> auto& { return in.last_stage; });
-        add_field(
-            "CURRENT_STAGE", "Current stage", [](auto& in) -> auto& { return in.current_stage; });
-        add_field(
-            "CURRENT_FLOOR", "Current floor", [](auto& in) -> auto& { return in.current_floor; });
-        add_field(
-            "COIN", "Run coins", [](auto& in) -> auto& { return in.shop.coin; });
-        add_field(
-            "FOOD", "Food", [](auto& in) -> auto& { return in.food; });
-        add_field(
-            "INVEN_SLOT", "Inventory slots", [](auto& in) -> auto& { return in.shop.inven_slot; });
+        add_field("LAST_STAGE", "Highest stage", [](auto& in) -> auto& { return in.last_stage; });
+        add_field("CURRENT_STAGE", "Current stage", [](auto& in) -> auto& { return in.current_stage; });
+        add_field("CURRENT_FLOOR", "Current floor", [](auto& in) -> auto& { return in.current_floor; });
+        add_field("COIN", "Run coins", [](auto& in) -> auto& { return in.shop.coin; });
+        add_field("FOOD", "Food", [](auto& in) -> auto& { return in.food; });
+        add_field("INVEN_SLOT", "Inventory slots", [](auto& in) -> auto& { return in.shop.inven_slot; });
 
         const auto* maze = store().maze_info();
         const std::string text =
@@ -129,7 +123,7 @@ class part_quest : public part_list_abstract {
         add_field("CURRENT_COUNT", "Current count", &record::current_count);
     }
 
-    void add_field(std::string in_key, std::string in_name, int record::*in_field) {
+    void add_field(std::string in_key, std::string in_name, int record::* in_field) {
         const auto read = [=] { return ns_quest::quest_info_mgr::instance().make_save_data().*in_field; };
         const auto write = [=](int in_value) {
             edit_record(ns_quest::quest_info_mgr::instance(), [=](record& inout) {

@@ -15,12 +15,11 @@ using buff = ns_buff::buff_enum::index;
 using monster_type = headless_battle::monster_type;
 
 template <class Value>
-condition either(Value scenario::*in_field, std::type_identity_t<Value> in_met,
+condition either(Value scenario::* in_field, std::type_identity_t<Value> in_met,
                  std::type_identity_t<Value> in_not_met) {
     return [=](scenario& s, bool in_is_met) { s.*in_field = in_is_met ? in_met : in_not_met; };
 }
-inline condition steps(
-    action in_met, action in_not_met = [](trial&) {}) {
+inline condition steps(action in_met, action in_not_met = [](trial&) {}) {
     return [=](scenario& s, bool in_is_met) { s.steps.push_back(in_is_met ? in_met : in_not_met); };
 }
 inline condition after(action in_action, int in_times = 1, int in_too_few = 0) {
@@ -105,9 +104,8 @@ inline action buff_foe(buff in_buff) {
 }
 inline const condition foe_debuffed = steps(buff_foe(buff::HEAL_RECEIVE_SUB), buff_foe(buff::ATK_ADD));
 inline const condition foe_poisoned = steps(buff_foe(buff::POISON));
-inline const condition taunting = steps([](trial& t) {
-    util_buff::do_buff({buff::AGRO, 1, 5}, t.subject(), &t.subject());
-});
+inline const condition taunting =
+    steps([](trial& t) { util_buff::do_buff({buff::AGRO, 1, 5}, t.subject(), &t.subject()); });
 inline const action shield_subject = [](trial& t) { t.subject().add_shield(t.subject().hp_max() * 0.3); };
 inline action shield_foe(int in_amount) {
     return [=](trial& t) { t.foe().add_shield(in_amount); };

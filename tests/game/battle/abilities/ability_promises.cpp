@@ -545,9 +545,7 @@ std::vector<promise> trigger_promises() {
         {{LIFESTEAL_ON_BLEED_AFTER_ATTACK_MYSELF},
          {lifesteal},
          ADDS,
-         {steps([](trial& t) {
-             util_buff::do_buff_dot({buff::BLEED, 0.5f, 5}, t.foe(), t.subject());
-         })},
+         {steps([](trial& t) { util_buff::do_buff_dot({buff::BLEED, 0.5f, 5}, t.foe(), t.subject()); })},
          {hp_at_most(0.5)}},
         {{ATK_ADD_AFTER_ATTACK_STACK_MYSELF}, {attack}, SCALES, {hit}},
         {{ATK_ADD_MY_ALL_AFTER_ATTACK_MYSELF}, {attack, ally_attack}, SCALES, {hit, within(4)}, {an_ally}},

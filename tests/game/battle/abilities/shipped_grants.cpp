@@ -99,9 +99,8 @@ std::vector<shipped_grant> shipped_grants() {
         const auto& parts = in_row.ability_stat_data_list;
         return std::vector<std::optional<grant_collector::record>>(parts.begin(), parts.end());
     });
-    all.add_table<blessing::local_data>(RUN_ITEM, [](auto& in_row) {
-        return std::array{in_row.get_ability(0), in_row.get_ability(1)};
-    });
+    all.add_table<blessing::local_data>(
+        RUN_ITEM, [](auto& in_row) { return std::array{in_row.get_ability(0), in_row.get_ability(1)}; });
     all.add_table<destiny::local_data>(RUN_ITEM, [](auto& in_row) {
         return std::array{in_row.ability_stat_data_succ, in_row.ability_stat_data_fail};
     });
