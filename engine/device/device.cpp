@@ -12,6 +12,7 @@
 
 #include "engine/base/hashes.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/device/billing.h"
 #include "engine/device/desktop.h"
 #include "engine/device/notifications.h"

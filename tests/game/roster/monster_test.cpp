@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/base/rng.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
