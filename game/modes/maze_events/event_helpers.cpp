@@ -34,10 +34,14 @@ int draw_tier(const std::vector<tier_prob_data>& in_chances) {
     return (drawn ? *drawn : in_chances.back()).tier;
 }
 
-std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count) {
+std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count, const std::vector<int>& in_used) {
+    const auto used = std::ranges::stable_partition(
+        in_candidates, [&](int id) { return std::ranges::count(in_used, id) == 0; });
+    auto unused_left = std::ssize(in_candidates) - std::ssize(used);
     std::vector<int> drawn;
     while (std::ssize(drawn) < in_count && !in_candidates.empty()) {
-        const auto picked = in_candidates.begin() + random_value(0, static_cast<int>(in_candidates.size()));
+        const auto choices = unused_left > 0 ? unused_left-- : std::ssize(in_candidates);
+        const auto picked = in_candidates.begin() + random_value(0, static_cast<int>(choices));
         drawn.push_back(*picked);
         in_candidates.erase(picked);
     }
@@ -45,9 +49,7 @@ std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count) {
 }
 
 int draw_unused_id(const std::vector<int>& in_candidates, const std::vector<int>& in_used) {
-    std::vector<int> unused = in_candidates;
-    std::erase_if(unused, [&](int id) { return std::ranges::count(in_used, id) > 0; });
-    const std::vector<int> drawn = draw_ids(unused.empty() ? in_candidates : unused, 1);
+    const std::vector<int> drawn = draw_ids(in_candidates, 1, in_used);
     return drawn.empty() ? -1 : drawn.front();
 }
 

@@ -29,9 +29,10 @@ bool prepare_card(ns_maze::maze_obj_info_drawn& inout_cell, bool (*in_has_row)(i
 // ---- random draws
 
 int draw_tier(const std::vector<tier_prob_data>& in_chances);  // -1 only for an empty list
-// Up to in_count of the candidates, each at most once, in the order drawn.
-std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count);
-// One of the candidates, and one of the used ones only when no other is left. -1 without candidates.
+// Up to in_count of the candidates, each at most once, in the order drawn. Used ones come only when no others
+// are left.
+std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count, const std::vector<int>& in_used = {});
+// One drawn in the same way; -1 without candidates.
 int draw_unused_id(const std::vector<int>& in_candidates, const std::vector<int>& in_used);
 
 // ---- table values

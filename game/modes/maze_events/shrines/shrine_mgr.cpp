@@ -62,14 +62,14 @@ int choose_tier(const std::vector<int>& in_replaced) {
     return chances ? draw_tier(chances->prob_list) : -1;
 }
 
-std::vector<int> find_candidates(int in_tier, const std::vector<int>& in_except_ids) {
+std::vector<int> find_candidates(int in_tier) {
     const auto& held = stage_info_mgr::instance().items_shrine();
     std::vector<int> ids;
     for (const shrine_data* row : local_data::instance().rows()) {
         if (row->tier != in_tier || row->id == shrine_enum::ID_REVIVAL) continue;
         if (ns_ability::util_condition::is_healing_in_vain(*row->ability_stat_data)) continue;
         if (!row->is_overlap_enable && std::ranges::count(held, row->id, &shrine_info::id) > 0) continue;
-        if (std::ranges::count(in_except_ids, row->id) == 0) ids.push_back(row->id);
+        ids.push_back(row->id);
     }
     return ids;
 }
@@ -78,11 +78,10 @@ std::vector<int> find_candidates(int in_tier, const std::vector<int>& in_except_
 std::vector<int> make_offers(int in_tier, bool in_offers_revival, const std::vector<int>& in_replaced) {
     const int count = OFFER_COUNT - (in_offers_revival ? 1 : 0);
     for (int tier = in_tier; tier >= 0; --tier) {
-        std::vector<int> candidates = find_candidates(tier, in_replaced);
-        if (std::ssize(candidates) < count) candidates = find_candidates(tier, {});
+        std::vector<int> candidates = find_candidates(tier);
         if (std::ssize(candidates) < count) continue;
 
-        std::vector<int> offers = draw_ids(std::move(candidates), count);
+        std::vector<int> offers = draw_ids(std::move(candidates), count, in_replaced);
         if (in_offers_revival) offers.insert(offers.begin(), shrine_enum::ID_REVIVAL);
         return offers;
     }

@@ -144,6 +144,15 @@ TEST_F(event_draws, a_shrine_replacement_keeps_the_tier_and_each_kind_works_once
     EXPECT_FALSE(shrines.do_make(refresh_type::AD));
 }
 
+TEST_F(event_draws, a_shrine_replacement_repeats_gifts_only_for_want_of_new_ones) {
+    load_rows<shrine::local_data>(tier_rows({{11, 1}, {12, 1}, {13, 1}, {14, 1}}));
+    auto& offers = stand_in<ns_maze::maze_obj_info_shrine>("shrine").obj_id_list;
+    offers = {11, 12, 13};
+    EXPECT_TRUE(shrine::shrine_mgr::instance().do_make(refresh_type::FREE));
+    EXPECT_EQ(offers.front(), 14);
+    EXPECT_EQ(set_of(offers).size(), 3u);
+}
+
 TEST_F(event_draws, a_shrine_falls_to_a_lower_tier_and_a_failed_replacement_is_not_spent) {
     load_rows<shrine::local_data_prob>(R"({"fl":1,"p_2":100})");
     load_rows<shrine::local_data>(tier_rows({{2, 0}, {3, 0}, {4, 0}, {11, 1}, {12, 1}}));
