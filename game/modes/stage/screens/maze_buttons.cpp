@@ -11,7 +11,8 @@
 
 namespace ns_maze_obj {
 
-// Leads upstairs from anywhere on the floor, once the stairs are open.
+// Leads upstairs from every other room of the floor, once the stairs are open. At the stairs the action
+// button does.
 class btn_next_floor : public component {
   public:
     void bind(binder& b) override { b.action("onClick", &btn_next_floor::onClick); }
@@ -27,8 +28,9 @@ class btn_next_floor : public component {
 
   private:
     void refresh() {
+        const auto& run = ns_stage::stage_info_mgr::instance();
         body().set_active(ns_maze::maze_mgr::instance().is_navigation_visible() &&
-                          ns_stage::stage_info_mgr::instance().is_next_floor_enable_anywhere());
+                          run.is_next_floor_enable_anywhere() && !run.is_current_pos_exit());
     }
 
     void onClick() {
