@@ -141,13 +141,16 @@ TEST(senders, a_waiting_request_blocks_no_others_and_late_responses_are_ignored)
     EXPECT_FALSE(mgr.send("slow_req", {}, record("second "), {.unique = true}))
         << "one request of each name is in flight";
     EXPECT_TRUE(mgr.send("quick_req", {}, record("quick "), {.unique = true}));
+    EXPECT_TRUE(mgr.send("urgent_req", {}, {}, {.resend = true}));
+    mgr.expedite("urgent_req");  // goes out next
     server.seconds(21);
     http::finish(server.script.handles[0], {.status = 200, .body = "x|1|late"});
     is_awake = true;
     server.seconds(5);
     EXPECT_TRUE(mgr.send("slow_req", {}, {}, {.unique = true}));
-    EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/slow_req", "20 b/quick_req", "20 quick in time",
-                                                     "23 a/slow_req", "23 slow in time", "26 c/slow_req"}));
+    EXPECT_EQ(server.seen, (std::vector<std::string>{"0 a/slow_req", "20 c/urgent_req", "20 b/quick_req",
+                                                     "20 quick in time", "23 a/slow_req", "23 slow in time",
+                                                     "26 a/slow_req"}));
 }
 
 // Logs, receipts and the gate: a request that may already have been booked isn't sent twice.

@@ -14,6 +14,7 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/skills/skill_index.h"
+#include "game/battle/flow/skills/skill_obj_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_damage.h"
@@ -111,6 +112,10 @@ TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand)
     auto& caster =
         b.add_soldier({.abilities = {own_ability(SKILL_USE_WHEN_SKILL_USE_SECOND_TIMES_MYSELF, 2)}});
     auto &first = b.add_monster({.hp = 150}), &second = b.add_monster(), &other = b.add_monster();
+    std::vector<size_t> target_counts;
+    auto& skills = ns_skill_obj::skill_obj_mgr::instance();
+    skills.on(skills.event_make,
+              [&](const auto& in_skill) { target_counts.push_back(in_skill.target_list.size()); });
     const auto use_skill = [&](const pooled_vector<ns_unit::unit*>& in_targets) {
         unit_mgr::use_skill(caster, in_targets,
                             {.skill_index = ns_skill::skill_enum::index::MONSTER_COMMON, .ratio = 1});
@@ -127,6 +132,7 @@ TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand)
     b.seconds(6);          // the death animation's time limit
     EXPECT_EQ(other.hp(), 900);
     EXPECT_FALSE(ns_battle::battle_info_mgr::instance().is_action_ing());
+    EXPECT_EQ(target_counts, (std::vector<size_t>{2, 2, 1, 1, 1}));
 }
 
 TEST(triggers, the_low_hp_shield_comes_once) {
