@@ -211,4 +211,10 @@ std::optional<party_info> party_mgr::make_party_info_drag_preview() const {
     return preview;
 }
 
+std::optional<party_info> party_mgr::make_party_info_edit() const {
+    if (!is_party_set_mode_) return std::nullopt;
+    const auto dropped = make_party_info_drag_preview();
+    return dropped ? dropped : party_info_temp_;
+}
+
 }  // namespace ns_party

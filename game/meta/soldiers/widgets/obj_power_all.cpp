@@ -34,13 +34,6 @@ std::string str_power_diff(BBNumber in_diff) {
                        : str_color("(" + in_diff.ToString() + ")", game_enum::STR_COLOR_STAT_DOWN);
 }
 
-// What a running drag would produce, else the edit copy. None outside edit mode.
-std::optional<ns_party::party_info> party_info_edit() {
-    auto& party = party_mgr::instance();
-    if (!party.is_party_set_mode() || !party.party_info_temp()) return std::nullopt;
-    return party.make_party_info_drag_preview().value_or(*party.party_info_temp());
-}
-
 }  // namespace
 
 void obj_power_all::bind(binder& b) {
@@ -67,7 +60,7 @@ void obj_power_all::listen() {
 
 void obj_power_all::refresh() {
     constexpr auto TEAM = party_mgr::team_type::MY_TEAM;
-    const auto edited = is_ing_party_lineup_ ? party_info_edit() : std::nullopt;
+    const auto edited = is_ing_party_lineup_ ? party_mgr::instance().make_party_info_edit() : std::nullopt;
     if (!edited) return set_value_tween(user_power_mgr::calc_team_power(TEAM), {});
 
     const BBNumber power = user_power_mgr::calc_team_power(TEAM, *edited);

@@ -6,20 +6,9 @@
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/items/equipment_data.h"
 #include "game/battle/flow/battle_info_mgr.h"
-#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon {
-
-std::vector<int> make_lineup_list(ns_scene::scene_enum::index in_scene) {
-    std::vector<int> soldiers;
-    const auto* lineup = ns_party::party_info_mgr_my::instance().get_item(in_scene);
-    if (!lineup) return soldiers;
-    for (const int slot : lineup->index_list()) {
-        if (const int soldier = lineup->get_soldier_index(slot); soldier != -1) soldiers.push_back(soldier);
-    }
-    return soldiers;
-}
 
 void reset_backpack(ns_scene::scene_enum::index in_scene) {
     ns_inventory::inventory_mgr::instance().reset_equipment(in_scene, true);

@@ -1,12 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "game/app/scenes/scene_enum.h"
 
 // What the rules of the two dungeons share.
 namespace ns_dungeon {
-
-std::vector<int> make_lineup_list(ns_scene::scene_enum::index in_scene);  // soldier indices, in slot order
 
 // Empties that dungeon's backpack, closes its added cells and gives the starting sword.
 void reset_backpack(ns_scene::scene_enum::index in_scene);

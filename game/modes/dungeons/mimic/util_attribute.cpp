@@ -3,7 +3,7 @@
 #include "engine/base/numbers.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/core/time/day_mgr.h"
-#include "game/modes/dungeons/hub/dungeon_helpers.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_enum.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
@@ -26,9 +26,12 @@ bool is_bonus(faction in_today, faction in_unit) {
     return in_unit != faction::NONE && (in_today == faction::ALL || in_today == in_unit);
 }
 
-float calc_bonus_ratio() {
+float calc_bonus_ratio(const std::optional<ns_party::party_info>& in_lineup) {
+    constexpr auto SCENE = ns_scene::scene_enum::index::DUNGEON_MIMIC;
+    const auto* lineup = in_lineup ? &*in_lineup : ns_party::party_info_mgr_my::instance().get_item(SCENE);
+    if (!lineup) return 0;
     int count = 0;
-    for (const int index : ns_dungeon::make_lineup_list(ns_scene::scene_enum::index::DUNGEON_MIMIC)) {
+    for (const auto& [slot, index] : lineup->items()) {
         const auto* soldier = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(index);
         if (soldier && soldier->is_alive() && is_bonus(bonus_today(), soldier->faction())) ++count;
     }
@@ -36,6 +39,8 @@ float calc_bonus_ratio() {
     return std::min(count * dungeon_mimic_enum::BONUS_RATIO_PER_HERO, dungeon_mimic_enum::BONUS_RATIO_MAX);
 }
 
-int calc_bonus_percent() { return static_cast<int>(rounded_even(calc_bonus_ratio() * 100)); }
+int calc_bonus_percent(const std::optional<ns_party::party_info>& in_lineup) {
+    return static_cast<int>(rounded_even(calc_bonus_ratio(in_lineup) * 100));
+}
 
 }  // namespace ns_dungeon_mimic::util_attribute

@@ -4,6 +4,7 @@
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/economy/goods/goods_type.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/util_party_auto.h"
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
@@ -122,7 +123,13 @@ bool dungeon_vell_mgr::is_trying() const {
 }
 
 std::vector<int> dungeon_vell_mgr::make_party_soldier_list() const {
-    return ns_dungeon::make_lineup_list(SCENE_INDEX);
+    std::vector<int> soldiers;
+    const auto* lineup = ns_party::party_info_mgr_my::instance().get_item(SCENE_INDEX);
+    if (!lineup) return soldiers;
+    for (const auto& [slot, soldier] : lineup->items()) {
+        if (soldier != -1) soldiers.push_back(soldier);
+    }
+    return soldiers;
 }
 
 bool dungeon_vell_mgr::is_soldier_enable(int in_soldier_index) const {

@@ -20,7 +20,7 @@ bool lineup_drag_mgr::begin(const lineup_card& in_card, const pointer& in_finger
     soldier_index_ = in_card.soldier_index();
     slot_ = in_card.slot();
     finger_ = in_finger.finger;
-    pos_grab_offset_ = ghost_->world_position() - in_finger.place;
+    pos_grab_offset_ = ghost_->world_position() - in_finger.place_before;  // where it went down
     return true;
 }
 

@@ -30,8 +30,11 @@ void obj_bonus::bind(binder& b) {
 void obj_bonus::listen() {
     listen_while_inactive();
     on(ns_day::day_mgr::instance().event_day_refresh, &obj_bonus::refresh);
-    on(ns_party::party_mgr::instance().event_save_succ, &obj_bonus::refresh);
-    on(ns_party::party_mgr::instance().event_refresh, &obj_bonus::refresh);
+    auto& party = ns_party::party_mgr::instance();
+    on(party.event_refresh, &obj_bonus::refresh);
+    on(party.event_save_succ, &obj_bonus::refresh);
+    on(party.event_party_set_mode_refresh, &obj_bonus::refresh);
+    on(party.event_drag_power_preview_refresh, &obj_bonus::refresh);
 }
 
 void obj_bonus::refresh() {
@@ -46,8 +49,9 @@ void obj_bonus::refresh() {
     set_text(txt_bonus_,
              format_text(lang.get_text("BONUS_FACTION"),
                          is_all ? lang.get_text("FACTION_ALL") : ns_unit::unit_mgr::str_faction(today)));
-    set_text(txt_ratio_,
-             str_emphasis("+" + str_percent_symbol(str_num(util_attribute::calc_bonus_percent()))));
+    const int percent =
+        util_attribute::calc_bonus_percent(ns_party::party_mgr::instance().make_party_info_edit());
+    set_text(txt_ratio_, str_emphasis("+" + str_percent_symbol(str_num(percent))));
 }
 
 void obj_reward_info::bind(binder& b) {
