@@ -8,6 +8,7 @@
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/meta/collections/collection_mgr.h"
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_mgr.h"
@@ -21,7 +22,6 @@ namespace {
 using part_type = game_event_mgr::part_type;
 
 constexpr int SHOP_PAGE_DRAW = 0, DRAW_TAB_SOLDIER = 0, DRAW_TAB_JEWEL = 2;
-constexpr int COLLECTION_TAB_BACKPACK = 0, COLLECTION_TAB_TALENT = 1;
 
 void hide_menu() { game_event_mgr::instance().event_part_menu_hide.raise(); }
 
@@ -29,6 +29,12 @@ bool move_menu(part_type in_part, int in_sub_type = -1, int in_sub_type_2 = -1) 
     if (game_info_mgr::instance().is_menu_enable(in_part, true))
         game_event_mgr::instance().event_part_menu_select.raise_now(in_part, in_sub_type, in_sub_type_2);
     return true;
+}
+
+// The menu would open with the other page while this one is locked.
+bool move_collection(ns_collection::page_type in_page) {
+    return !ns_collection::collection_mgr::is_contents_enable(in_page, true) ||
+           move_menu(part_type::COLLECTION, static_cast<int>(in_page));
 }
 
 bool move_offline_mode() {
@@ -72,8 +78,8 @@ bool move(quest_enum::target_screen in_target) {
         case WORKSHOP_GEM: return move_menu(part_type::WORKSHOP);
         case GEM_SUMMON: return move_menu(part_type::SHOP, SHOP_PAGE_DRAW, DRAW_TAB_JEWEL);
         case MIMIC_FOREST: return move_scene(ns_scene::scene_enum::index::DUNGEON_MIMIC);
-        case COLLECTION_TALENT: return move_menu(part_type::COLLECTION, COLLECTION_TAB_TALENT);
-        case COLLECTION_BACKPACK: return move_menu(part_type::COLLECTION, COLLECTION_TAB_BACKPACK);
+        case COLLECTION_TALENT: return move_collection(ns_collection::page_type::TALENT);
+        case COLLECTION_BACKPACK: return move_collection(ns_collection::page_type::BACKPACK_CARD);
         case ROULETTE: return move_roulette();
         case BLOOD_ARENA: return move_scene(ns_scene::scene_enum::index::PVP);
         case HONOR_SHOP:
