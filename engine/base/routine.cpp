@@ -27,7 +27,7 @@ struct routines::task : pooled {
         switch (waits_for.kind) {
             case wait::clock::GAME: return clocks::game_time() >= wait_end;
             case wait::clock::REAL: return clocks::real_time() >= wait_end;
-            case wait::clock::TEST: return waits_for.test();
+            case wait::clock::TEST: return waits_for.test() && started_by;  // the test may have ended it
             default: return true;
         }
     }

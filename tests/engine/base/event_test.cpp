@@ -61,6 +61,25 @@ TEST(routine, may_destroy_its_own_owner) {
     EXPECT_TRUE(is_over);
 }
 
+TEST(routine, may_be_stopped_by_the_condition_that_it_awaits) {
+    struct waiter : owner {
+        routine wait(bool* out_went_on) {
+            co_await until([this, frames = 0]() mutable {
+                if (frames++ == 0) return false;
+                stop_all();
+                return true;
+            });
+            *out_went_on = true;
+        }
+    };
+    waiter waits;
+    bool went_on = false;
+    waits.start(waits.wait(&went_on));
+    clocks::begin_frame();
+    routines::advance();
+    EXPECT_FALSE(went_on);
+}
+
 TEST(event, skips_destroyed_and_inactive_listeners) {
     std::vector<std::string> log;
     event<int> changed;
