@@ -68,7 +68,7 @@ bool inven_arrange_abstract::set_info(const args&) {
     ns_loading::loading_helper::instance().hide_when_ready();
     if (auto* held = equipment_list_ ? equipment_list_->find_held() : nullptr) held->cancel_drag();
     inventory_mgr::instance().drag.reset_drag();
-    inventory_mgr::instance().slot_add.reset_slot_add_ing(false);
+    inventory_mgr::instance().slot_add.reset_slot_add_ing(true);  // a choice that its scene left open
     refresh_bg();
     make_all();
     game_event_mgr::instance().event_hud_visible.raise(false, true);
