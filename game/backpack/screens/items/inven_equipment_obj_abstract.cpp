@@ -118,13 +118,6 @@ area inven_equipment_obj_abstract::world_area() const {
     return area::from_corners(corners[0], corners[2]);
 }
 
-area inven_equipment_obj_abstract::world_aim() const {
-    const vec2 margin = SLOT_SIZE / 2;
-    const area whole = body().rect()->local_area();
-    return area::from_corners(body().to_world(whole.low() + vec2{margin.x, 0}),
-                              body().to_world(whole.high() - margin));
-}
-
 // ---- motion
 
 void inven_equipment_obj_abstract::set_pos(vec2 in_pos, float in_scale) {

@@ -42,9 +42,6 @@ class inven_equipment_obj_abstract : public component {
     vec2 pos_left_top_center() const;  // world centre of the top-left cell: the anchor of every grid lookup
     vec2 pos_center_item() const { return body().world_position(); }
     area world_area() const;
-    // What the held item is aimed at: without the half cell by which its top and sides may lie on neighbours.
-    // Its lower edge counts, because the finger is there.
-    area world_aim() const;
 
     // ---- motion. Positions are local; a view that has never been positioned jumps.
     void set_pos(vec2 in_pos, float in_scale = 1);

@@ -146,18 +146,27 @@ bool inven_equipment_obj_normal::do_mouse_down() {
     return true;
 }
 
-// A finger stays at the middle of the item's lower edge, so that it never hides the cells.
+// A finger stays at the middle of the item's lower edge, so that it never hides the cells. A mouse hides
+// nothing, and holds the item by its middle.
 void inven_equipment_obj_normal::follow_finger() {
     if (!inventory_) return;
+    const bool is_mouse = util_input::is_mouse(finger_);
     const node& parent = *body().parent();
     const vec2 finger = parent.to_local(pointers::place_for(body(), mouse_pos_screen_last_));
-    set_pos(finger + vec2{0, footprint().size().y / 2});
+    set_pos(finger + vec2{0, is_mouse ? 0 : footprint().size().y / 2});
     if (!is_moved_) return;  // the preview stays at the place to which a release returns it
     inventory_->refresh_slot(*this);
     inventory_->refresh_rune_target_highlight_all();
     refresh_star_list_on_off();
     if (auto* host = body().find_above<arrange::inven_arrange_abstract>())
-        host->probe_action_areas(parent.to_world(finger + vec2{0, action_abstract::PROBE_OFFSET_Y}));
+        host->probe_action_areas(
+            parent.to_world(finger + vec2{0, is_mouse ? 0 : action_abstract::PROBE_OFFSET_Y}));
+}
+
+area inven_equipment_obj_normal::world_aim() const {
+    const vec2 whole = footprint().size() / 2, inner = whole - SLOT_SIZE / 2;
+    const float below = util_input::is_mouse(finger_) ? inner.y : whole.y;
+    return area::from_corners(body().to_world({-inner.x, -below}), body().to_world(inner));
 }
 
 void inven_equipment_obj_normal::do_rotation() {

@@ -31,6 +31,9 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
 
     bool is_held() const { return current_mouse_state_ == mouse_state::DOWN; }
     void do_rotation();  // a quarter turn of the held item
+    // What the held item is aimed at: without the half cell by which its sides may lie on neighbours. The
+    // lower edge counts while a finger holds it there.
+    area world_aim() const;
     void cancel_drag();  // ends a press or a drag without a drop; a held item returns to its place
     void hide_star_list();
 

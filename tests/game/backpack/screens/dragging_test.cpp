@@ -163,6 +163,12 @@ TEST_F(dragging, a_drop_that_misses_the_cells_beside_a_twin_doesnt_merge) {
     move_to(lower_edge("cell_2_1") - vec2{10, 50});  // too low for the grid, and touching its twin
     release();
     EXPECT_EQ(items.count(), 2);
+
+    w.seconds(0.5f);
+    pick_up(bag.index('t'), touch::tool::MOUSE);
+    move_to(at("cell_0_0") + vec2{0, 130});  // above the grid, and touching it with its lower edge
+    release();
+    EXPECT_EQ(items.count(), 2);
 }
 
 TEST_F(dragging, the_strength_preview_forgets_a_twin_that_was_left) {

@@ -50,9 +50,9 @@ class shop_screen_test : public testing::Test {
     }
     static vec2 lower_edge(std::string_view in_cell) { return at(in_cell) - vec2{0, 30}; }
     static std::string item(int in_inventory_index) { return format_text("item_{0}", in_inventory_index); }
-    void pick_up(int in_inventory_index) {
+    void pick_up(int in_inventory_index, touch::tool in_tool = touch::tool::FINGER) {
         const vec2 place = at(item(in_inventory_index));
-        input::touch_down(0, place);
+        input::touch_down(0, place, in_tool);
         w.frame();
         move_to(place + vec2{40, 0});
     }
