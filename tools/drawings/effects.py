@@ -144,10 +144,9 @@ def shot_hex():
 
 def shot_spit():
     d = sheet(250, 250)
-    d.mass(puffs((0, 14, 84), (-58, -52, 28), (56, -58, 22), (0, -78, 18)), VENOM, 18, 12, 6)
-    for x, y, r in ((-96, -96, 11), (98, -92, 9)):
-        d.form(circle(x, y, r), VENOM, 0, 5)
-    d.glint(-32, -14, 24, 13, -40)
+    for x, y, r in ((0, 36, 76), (-68, -62, 15), (60, -80, 11)):
+        d.form(droplet(x, y, r), VENOM, r / 4, 6)
+    d.glint(-28, 16, 22, 12, -40)
     return d
 
 
