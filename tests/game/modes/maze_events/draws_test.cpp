@@ -148,9 +148,9 @@ TEST_F(event_draws, a_shrine_replacement_repeats_gifts_only_for_want_of_new_ones
     load_rows<shrine::local_data>(tier_rows({{11, 1}, {12, 1}, {13, 1}, {14, 1}}));
     auto& offers = stand_in<ns_maze::maze_obj_info_shrine>("shrine").obj_id_list;
     offers = {11, 12, 13};
+    rng::script([] { return 0.0; });  // each draw takes the first
     EXPECT_TRUE(shrine::shrine_mgr::instance().do_make(refresh_type::FREE));
-    EXPECT_EQ(offers.front(), 14);
-    EXPECT_EQ(set_of(offers).size(), 3u);
+    EXPECT_EQ(offers, (std::vector{14, 11, 12}));
 }
 
 TEST_F(event_draws, a_shrine_falls_to_a_lower_tier_and_a_failed_replacement_is_not_spent) {
