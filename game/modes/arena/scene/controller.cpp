@@ -74,7 +74,9 @@ void controller::onSeasonEnd() {
                                   state == SHOP_EQUIPMENT || state == MAKE_MY_TEAM ||
                                   (state == FIND_ENEMY && pvp_mgr::instance().is_enemy_empty());
     if (!is_before_battle) return;
-    if (state == FIND_ENEMY) ns_pvp::util_enemy_info_get::instance().cancel();
+    ns_pvp::util_enemy_info_get::instance().cancel();
+    scene_concrete_.change_state(IDLE);                        // nothing goes on behind the message
+    ns_loading::loading_helper::instance().hide_when_ready();  // below a cover it couldn't be closed
     pvp_mgr::instance().leave_after_season_end();
 }
 

@@ -177,7 +177,6 @@ class state_find_enemy : public arena_state {
         auto& arena = pvp_mgr::instance();
         arena.reset_enemy_info();
         wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
-        if (arena.is_season_end_due) return;  // the player has just been told, and is leaving
         arena.show_matching();
         arena.show_wait_match();
         if (!send(true)) wait_.retry_in(RETRY_SEC_SEND_FAIL);
@@ -185,9 +184,7 @@ class state_find_enemy : public arena_state {
 
     void execute(scene_pvp&, float in_time_elapsed) override {
         if (is_battle_requested() || is_reading()) return;
-        const auto& arena = pvp_mgr::instance();
-        // After the season's end nothing is sent again: its message leads out.
-        const auto action = wait_.update(in_time_elapsed, !arena.is_enemy_empty() || arena.is_season_end_due);
+        const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
         if (action == response_wait::action::RESEND) send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
     }

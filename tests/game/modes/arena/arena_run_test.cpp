@@ -504,6 +504,19 @@ TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
     EXPECT_EQ(player.w.count("common_popup"), 0);
 }
 
+TEST(arena_run, a_season_that_ends_while_the_arena_loads_ends_the_visit) {
+    faulty_connection connection;
+    arena_player player(connection);
+    connection.plans["pvp_ing_get_req"] = {fault::LATE};
+    ASSERT_TRUE(given("arena_scene") && player.wait_until([&] { return !connection.held.empty(); }));
+    ns_pvp::pvp_mgr::instance().do_season_end();
+    EXPECT_TRUE(player.wait_until([] { return !arena_player::sees("covers/*"); }));
+    player.w.seconds(faulty_connection::LATE_SEC);
+    EXPECT_FALSE(arena_player::sees("pvp_lobby"));
+    player.w.tap("yes");
+    EXPECT_TRUE(player.wait_for_scene("lobby"));
+}
+
 TEST(arena_run, a_visit_without_a_response_ends_in_the_lobby) {
     faulty_connection connection;
     arena_player player(connection);
