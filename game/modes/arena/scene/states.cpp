@@ -176,16 +176,18 @@ class state_find_enemy : public arena_state {
     void enter(scene_pvp&) override {
         auto& arena = pvp_mgr::instance();
         arena.reset_enemy_info();
-        wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
         arena.show_matching();
         arena.show_wait_match();
-        if (!send(true)) wait_.retry_in(RETRY_SEC_SEND_FAIL);
+        wait_ = response_wait({.retry_sec = 12, .giveup_sec = wait_sec()});
+        is_sent_ = send(true);
+        if (!is_sent_) wait_.retry_in(RETRY_SEC_SEND_FAIL);
     }
 
     void execute(scene_pvp&, float in_time_elapsed) override {
         if (is_battle_requested() || is_reading()) return;
-        const auto action = wait_.update(in_time_elapsed, !pvp_mgr::instance().is_enemy_empty());
-        if (action == response_wait::action::RESEND) send(false);
+        // A lost request is resent by itself. A second search would drop what the first has found.
+        const auto action = wait_.update(in_time_elapsed, is_sent_);
+        if (action == response_wait::action::RESEND) is_sent_ = send(false);
         if (action == response_wait::action::GIVE_UP) give_up();
     }
 
@@ -214,6 +216,7 @@ class state_find_enemy : public arena_state {
     }
 
     response_wait wait_{{}};
+    bool is_sent_ = false;
 };
 
 class state_make_etc : public arena_state {
