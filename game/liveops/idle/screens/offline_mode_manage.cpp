@@ -197,8 +197,9 @@ class offline_mode_manage : public ns_network::waiting_popup {
             return;
         }
         session.show_loading({.show_block = false});
-        session.check_exception("offline_mode_take",
-                                {this, [] { offline_mode_connect_mgr::instance().time_get(true); }},
+        // Until its response another check is refused, so this one claims even if the popup was closed.
+        auto& idle = offline_mode_connect_mgr::instance();
+        session.check_exception("offline_mode_take", {&idle, [&idle] { idle.time_get(true); }},
                                 {.resend = true, .force = true});
     }
 
