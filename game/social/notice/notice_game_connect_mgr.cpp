@@ -35,11 +35,10 @@ bool send_with_language(std::string_view in_packet, lib_network::data_list in_fi
 
 bool notice_game_connect_mgr::notice_get() {
     notice_game_info_mgr::instance().reset();
-    if (!send_with_language(ns_network::packet_enum::NOTICE_GET_REQ, {},
-                            {this, &notice_game_connect_mgr::onNoticeGetAns}, true))
-        return false;
     ns_network::session::instance().show_loading({.show_block = false});  // the board can be closed meanwhile
-    return true;
+    // Refused while the last opening's request is under way, whose response serves this one, too.
+    return send_with_language(ns_network::packet_enum::NOTICE_GET_REQ, {},
+                              {this, &notice_game_connect_mgr::onNoticeGetAns}, true);
 }
 
 void notice_game_connect_mgr::onNoticeGetAns(const response& in_response) {

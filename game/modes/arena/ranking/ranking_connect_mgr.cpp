@@ -27,11 +27,10 @@ bool ranking_connect_mgr::check_enable() {
         if (!ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::PVP_LOBBY)) return;
         ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() && in_response.number(2) == 1);
     };
-    if (!http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},
-                                           {this, on_response}, {.unique = true, .resend = true}))
-        return false;
     ns_network::session::instance().show_loading({.show_block = false});
-    return true;
+    // Refused while the last visit's request is under way, whose response serves this one, too.
+    return http_connect_mgr::instance().send(ns_network::packet_enum::RANKING_ENABLE_REQ, {},
+                                             {this, on_response}, {.unique = true, .resend = true});
 }
 
 bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, int in_league_group) {
