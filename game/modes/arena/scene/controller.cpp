@@ -40,8 +40,10 @@ bool controller::is_result_mode() const { return brain()->is_result_mode(); }
 void controller::do_next_state_when_check_ing() {
     if (scene_concrete_.current_state_type() != state_type::CHECK_ING || std::exchange(did_check_in_, true))
         return;
-    // The last visit gave up waiting for this response. It opens that battle's result, which leads on.
-    if (lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PVP_END_BATTLE_REQ)) {
+    // The last visit gave up waiting for one of these responses. It opens a result, which leads on.
+    const auto& http = lib_network::http_connect_mgr::instance();
+    if (http.is_exist(ns_network::packet_enum::PVP_END_BATTLE_REQ) ||
+        http.is_exist(ns_network::packet_enum::PVP_END_REQ)) {
         ns_loading::loading_helper::instance().hide_when_ready();
         ns_network::session::instance().show_loading();
         return;
