@@ -6,6 +6,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/utf8.h"
+#include "engine/host/live_path.h"
 #include "engine/host/play/text_check.h"
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
@@ -36,6 +37,7 @@ namespace texts_cases {
 
 using lang_enum::lang_type;
 using ns_tutorial::talk_line;
+using ns_tutorial::tutorial_enum;
 using ns_tutorial::tutorial_mgr;
 
 // The enumerators from in_first up to END.
@@ -84,6 +86,15 @@ std::vector<talk_line> all_talk_lines() {
         }
     }
     return lines;
+}
+
+// Whether a text wraps so late that only a short word is left for its last line.
+bool leaves_a_word(const text_layout& in_text) {
+    const auto& lines = in_text.lines();
+    if (lines.size() < 2) return false;
+    const auto& above = lines[lines.size() - 2];
+    const bool is_wrapped = !in_text.letters()[static_cast<size_t>(above.last - 1)].ends_line;
+    return is_wrapped && lines.back().width < above.width / 4;
 }
 
 TEST(texts, the_fonts_have_every_character_of_every_language) {
@@ -160,9 +171,12 @@ TEST(texts, every_story_line_fits_its_box_in_every_language) {
         w.show("tutorial/screen");
         for (const auto& line : lines) {
             tutorials.event_tutorial_ui_reset.raise(true);
+            tutorials.event_mask_touch_enable.raise(tutorial_enum::mask_touch_type::ALL);  // shows the ▼
             tutorials.event_talk_show.raise(line);
             w.frame();
-            ASSERT_GT(w.count("tutorial/txt_desc"), 0);
+            const node* box = live_path::first("tutorial/txt_desc");
+            ASSERT_TRUE(box);
+            EXPECT_FALSE(leaves_a_word(box->find_below<label>()->placed())) << line.text;
             for (auto& problem : text_check::problems()) {  // the scripts have also loaded a scene
                 if (problem.find("/tutorial/") != problem.npos) ADD_FAILURE() << problem;
             }
