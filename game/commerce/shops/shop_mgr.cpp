@@ -125,15 +125,17 @@ std::vector<const shop_data*> shop_mgr::get_shown_rows(category in_category) {
     const auto* store = get_info_mgr(in_category);
     if (!store) return {};
     std::vector<const shop_data*> rows;
-    const bool can_own_dia =
-        check_unlock(shop_enum::page_type::SHOP, false) || ns_user::user_info_mgr::instance().dia() > 0;
     for (const int index : get_index_list(in_category)) {
         const shop_data* row = get_data(in_category, index);
         if (row->is_valid() && is_show_type_proper(store->show_type(), row->show_type) &&
-            (can_own_dia || !row->is_cost_dia()))
+            (!row->is_cost_dia() || can_own_dia()))
             rows.push_back(row);
     }
     return rows;
+}
+
+bool shop_mgr::can_own_dia() {
+    return check_unlock(shop_enum::page_type::SHOP, false) || ns_user::user_info_mgr::instance().dia() > 0;
 }
 
 shop_info_mgr_abstract* shop_mgr::get_info_mgr(category in_category) { return parts_of(in_category).store; }

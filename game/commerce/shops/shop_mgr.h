@@ -30,6 +30,7 @@ class shop_mgr : public manager<shop_mgr> {
     const shop_data* get_data(category in_category, int in_index);
     std::vector<int> get_index_list(category in_category);
     std::vector<const shop_data*> get_shown_rows(category in_category);  // the enabled ones of its show type
+    static bool can_own_dia();  // else prices and balances in DIA are hidden
     static shop_info_mgr_abstract* get_info_mgr(category in_category);
     bool check_unlock(category in_category, bool in_need_notice);
     static ns_ad::ad_enum::index get_ad_index(category in_category);

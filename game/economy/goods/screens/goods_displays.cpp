@@ -11,6 +11,7 @@
 REGISTER_COMPONENT(ns_goods::goods_infinity);
 REGISTER_COMPONENT(ns_goods::goods_pick_key_soldier);
 REGISTER_COMPONENT(ns_goods::goods_item);
+REGISTER_COMPONENT(ns_goods::goods_dia);
 REGISTER_COMPONENT(ns_goods::goods_hud_list);
 REGISTER_COMPONENT(ns_goods::btn_goods_list);
 
@@ -50,6 +51,16 @@ void goods_item::onClick() {
     if (shop_category_link_ == ns_shop::shop_enum::category::NONE) return goods_abstract::onClick();
     auto& shops = ns_shop::shop_mgr::instance();
     if (shops.check_unlock(shop_category_link_, true)) shops.show_shop_all(shop_category_link_);
+}
+
+goods_dia::goods_dia() {
+    goods_type_ = goods_enum::goods_type::DIA;
+    listen_while_inactive();
+}
+
+void goods_dia::refresh() {
+    goods_item::refresh();
+    body().set_active(ns_shop::shop_mgr::can_own_dia());
 }
 
 void goods_hud_list::bind(binder& b) { b.parts("goods", items_); }

@@ -49,6 +49,13 @@ class goods_item : public goods_abstract {
     ns_shop::shop_enum::category shop_category_link_ = ns_shop::shop_enum::category::NONE;
 };
 
+// The player's diamonds. It is hidden while there is no way to own any.
+class goods_dia : public goods_item {
+  public:
+    goods_dia();
+    void refresh() override;
+};
+
 // A row of displays, its parts "goods", of which each screen shows the ones that matter to it.
 class goods_hud_list : public component {
   public:
