@@ -97,6 +97,17 @@ bool leaves_a_word(const text_layout& in_text) {
     return is_wrapped && lines.back().width < above.width / 4;
 }
 
+// Chinese has no spaces, so a long line breaks inside a word unless the text says where.
+bool breaks_chinese_word(const label& in_label) {
+    const std::string words = in_label.readable_text();
+    const text_layout& layout = in_label.placed();
+    return std::ranges::any_of(layout.lines(), [&](auto& each) {
+        const std::string_view above(words.data(), layout.letters()[static_cast<size_t>(each.first)].byte);
+        return !above.empty() && std::ranges::none_of(std::array{"\n", "，", "。", "！", "？", "：", "…"},
+                                                      [&](auto* in_end) { return above.ends_with(in_end); });
+    });
+}
+
 TEST(texts, the_fonts_have_every_character_of_every_language) {
     world w;
     game_loop::load_without_login();
@@ -176,7 +187,10 @@ TEST(texts, every_story_line_fits_its_box_in_every_language) {
             w.frame();
             const node* box = live_path::first("tutorial/txt_desc");
             ASSERT_TRUE(box);
-            EXPECT_FALSE(leaves_a_word(box->find_below<label>()->placed())) << line.text;
+            const label& text = *box->find_below<label>();
+            EXPECT_FALSE(leaves_a_word(text.placed())) << line.text;
+            if (language == lang_type::ZH_CN || language == lang_type::ZH_TW)
+                EXPECT_FALSE(breaks_chinese_word(text)) << line.text;
             for (auto& problem : text_check::problems()) {  // the scripts have also loaded a scene
                 if (problem.find("/tutorial/") != problem.npos) ADD_FAILURE() << problem;
             }
