@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
+#include "engine/ui/pointers.h"
 #include "game/battle/scene_objects/figures/unit_ui.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
@@ -105,6 +106,7 @@ routine growth_popup::ani_succ() {
     for (auto& item : skill_items_) item->ani_succ();
     co_await seconds(SUCC_STEP_SEC);
     refresh();
+    pointers::content_changed();  // an impatient tap doesn't pay for the next rank unread
 }
 
 }  // namespace ns_soldier_ui
