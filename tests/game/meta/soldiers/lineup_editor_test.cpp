@@ -167,6 +167,7 @@ TEST_F(lineup_editor, a_dragged_soldier_returns_when_the_window_loses_the_focus)
     open_in_edit_mode();
     pick_up("entry_301");
     move(middle("slot_2"));
+    EXPECT_NEAR(middle("ghost").x, middle("slot_2").x, 1) << "held where it was touched";
     input::cancel_touches();
     w.frames(3);
     EXPECT_EQ(w.count("ghost"), 0);
