@@ -563,6 +563,9 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     player.tap_when_ready("btn_give_up");
     ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
 
+    player.enter_arena();
+    player.w.seconds(10);
+    EXPECT_TRUE(arena_player::sees("notice_loading")) << "the arena waits for it, too";
     ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
     connection.plans.clear();
     const auto& user = ns_user::user_info_mgr::instance();
