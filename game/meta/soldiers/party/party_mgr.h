@@ -69,7 +69,7 @@ class party_mgr : public manager<party_mgr> {
     bool set_drag_power_preview_target(int in_slot_target, bool in_is_drop_out);  // false when unchanged
     bool reset_drag_power_preview();
     std::optional<party_info> make_party_info_drag_preview() const;  // none when the drop changes nothing
-    // The same, or else the edit copy. None outside edit mode.
+    // What the editor shows: the lineup after that drop, else the edit copy. None outside edit mode.
     std::optional<party_info> make_party_info_edit() const;
 
   private:

@@ -11,8 +11,7 @@
 
 namespace ns_maze_obj {
 
-// Leads upstairs from every other room of the floor, once the stairs are open. At the stairs the action
-// button does.
+// Leads upstairs, once the stairs are open. In the room with the stairs the action button does so instead.
 class btn_next_floor : public component {
   public:
     void bind(binder& b) override { b.action("onClick", &btn_next_floor::onClick); }
