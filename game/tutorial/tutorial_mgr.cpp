@@ -67,7 +67,7 @@ void hide_windows() {
         const bool is_below_mask = there->layer() < popup_enum::layer::POPUP_COMMON;
         if (is_below_mask && there->is_hide_using_back_btn()) popups.hide(each);
     }
-    popups.hide_all({popup_enum::index::TOOLTIP, popup_enum::index::NOTICE});  // they speak of what just was
+    popups.hide_all({popup_enum::index::TOOLTIP, popup_enum::index::NOTICE});  // what they are about is over
 }
 
 }  // namespace

@@ -144,7 +144,7 @@ TEST_F(event_draws, a_shrine_replacement_keeps_the_tier_and_each_kind_works_once
     EXPECT_FALSE(shrines.do_make(refresh_type::AD));
 }
 
-TEST_F(event_draws, a_shrine_replacement_repeats_gifts_only_for_want_of_new_ones) {
+TEST_F(event_draws, a_shrine_replacement_repeats_gifts_only_when_new_ones_run_out) {
     load_rows<shrine::local_data>(tier_rows({{11, 1}, {12, 1}, {13, 1}, {14, 1}}));
     auto& offers = stand_in<ns_maze::maze_obj_info_shrine>("shrine").obj_id_list;
     offers = {11, 12, 13};

@@ -11,7 +11,7 @@ class list_reward;
 namespace ns_dungeon_mimic {
 
 // Today's faction, hidden while the weekday is unknown. With the part "txt_ratio" it also shows what the
-// lineup earns from it, also while that is being changed. It follows the weekday and the lineup by itself.
+// lineup earns from it. It follows the weekday and the lineup by itself, also while that is being edited.
 class obj_bonus : public component {
   public:
     void bind(binder& b) override;
