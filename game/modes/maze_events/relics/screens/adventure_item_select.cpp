@@ -1,6 +1,7 @@
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_event_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -124,7 +125,9 @@ class adventure_item_select : public card_popup {
     }
 
     void onReplaceCancelClick() {
-        if (!did_select_) set_replace_mode(-1);
+        if (did_select_) return;
+        set_replace_mode(-1);
+        pointers::content_changed();  // the button that skips the relics moves to this one's place
     }
 
     // A relic that was kept is always the last one held.
