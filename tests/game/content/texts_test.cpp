@@ -88,13 +88,13 @@ std::vector<talk_line> all_talk_lines() {
     return lines;
 }
 
-// Whether a text wraps so late that only a short word is left for its last line.
+// Whether a line wraps so late that only a short word is left for the next one.
 bool leaves_a_word(const text_layout& in_text) {
     const auto& lines = in_text.lines();
-    if (lines.size() < 2) return false;
-    const auto& above = lines[lines.size() - 2];
-    const bool is_wrapped = !in_text.letters()[static_cast<size_t>(above.last - 1)].ends_line;
-    return is_wrapped && lines.back().width < above.width / 4;
+    return std::ranges::adjacent_find(lines, [&](auto& above, auto& below) {
+               const bool is_wrapped = !in_text.letters()[static_cast<size_t>(above.last - 1)].ends_line;
+               return is_wrapped && below.width < above.width / 4;
+           }) != lines.end();
 }
 
 // Chinese has no spaces, so a long line breaks inside a word unless the text says where.
