@@ -33,7 +33,7 @@ void card_popup::set_close_enable(bool in_is_enable) {
     set_is_hide_using_back_btn(in_is_enable);
     set_is_hide_when_click_dark_layer(in_is_enable);
     set_visible_obj(game_obj_btn_close_all_, in_is_enable);
-    if (in_is_enable) pointers::content_changed();  // it shows the result now, and any tap closes it
+    pointers::content_changed();  // it shows other offers now, or the result, which any tap closes
 }
 
 void card_popup::clear_cards() { dispose_game_obj_list(cards_); }
