@@ -100,10 +100,10 @@ move dismiss_move(player& inout_player) {
             .patience_sec = CUTSCENE_SEC};
 }
 
-move leave_stage_move(player& inout_player) {
-    if (scenes::current() != "game" || player::sees("covers/*")) return {};
+move leave_run_move(player& inout_player, std::string_view in_scene) {
+    if (scenes::current() != in_scene || player::sees("covers/*")) return {};
     if (move answer = tap_move(inout_player, {"yes", "btn_home", "btn_start"})) return answer;
-    return {.name = "leave the stage",
+    return {.name = "leave the run",
             .play = [&inout_player] { inout_player.press_back_key(); },
             .patience_sec = CUTSCENE_SEC};
 }

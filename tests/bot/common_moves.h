@@ -17,8 +17,8 @@ move close_device_screen_move(player& inout_player);
 // Closes a popup that no pilot has a use for.
 move dismiss_move(player& inout_player);
 
-// Gives up a stage run, into which random taps can stray from any other mode.
-move leave_stage_move(player& inout_player);
+// Gives up a run in this scene, into which random taps can stray from another mode.
+move leave_run_move(player& inout_player, std::string_view in_scene);
 
 // Whether random taps have led to another account, for which this card of the dungeon page is still closed.
 bool has_lost_mode(std::string_view in_card);

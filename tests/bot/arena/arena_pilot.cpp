@@ -19,7 +19,9 @@ void arena_pilot::watch() {
 }
 
 move arena_pilot::next_move() {
-    if (move leave = leave_stage_move(player_)) return leave;
+    for (const auto* other : {"game", "dungeon_mimic"}) {
+        if (move leave = leave_run_move(player_, other)) return leave;
+    }
     if (player::can_tap("yes") && !player::sees("exit_confirm")) return tap_move(player_, {"yes"});
     if (player::sees("pvp_result")) return tap_move(player_, {"pvp_result"});
     if (player::sees("pvp_result_battle")) return tap_move(player_, {"btn_next"});

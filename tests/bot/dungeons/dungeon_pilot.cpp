@@ -35,7 +35,7 @@ bool dungeon_pilot::reads(std::string_view in_path, std::string_view in_key) {
 }
 
 move dungeon_pilot::next_move() {
-    if (move leave = leave_stage_move(player_)) return leave;
+    if (move leave = leave_run_move(player_, "game")) return leave;
     if (player::sees("exit_confirm")) return tap_move(player_, {"no"});
     if (move answer = tap_move(player_, {"yes", "btn_continue_result"})) return answer;
     if (shopper::is_open()) return shopper_.next_move();
