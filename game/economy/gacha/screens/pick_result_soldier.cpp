@@ -1,4 +1,5 @@
 #include "engine/scene/binder.h"
+#include "engine/ui/pointers.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -111,6 +112,7 @@ class pick_result_soldier : public ns_popup::popup {
         co_await real_seconds(pick_enum::PICK_RESULT_CLOSE_DELAY);
         set_is_hide_when_click_dark_layer(true);
         set_visible_obj(game_obj_close_msg_, true);
+        pointers::content_changed();  // it shows the whole result now, and any tap closes it
     }
 
     void onSkipClick() {
