@@ -93,7 +93,7 @@ bool leaves_a_word(const text_layout& in_text) {
     const auto& lines = in_text.lines();
     return std::ranges::adjacent_find(lines, [&](auto& above, auto& below) {
                const bool is_wrapped = !in_text.letters()[static_cast<size_t>(above.last - 1)].ends_line;
-               return is_wrapped && below.width < above.width / 4;
+               return is_wrapped && below.width < above.width / 3;
            }) != lines.end();
 }
 
