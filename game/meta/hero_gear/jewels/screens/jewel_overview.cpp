@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
@@ -94,6 +95,7 @@ class jewel_popup : public ns_popup::popup {
     void refresh_btn() {
         set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
         set_visible_obj(game_obj_btn_unequip_, jewel().is_owned() && is_socketed());
+        pointers::content_changed();  // they share one place
     }
 
   private:
