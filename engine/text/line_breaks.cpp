@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/base/letters.h"
 #include "engine/base/texts.h"
 #include "engine/base/utf8.h"
 #include "engine/text/letter_kinds.h"
@@ -129,6 +130,13 @@ bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t i
                !holds_together(in_letter);
     return is_one_of(in_before, U"-‐–—/") && is_word_letter(in_second_before) && is_word_letter(in_letter);
 }
+
+bool is_capital(char32_t in_letter) { return is_letter(in_letter) && upper_case(in_letter) == in_letter; }
+bool ends_sentence(char32_t in_mark, char32_t in_letter, char32_t in_next) {
+    if (in_mark != '.') return is_one_of(in_mark, U"!?。！？；") && in_letter != '(';
+    // An abbreviation's full stop, as in "max. LP" or "крит. урон", ends no sentence. Korean has no capitals.
+    return is_capital(in_letter) && (in_letter >= 0x1100 || !is_capital(in_next));
+}
 }  // namespace
 
 pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
@@ -147,7 +155,13 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
         } else if (before && may_break_between(second_before, before, letter)) {
             const bool is_in_phrase =
                 is_japanese && !may_end_phrase(second_before, before, letter, first_of(rest));
-            breaks[here] = is_in_phrase ? line_break::IN_PHRASE : line_break::MAY;
+            const char32_t mark = is_line_space(before) ? second_before : before;
+            if (is_in_phrase)
+                breaks[here] = line_break::IN_PHRASE;
+            else if (ends_sentence(mark, letter, first_of(rest)))
+                breaks[here] = line_break::AFTER_SENTENCE;
+            else
+                breaks[here] = mark == U'，' ? line_break::AFTER_COMMA : line_break::MAY;
         }
         second_before = std::exchange(before, letter);
     }

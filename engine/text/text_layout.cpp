@@ -105,8 +105,9 @@ void text_layout::measure_line(line& inout_line) const {
     if (inout_line.scale == 0) inout_line.scale = 1;
 }
 
-// Lines up to the next newline, each as long as possible.
+// Lines up to the next newline, each as long as possible. They break at gaps of at least that kind.
 pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, float in_limit,
+                                                              line_break in_gaps,
                                                               bool* out_breaks_words) const {
     pooled_vector<line> lines;
     auto count = static_cast<int>(letters_.size());
@@ -123,7 +124,7 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
                 ++next;
                 break;
             }
-            if (at(next).before == line_break::MAY && next > now.first) last_gap = next;
+            if (at(next).before >= in_gaps && next > now.first) last_gap = next;
             if (at(next).before == line_break::IN_PHRASE && next > now.first) last_gap_in_phrase = next;
             pen += at(next).advance;
             if (pen <= in_limit || at(next).is_space || next == now.first) continue;
@@ -146,20 +147,30 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
     return lines;
 }
 
-// A centred paragraph that ends in a lone word takes the narrowest width that needs no further line.
-void text_layout::balance(pooled_vector<line>& inout_paragraph) const {
+// A centred paragraph breaks between its sentences if that needs no further line. If it ends in a lone word,
+// it takes the narrowest width.
+void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) const {
     constexpr float SHORTEST_LAST_LINE = 0.4f;  // of the widest
     constexpr int STEPS = 8;
+    if (inout_paragraph.size() == 1) return;
+    line_break gaps = line_break::MAY;
+    auto break_at = [&](float in_width) {
+        bool breaks_words = false;
+        auto lines = break_paragraph(inout_paragraph.front().first, in_width, gaps, &breaks_words);
+        if (breaks_words || lines.size() != inout_paragraph.size()) return false;
+        inout_paragraph = std::move(lines);
+        return true;
+    };
+    for (line_break each : {line_break::AFTER_SENTENCE, line_break::AFTER_COMMA, line_break::MAY}) {
+        gaps = each;
+        if (break_at(in_limit)) break;
+    }
     float enough = block_width(inout_paragraph);
     if (inout_paragraph.back().width >= SHORTEST_LAST_LINE * enough) return;
     float too_narrow = 0;
     for (int i = 0; i < STEPS; ++i) {
         const float width = (too_narrow + enough) / 2;
-        bool breaks_words = false;
-        auto lines = break_paragraph(inout_paragraph.front().first, width, &breaks_words);
-        const bool is_enough = !breaks_words && lines.size() == inout_paragraph.size();
-        (is_enough ? enough : too_narrow) = width;
-        if (is_enough) inout_paragraph = std::move(lines);
+        (break_at(width) ? enough : too_narrow) = width;
     }
 }
 
@@ -172,8 +183,9 @@ pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* 
         return last.last > last.first && letters_[static_cast<size_t>(last.last - 1)].ends_line;
     };
     do {
-        auto paragraph = break_paragraph(lines.empty() ? 0 : lines.back().last, limit, out_breaks_words);
-        if (is_centered) balance(paragraph);
+        auto paragraph =
+            break_paragraph(lines.empty() ? 0 : lines.back().last, limit, line_break::MAY, out_breaks_words);
+        if (is_centered) balance(paragraph, limit);
         for (line& each : paragraph) {
             float center = -font::LINE_HEIGHT / 2 * each.scale;  // of the capitals
             if (!lines.empty()) {

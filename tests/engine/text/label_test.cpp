@@ -174,6 +174,21 @@ TEST_F(label_test, a_centred_paragraph_does_not_end_in_a_lone_word) {
     }
 }
 
+TEST_F(label_test, a_centred_paragraph_breaks_between_sentences) {
+    text_style style;
+    style.size = 20;
+    for (std::string wanted :
+         {"I see a gap. |There is always a gap.", "하나만 골라. |두 개를 빼면 가게가 넘어져.",
+          "几个箱子长着牙。|走到尽头，带它们回家。", "整个留着也行，|像面包一样掰开也行。",
+          "Heilt sie um 10 % |der max. LP"}) {
+        const size_t second_line = wanted.find('|');
+        wanted.erase(second_line, 1);
+        auto& placed = make(wanted.c_str(), {250, 200}, style).placed();
+        ASSERT_EQ(placed.lines().size(), 2) << wanted;
+        EXPECT_EQ(placed.letters()[static_cast<size_t>(placed.lines()[1].first)].byte, second_line) << wanted;
+    }
+}
+
 TEST_F(label_test, a_long_japanese_phrase_does_not_leave_its_full_stop_alone) {
     text_style style;
     style.size = 20;
