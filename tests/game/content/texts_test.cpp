@@ -97,14 +97,10 @@ bool leaves_a_word(const text_layout& in_text) {
            }) != lines.end();
 }
 
-// Chinese has no spaces, so a long line breaks inside a word unless the text says where.
-bool breaks_chinese_word(const label& in_label) {
-    const std::string words = in_label.readable_text();
-    const text_layout& layout = in_label.placed();
-    return std::ranges::any_of(layout.lines(), [&](auto& each) {
-        const std::string_view above(words.data(), layout.letters()[static_cast<size_t>(each.first)].byte);
-        return !above.empty() && std::ranges::none_of(std::array{"\n", "，", "。", "！", "？", "：", "…"},
-                                                      [&](auto* in_end) { return above.ends_with(in_end); });
+// Chinese has no spaces, so most line breaks that follow no punctuation fall inside a word.
+bool breaks_chinese_word(const text_layout& in_text) {
+    return std::ranges::any_of(in_text.lines(), [&](auto& each) {
+        return in_text.letters()[static_cast<size_t>(each.first)].before == line_break::MAY;
     });
 }
 
@@ -190,7 +186,8 @@ TEST(texts, every_story_line_fits_its_box_in_every_language) {
             const label& text = *box->find_below<label>();
             EXPECT_FALSE(leaves_a_word(text.placed())) << line.text;
             if (language == lang_type::ZH_CN || language == lang_type::ZH_TW)
-                EXPECT_FALSE(breaks_chinese_word(text)) << line.text;
+                EXPECT_FALSE(breaks_chinese_word(text.placed()))
+                    << line.text << "\nneeds a \\n between phrases";
             for (auto& problem : text_check::problems()) {  // the scripts have also loaded a scene
                 if (problem.find("/tutorial/") != problem.npos) ADD_FAILURE() << problem;
             }
