@@ -488,6 +488,19 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
     }
 }
 
+TEST(arena_run, a_new_season_before_a_run_leads_to_the_lobby_and_costs_no_key) {
+    server::service server;
+    arena_player player(server);
+    player.enter_arena();
+    player.tap_when_ready("btn_start");
+    ASSERT_TRUE(player.wait_for("btn_enter"));
+    ns_pvp::pvp_mgr::instance().set_season(99);  // another one than the server's
+    player.tap_when_ready("btn_enter");
+    player.tap_when_ready("yes");
+    ASSERT_TRUE(player.wait_for_scene("lobby"));
+    EXPECT_EQ(server.data().query("SELECT COUNT(*) FROM arena_runs").integer(0), 0);
+}
+
 TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
     server::service server;
     arena_player player(server, {"arena_run 2"});
