@@ -463,6 +463,7 @@ TEST(arena_run, a_lost_first_ranking_page_is_requested_again) {
     player.enter_arena();
     connection.plans["ranking_pvp_get_redis_req"] = {fault::LOST};
     player.tap_when_ready("btn_ranking");
+    EXPECT_TRUE(player.wait_for("\"Still on its way. One moment, please.\""));
     EXPECT_TRUE(player.wait_for("list/rank_row", 60));
 }
 

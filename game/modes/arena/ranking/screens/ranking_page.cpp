@@ -130,13 +130,18 @@ class ranking_page : public ns_popup::popup {
     }
 
     void restart_list() {
-        set_visible_obj(txt_empty_, false);
         list_->reset();
         list_->scroll_to_top();
         set_my_rank();
         need_first_page_ = true;
         did_get_first_page_ = false;
+        refresh_txt_empty();
         update();
+    }
+
+    void refresh_txt_empty() {
+        set_text(txt_empty_, did_get_first_page_ ? "@RANKING_EMPTY" : "@LOAD_INFO_ING");
+        set_visible_obj(txt_empty_, list_->data_list().empty());
     }
 
     void onScrollValueChanged(vec2 in_position) {
@@ -149,7 +154,7 @@ class ranking_page : public ns_popup::popup {
         did_get_first_page_ = true;
         for (const auto& row : in_rows) list_->add_data(row);
         list_->refresh_view();
-        set_visible_obj(txt_empty_, list_->data_list().empty());
+        refresh_txt_empty();
     }
 
     void set_my_rank() { my_rank_->set_info(ns_pvp::pvp_mgr::instance().user_info_my); }
