@@ -10,9 +10,6 @@
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/scene/scene_pvp.h"
-#include "game/net/http/http_connect_mgr.h"
-#include "game/net/http/packet_enum.h"
-#include "game/net/session/session.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -40,15 +37,6 @@ bool controller::is_result_mode() const { return brain()->is_result_mode(); }
 void controller::do_next_state_when_check_ing() {
     if (scene_concrete_.current_state_type() != state_type::CHECK_ING || std::exchange(did_check_in_, true))
         return;
-    // The last visit gave up waiting for one of these responses. It opens a result, which leads on.
-    const auto& http = lib_network::http_connect_mgr::instance();
-    if (http.is_exist(ns_network::packet_enum::PVP_END_BATTLE_REQ) ||
-        http.is_exist(ns_network::packet_enum::PVP_END_REQ)) {
-        ns_loading::loading_helper::instance().hide_when_ready();
-        ns_network::session::instance().show_loading();
-        return;
-    }
-
     const auto& run = ns_pvp::pvp_info_mgr::instance();
     const bool has_run = run.round() >= ns_pvp::pvp_enum::ROUND_START;
     const bool has_open_battle = !pvp_mgr::instance().is_enemy_empty();
@@ -61,7 +49,6 @@ void controller::do_next_state_when_check_ing() {
 
     // The response opens a result, which leads on. A battle that was left counts as lost, but not one that
     // was won before the connection broke.
-    ns_loading::loading_helper::instance().hide_when_ready();
     auto& server = pvp_connect_mgr::instance();
     using enum ns_pvp::pvp_enum::result_battle;
     if (!(needs_end ? server.pvp_end() : server.pvp_end_battle(run.is_win_unreported() ? WIN : LOSE)))

@@ -7,7 +7,7 @@ class scene_pvp;
 
 enum class state_type : int {
     NONE = -1,
-    IDLE,  // the run was given up or its season is over; waits for the popup that leads on
+    IDLE,  // waits for the popup that leads on: a result, or the news of the season's end
     LOBBY = 2,
     SHOP_EQUIPMENT,
     FIND_ENEMY,

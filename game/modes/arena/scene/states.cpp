@@ -98,7 +98,19 @@ class state_check_ing : public state_waiting {
         return lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::PVP_ING_GET_REQ);
     }
 
-    void enter(scene_pvp&) override {
+    // Whether a result leads on from here, since the last visit gave up waiting for it.
+    static bool is_result_due() {
+        const auto& http = lib_network::http_connect_mgr::instance();
+        return http.is_exist(ns_network::packet_enum::PVP_END_BATTLE_REQ) ||
+               http.is_exist(ns_network::packet_enum::PVP_END_REQ) ||
+               ns_popup::popup_mgr::instance().is_result_popup_showing();
+    }
+
+    void enter(scene_pvp& in_scene) override {
+        if (is_result_due()) {
+            in_scene.change_state(state_type::IDLE);
+            return;
+        }
         record_time_ = 0;
         if (!pvp_connect_mgr::instance().pvp_ing_get() && !is_run_unknown())
             battle_mgr::instance().go_lobby();

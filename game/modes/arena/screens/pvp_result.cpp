@@ -5,6 +5,7 @@
 #include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
+#include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -66,6 +67,7 @@ class pvp_result_battle : public ns_popup::popup {
     bool set_info(const args& in_args) override {
         data_result_ = convert_to_type<pvp_data_result_battle>(in_args, 0);
         if (data_result_.result == pvp_enum::result_battle::NONE) return false;
+        ns_loading::loading_helper::instance().hide_when_ready();
         game_info_mgr::instance().set_is_slow(false);
         auto& meter = ns_damage_meter::damage_meter_mgr::instance();
         meter.set_round(data_result_.round);
@@ -137,6 +139,7 @@ class pvp_result : public ns_popup::timed_close_popup {
     bool set_info(const args& in_args) override {
         data_result_ = convert_to_type<pvp_data_result>(in_args, 0);
         if (data_result_.score_new < 0 || !obj_trophy_ || !obj_chest_) return false;
+        ns_loading::loading_helper::instance().hide_when_ready();
         did_show_reward_ = !data_result_.reward_data_list.is_valid();
         obj_trophy_->set_info(data_result_.win());
         obj_chest_->set_info();

@@ -425,9 +425,9 @@ TEST(arena_run, an_end_with_a_negative_score_counts_as_a_refusal) {
     connection.refusal = "0|1|13|1000|-1|1|1|0|1|45|0|0";  // 45 rubies
     arena_player player(connection, {"arena_run 13"});
     const int64_t rubies = ns_user::user_info_mgr::instance().star();
-    player.continue_run();
+    player.tap_when_ready("\"Carry on\"");
+    EXPECT_TRUE(player.wait_until([&] { return connection.plans["pvp_end_req"].times == 0; }));
     EXPECT_TRUE(player.wait_for_scene("lobby"));
-    EXPECT_EQ(connection.plans["pvp_end_req"].times, 0);
     EXPECT_EQ(ns_user::user_info_mgr::instance().star(), rubies);
 }
 
@@ -577,9 +577,8 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     player.tap_when_ready("btn_give_up");
     ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
 
-    player.enter_arena();
-    player.w.seconds(10);
-    EXPECT_TRUE(arena_player::sees("notice_loading")) << "the arena waits for it, too";
+    given("arena_scene");
+    EXPECT_FALSE(player.wait_for("pvp_lobby", 10)) << "the arena waits for it, too";
     ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
     connection.plans.clear();
     const auto& user = ns_user::user_info_mgr::instance();
