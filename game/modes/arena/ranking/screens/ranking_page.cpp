@@ -86,6 +86,7 @@ class ranking_page : public ns_popup::popup {
         b.part("list", list_);
         b.part("my_rank", my_rank_);
         b.part("txt_empty", txt_empty_);
+        b.part("txt_loading", txt_loading_);
         b.part("txt_settlement", txt_settlement_);
         b.action("onTabChange", &ranking_page::restart_list);
         b.action("onHelpClick", &ranking_page::onHelpClick);
@@ -130,18 +131,14 @@ class ranking_page : public ns_popup::popup {
     }
 
     void restart_list() {
+        set_visible_obj(txt_empty_, false);
+        set_visible_obj(txt_loading_, true);
         list_->reset();
         list_->scroll_to_top();
         set_my_rank();
         need_first_page_ = true;
         did_get_first_page_ = false;
-        refresh_txt_empty();
         update();
-    }
-
-    void refresh_txt_empty() {
-        set_text(txt_empty_, did_get_first_page_ ? "@RANKING_EMPTY" : "@LOAD_INFO_ING");
-        set_visible_obj(txt_empty_, list_->data_list().empty());
     }
 
     void onScrollValueChanged(vec2 in_position) {
@@ -154,7 +151,8 @@ class ranking_page : public ns_popup::popup {
         did_get_first_page_ = true;
         for (const auto& row : in_rows) list_->add_data(row);
         list_->refresh_view();
-        refresh_txt_empty();
+        set_visible_obj(txt_empty_, list_->data_list().empty());
+        set_visible_obj(txt_loading_, false);
     }
 
     void set_my_rank() { my_rank_->set_info(ns_pvp::pvp_mgr::instance().user_info_my); }
@@ -163,7 +161,7 @@ class ranking_page : public ns_popup::popup {
     ref<tabs> tabs_;
     ref<list> list_;
     ref<list_rank_pvp> my_rank_;
-    ref<label> txt_empty_, txt_settlement_;
+    ref<label> txt_empty_, txt_loading_, txt_settlement_;
     bool need_first_page_ = false, did_get_first_page_ = false;
     double next_retry_ = 0;
 };
