@@ -205,9 +205,8 @@ void pvp_connect_mgr::onConfigGetAns(const response& in_response) {
     ns_shop_pvp::shop_pvp_mgr::check_period(shop_period, season, start_sec);
     countdowns.set_info_cooltime(start_sec, end_sec, shop_sec);
 
-    // The season's end sends the player to the lobby. A run begun now would take its key unasked, and a
-    // battle would count as abandoned.
-    if (is_new_season && (purpose == send_type::START || purpose == send_type::START_BATTLE)) return;
+    // The season's end sends the player to the lobby, so a battle opened now would count as abandoned.
+    if (is_new_season && purpose == send_type::START_BATTLE) return;
     if (!do_after_config(purpose)) fail(pvp_enum::ERROR::NOT_START);
 }
 

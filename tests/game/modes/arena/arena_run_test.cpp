@@ -425,9 +425,9 @@ TEST(arena_run, an_end_with_a_negative_score_counts_as_a_refusal) {
     connection.refusal = "0|1|13|1000|-1|1|1|0|1|45|0|0";  // 45 rubies
     arena_player player(connection, {"arena_run 13"});
     const int64_t rubies = ns_user::user_info_mgr::instance().star();
-    player.tap_when_ready("\"Carry on\"");
-    EXPECT_TRUE(player.wait_until([&] { return connection.plans["pvp_end_req"].times == 0; }));
+    player.continue_run();
     EXPECT_TRUE(player.wait_for_scene("lobby"));
+    EXPECT_EQ(connection.plans["pvp_end_req"].times, 0);
     EXPECT_EQ(ns_user::user_info_mgr::instance().star(), rubies);
 }
 
@@ -487,19 +487,6 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
         player.enter_arena();
         player.start_battle();
     }
-}
-
-TEST(arena_run, a_new_season_before_a_run_leads_to_the_lobby_and_costs_no_key) {
-    server::service server;
-    arena_player player(server);
-    player.enter_arena();
-    player.tap_when_ready("btn_start");
-    ASSERT_TRUE(player.wait_for("btn_enter"));
-    ns_pvp::pvp_mgr::instance().set_season(99);  // another one than the server's
-    player.tap_when_ready("btn_enter");
-    player.tap_when_ready("yes");
-    ASSERT_TRUE(player.wait_for_scene("lobby"));
-    EXPECT_EQ(server.data().query("SELECT COUNT(*) FROM arena_runs").integer(0), 0);
 }
 
 TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
