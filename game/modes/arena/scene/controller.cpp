@@ -49,6 +49,7 @@ void controller::do_next_state_when_check_ing() {
 
     // The response opens a result, which leads on. A battle that was left counts as lost, but not one that
     // was won before the connection broke.
+    ns_loading::loading_helper::instance().hide_when_ready();
     auto& server = pvp_connect_mgr::instance();
     using enum ns_pvp::pvp_enum::result_battle;
     if (!(needs_end ? server.pvp_end() : server.pvp_end_battle(run.is_win_unreported() ? WIN : LOSE)))
