@@ -35,8 +35,8 @@ int draw_tier(const std::vector<tier_prob_data>& in_chances) {
 }
 
 std::vector<int> draw_ids(std::vector<int> in_candidates, int in_count, const std::vector<int>& in_used) {
-    const auto used = std::ranges::stable_partition(
-        in_candidates, [&](int id) { return std::ranges::count(in_used, id) == 0; });
+    const auto used =
+        std::ranges::partition(in_candidates, [&](int id) { return std::ranges::count(in_used, id) == 0; });
     auto unused_left = std::ssize(in_candidates) - std::ssize(used);
     std::vector<int> drawn;
     while (std::ssize(drawn) < in_count && !in_candidates.empty()) {
