@@ -122,7 +122,7 @@ bool has_kana(std::string_view in_text) {
 
 bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
     if (in_letter == '\n' || is_line_space(in_letter)) return false;
-    if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»") && in_second_before != U'«';
+    if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»ๆ") && in_second_before != U'«';
     if (is_digit(in_before) && is_chinese_or_japanese(in_letter) && !may_not_end_line(in_letter))
         return false;  // a number and its counter, "3回"
     if (is_chinese_or_japanese(in_before) || is_chinese_or_japanese(in_letter))
@@ -131,9 +131,16 @@ bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t i
     return is_one_of(in_before, U"-‐–—/") && is_word_letter(in_second_before) && is_word_letter(in_letter);
 }
 
+// Where a reader may pause. Thai has spaces only there. In Chinese, a sign splits no word, as in 攻击力+5%.
+bool ends_phrase(char32_t in_mark, char32_t in_letter) {
+    return is_one_of(in_mark, U",;:–—，、：") || in_letter == '(' ||
+           (is_thai(in_mark) && is_thai(in_letter)) || (is_kanji(in_mark) && is_one_of(in_letter, U"+-"));
+}
+
 bool is_capital(char32_t in_letter) { return is_letter(in_letter) && upper_case(in_letter) == in_letter; }
 bool ends_sentence(char32_t in_mark, char32_t in_letter, char32_t in_next) {
     if (in_mark != '.') return is_one_of(in_mark, U"!?。！？；") && in_letter != '(';
+    if (is_one_of(in_letter, U"¡¿“„«")) return true;
     // An abbreviation's full stop, as in "max. LP" or "крит. урон", ends no sentence. Korean has no capitals.
     return is_capital(in_letter) && (in_letter >= 0x1100 || !is_capital(in_next));
 }
@@ -161,7 +168,7 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
             else if (ends_sentence(mark, letter, first_of(rest)))
                 breaks[here] = line_break::AFTER_SENTENCE;
             else
-                breaks[here] = mark == U'，' ? line_break::AFTER_COMMA : line_break::MAY;
+                breaks[here] = ends_phrase(mark, letter) ? line_break::AFTER_PHRASE : line_break::MAY;
         }
         second_before = std::exchange(before, letter);
     }

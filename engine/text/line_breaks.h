@@ -9,7 +9,7 @@ enum class line_break : uint8_t {
     NO,
     IN_PHRASE,  // only if the Japanese phrase is longer than the line
     MAY,
-    AFTER_COMMA,  // only in Chinese, where other breaks fall inside words
+    AFTER_PHRASE,  // where a reader may pause
     AFTER_SENTENCE,
     MUST
 };

@@ -1,6 +1,8 @@
 #include "engine/text/text_layout.h"
 
+#include <cmath>
 #include <limits>
+#include <ranges>
 
 #include "engine/base/utf8.h"
 #include "engine/text/letter_kinds.h"
@@ -105,9 +107,8 @@ void text_layout::measure_line(line& inout_line) const {
     if (inout_line.scale == 0) inout_line.scale = 1;
 }
 
-// Lines up to the next newline, each as long as possible. They break at gaps of at least that kind.
+// Lines up to the next newline, each as long as possible.
 pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, float in_limit,
-                                                              line_break in_gaps,
                                                               bool* out_breaks_words) const {
     pooled_vector<line> lines;
     auto count = static_cast<int>(letters_.size());
@@ -124,7 +125,7 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
                 ++next;
                 break;
             }
-            if (at(next).before >= in_gaps && next > now.first) last_gap = next;
+            if (at(next).before >= line_break::MAY && next > now.first) last_gap = next;
             if (at(next).before == line_break::IN_PHRASE && next > now.first) last_gap_in_phrase = next;
             pen += at(next).advance;
             if (pen <= in_limit || at(next).is_space || next == now.first) continue;
@@ -147,30 +148,43 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
     return lines;
 }
 
-// A centred paragraph breaks between its sentences if that needs no further line. If it ends in a lone word,
-// it takes the narrowest width.
+// A centred paragraph keeps its number of lines, which is the least possible. They are even, but rather end
+// where a reader would pause, and not in a short word such as "the".
 void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) const {
-    constexpr float SHORTEST_LAST_LINE = 0.4f;  // of the widest
-    constexpr int STEPS = 8;
+    // What a line costs, besides the square of its width relative to the limit.
+    constexpr double LINE = 1000, AFTER_PHRASE = 0.4, AFTER_WORD = 0.5, AFTER_SHORT_WORD = 0.6;
+    constexpr float SHORT_WORD = 1.8f;
     if (inout_paragraph.size() == 1) return;
-    line_break gaps = line_break::MAY;
-    auto break_at = [&](float in_width) {
-        bool breaks_words = false;
-        auto lines = break_paragraph(inout_paragraph.front().first, in_width, gaps, &breaks_words);
-        if (breaks_words || lines.size() != inout_paragraph.size()) return false;
-        inout_paragraph = std::move(lines);
-        return true;
+    struct gap {
+        double cost = std::numeric_limits<double>::infinity();  // of the lines above it
+        size_t line_first = 0;                                  // where the last of them begins
     };
-    for (line_break each : {line_break::AFTER_SENTENCE, line_break::AFTER_COMMA, line_break::MAY}) {
-        gaps = each;
-        if (break_at(in_limit)) break;
+    const auto first = static_cast<size_t>(inout_paragraph.front().first);
+    const auto last = static_cast<size_t>(inout_paragraph.back().last);
+    pooled_vector<gap> gaps(last + 1);  // before each letter
+    gaps[first].cost = 0;
+    for (size_t from = first; from < last; ++from) {
+        if (std::isinf(gaps[from].cost)) continue;
+        float pen = 0, width = 0, word = 0;  // the last word's start
+        for (size_t to = from; to < last;) {
+            const letter& each = letters_[to++];
+            pen += each.advance;
+            if (!each.is_space) width = pen;
+            if (width > in_limit) break;
+            const line_break kind = to < last ? letters_[to].before : line_break::MUST;
+            if (kind < line_break::MAY) continue;
+            const float word_width = width - std::exchange(word, pen);
+            double cost = gaps[from].cost + LINE + width / in_limit * width / in_limit;
+            if (kind == line_break::MAY) cost += word_width < SHORT_WORD ? AFTER_SHORT_WORD : AFTER_WORD;
+            if (kind == line_break::AFTER_PHRASE) cost += AFTER_PHRASE;
+            if (cost < gaps[to].cost) gaps[to] = {cost, from};
+        }
     }
-    float enough = block_width(inout_paragraph);
-    if (inout_paragraph.back().width >= SHORTEST_LAST_LINE * enough) return;
-    float too_narrow = 0;
-    for (int i = 0; i < STEPS; ++i) {
-        const float width = (too_narrow + enough) / 2;
-        (break_at(width) ? enough : too_narrow) = width;
+    if (std::isinf(gaps[last].cost)) return;  // a word is longer than the line
+    for (size_t end = last; line & each : std::views::reverse(inout_paragraph)) {
+        each.last = static_cast<int>(end);
+        each.first = static_cast<int>(end = gaps[end].line_first);
+        measure_line(each);
     }
 }
 
@@ -183,8 +197,7 @@ pooled_vector<text_layout::line> text_layout::break_lines(float in_width, bool* 
         return last.last > last.first && letters_[static_cast<size_t>(last.last - 1)].ends_line;
     };
     do {
-        auto paragraph =
-            break_paragraph(lines.empty() ? 0 : lines.back().last, limit, line_break::MAY, out_breaks_words);
+        auto paragraph = break_paragraph(lines.empty() ? 0 : lines.back().last, limit, out_breaks_words);
         if (is_centered) balance(paragraph, limit);
         for (line& each : paragraph) {
             float center = -font::LINE_HEIGHT / 2 * each.scale;  // of the capitals

@@ -52,8 +52,7 @@ class text_layout {
 
   private:
     void add_word(std::string_view in_word, size_t in_byte, const font& in_font, float in_scale);
-    pooled_vector<line> break_paragraph(int in_first, float in_limit, line_break in_gaps,
-                                        bool* out_breaks_words) const;
+    pooled_vector<line> break_paragraph(int in_first, float in_limit, bool* out_breaks_words) const;
     void balance(pooled_vector<line>& inout_paragraph, float in_limit) const;
     pooled_vector<line> break_lines(float in_width, bool* out_breaks_words = nullptr) const;
     void measure_line(line& inout_line) const;
