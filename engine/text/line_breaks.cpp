@@ -40,14 +40,14 @@ bool may_not_end_line(char32_t in_letter) {
     return is_one_of(in_letter, U"$([{£¥‘“〈《「『【〔〖〘〚〝（［｛｟｢￡￥＄₩");
 }
 
-std::vector<std::string>& thai_words() {
+std::vector<std::string>& unbroken_words() {
     static std::vector<std::string> words;
     return words;
 }
 // The length of the longest of them that the text begins with, or 0.
-size_t known_thai_word(std::string_view in_text) {
+size_t unbroken_word(std::string_view in_text) {
     size_t length = 0;
-    for (auto& each : thai_words()) {
+    for (auto& each : unbroken_words()) {
         if (!in_text.starts_with(each)) continue;
         const char32_t next = first_of(in_text.substr(each.size()));
         if (!continues_letter(next) && !is_one_of(next, U"ะาำ")) length = std::max(length, each.size());
@@ -73,7 +73,7 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
     for (int each : starts) {
         const size_t start = in_from + 3 * static_cast<size_t>(each);
         if (start > in_from) out[start] = line_break::MAY;
-        if (size_t length = known_thai_word(in_text.substr(start))) {
+        if (size_t length = unbroken_word(in_text.substr(start))) {
             if (start + length >= end) return;
             out[start + length] = line_break::MAY;
             return find_thai_breaks(in_text, start + length, out);
@@ -131,10 +131,9 @@ bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t i
     return is_one_of(in_before, U"-‐–—/") && is_word_letter(in_second_before) && is_word_letter(in_letter);
 }
 
-// Where a reader may pause. Thai has spaces only there. In Chinese, a sign splits no word, as in 攻击力+5%.
+// Where a reader may pause. Thai has spaces only there.
 bool ends_phrase(char32_t in_mark, char32_t in_letter) {
-    return is_one_of(in_mark, U",;:–—，、：") || in_letter == '(' ||
-           (is_thai(in_mark) && is_thai(in_letter)) || (is_kanji(in_mark) && is_one_of(in_letter, U"+-"));
+    return is_one_of(in_mark, U",;:–—，、：") || in_letter == '(' || (is_thai(in_mark) && is_thai(in_letter));
 }
 
 bool is_capital(char32_t in_letter) { return is_letter(in_letter) && upper_case(in_letter) == in_letter; }
@@ -151,8 +150,11 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     char32_t before = 0, second_before = 0;
     bool is_in_thai = false;
     const bool is_japanese = has_kana(in_text);
+    size_t word_end = 0;  // of a listed word
     for (std::string_view rest = in_text; !rest.empty();) {
         size_t here = in_text.size() - rest.size();
+        const bool is_in_word = here < word_end;
+        if (!is_in_word) word_end = here + unbroken_word(rest);
         char32_t letter = take_code_point(rest);
         if (is_thai(letter) && !is_in_thai) find_thai_breaks(in_text, here, breaks);
         is_in_thai = is_thai(letter);
@@ -161,7 +163,7 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
             breaks[here] = line_break::MUST;
         } else if (before && may_break_between(second_before, before, letter)) {
             const bool is_in_phrase =
-                is_japanese && !may_end_phrase(second_before, before, letter, first_of(rest));
+                is_in_word || (is_japanese && !may_end_phrase(second_before, before, letter, first_of(rest)));
             const char32_t mark = is_line_space(before) ? second_before : before;
             if (is_in_phrase)
                 breaks[here] = line_break::IN_PHRASE;
@@ -176,4 +178,4 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     return breaks;
 }
 
-void set_thai_words(std::string_view in_words) { thai_words() = split(in_words, " "); }
+void set_unbroken_words(std::string_view in_words) { unbroken_words() = split(in_words, " "); }

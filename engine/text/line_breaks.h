@@ -7,7 +7,7 @@
 // Line-break opportunities: after spaces, between Chinese characters, Japanese phrases and Thai words.
 enum class line_break : uint8_t {
     NO,
-    IN_PHRASE,  // only if the Japanese phrase is longer than the line
+    IN_PHRASE,  // only if the Japanese phrase or Chinese word is longer than the line
     MAY,
     AFTER_PHRASE,  // where a reader may pause
     AFTER_SENTENCE,
@@ -17,5 +17,6 @@ enum class line_break : uint8_t {
 // For each byte: whether a line may or must begin there.
 pooled_vector<line_break> find_line_breaks(std::string_view in_text);
 
-// Names and other words, separated by spaces, that the Thai dictionary lacks and would break.
-void set_thai_words(std::string_view in_words);
+// The words that lines may not break, separated by spaces. Chinese has no dictionary here, and the Thai one
+// lacks names.
+void set_unbroken_words(std::string_view in_words);

@@ -152,7 +152,7 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
 // where a reader would pause, and not in a short word such as "the".
 void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) const {
     // What a line costs, besides the square of its width relative to the limit.
-    constexpr double LINE = 1000, AFTER_PHRASE = 0.4, AFTER_WORD = 0.5, AFTER_SHORT_WORD = 0.6;
+    constexpr double LINE = 1000, AFTER_PHRASE = 0.2, AFTER_WORD = 0.35, AFTER_SHORT_WORD = 0.5;
     constexpr float SHORT_WORD = 1.8f;
     if (inout_paragraph.size() == 1) return;
     struct gap {

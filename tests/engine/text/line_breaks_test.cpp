@@ -3,7 +3,7 @@
 #include "engine/text/line_breaks.h"
 
 TEST(line_breaks, follow_the_rules_of_each_language) {
-    set_thai_words("เรน รูน ดาเมจ");
+    set_unbroken_words("เรน รูน ดาเมจ 宝箱 宝箱怪");
     // "|" marks a break opportunity.
     for (std::string wanted : {
              "Place, |turn |and |merge: |well-|known |things", "from |-3 |to |1.5 |(100%)",
@@ -15,8 +15,8 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
              "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
              "รับ|ดาเมจ|จาก|เรน|และ|ครู|นก|ของ|เรน!",    // nor are its names in the dictionary
              "残り|12回|（3秒ごと）",                  // a number stays with its counter
-             "剩|余|12次",
-             "1\u00a0000 |Gold",  // held together
+             "剩|余|12次", "宝箱怪|的|宝箱",           // listed words stay whole
+             "1\u00a0000 |Gold",                       // held together
          }) {
         std::string text;
         for (char each : wanted) {
