@@ -165,7 +165,7 @@ void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) 
     gaps[first].cost = 0;
     for (size_t from = first; from < last; ++from) {
         if (std::isinf(gaps[from].cost)) continue;
-        float pen = 0, width = 0, word = 0;  // the last word's start
+        float pen = 0, width = 0, word_start = 0;
         for (size_t to = from; to < last;) {
             const letter& each = letters_[to++];
             pen += each.advance;
@@ -173,9 +173,10 @@ void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) 
             if (width > in_limit) break;
             const line_break kind = to < last ? letters_[to].before : line_break::MUST;
             if (kind < line_break::MAY) continue;
-            const float word_width = width - std::exchange(word, pen);
+            const bool ends_long_word = each.is_space && width - word_start >= SHORT_WORD;
+            if (each.is_space) word_start = pen;
             double cost = gaps[from].cost + LINE + width / in_limit * width / in_limit;
-            if (kind == line_break::MAY) cost += word_width < SHORT_WORD ? AFTER_SHORT_WORD : AFTER_WORD;
+            if (kind == line_break::MAY) cost += ends_long_word ? AFTER_WORD : AFTER_SHORT_WORD;
             if (kind == line_break::AFTER_PHRASE) cost += AFTER_PHRASE;
             if (cost < gaps[to].cost) gaps[to] = {cost, from};
         }
