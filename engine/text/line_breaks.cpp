@@ -153,9 +153,10 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     size_t word_end = 0;  // of a listed word
     for (std::string_view rest = in_text; !rest.empty();) {
         size_t here = in_text.size() - rest.size();
-        const bool is_in_word = here < word_end;
-        if (!is_in_word) word_end = here + unbroken_word(rest);
         char32_t letter = take_code_point(rest);
+        const bool is_in_word = here < word_end;
+        if (!is_in_word && is_chinese_or_japanese(letter))
+            word_end = here + unbroken_word(in_text.substr(here));
         if (is_thai(letter) && !is_in_thai) find_thai_breaks(in_text, here, breaks);
         is_in_thai = is_thai(letter);
         if (continues_letter(letter)) continue;

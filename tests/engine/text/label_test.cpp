@@ -182,7 +182,7 @@ TEST_F(label_test, a_centred_paragraph_breaks_where_a_reader_would_pause) {
           "几个箱子长着牙。|走到尽头，带它们回家。", "整个留着也行，|像面包一样掰开也行。",
           "Heilt sie um 10 % |der max. LP", "¡Vacío! ¿Quién va a entrar? |¡Nadie!",
           "It is very late, |and only the owls are up.", "Spend the Vell sand |to wake all soldiers?",
-          "เชิดหน้าไว้จ้ะหนู |ป้าเก็บแดดเที่ยงไว้ให้"}) {
+          "Four sleepy |lamp-lighters came by", "เชิดหน้าไว้จ้ะหนู |ป้าเก็บแดดเที่ยงไว้ให้"}) {
         const size_t second_line = wanted.find('|');
         wanted.erase(second_line, 1);
         auto& placed = make(wanted.c_str(), {250, 200}, style).placed();
