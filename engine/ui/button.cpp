@@ -64,6 +64,7 @@ void button::bind(binder& b) {
     b.value("gated", is_gated_);
     b.value("sinks", sinks_);
     b.value("repeats", repeats_);
+    b.value("leads_back", leads_back_);
     b.value("first_repeat", first_repeat_);
     b.value("usable", is_usable_);
     b.parts("caption", captions_);
@@ -90,7 +91,7 @@ void button::became_inactive() {
 // ---- input
 
 void button::press(const pointer& in_finger) {
-    if (!is_usable_) return;
+    if (!is_usable_ || !in_finger.may_click) return;
     hold(true);
     if (repeats_) repeating_ = start(repeat(in_finger.place));
 }

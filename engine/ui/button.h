@@ -19,6 +19,7 @@ class label;
 //     first_repeat="0.5"        seconds before the second of these clicks
 //     usable="false"            swallows taps, and looks like it
 //     sound="equip"             for the gate, which knows the names; "none" is silent, empty the usual one
+//     leads_back="true"         closes a page that has nothing to lose: see press_target::leads_back
 //     gated="false"             clicks even while the game's gate lets nothing pass
 //     when_pressed="#2a1d3540"  the look of a state, applied to everything on the button: a tint,
 //     when_disabled="gray 1"    or material values by name. Also when_highlighted and when_selected.
@@ -39,6 +40,7 @@ class button : public component, public press_target {
     void release(const pointer& in_finger) override;
     void click(const pointer& in_finger) override;
     void hover(bool in_is_over) override;
+    bool leads_back() const override { return leads_back_; }
 
     bool is_usable() const { return is_usable_; }
     void set_usable(bool in_is);
@@ -77,6 +79,7 @@ class button : public component, public press_target {
     bool is_gated_ = true;
     bool sinks_ = true;
     bool repeats_ = false;
+    bool leads_back_ = false;
     bool is_repeating_ = false;
     bool is_usable_ = true;
     bool is_gray_ = false;

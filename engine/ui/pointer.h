@@ -11,5 +11,6 @@ struct pointer {
     node* pressed = nullptr;   // the node that it went down on
     node* over = nullptr;      // the node under it now
     float seconds = 0;         // real seconds since it went down
+    bool may_click = true;     // not once it drags, nor if pointers ignores its click
     bool is_canceled = false;  // at its release: the window lost the focus, so nothing may be dropped
 };

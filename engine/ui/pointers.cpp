@@ -23,7 +23,8 @@ struct finger_press {
     ref<component> target;  // a press_target
     // The drag_targets, nearest first; during a drag, only the one that accepted it.
     std::vector<ref<component>> draggers;
-    bool has_left = false;  // moved beyond the tap threshold
+    float drag_begins = pointers::DRAG_BEGINS;  // as the nearest of them wants it
+    bool has_left = false;                      // moved beyond the tap threshold
     bool is_dragging = false;
     bool is_aimed = true;
     bool may_click = true;
@@ -121,7 +122,8 @@ pointer pointer_of(finger_press& inout_press) {
             before,
             inout_press.pressed.get(),
             inout_press.over.get(),
-            static_cast<float>(clocks::real_time() - inout_press.began)};
+            static_cast<float>(clocks::real_time() - inout_press.began),
+            inout_press.may_click};
 }
 
 void aim(finger_press& inout_press) {
@@ -138,6 +140,12 @@ bool continues_series(vec2 in_position) {
            (in_position - last.place).length() <= pointers::ONE_PLACE * canvas::pixels_per_unit();
 }
 
+bool leads_back_at(vec2 in_position) {
+    drawable* under = topmost_under(in_position);
+    auto* target = dynamic_cast<press_target*>(press_target_at(under ? &under->body() : nullptr));
+    return target && target->leads_back();
+}
+
 void note_click(vec2 in_position) {
     fingers.series.place = in_position;
     fingers.series.touched = clocks::real_time();
@@ -152,11 +160,13 @@ void begin_press(const touch& in_touch) {
     begun.view = under ? under->view() : camera::main();
     if (under) begun.pressed = begun.over = &under->body();
     begun.place = seen_place(begun.view.get(), begun.position);
-    const bool is_ignored = pointers::is_ignored(in_touch.position);
-    if (!is_ignored) begun.target = press_target_at(begun.pressed.get());
+    begun.may_click = !pointers::is_ignored(in_touch.position);
+    begun.target = press_target_at(begun.pressed.get());
     if (!continues_series(in_touch.position)) fingers.series.began = begun.began;
     note_click(in_touch.position);
     begun.draggers = drag_targets_at(begun.pressed.get());
+    if (!begun.draggers.empty())
+        begun.drag_begins = listening<drag_target>(begun.draggers.front())->drag_begins();
     for (auto& other : fingers.presses) {
         if (begun.target && other.target == begun.target) begun.target = nullptr;
     }
@@ -164,7 +174,7 @@ void begin_press(const touch& in_touch) {
     fingers.presses.push_back(std::move(begun));
     finger_press& now = fingers.presses[index];
 
-    if (!is_ignored) pointers::event_press.raise(pointer_of(now));
+    if (now.may_click) pointers::event_press.raise(pointer_of(now));
     if (auto* target = listening<press_target>(now.target)) target->press(pointer_of(now));
     for (size_t i = 0; i < now.draggers.size(); ++i) {
         if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(pointer_of(now));
@@ -196,8 +206,8 @@ void move(finger_press& inout_press, vec2 in_position) {
     bool has_moved = in_position != inout_press.position;
     inout_press.position = in_position;
     float pixels = canvas::pixels_per_unit();
-    bool is_first_beyond =
-        !inout_press.has_left && (in_position - inout_press.press).length() > pointers::DRAG_BEGINS * pixels;
+    const float distance = (in_position - inout_press.press).length();
+    bool is_first_beyond = !inout_press.has_left && distance > inout_press.drag_begins * pixels;
     inout_press.has_left |= is_first_beyond;
 
     // Within the tap threshold, a finger counts as where it went down, so that jitter at a button's edge
@@ -215,7 +225,8 @@ void move(finger_press& inout_press, vec2 in_position) {
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
-    note_click(inout_press.position);
+    // A drag is no click where it ends, unless it was a tap that slipped.
+    if (!inout_press.is_dragging || continues_series(inout_press.position)) note_click(inout_press.position);
     pointer finger = pointer_of(inout_press);
     finger.is_canceled = in_is_canceled;
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);
@@ -301,7 +312,8 @@ void pointers::content_changed() {
 
 bool pointers::is_ignored(vec2 in_position) {
     return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
-           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);
+           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position) &&
+           !leads_back_at(in_position);
 }
 
 bool pointers::is_screen_new() { return clocks::real_time() - fingers.screen_changed_at < SERIES_SEC; }

@@ -11,7 +11,7 @@
 //
 // Nobody answers a question unread: clicks that follow each other within half a second at one place belong
 // together, and a screen that comes to the front meanwhile ignores them for its first second. A click
-// elsewhere, or after a short pause, counts at once.
+// elsewhere, after a short pause, or on a target that `leads_back` counts at once, and so does a drag.
 class pointers {
   public:
     static constexpr float DRAG_BEGINS = 14;  // canvas units from where it went down: about 1.5 mm

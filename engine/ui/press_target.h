@@ -3,7 +3,7 @@
 
 // An interface for components that can be tapped. The nearest one at or above the hit node captures the
 // finger until it is lifted, and ignores other fingers meanwhile. It gets `press`, any drag, `release`, and
-// then `click` if it was one.
+// then `click` if it was one. Whatever else acts on a tap asks pointer::may_click.
 //
 // A target that is destroyed, hidden or disabled gets no further calls: clean up in `became_inactive`.
 class press_target {
@@ -15,6 +15,8 @@ class press_target {
     virtual void click(const pointer&) {}
     // The mouse entered or left it.
     virtual void hover(bool) {}
+    // Whether its click only closes a page and loses nothing, so that it needn't be read first.
+    virtual bool leads_back() const { return false; }
 
   protected:
     ~press_target() = default;

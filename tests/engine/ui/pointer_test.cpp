@@ -1,5 +1,6 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
+#include "engine/ui/button.h"
 #include "engine/ui/drag_target.h"
 #include "engine/ui/press_target.h"
 #include "tests/engine/ui/touch_screen_test.h"
@@ -187,10 +188,50 @@ TEST_F(pointer_test, a_new_screen_ignores_clicks_that_go_on_from_the_last_one) {
             tap({360 + each.distance, 640});
         }
         std::string expected;
-        for (int i = 0; i < each.counted; ++i)
-            expected += format_text("{}button.press button.release button.click", i > 0 ? " " : "");
+        for (int i = 0; i < each.clicks; ++i)
+            expected += format_text("{}button.press {}", i > 0 ? " " : "",
+                                    i < each.clicks - each.counted ? "button.lost button.release"
+                                                                   : "button.release button.click");
         EXPECT_EQ(pointer_log, expected) << each.what;
         EXPECT_EQ(page_presses, each.counted) << each.what;
+    }
+}
+
+TEST_F(pointer_test, an_ignored_press_does_not_click_a_button_that_repeats_but_may_become_a_drag) {
+    show(R"(<touch_area name="list" component="pointer_recorder" drags="upright" size="600">
+                <button name="plus" size="400" repeats="true"/>
+            </touch_area>)");
+    tap({360, 640});
+    pointers::screen_changed();
+    int clicks = 0;
+    struct : owner {
+    } page;
+    page.on(the<button>("plus").event_click, [&](button&) { ++clicks; });
+    pointer_log.clear();
+    for (const vec2 slip : {vec2{20, 0}, vec2{0, 20}}) {
+        input::touch_down(0, {360, 640});
+        frame();
+        input::touch_move(0, vec2{360, 640} + slip);
+        frames(20);
+        EXPECT_EQ(the<button>("plus").now(), button::state::NORMAL);
+        input::touch_up(0, vec2{360, 640} + slip);
+        frame();
+    }
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(pointer_log, "list.begin list.end");
+}
+
+TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
+    for (const bool leads_back : {false, true}) {
+        show(format_text(R"(<button name="cross" size="400" leads_back="{}"/>)", leads_back));
+        tap({360, 640});
+        pointers::screen_changed();
+        int clicks = 0;
+        struct : owner {
+        } page;
+        page.on(the<button>("cross").event_click, [&](button&) { ++clicks; });
+        tap({360, 640});
+        EXPECT_EQ(clicks, leads_back);
     }
 }
 

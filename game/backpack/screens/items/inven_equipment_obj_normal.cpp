@@ -26,8 +26,6 @@ namespace ns_inventory {
 
 namespace {
 
-// Canvas units, about 3 mm. With less, a tap that slips would throw the item out of the backpack.
-constexpr float LIFT_BEGINS = 2 * pointers::DRAG_BEGINS;
 constexpr int HELD_ITEM_DRAW_ORDER = 10;                  // above the cell highlights and the action areas
 constexpr std::string_view HELD_ITEM_LAYER = "tutorial";  // a lesson's mask doesn't darken it
 
@@ -56,7 +54,10 @@ const ns_equipment::equipment_info* inven_equipment_obj_normal::equipment_info()
 
 void inven_equipment_obj_normal::press(const pointer& in_finger) {
     if (!equipment_info() || !is_player_in_control(*this)) return;
-    if (inven_type_ != inven_type::EDIT) return do_action_after_just_mouse_up();
+    if (inven_type_ != inven_type::EDIT) {
+        if (in_finger.may_click) do_action_after_just_mouse_up();
+        return;
+    }
     const inventory_mgr& hub = inventory_mgr::instance();
     if (current_mouse_state_ != mouse_state::NONE || hub.drag.is_drag_ing() ||
         hub.current_pick_auto_state() == inventory_enum::pick_auto_state::PLAYING)
@@ -111,7 +112,7 @@ void inven_equipment_obj_normal::release(const pointer& in_finger) {
     } else if (is_held()) {
         do_mouse_up();
     } else if (std::exchange(current_mouse_state_, mouse_state::NONE) == mouse_state::DOWN_READY &&
-               !inventory_mgr::instance().drag.is_drag_ing()) {
+               !inventory_mgr::instance().drag.is_drag_ing() && in_finger.may_click) {
         do_action_after_just_mouse_up();
     }
     report_rotation_guide_step(ns_quest::quest_enum::step::EQUIPMENT_ROTATION_INVEN);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/pointers.h"
 #include "engine/ui/press_target.h"
 #include "game/backpack/screens/items/inven_equipment_obj_abstract.h"
 
@@ -14,6 +15,8 @@ class inven_equipment_obj_normal final : public inven_equipment_obj_abstract, pu
     using inven_type = inventory_enum::inven_type;
     enum class mouse_state : int { READY, DOWN, DOWN_READY, NONE };  // DOWN: held; DOWN_READY: only pressed
 
+    // Canvas units, about 3 mm. With less, a tap that slips would throw the item out of the backpack.
+    static constexpr float LIFT_BEGINS = 2 * pointers::DRAG_BEGINS;
     static constexpr float HOLD_TO_PICK_UP_SEC = 0.3f;
     static constexpr float TOUCH_MULTI_DELAY = 0.1f;  // least seconds between two turns by a second finger
     static constexpr float HELD_ALPHA = 0.5f;

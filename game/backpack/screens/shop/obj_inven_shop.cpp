@@ -100,6 +100,9 @@ void obj_inven_shop_abstract::click(const pointer&) {
         show_info_popup();
 }
 
+// A tap on the price that slips still buys.
+float obj_inven_shop_abstract::drag_begins() const { return inven_equipment_obj_normal::LIFT_BEGINS; }
+
 bool obj_inven_shop_abstract::begin_drag(const pointer& in_finger) {
     if (!goods_ || !goods_data_ || !is_player_in_control(*this)) return false;
     tweener_move_.stop();

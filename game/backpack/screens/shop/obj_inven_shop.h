@@ -41,6 +41,7 @@ class obj_inven_shop_abstract : public component, public press_target, public dr
     void became_inactive() override;
     void update() override;
     void click(const pointer& in_finger) override;
+    float drag_begins() const override;
     bool begin_drag(const pointer& in_finger) override;
     void drag(const pointer& in_finger) override;
     void end_drag(const pointer& in_finger) override;

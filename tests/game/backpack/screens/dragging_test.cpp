@@ -31,6 +31,53 @@ TEST_F(dragging, a_tap_opens_the_detail_and_a_hold_lifts_the_item_above_the_fing
     EXPECT_LT((at(item(bag.index('s'))) - (finger + vec2{0, 111})).length(), 0.5f);
 }
 
+TEST_F(dragging, an_item_whose_page_was_just_closed_is_lifted_by_a_hold_and_moved_by_a_flick) {
+    const drawn_backpack bag({"p...", "...."}, {{'p', {POTION}}});
+    open_shop();
+    finger = at("cell_0_0");
+    for (const bool is_hold : {true, false}) {
+        w.tap_at(finger);
+        w.seconds(1);
+        w.tap_at(finger);  // closes it
+        w.seconds(0.25f);
+        input::touch_down(0, finger);
+        w.seconds(is_hold ? 0.35f : 0.01f);
+        EXPECT_EQ(hub.drag.is_drag_ing(), is_hold);
+        if (!is_hold) move_to(lower_edge("cell_0_2"));
+        release();
+        w.seconds(1);
+    }
+    EXPECT_EQ(grid().get_inventory_index(0, 2), bag.index('p'));
+}
+
+TEST_F(dragging, a_tap_opens_the_page_of_an_item_that_was_just_dropped_there) {
+    open_shop();
+    set_up({"offers potion potion"});
+    w.seconds(0.5f);
+    finger = at("offer_0/goods");
+    input::touch_down(0, finger);
+    w.frame();
+    move_to(at("table"));
+    release();
+    w.seconds(0.25f);
+    ASSERT_EQ(items.count(), 1);
+    w.tap_at(at("loose/*"));
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("equipment_detail"), 1);
+}
+
+TEST_F(dragging, a_tap_that_slips_still_buys) {
+    open_shop();
+    set_up({"offers potion potion"});
+    w.seconds(0.5f);
+    finger = at("offer_0/btn_buy");
+    input::touch_down(0, finger);
+    w.frame();
+    move_to(finger + vec2{20, 0});
+    release();
+    EXPECT_EQ(items.count(), 1);
+}
+
 TEST_F(dragging, a_hold_without_a_move_neither_merges_nor_moves_the_item) {
     const drawn_backpack bag({"aabb", "aabb"}, {{'a', {SHIELD}}, {'b', {SHIELD}}});
     open_shop();
