@@ -136,8 +136,6 @@ void inven_arrange_abstract::refresh_bg() {
 
 void inven_arrange_abstract::refresh_btn_list() {
     const bool is_choosing = inventory_mgr::instance().slot_add.is_slot_add_ing();
-    // "Start" lies where the new cells were confirmed or cancelled.
-    if (game_obj_btn_list_slot_add_->is_active_self() != is_choosing) pointers::content_changed();
     set_visible_obj(game_obj_btn_list_normal_, !is_choosing);
     set_visible_obj(game_obj_btn_list_slot_add_, is_choosing);
     if (hint_)
@@ -161,10 +159,13 @@ void inven_arrange_abstract::onModeSlotAddApplyClick() {
     if (!inventory_mgr::instance().slot_add.apply_slot_add_ing(
             equipment_preset_mgr::instance().preset_real()))
         ns_notice::notice_mgr::instance().show_error_notice();
+    pointers::content_changed();  // "Start" lies here now
 }
 
 void inven_arrange_abstract::onModeSlotAddCancelClick() {
-    if (!did_click()) inventory_mgr::instance().slot_add.reset_slot_add_ing(true);
+    if (did_click()) return;
+    inventory_mgr::instance().slot_add.reset_slot_add_ing(true);
+    pointers::content_changed();
 }
 
 void inven_arrange::onCloseClick() {
