@@ -93,9 +93,11 @@ class jewel_popup : public ns_popup::popup {
     virtual void replace(bool in_is_same_id) = 0;
 
     void refresh_btn() {
+        const bool was_socketed = game_obj_btn_unequip_->is_active_self();
         set_visible_obj(game_obj_btn_equip_, jewel().is_owned() && !is_socketed());
         set_visible_obj(game_obj_btn_unequip_, jewel().is_owned() && is_socketed());
-        pointers::content_changed();  // they share one place
+        if (game_obj_btn_unequip_->is_active_self() != was_socketed)
+            pointers::content_changed();  // they share one place
     }
 
   private:
