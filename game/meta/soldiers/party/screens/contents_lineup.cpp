@@ -6,7 +6,6 @@
 #include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/core/time/day_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
@@ -41,7 +40,6 @@ void contents_lineup::listen() {
     on(party.event_party_set_mode_refresh, &contents_lineup::make_list);
     on(party.event_deploy_select, &contents_lineup::refresh_arrows);
     on(party.event_change_edit_mode, &contents_lineup::onEditClick);
-    on(ns_day::day_mgr::instance().event_day_refresh, &contents_lineup::make_list);  // cards mark its bonus
     on(equip_list_->event_drag, &contents_lineup::onDrag);
     on(entry_list_->event_drag, &contents_lineup::onDrag);
     lineup_tutorial::on_state(*this, lineup_tutorial::state::FIND_BTN_PARTY_EDIT,

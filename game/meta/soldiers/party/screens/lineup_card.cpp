@@ -6,15 +6,21 @@
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
+#include "game/core/time/day_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
-#include "game/roster/soldiers/soldier_info.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 
 namespace ns_party {
 
 void lineup_card::bind(binder& b) { b.part("card", item_ally_); }
+
+// Only the mark is refreshed: new cards would end a drag.
+void lineup_card::listen() {
+    on(ns_day::day_mgr::instance().event_day_refresh, &lineup_card::refresh_advantage);
+}
 
 ns_soldier_ui::item_ally& lineup_card::face() const { return *item_ally_; }
 
@@ -31,8 +37,13 @@ void lineup_card::show_soldier(const ns_unit::soldier::soldier_info* in_info) {
     const bool is_shown = in_info && face().set_info(*in_info);
     soldier_index_ = is_shown ? in_info->soldier_index() : -1;
     set_visible_obj(item_ally_, is_shown);
-    face().set_visible_advantage(is_shown && is_advantage(*in_info));
+    refresh_advantage();
     if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) face().set_visible_lv(false);
+}
+
+void lineup_card::refresh_advantage() {
+    const auto* info = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(soldier_index_);
+    face().set_visible_advantage(info && is_advantage(*info));
 }
 
 bool lineup_card::is_draggable() const {

@@ -23,6 +23,7 @@ class lineup_card : public component, public press_target, public drag_target {
     event<lineup_card&, drag_phase, const pointer&> event_drag;
 
     void bind(binder& b) override;
+    void listen() override;
 
     int soldier_index() const { return soldier_index_; }  // -1 for none
     virtual int slot() const { return -1; }
@@ -45,6 +46,7 @@ class lineup_card : public component, public press_target, public drag_target {
     virtual void end_hold();  // the finger was lifted, moved on, or made a long press
 
   private:
+    void refresh_advantage();
     routine wait_for_long_press(int in_finger);
 
     ref<ns_soldier_ui::item_ally> item_ally_;
