@@ -75,11 +75,15 @@ class part_mail_abstract : public part_abstract {
   protected:
     virtual void request() = 0;
     virtual const message_box_info_mgr_abstract& mails() const = 0;
+    // What is shown in place of mails.
+    static std::string_view help_key() {
+        const bool is_loading = message_box_connect_mgr::instance().is_message_get_send();
+        return is_loading ? "LOAD_INFO_ING" : "MESSAGE_BOX_EMPTY";
+    }
+
     void refresh_contents(const args&) override {
         if (is_first_refresh()) request();
-        const bool is_loading = message_box_connect_mgr::instance().is_message_get_send();
-        set_text(txt_help_,
-                 lang_mgr::instance().get_text(is_loading ? "LOAD_INFO_ING" : "MESSAGE_BOX_EMPTY"));
+        set_text(txt_help_, lang_mgr::instance().get_text(help_key()));
         set_visible_obj(game_obj_help_, mails().count() == 0);
         if (list_) list_->set_data_list(mails().items());
     }
@@ -122,7 +126,7 @@ class part_mail : public part_mail_abstract {
         if (message_box_mgr::instance().take_all()) return;
         const bool is_empty = mails().count() == 0;
         if (!is_empty) message_box_connect_mgr::instance().message_get_after_delay();
-        ns_notice::notice_mgr::instance().show_error_notice(is_empty ? "MESSAGE_BOX_EMPTY" : "RETRY_NOTI");
+        ns_notice::notice_mgr::instance().show_error_notice(is_empty ? help_key() : "RETRY_NOTI");
     }
 
     ref<button> btn_take_all_;
