@@ -31,7 +31,7 @@ void btn_bag::listen() {
 }
 
 void btn_bag::onClick() {
-    if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().is_player_in_control())
+    if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().may_open_window())
         inventory_mgr::instance().show_inven();
 }
 

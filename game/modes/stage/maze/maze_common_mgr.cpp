@@ -39,6 +39,13 @@ auto ask_current_mode(Query in_query) {
     return result{};
 }
 
+// The choice of relics, the offer of food, or the result of the mimic dungeon.
+bool does_popup_follow_reward() {
+    if (is_mimic_dungeon()) return dungeon_mimic_info_mgr::instance().is_current_pos_next_floor_enable();
+    return ns_maze_obj::adventure_item::adventure_item_mgr::instance().is_select_pending() ||
+           ns_stage::stage_mgr::instance().need_show_food_help_popup();
+}
+
 }  // namespace
 
 ns_maze::maze_info* maze_common_mgr::maze_info() const {
@@ -119,8 +126,13 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
 }
 
 bool maze_common_mgr::is_player_in_control() const {
+    return may_open_window() && !maze_mgr::instance().is_reward_battle_showing();
+}
+
+bool maze_common_mgr::may_open_window() const {
     const auto& maze = maze_mgr::instance();
-    return ::is_player_in_control() && maze.party() == party_state::FREE && !maze.is_reward_battle_showing();
+    if (!::is_player_in_control() || maze.party() != party_state::FREE) return false;
+    return !maze.is_reward_battle_showing() || !does_popup_follow_reward();
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {

@@ -62,7 +62,7 @@ class btn_rest : public component {
     }
 
     void onClick() {
-        if (!ns_maze::maze_common_mgr::instance().is_player_in_control()) return;
+        if (!ns_maze::maze_common_mgr::instance().may_open_window()) return;
         if (ns_stage::stage_info_mgr::instance().is_current_pos_battle_enable())
             ns_notice::notice_mgr::instance().show_error_notice("REST_FAIL_BATTLE");
         else

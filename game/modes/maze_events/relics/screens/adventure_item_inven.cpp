@@ -165,7 +165,7 @@ class btn_inven : public component {
 
   private:
     void onClick() {
-        if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().is_player_in_control())
+        if (!is_in_hud_ || ns_maze::maze_common_mgr::instance().may_open_window())
             adventure_item_mgr::instance().show_inventory();
     }
 
