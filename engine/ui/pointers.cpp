@@ -225,8 +225,10 @@ void move(finger_press& inout_press, vec2 in_position) {
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
-    // A drag is no click where it ends, unless it was a tap that slipped.
-    if (!inout_press.is_dragging || continues_series(inout_press.position)) note_click(inout_press.position);
+    // A drag is no click where it ends, unless it was a tap that slipped, or a screen came up meanwhile.
+    if (!inout_press.is_dragging || continues_series(inout_press.position) ||
+        inout_press.began <= fingers.screen_changed_at)
+        note_click(inout_press.position);
     pointer finger = pointer_of(inout_press);
     finger.is_canceled = in_is_canceled;
     if (auto* target = listening<press_target>(inout_press.target)) target->release(finger);

@@ -235,6 +235,33 @@ TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
     }
 }
 
+TEST_F(pointer_test, the_end_of_a_drag_is_a_click_only_after_a_slip_or_on_a_new_screen) {
+    struct {
+        const char* what;
+        float distance;
+        bool is_screen_first, counts;
+    } cases[] = {
+        {"its drop changed the screen", 100, false, true},
+        {"the screen came up during the drag", 100, true, false},
+        {"it was a tap that slipped", 40, false, false},
+    };
+    for (auto& each : cases) {
+        const float end = 640 + each.distance;
+        play(R"(<touch_area name="item" component="pointer_recorder" drags="always" size="600"/>)",
+             {down(360, 640), move(360, end), hold(0.3f)});
+        if (each.is_screen_first) pointers::screen_changed();
+        input::touch_up(0, {360, end});
+        frame();
+        if (!each.is_screen_first) pointers::screen_changed();
+        frame(0.3);
+        pointer_log.clear();
+        tap({360, end});
+        EXPECT_EQ(pointer_log,
+                  each.counts ? "item.press item.release item.click" : "item.press item.lost item.release")
+            << each.what;
+    }
+}
+
 TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {
     const auto tap_during = [this](void (*in_change)()) {
         play(LIST, {down(BUTTON, MIDDLE)});
