@@ -40,6 +40,9 @@ TEST_F(dragging, an_item_whose_page_was_just_closed_is_lifted_by_a_hold_and_move
         w.seconds(1);
         w.tap_at(finger);  // closes it
         w.seconds(0.25f);
+        w.tap_at(finger);  // doesn't open it again
+        w.seconds(0.25f);
+        EXPECT_EQ(w.count("equipment_detail"), 0);
         input::touch_down(0, finger);
         w.seconds(is_hold ? 0.35f : 0.01f);
         EXPECT_EQ(hub.drag.is_drag_ing(), is_hold);
