@@ -1,6 +1,7 @@
 #include "engine/render/sprite.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstring>
 #include <filesystem>
@@ -14,7 +15,8 @@
 namespace sprite_cases {
 
 struct sprite_test : testing::Test {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "sprite_test";
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("sprite_test_" + std::to_string(getpid()));
     std::vector<std::string> errors;
 
     sprite_test() {

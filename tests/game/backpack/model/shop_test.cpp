@@ -290,6 +290,13 @@ TEST_F(shop_test, a_purchase_is_final_after_a_merge_a_refill_a_new_round_and_out
     }
 }
 
+TEST_F(shop_test, only_the_arena_buys_a_rune_back_at_its_full_price) {
+    for (const auto& [mode, price] : {std::pair(scene::PVP, 8), std::pair(scene::GAME, 4)}) {
+        open_shop(mode, 4);
+        EXPECT_EQ(util_price::calc_sell_cost(*items.get_info(make(FORCE)))->value(), price);
+    }
+}
+
 // With the discount relic and with Grimble, for whom items sell for 15% more. The arena buys runes back at
 // their full price, so neither may count there.
 TEST_F(shop_test, buying_merging_and_selling_never_makes_a_profit) {

@@ -150,7 +150,7 @@ TEST_F(steps_test, there_is_no_rest_before_a_trap_has_sprung) {
 }
 
 TEST_F(steps_test, fleeing_costs_food_whatever_the_outcome_and_never_works_on_a_guard) {
-    set_up({"run 2 shopped", "corridor monster", "room 1", "food 7"});
+    set_up({"run 2 shopped", "corridor monster", "room 1", "food 6"});
     rng::script([] { return 0.71; });
     EXPECT_TRUE(util_escape::do_escape());
     EXPECT_TRUE(run.is_current_pos_battle_enable());
@@ -158,10 +158,10 @@ TEST_F(steps_test, fleeing_costs_food_whatever_the_outcome_and_never_works_on_a_
     grant(ability_index::ESCAPE_PROB_SET, 100);
     EXPECT_TRUE(util_escape::do_escape());
     EXPECT_FALSE(run.is_current_pos_battle_enable());
-    EXPECT_EQ(run.food(), 1);
+    EXPECT_EQ(run.food(), 0);
     EXPECT_EQ(run.coin(), 50);
 
-    set_up({"corridor monster", "room 1"});
+    set_up({"corridor monster", "room 1", "food 2"});
     EXPECT_FALSE(util_escape::do_escape());  // too little food
     set_up({"room 2", "food 9"});
     EXPECT_FALSE(util_escape::is_escape_enable());
