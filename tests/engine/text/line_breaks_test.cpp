@@ -12,11 +12,11 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
              "「戦闘力」を|上げよう。|ちょっと|待って…ね",  // Japanese breaks between phrases
              "バトル中は|大ミミックの|会心|ダメージが|ポケットの|お城に|効きます",
              "歩く|人から|受け取った|贈り物と|買い物", "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
-             "กระเป๋า|เป้|เป็น|ตาราง|เล็กๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
-             "รับ|ดาเมจ|จาก|เรน|และ|ครู|นก|ของ|เรน!",    // nor are its names in the dictionary
-             "残り|12回|（3秒ごと）",                  // a number stays with its counter
-             "剩|余|12次", "宝箱怪|的|宝箱",           // listed words stay whole
-             "1\u00a0000 |Gold",                       // held together
+             "กระเป๋า|เป้|เป็น|ตาราง|เล็ก ๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
+             "รับ|ดาเมจ|จาก|เรน|และ|ครู|นก|ของ|เรน!",     // nor are its names in the dictionary
+             "残り|12回|（3秒ごと）",                   // a number stays with its counter
+             "剩|余|12次", "宝箱怪|的|宝箱",            // listed words stay whole
+             "1\u00a0000 |Gold",                        // held together
          }) {
         std::string text;
         for (char each : wanted) {
