@@ -2,7 +2,6 @@
 
 #include "engine/motion/skeleton.h"
 #include "engine/scene/binder.h"
-#include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
@@ -134,8 +133,6 @@ void inven_arrange_shop::refresh_btn_refresh() {
 void inven_arrange_shop::onShopEquipmentRefresh(bool in_is_refresh_all) {
     make_shop(in_is_refresh_all);
     refresh_btn_refresh();
-    // A double tap would pay for the offer that has moved under the finger, or for another refresh.
-    pointers::content_changed();
 }
 
 void inven_arrange_shop::onShopEquipmentCoinRefresh() {

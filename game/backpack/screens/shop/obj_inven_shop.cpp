@@ -146,7 +146,8 @@ void obj_inven_shop_abstract::set_dragging(bool in_is_dragging) {
 }
 
 void obj_inven_shop_abstract::onBuyClick() {
-    if (goods_ && goods_data_) shop_equipment_mgr::instance().do_buy(goods_data_, goods_->world_position());
+    if (goods_ && goods_data_ && shop_equipment_mgr::instance().do_buy(goods_data_, goods_->world_position()))
+        pointers::content_changed();  // a double tap doesn't pay for the offer that moves under the finger
 }
 
 void obj_inven_shop_abstract::onLockChange(bool in_is_lock) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/backpack/model/shop/util_price.h"
@@ -24,6 +25,11 @@ namespace {
 bool is_first_shop_lesson() {
     return ns_scene::scene_mgr::instance().is_current_scene_game() &&
            ns_stage::stage_mgr::instance().is_stage_1_tuto_ing_1f_current();
+}
+
+void refresh_offers() {
+    if (shop_equipment_mgr::instance().do_make({.is_refresh = true, .is_notice = true}))
+        pointers::content_changed();  // a double tap doesn't pay for another refresh
 }
 
 }  // namespace
@@ -62,9 +68,7 @@ bool btn_refresh::refresh() {
     return price && shown && shown->set_info(*price);
 }
 
-void btn_refresh::onClick() {
-    shop_equipment_mgr::instance().do_make({.is_refresh = true, .is_notice = true});
-}
+void btn_refresh::onClick() { refresh_offers(); }
 
 void btn_refresh_free::bind(binder& b) {
     b.part("txt_count", txt_count_);
@@ -79,8 +83,6 @@ bool btn_refresh_free::refresh() {
     return set_text(txt_count_, format_text("{}/{}", left, granted));
 }
 
-void btn_refresh_free::onClick() {
-    shop_equipment_mgr::instance().do_make({.is_refresh = true, .is_notice = true});
-}
+void btn_refresh_free::onClick() { refresh_offers(); }
 
 }  // namespace ns_shop_equipment
