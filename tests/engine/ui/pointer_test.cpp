@@ -235,25 +235,23 @@ TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
     }
 }
 
-TEST_F(pointer_test, the_end_of_a_drag_is_a_click_only_after_a_slip_or_on_a_new_screen) {
+TEST_F(pointer_test, a_tap_after_a_drop_counts_unless_a_screen_came_up) {
+    constexpr const char* ITEM =
+        R"(<touch_area name="item" component="pointer_recorder" drags="always" size="600"/>)";
     struct {
         const char* what;
+        void (*change)();
         float distance;
-        bool is_screen_first, counts;
+        bool counts;
     } cases[] = {
-        {"its drop changed the screen", 100, false, true},
-        {"the screen came up during the drag", 100, true, false},
-        {"it was a tap that slipped", 40, false, false},
+        {"the drop changed the content", pointers::content_changed, 100, true},
+        {"the drop opened a screen", pointers::screen_changed, 100, false},
+        {"it was only a tap that slipped", pointers::content_changed, 40, false},
     };
     for (auto& each : cases) {
         const float end = 640 + each.distance;
-        play(R"(<touch_area name="item" component="pointer_recorder" drags="always" size="600"/>)",
-             {down(360, 640), move(360, end), hold(0.3f)});
-        if (each.is_screen_first) pointers::screen_changed();
-        input::touch_up(0, {360, end});
-        frame();
-        if (!each.is_screen_first) pointers::screen_changed();
-        frame(0.3);
+        play(ITEM, {down(360, 640), move(360, end), up(360, end)});
+        each.change();
         pointer_log.clear();
         tap({360, end});
         EXPECT_EQ(pointer_log,
