@@ -34,13 +34,12 @@ struct finger_press {
 struct click_series {
     vec2 place;  // of the last one
     double began = -1, touched = -1;
-    bool ends_with_drop = false;
 };
 
 struct pointers_state {
     std::vector<finger_press> presses;
     click_series series;
-    double screen_changed_at = -1, changed_at = -1;  // the latter also when only its content did
+    double screen_changed_at = -1;
     ref<component> hovered;
     vec2 mouse;
 };
@@ -226,8 +225,6 @@ void move(finger_press& inout_press, vec2 in_position) {
 }
 
 void end_press(finger_press& inout_press, bool in_is_canceled) {
-    // A short drag was a tap that slipped.
-    fingers.series.ends_with_drop = inout_press.is_dragging && !continues_series(inout_press.position);
     note_click(inout_press.position);
     pointer finger = pointer_of(inout_press);
     finger.is_canceled = in_is_canceled;
@@ -305,21 +302,20 @@ vec2 pointers::place_for(const node& in_node, vec2 in_position) {
     return seen_place(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(), in_position);
 }
 
-void pointers::screen_changed() { fingers.screen_changed_at = fingers.changed_at = clocks::real_time(); }
+void pointers::screen_changed() { fingers.screen_changed_at = clocks::real_time(); }
 
 void pointers::content_changed() {
-    fingers.changed_at = clocks::real_time();
+    screen_changed();
     for (auto& each : fingers.presses) each.may_click = false;
 }
 
 bool pointers::is_ignored(vec2 in_position) {
-    // A tap after a drop is for what was dropped, even if that changed the content elsewhere.
-    const double changed_at = fingers.series.ends_with_drop ? fingers.screen_changed_at : fingers.changed_at;
-    return clocks::real_time() - changed_at < UNREAD_SEC && fingers.series.began <= changed_at &&
-           continues_series(in_position) && !leads_back_at(in_position);
+    return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
+           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position) &&
+           !leads_back_at(in_position);
 }
 
-bool pointers::is_screen_new() { return clocks::real_time() - fingers.changed_at < SERIES_SEC; }
+bool pointers::is_screen_new() { return clocks::real_time() - fingers.screen_changed_at < SERIES_SEC; }
 
 void pointers::drop_click(int in_finger) {
     for (auto& each : fingers.presses) {
@@ -331,5 +327,5 @@ void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
     fingers.series = {};
-    fingers.screen_changed_at = fingers.changed_at = -1;
+    fingers.screen_changed_at = -1;
 }

@@ -235,29 +235,14 @@ TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
     }
 }
 
-TEST_F(pointer_test, a_tap_after_a_drop_counts_unless_a_screen_came_up) {
-    constexpr const char* ITEM =
-        R"(<touch_area name="item" component="pointer_recorder" drags="always" size="600"/>)";
-    struct {
-        const char* what;
-        void (*change)();
-        float distance;
-        bool counts;
-    } cases[] = {
-        {"the drop changed the content", pointers::content_changed, 100, true},
-        {"the drop opened a screen", pointers::screen_changed, 100, false},
-        {"it was only a tap that slipped", pointers::content_changed, 40, false},
-    };
-    for (auto& each : cases) {
-        const float end = 640 + each.distance;
-        play(ITEM, {down(360, 640), move(360, end), up(360, end)});
-        each.change();
-        pointer_log.clear();
-        tap({360, end});
-        EXPECT_EQ(pointer_log,
-                  each.counts ? "item.press item.release item.click" : "item.press item.lost item.release")
-            << each.what;
-    }
+TEST_F(pointer_test, a_tap_where_a_drag_ended_answers_no_screen_that_came_up_meanwhile) {
+    play(LIST, {down(CARD, 600), hold(0.2f), move(CARD, 700)});
+    pointers::screen_changed();
+    input::touch_up(0, {CARD, 700});
+    frame();
+    pointer_log.clear();
+    tap({CARD, 700});
+    EXPECT_EQ(pointer_log, "card.press card.lost card.release");
 }
 
 TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {
