@@ -93,8 +93,12 @@ std::string time_mgr::str_time(type in_type, int in_seconds, std::string_view in
 std::string time_mgr::str_stopwatch(float in_seconds) {
     if (!(in_seconds > 0)) return {};
     auto hundredths = static_cast<int>(std::nearbyint(in_seconds * 100));
-    return format_text("{0}<size=70%>:{1}</size>", two_digits(hundredths / 100),
-                       two_digits(hundredths % 100));
+    return two_digits(hundredths / 100) + ":" + two_digits(hundredths % 100);
+}
+
+std::string time_mgr::str_fight_clock(float in_seconds) {
+    std::string text = str_stopwatch(in_seconds);
+    return text.empty() ? text : text.insert(text.find(':'), "<size=70%>") + "</size>";
 }
 
 }  // namespace ns_time

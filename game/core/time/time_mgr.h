@@ -41,7 +41,9 @@ class time_mgr {
     // Inserts it into the text of a key, such as "Ends in {0}".
     static std::string str_time(type in_type, int in_seconds, std::string_view in_key,
                                 const time_text_options& in_options = {});
-    static std::string str_stopwatch(float in_seconds);  // 5.5 reads "05:50", with small hundredths
+    static std::string str_stopwatch(float in_seconds);  // "05:50" for 5.5
+    // The same with small hundredths, so that nobody reads them as seconds.
+    static std::string str_fight_clock(float in_seconds);
 
     // The UTC offset in hours at which the server's day begins.
     static constexpr int utc_offset() { return 9; }

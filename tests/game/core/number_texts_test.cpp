@@ -116,7 +116,8 @@ TEST_F(number_texts, format_durations) {
     EXPECT_EQ(time_mgr::str_time(type::NUM, 61, "ENDS"), "Ends in <color=#4dd60c>01:01</color>");
     EXPECT_EQ(time_mgr::make_time_data(86399, true), (ns_time::time_data{1}));
     EXPECT_EQ(time_mgr::make_time_data(3599, true), (ns_time::time_data{0, 1}));
-    EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05<size=70%>:50</size>");
+    EXPECT_EQ(time_mgr::str_stopwatch(5.5f), "05:50");
+    EXPECT_EQ(time_mgr::str_fight_clock(5.5f), "05<size=70%>:50</size>");
     set_language(lang_type::JP);
     EXPECT_EQ(time_mgr::str_time(type::BRIEF_LV_1, 3660, {.use_color = false}), "1hh1mm");
 }

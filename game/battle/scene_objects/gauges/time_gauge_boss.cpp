@@ -20,7 +20,7 @@ class time_gauge_boss : public component {
   private:
     void set_gauge(float in_time, float in_time_max) {
         const float time = std::max(in_time, 0.0f);
-        set_text(gauge_, ns_time::time_mgr::str_stopwatch(time));
+        set_text(gauge_, ns_time::time_mgr::str_fight_clock(time));
         set_value(gauge_, time / in_time_max);
     }
 

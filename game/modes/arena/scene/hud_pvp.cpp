@@ -178,7 +178,7 @@ class obj_battle_time : public component {
         on(battle_event_mgr::instance().event_battle_time_refresh,
            [this](float in_remain_sec, float in_total_sec) {
                set_text(ref<label>(body().get<label>()),
-                        ns_time::time_mgr::str_stopwatch(in_total_sec - in_remain_sec));
+                        ns_time::time_mgr::str_fight_clock(in_total_sec - in_remain_sec));
            });
     }
 };
