@@ -22,7 +22,7 @@ void run_goods_counter::listen() {
 
 void run_goods_counter::became_inactive() {
     stop_counting();
-    show(target_);
+    display_ = std::max(0, amount_held());
 }
 
 void run_goods_counter::refresh(bool in_use_tween) {
@@ -31,13 +31,13 @@ void run_goods_counter::refresh(bool in_use_tween) {
         !ns_stage::stage_info_mgr::instance().has_stage_active())
         return;
     stop_counting();
-    target_ = std::max(0, amount_held());
-    if (target_ < display_) play_decrease_effect(display_ - target_);
+    const int target = std::max(0, amount_held());
+    if (target < display_) play_decrease_effect(display_ - target);
 
-    const count_options count{TWEEN_DURATION, false};
-    if (!in_use_tween || target_ == display_)
-        show(target_);
-    else if (target_ > display_)
+    const count_options count{target, TWEEN_DURATION, false};
+    if (!in_use_tween || target == display_)
+        show(target);
+    else if (target > display_)
         waiting_ = start(count_after_fly_effect(count));
     else
         start_value_tween(count);
@@ -46,8 +46,7 @@ void run_goods_counter::refresh(bool in_use_tween) {
 bool run_goods_counter::play_value_up_preview(int in_target, float in_seconds) {
     if (in_target <= display_) return false;
     stop_counting();
-    target_ = in_target;
-    waiting_ = start(count_after_fly_effect({in_seconds > 0 ? in_seconds : TWEEN_DURATION, true}));
+    waiting_ = start(count_after_fly_effect({in_target, in_seconds > 0 ? in_seconds : TWEEN_DURATION, true}));
     return true;
 }
 
@@ -73,7 +72,7 @@ routine run_goods_counter::count_after_fly_effect(count_options in_count) {
 }
 
 void run_goods_counter::start_value_tween(count_options in_count) {
-    counting_ = tween::number(this, display_, target_, in_count.seconds, [this](float value) {
+    counting_ = tween::number(this, display_, in_count.target, in_count.seconds, [this](float value) {
                     show(static_cast<int>(rounded_even(value)));
                 }).ease(ease::OUT_CUBIC);
     if (in_count.is_real_time) counting_.real_time();

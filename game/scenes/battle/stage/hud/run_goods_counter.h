@@ -22,7 +22,7 @@ class run_goods_counter : public component {
     void init() override { refresh(false); }
     void listen() override;
     void became_active() override { refresh(true); }
-    void became_inactive() override;  // finishes counting
+    void became_inactive() override;  // it won't count on when it is shown again
 
     void refresh(bool in_use_tween);
     // Counts up, in real time, to an amount that the run does not hold yet. False when that is no gain.
@@ -39,6 +39,7 @@ class run_goods_counter : public component {
 
   private:
     struct count_options {
+        int target;
         float seconds;
         bool is_real_time;
     };
@@ -51,7 +52,6 @@ class run_goods_counter : public component {
 
     ns_goods::goods_enum::goods_type_etc goods_;
     int display_ = 0;
-    int target_ = 0;  // what it shows once it has counted
     bool did_receive_fly_arrive_ = false;
     routine_handle waiting_;
     tween counting_;
