@@ -3,6 +3,7 @@
 #include <thai/thbrk.h>
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/letters.h"
 #include "engine/base/texts.h"
@@ -136,6 +137,45 @@ bool ends_phrase(char32_t in_mark, char32_t in_letter) {
     return is_one_of(in_mark, U",;:–—，、：") || in_letter == '(' || (is_thai(in_mark) && is_thai(in_letter));
 }
 
+// Articles, prepositions, conjunctions and the like, which belong to the words after them. One list serves
+// all languages: the few words that mean something else in another one do no harm.
+bool is_function_word(std::string_view in_word) {
+    static const auto list = split(
+        "a after against an and are as at before but by each every for from has have her his I if in "
+        "into is its my of on or our than that the their this to until when which while who will with "
+        "without your "
+        "als am an auf aus bei bis das dass dein deine deinen dem den der des die ein eine einem einen "
+        "einer eines für gegen im in ins ist jede jeden jeder mit nach oder ohne sein seine sind um und "
+        "vom von wenn zu zum zur über "
+        "au aux avec ce ces chaque contre dans de des du en est et il je la le les leur ma me mon ne ou "
+        "par pour quand qui sans se ses son sont sur ta tes ton un une à "
+        "a al cada con contra cuando de del e el en es la las le lo los me mi o para por que se sin su "
+        "sus tu tus un una y "
+        "a ao as cada com da das de do dos e em meu na nas no nos o os ou para pela pelo por quando que "
+        "se sem seu seus sua suas um uma à "
+        "а без в во для до если за и из или к как ко когда на над не ни но о об от по под после при с "
+        "со у что "
+        "atau dan dari dengan di jika ke pada saat setiap si tak tanpa tiap untuk yang "
+        "cho các của hoặc khi không là mỗi một những sau trong từ và với ở",
+        " ");
+    static const std::set<std::string, std::less<>> words(list.begin(), list.end());
+    return words.contains(in_word);
+}
+
+// How well a line ends between two words.
+line_break break_between_words(std::string_view in_before, std::string_view in_after) {
+    if (in_before.ends_with(' ')) in_before.remove_suffix(1);
+    const std::string_view last = in_before.substr(in_before.find_last_of(" \n") + 1);
+    const std::string_view next = in_after.substr(0, in_after.find_first_of(" \n"));
+    const bool is_suffix = is_one_of(first_of(in_after), U"的时時");  // as in 倒下的
+    const bool is_number = last.find_first_not_of("0123456789.,") == last.npos;
+    if (is_function_word(last) || is_number || is_suffix || last.ends_with('-'))
+        return line_break::AFTER_FUNCTION_WORD;
+    if (is_function_word(next) || next.starts_with('+') || next.starts_with('-'))
+        return line_break::BEFORE_FUNCTION_WORD;
+    return line_break::MAY;
+}
+
 bool is_capital(char32_t in_letter) { return is_letter(in_letter) && upper_case(in_letter) == in_letter; }
 bool ends_sentence(char32_t in_mark, char32_t in_letter, char32_t in_next) {
     if (in_mark != '.') return is_one_of(in_mark, U"!?。！？；") && in_letter != '(';
@@ -170,8 +210,10 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
                 breaks[here] = line_break::IN_PHRASE;
             else if (ends_sentence(mark, letter, first_of(rest)))
                 breaks[here] = line_break::AFTER_SENTENCE;
+            else if (ends_phrase(mark, letter))
+                breaks[here] = line_break::AFTER_PHRASE;
             else
-                breaks[here] = ends_phrase(mark, letter) ? line_break::AFTER_PHRASE : line_break::MAY;
+                breaks[here] = break_between_words(in_text.substr(0, here), in_text.substr(here));
         }
         second_before = std::exchange(before, letter);
     }

@@ -1,8 +1,6 @@
 #include "engine/text/text_layout.h"
 
-#include <cmath>
 #include <limits>
-#include <ranges>
 
 #include "engine/base/utf8.h"
 #include "engine/text/letter_kinds.h"
@@ -125,7 +123,7 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
                 ++next;
                 break;
             }
-            if (at(next).before >= line_break::MAY && next > now.first) last_gap = next;
+            if (at(next).before > line_break::IN_PHRASE && next > now.first) last_gap = next;
             if (at(next).before == line_break::IN_PHRASE && next > now.first) last_gap_in_phrase = next;
             pen += at(next).advance;
             if (pen <= in_limit || at(next).is_space || next == now.first) continue;
@@ -148,43 +146,42 @@ pooled_vector<text_layout::line> text_layout::break_paragraph(int in_first, floa
     return lines;
 }
 
-// A centred paragraph keeps its number of lines, which is the least possible. They are even, but rather end
-// where a reader would pause, and not in a short word such as "the".
+// Moves the line breaks of a centred paragraph, so that its lines are even but end where a reader would
+// pause.
 void text_layout::balance(pooled_vector<line>& inout_paragraph, float in_limit) const {
-    // What a line costs, besides the square of its width relative to the limit.
-    constexpr double LINE = 1000, AFTER_PHRASE = 0.2, AFTER_WORD = 0.35, AFTER_SHORT_WORD = 0.5;
-    constexpr float SHORT_WORD = 1.8f;
+    // A line costs the square of its width, so that even lines are the cheapest, and:
+    constexpr double LINE = 1000;         // more than all else, so that there are no more lines than before
+    constexpr double WORSE_BREAK = 0.12;  // for each kind of line_break that would be better than its own
     if (inout_paragraph.size() == 1) return;
-    struct gap {
-        double cost = std::numeric_limits<double>::infinity();  // of the lines above it
-        size_t line_first = 0;                                  // where the last of them begins
+    struct lines_from {
+        double cost = std::numeric_limits<double>::infinity();
+        size_t first_end = 0;  // of the first line
     };
     const auto first = static_cast<size_t>(inout_paragraph.front().first);
     const auto last = static_cast<size_t>(inout_paragraph.back().last);
-    pooled_vector<gap> gaps(last + 1);  // before each letter
-    gaps[first].cost = 0;
-    for (size_t from = first; from < last; ++from) {
-        if (std::isinf(gaps[from].cost)) continue;
-        float pen = 0, width = 0, word_start = 0;
+    pooled_vector<lines_from> cheapest(last + 1);  // from each letter to the end
+    cheapest[last].cost = 0;
+    for (size_t from = last; from-- > first;) {
+        const line_break before = letters_[from].before;
+        if (before <= line_break::IN_PHRASE && from > first) continue;
+        lines_from& best = cheapest[from];
+        float pen = 0, width = 0;
         for (size_t to = from; to < last;) {
             const letter& each = letters_[to++];
             pen += each.advance;
             if (!each.is_space) width = pen;
             if (width > in_limit) break;
-            const line_break kind = to < last ? letters_[to].before : line_break::MUST;
-            if (kind < line_break::MAY) continue;
-            const bool ends_long_word = each.is_space && width - word_start >= SHORT_WORD;
-            if (each.is_space) word_start = pen;
-            double cost = gaps[from].cost + LINE + width / in_limit * width / in_limit;
-            if (kind == line_break::MAY) cost += ends_long_word ? AFTER_WORD : AFTER_SHORT_WORD;
-            if (kind == line_break::AFTER_PHRASE) cost += AFTER_PHRASE;
-            if (cost < gaps[to].cost) gaps[to] = {cost, from};
+            const float fill = width / in_limit;
+            const double cost = LINE + fill * fill + cheapest[to].cost;
+            if (cost < best.cost) best = {cost, to};
         }
+        best.cost += WORSE_BREAK * (static_cast<int>(line_break::MUST) - static_cast<int>(before));
     }
-    if (std::isinf(gaps[last].cost)) return;  // a word is longer than the line
-    for (size_t end = last; line & each : std::views::reverse(inout_paragraph)) {
-        each.last = static_cast<int>(end);
-        each.first = static_cast<int>(end = gaps[end].line_first);
+    if (cheapest[first].first_end == 0) return;  // a word is longer than the line
+    size_t from = first;
+    for (line& each : inout_paragraph) {
+        each.first = static_cast<int>(from);
+        each.last = static_cast<int>(from = cheapest[from].first_end);
         measure_line(each);
     }
 }

@@ -181,7 +181,7 @@ TEST_F(label_test, a_centred_paragraph_breaks_where_a_reader_would_pause) {
          {"I see a gap. |There is always a gap.", "하나만 골라. |두 개를 빼면 가게가 넘어져.",
           "几个箱子长着牙。|走到尽头，带它们回家。", "整个留着也行，|像面包一样掰开也行。",
           "Heilt sie um 10 % |der max. LP", "Todo vacío. |¡Nadie puede entrar así!",
-          "It is very late, |and only the owls are up.", "Spend the Vell sand |to wake all soldiers?",
+          "It is very late, |and only the owls are up.", "It pays for one run |of your tower",
           "Four sleepy |lamp-lighters came by", "เชิดหน้าไว้จ้ะหนู |ป้าเก็บแดดเที่ยงไว้ให้"}) {
         const size_t second_line = wanted.find('|');
         wanted.erase(second_line, 1);

@@ -25,7 +25,7 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
         std::string found;
         auto breaks = find_line_breaks(text);
         for (size_t i = 0; i < text.size(); ++i) {
-            if (breaks[i] >= line_break::MAY) found += '|';
+            if (breaks[i] > line_break::IN_PHRASE) found += '|';
             found += text[i];
         }
         EXPECT_EQ(found, wanted);

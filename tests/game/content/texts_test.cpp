@@ -100,7 +100,8 @@ bool leaves_a_word(const text_layout& in_text) {
 // Chinese has no spaces, so most line breaks that follow no punctuation fall inside a word.
 bool breaks_chinese_word(const text_layout& in_text) {
     return std::ranges::any_of(in_text.lines(), [&](auto& each) {
-        return in_text.letters()[static_cast<size_t>(each.first)].before == line_break::MAY;
+        const line_break before = in_text.letters()[static_cast<size_t>(each.first)].before;
+        return before > line_break::IN_PHRASE && before < line_break::AFTER_PHRASE;
     });
 }
 
