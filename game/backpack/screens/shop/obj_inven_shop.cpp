@@ -4,7 +4,7 @@
 #include "engine/render/group.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/pointers.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
