@@ -56,7 +56,8 @@ size_t unbroken_word(std::string_view in_text) {
     return length;
 }
 
-// Thai word boundaries come from a dictionary, which begins anew after each word that it lacks.
+// Thai word boundaries come from a dictionary, which begins anew after each word that it lacks. Between two
+// phrases there is a space, which is a better place to end a line.
 void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<line_break>& out) {
     static ThBrk* words = th_brk_new(nullptr);
     std::vector<thchar_t> letters;  // in TIS-620, the dictionary's encoding
@@ -73,10 +74,10 @@ void find_thai_breaks(std::string_view in_text, size_t in_from, pooled_vector<li
     starts.insert(starts.begin(), 0);
     for (int each : starts) {
         const size_t start = in_from + 3 * static_cast<size_t>(each);
-        if (start > in_from) out[start] = line_break::MAY;
+        if (start > in_from) out[start] = line_break::AFTER_FUNCTION_WORD;
         if (size_t length = unbroken_word(in_text.substr(start))) {
             if (start + length >= end) return;
-            out[start + length] = line_break::MAY;
+            out[start + length] = line_break::AFTER_FUNCTION_WORD;
             return find_thai_breaks(in_text, start + length, out);
         }
     }
@@ -168,7 +169,7 @@ line_break break_between_words(std::string_view in_before, std::string_view in_a
     const std::string_view last = in_before.substr(in_before.find_last_of(" \n") + 1);
     const std::string_view next = in_after.substr(0, in_after.find_first_of(" \n"));
     const bool is_suffix = is_one_of(first_of(in_after), U"的时時");  // as in 倒下的
-    const bool is_number = last.find_first_not_of("0123456789.,") == last.npos;
+    const bool is_number = last.find_first_not_of("0123456789,") == last.npos;
     if (is_function_word(last) || is_number || is_suffix || last.ends_with('-'))
         return line_break::AFTER_FUNCTION_WORD;
     if (is_function_word(next) || next.starts_with('+') || next.starts_with('-'))
