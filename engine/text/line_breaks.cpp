@@ -143,7 +143,7 @@ bool ends_phrase(char32_t in_mark, char32_t in_letter) {
 bool is_function_word(std::string_view in_word) {
     static const auto list = split(
         "a after against an and are as at before but by each every for from has have her his I if in "
-        "into is its my of on or our than that the their this to until when which while who will with "
+        "into is its my of on or our than that the The their this to until when which while who will with "
         "without your "
         "als am an auf aus bei bis das dass dein deine deinen dem den der des die ein eine einem einen "
         "einer eines für gegen im in ins ist jede jeden jeder mit nach oder ohne sein seine sind um und "
@@ -154,8 +154,8 @@ bool is_function_word(std::string_view in_word) {
         "sus tu tus un una y "
         "a ao as cada com da das de do dos e em meu na nas no nos o os ou para pela pelo por quando que "
         "se sem seu seus sua suas um uma à "
-        "а без в во для до если за и из или к как ко когда на над не ни но о об от по под после при с "
-        "со у что "
+        "а без в во для до если за и из или к как ко когда на над не ни но о об от по под пока после "
+        "при с со у что "
         "atau dan dari dengan di jika ke pada saat setiap si tak tanpa tiap untuk yang "
         "cho các của hoặc khi không là mỗi một những sau trong từ và với ở",
         " ");
@@ -172,8 +172,7 @@ line_break break_between_words(std::string_view in_before, std::string_view in_a
     const bool is_number = last.find_first_not_of("0123456789,") == last.npos;
     if (is_function_word(last) || is_number || is_suffix || last.ends_with('-'))
         return line_break::AFTER_FUNCTION_WORD;
-    if (is_function_word(next) || next.starts_with('+') || next.starts_with('-'))
-        return line_break::BEFORE_FUNCTION_WORD;
+    if (is_function_word(next) || is_one_of(first_of(next), U"+-")) return line_break::BEFORE_FUNCTION_WORD;
     return line_break::MAY;
 }
 

@@ -9,7 +9,7 @@ enum class line_break : uint8_t {
     NO,
     IN_PHRASE,  // only if the Japanese phrase or Chinese word is longer than the line
     // Lines may break at all others, and centred ones rather at the later kinds.
-    AFTER_FUNCTION_WORD,  // such as "the" or "of", or after a number
+    AFTER_FUNCTION_WORD,  // such as "the" or "of", or after a number, or within a Thai phrase
     MAY,
     BEFORE_FUNCTION_WORD,  // or before a change such as "+10%"
     AFTER_PHRASE,          // after a comma or the like
