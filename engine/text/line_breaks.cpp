@@ -124,7 +124,7 @@ bool has_kana(std::string_view in_text) {
 
 bool may_break_between(char32_t in_second_before, char32_t in_before, char32_t in_letter) {
     if (in_letter == '\n' || is_line_space(in_letter)) return false;
-    if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»ๆ") && in_second_before != U'«';
+    if (is_line_space(in_before)) return !is_one_of(in_letter, U"!?:;%)]}»·ๆ") && in_second_before != U'«';
     if (is_digit(in_before) && is_chinese_or_japanese(in_letter) && !may_not_end_line(in_letter))
         return false;  // a number and its counter, "3回"
     if (is_chinese_or_japanese(in_before) || is_chinese_or_japanese(in_letter))
@@ -142,16 +142,16 @@ bool ends_phrase(char32_t in_mark, char32_t in_letter) {
 // all languages: the few words that mean something else in another one do no harm.
 bool is_function_word(std::string_view in_word) {
     static const auto list = split(
-        "a after against an and are as at before but by each every for from has have her his I if in "
+        "a about after against an and are as at before but by each every for from has have her his I if in "
         "into is its my of on or our than that the The their this to until when which while who will with "
         "without your "
         "als am an auf aus bei bis das dass dein deine deinen dem den der des die ein eine einem einen "
         "einer eines für gegen im in ins ist jede jeden jeder mit nach oder ohne sein seine sind um und "
-        "vom von wenn zu zum zur über "
+        "pro vom von wenn zu zum zur über "
         "au aux avec ce ces chaque contre dans de des du en est et il je la le les leur ma me mon ne ou "
         "par pour quand qui sans se ses son sont sur ta tes ton un une à "
-        "a al cada con contra cuando de del e el en es la las le lo los me mi o para por que se sin su "
-        "sus tu tus un una y "
+        "a al cada con contra cuando de del e el en es la las le lo los me mi mientras o para por que se "
+        "sin sobre su sus tu tus un una y "
         "a ao as cada com da das de do dos e em meu na nas no nos o os ou para pela pelo por quando que "
         "se sem seu seus sua suas um uma à "
         "а без в во для до если за и из или к как ко когда на над не ни но о об от по под пока после "
