@@ -204,16 +204,15 @@ TEST_F(pointer_test, an_ignored_press_does_not_click_a_button_that_repeats_but_m
     tap({360, 640});
     pointers::screen_changed();
     int clicks = 0;
-    struct : owner {
-    } page;
-    page.on(the<button>("plus").event_click, [&](button&) { ++clicks; });
+    auto& plus = the<button>("plus");
+    plus.on(plus.event_click, [&](button&) { ++clicks; });
     pointer_log.clear();
     for (const vec2 slip : {vec2{20, 0}, vec2{0, 20}}) {
         input::touch_down(0, {360, 640});
         frame();
         input::touch_move(0, vec2{360, 640} + slip);
         frames(20);
-        EXPECT_EQ(the<button>("plus").now(), button::state::NORMAL);
+        EXPECT_EQ(plus.now(), button::state::NORMAL);
         input::touch_up(0, vec2{360, 640} + slip);
         frame();
     }
@@ -227,9 +226,8 @@ TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
         tap({360, 640});
         pointers::screen_changed();
         int clicks = 0;
-        struct : owner {
-        } page;
-        page.on(the<button>("cross").event_click, [&](button&) { ++clicks; });
+        auto& cross = the<button>("cross");
+        cross.on(cross.event_click, [&](button&) { ++clicks; });
         tap({360, 640});
         EXPECT_EQ(clicks, leads_back);
     }

@@ -57,11 +57,7 @@ TEST_F(dragging, a_tap_opens_the_page_of_an_item_that_was_just_dropped_there) {
     open_shop();
     set_up({"offers potion potion"});
     w.seconds(0.5f);
-    finger = at("offer_0/goods");
-    input::touch_down(0, finger);
-    w.frame();
-    move_to(at("table"));
-    release();
+    drag(at("offer_0/goods"), at("table"));
     w.seconds(0.25f);
     ASSERT_EQ(items.count(), 1);
     w.tap_at(at("loose/*"));
@@ -73,11 +69,8 @@ TEST_F(dragging, a_tap_that_slips_still_buys) {
     open_shop();
     set_up({"offers potion potion"});
     w.seconds(0.5f);
-    finger = at("offer_0/btn_buy");
-    input::touch_down(0, finger);
-    w.frame();
-    move_to(finger + vec2{20, 0});
-    release();
+    const vec2 price = at("offer_0/btn_buy");
+    drag(price, price + vec2{20, 0});
     EXPECT_EQ(items.count(), 1);
 }
 

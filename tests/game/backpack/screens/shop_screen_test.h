@@ -64,6 +64,12 @@ class shop_screen_test : public testing::Test {
         input::touch_up(0, finger);
         w.frames(3);
     }
+    void drag(vec2 in_from, vec2 in_to) {
+        input::touch_down(0, in_from);
+        w.frame();
+        move_to(in_to);
+        release();
+    }
     const ns_equipment_equip::equipment_equip_info& grid() const {
         return ns_equipment_equip::equipment_equip_info_mgr_my::instance().current();
     }
