@@ -42,7 +42,7 @@ void btn_block::bind(binder& b) {
 
 void btn_block::onClick() {
     const bool is_open = ns_maze::maze_mgr::instance().is_backpack_over_map();
-    if (is_open || ns_maze::maze_common_mgr::instance().is_player_in_control())
+    if (is_open || ns_maze::maze_common_mgr::instance().may_act())
         inventory_mgr::instance().event_inven_hud_visible_toggle.raise();
 }
 

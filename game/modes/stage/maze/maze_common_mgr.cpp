@@ -125,18 +125,18 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
     return maze_info() && maze_info()->is_move_enable(in_pos, in_dir);
 }
 
-bool maze_common_mgr::is_player_in_control() const {
+bool maze_common_mgr::may_act() const {
     return may_open_window() && !maze_mgr::instance().is_reward_battle_showing();
 }
 
 bool maze_common_mgr::may_open_window() const {
     const auto& maze = maze_mgr::instance();
-    if (!::is_player_in_control() || maze.party() != party_state::FREE) return false;
+    if (!is_player_in_control() || maze.party() != party_state::FREE) return false;
     return !maze.is_reward_battle_showing() || !does_popup_follow_reward();
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
-    if (!is_player_in_control()) return false;
+    if (!may_act()) return false;
     // The relics are offered on this cell only.
     auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
     if (is_stage_run() && relics.is_select_pending() && relics.show_select_popup()) return false;

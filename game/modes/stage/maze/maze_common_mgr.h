@@ -31,7 +31,7 @@ class maze_common_mgr : public manager<maze_common_mgr> {
 
     // Whether the party follows the player: it is free, and no reward shows and no popup is about to open.
     // The buttons of the maze's HUD ask this, because they take taps until they have faded out.
-    bool is_player_in_control() const;
+    bool may_act() const;
     // Those that open a window ask this instead. A reward doesn't matter, unless a popup follows it.
     bool may_open_window() const;
     bool do_move_maze(game_enum::dir in_dir);

@@ -34,7 +34,7 @@ class btn_next_floor : public component {
 
     void onClick() {
         auto& maze = ns_maze::maze_common_mgr::instance();
-        if (maze.is_player_in_control()) maze.do_action_exit_after_battle();
+        if (maze.may_act()) maze.do_action_exit_after_battle();
     }
 };
 REGISTER_COMPONENT(ns_maze_obj::btn_next_floor);

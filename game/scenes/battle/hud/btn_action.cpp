@@ -65,7 +65,7 @@ class btn_action : public component {
         // A tap that only led to a question doesn't use it up.
         on(game.event_check_popup_show, [this] {
             const bool is_last = !ns_popup::popup_mgr::instance().is_show_anything();
-            if (is_last && maze_common_mgr::instance().is_player_in_control()) refresh(LOCK_SEC);
+            if (is_last && maze_common_mgr::instance().may_act()) refresh(LOCK_SEC);
         });
     }
 
