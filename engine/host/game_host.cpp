@@ -28,6 +28,7 @@ game_host::game_host(const launch_plan& in_plan, options in_options)
     : plan_(in_plan), options_(std::move(in_options)) {
     on(window::event_pause, [] { device::set_focus(false); });
     on(window::event_resume, [] { device::set_focus(true); });
+    on(window::event_focus, pointers::set_focus);
 }
 
 game_host::~game_host() {

@@ -121,8 +121,12 @@ void take_event(const SDL_Event& in_event) {
         case SDL_WINDOWEVENT:
             if (in_event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) report_size();
             if (in_event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer::look_again();
-            // The button's release goes to the other window, so a held item would stick to the mouse.
-            if (in_event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input::cancel_touches();
+            if (in_event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) window::event_focus.raise(true);
+            if (in_event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                // The button's release goes to the other window, so a held item would stick to the mouse.
+                input::cancel_touches();
+                window::event_focus.raise(false);
+            }
             break;
         case SDL_MOUSEMOTION:
             input::touch_move(0, place_of_mouse(in_event.motion.x, in_event.motion.y));
@@ -340,6 +344,7 @@ void follow_text_field() {
 bool window::open(const options& in_options) {
     if (in_options.is_headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a click on the game from another window counts
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_APP_NAME, in_options.title.c_str());  // in the volume mixer
     for (const char* each : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})

@@ -31,4 +31,5 @@ class window {
 
     // The app went to the background or came back. A phone may kill a paused app without warning.
     static inline event<> event_pause, event_resume;
+    static inline event<bool> event_focus;  // the desktop gave it to the window (true) or to another one
 };

@@ -40,6 +40,8 @@ struct pointers_state {
     std::vector<finger_press> presses;
     click_series series;
     double screen_changed_at = -1;
+    double left_at = -1;       // for another window
+    double came_back_at = -1;  // to a screen that had changed meanwhile
     ref<component> hovered;
     vec2 mouse;
 };
@@ -309,10 +311,21 @@ void pointers::content_changed() {
     for (auto& each : fingers.presses) each.may_click = false;
 }
 
+void pointers::set_focus(bool in_has_focus) {
+    if (!in_has_focus) {
+        fingers.left_at = clocks::real_time();
+    } else if (fingers.screen_changed_at > fingers.left_at) {
+        content_changed();  // the click may arrive before the focus
+        fingers.came_back_at = fingers.screen_changed_at;
+    }
+}
+
 bool pointers::is_ignored(vec2 in_position) {
-    return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
-           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position) &&
-           !leads_back_at(in_position);
+    const double now = clocks::real_time();
+    const bool brings_back = now - fingers.came_back_at < SERIES_SEC;
+    const bool goes_on = now - fingers.screen_changed_at < UNREAD_SEC &&
+                         fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);
+    return (brings_back || goes_on) && !leads_back_at(in_position);
 }
 
 bool pointers::is_screen_new() { return clocks::real_time() - fingers.screen_changed_at < SERIES_SEC; }
@@ -327,5 +340,5 @@ void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
     fingers.series = {};
-    fingers.screen_changed_at = -1;
+    fingers.screen_changed_at = fingers.left_at = fingers.came_back_at = -1;
 }

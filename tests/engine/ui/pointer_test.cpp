@@ -243,6 +243,30 @@ TEST_F(pointer_test, a_tap_where_a_drag_ended_answers_no_screen_that_came_up_mea
     EXPECT_EQ(pointer_log, "card.press card.lost card.release");
 }
 
+TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_that_came_up_meanwhile) {
+    const auto click = [this](bool in_changed, double in_pause, bool in_focus_is_late) {
+        show(R"(<touch_area name="button" component="pointer_recorder" size="400"/>)");
+        pointer_log.clear();
+        frame(5);
+        pointers::set_focus(false);
+        frame(5);
+        if (in_changed) pointers::screen_changed();
+        frame(5);
+        if (!in_focus_is_late) pointers::set_focus(true);
+        frame(in_pause);
+        input::touch_down(0, {360, 640});
+        frame();
+        if (in_focus_is_late) pointers::set_focus(true);
+        input::touch_up(0, {360, 640});
+        frame();
+        return pointer_log.ends_with("click");
+    };
+    EXPECT_TRUE(click(false, 0, false)) << "nothing came up";
+    EXPECT_FALSE(click(true, 0, false));
+    EXPECT_FALSE(click(true, 0, true)) << "the click arrives before the focus";
+    EXPECT_TRUE(click(true, 0.6, false)) << "the player came back another way, and has read it";
+}
+
 TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {
     const auto tap_during = [this](void (*in_change)()) {
         play(LIST, {down(BUTTON, MIDDLE)});
