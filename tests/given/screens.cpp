@@ -1,5 +1,6 @@
 // Opens screens directly, for plays that read them and don't test the way there.
 #include "engine/base/numbers.h"
+#include "engine/host/window.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/core/enums.h"
@@ -42,6 +43,12 @@ GIVEN(popup) {
 GIVEN(no_popups) {
     auto& popups = ns_popup::popup_mgr::instance();
     for (const auto index : popups.index_list()) popups.hide(index, false);
+    return true;
+}
+
+// window_focus off|on: the desktop gives the focus to another window, or back to the game's
+GIVEN(window_focus) {
+    window::event_focus.raise(!in_words.is_first_of(0, "off", "on"));
     return true;
 }
 

@@ -108,14 +108,21 @@ TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device)
     EXPECT_TRUE(input::is_pressed("a"));
 }
 
-TEST_F(window_test, losing_the_focus_cancels_touches) {
-    SDL_Event press{.type = SDL_MOUSEBUTTONDOWN}, lost{.type = SDL_WINDOWEVENT};
+TEST_F(window_test, losing_the_focus_cancels_touches_and_is_reported_like_its_return) {
+    std::vector<bool> reports;
+    struct : owner {
+    } listener;
+    listener.on(window::event_focus, [&](bool in_has_focus) { reports.push_back(in_has_focus); });
+    SDL_Event press{.type = SDL_MOUSEBUTTONDOWN}, lost{.type = SDL_WINDOWEVENT}, gained = lost;
     press.button.button = SDL_BUTTON_LEFT;
     lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    gained.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
     frame({press});
     frame({lost});
     ASSERT_EQ(input::touches().size(), 1u);
     EXPECT_EQ(input::touches()[0].state, touch::phase::CANCELED);
+    frame({gained});
+    EXPECT_EQ(reports, (std::vector{false, true}));
 }
 
 TEST_F(window_test, pausing_cancels_touches_and_quitting_ends_the_loop) {
