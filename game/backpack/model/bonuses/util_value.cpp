@@ -6,6 +6,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/battle/abilities/triggers/util_ability_condition.h"
 #include "game/battle/abilities/util_buff_calc.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_mgr.h"
@@ -83,9 +84,10 @@ ns_ability::ability_list make_lasting_abilities(team_type in_team, item_kind in_
     ns_ability::ability_list abilities;
     switch (in_kind) {
         case item_kind::WEAPON:
-            abilities = {ATK_ADD_ALL_REALTIME, ATK_AND_HP_MAX_ADD_ALL, ATK_SUB_ALL, DAMAGE_ADD_ALL,
-                         DAMAGE_ADD_ALL_PER_MIMIC_KILL};
-            items.append_atk_buff_ability_backpack(in_team, ns_unit::unit_enum::unit_type::HERO, abilities);
+            abilities = ns_unit::util_ability_condition::make_atk_lasting_ability_list(
+                in_team, ns_unit::unit_enum::unit_type::HERO);
+            abilities.add(DAMAGE_ADD_ALL);
+            abilities.add(DAMAGE_ADD_ALL_PER_MIMIC_KILL);
             items.append_damage_add_ability_backpack(in_team, abilities);
             break;
         case item_kind::SHIELD:

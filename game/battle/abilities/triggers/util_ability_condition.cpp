@@ -7,6 +7,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
+#include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
@@ -82,10 +83,19 @@ void add_soldier_reductions(ability_list& inout_list, const unit& in_soldier,
 
 }  // namespace
 
-ability_list make_atk_ability_list(team_type in_from_team, unit_enum::unit_type in_from_type,
-                                   scene_index in_scene, const unit& in_target, float in_from_hp_ratio) {
+ability_list make_atk_lasting_ability_list(team_type in_from_team, unit_enum::unit_type in_from_type) {
     ability_list list{ATK_ADD_ALL_REALTIME, ATK_AND_HP_MAX_ADD_ALL};
     equipment_mgr::instance().append_atk_buff_ability_backpack(in_from_team, in_from_type, list);
+    list.add_if(util_ability_per_sec::is_floor_pioneer_active(), ATK_ADD_ALL_WHEN_FLOOR_5_OR_LESS);
+    list.add(ATK_VALUE_ADD_ALL_REALTIME);
+    list.add(ATK_SUB_ALL);
+    list.add_if(in_from_type == unit_enum::unit_type::SOLDIER, ATK_SUB_SOLDIER);
+    return list;
+}
+
+ability_list make_atk_ability_list(team_type in_from_team, unit_enum::unit_type in_from_type,
+                                   scene_index in_scene, const unit& in_target, float in_from_hp_ratio) {
+    ability_list list;
     if (in_from_type == unit_enum::unit_type::HERO) {
         list.add_if(util_ability_battle_start::is_atk_add_all_battle_start_times_active(in_from_team),
                     ATK_ADD_ALL_AFTER_BATTLE_START_TIMES);

@@ -107,14 +107,9 @@ class damage_formula {
                                                                  target_, attacker_.hp_ratio()));
         apply_ratio(ATK_ADD_ALL_STACK_PER_SEC, stacks::get_atk_add_all_per_sec_ratio(team_));
         apply_ratio(ATK_ADD_ALL_PER_FLOOR_STACK, stacks::get_atk_add_all_per_floor_ratio(team_));
-        const BBNumber pioneer = team_buffs_.get_team_buff_ratio(ATK_ADD_ALL_WHEN_FLOOR_5_OR_LESS, team_);
-        if (pioneer > BBNumber::One && stacks::is_floor_pioneer_active())
-            apply_ratio(ATK_ADD_ALL_WHEN_FLOOR_5_OR_LESS, pioneer);
         apply_ratio(ATK_ADD_ALL_AFTER_ENEMY_KILL_STACK_2,
                     stacks::get_atk_add_all_after_enemy_kill_ratio(team_));
-        apply_team(ATK_VALUE_ADD_ALL_REALTIME);
-        apply_team(ATK_SUB_ALL);
-        apply_team_if(attacker_.is_soldier(), ATK_SUB_SOLDIER);
+        apply_team(util_ability_condition::make_atk_lasting_ability_list(team_, attacker_.unit_type()));
         value_ = BBNumber::Max(value_, BBNumber::Zero);
     }
 
