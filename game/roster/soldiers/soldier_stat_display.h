@@ -13,7 +13,7 @@ struct soldier_stat_display {
     int lv = 0;
     int transcendence = 0;
     int awakening = 0;
-    BBNumber attack, hp;
+    BBNumber attack, hp;            // with all that the team adds in every fight
     BBNumber attack_base, hp_base;  // before buffs
 
     std::string str_attack() const;

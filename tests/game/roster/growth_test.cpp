@@ -12,6 +12,7 @@
 #include "game/roster/soldiers/growth/util_sell.h"
 #include "game/roster/soldiers/growth/util_transcendence.h"
 #include "game/roster/soldiers/growth/util_unlock.h"
+#include "game/roster/soldiers/soldier_stat_display.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -162,12 +163,14 @@ TEST_F(roster_growth, refused_transcendences_change_nothing) {
 }
 
 TEST_F(roster_growth, awakening_costs_pieces_and_stones_and_strengthens_the_team) {
-    set_up({"soldier 301 transcendence 15 awakening 4 pieces 400"});
+    set_up({"soldier 301 transcendence 15 awakening 4 pieces 400", "pieces 102 1"});
     give(goods_type::SOLDIER_STONE, 260);
     EXPECT_EQ(
         changes_by([] { return util_awakening::do_awakening(301); }),
         (holdings{{"301 awakening", 1}, {"301 pieces", -400}, {goods(goods_type::SOLDIER_STONE), -250}}));
     EXPECT_AMOUNT(team_ratio(ability_index::ATK_AND_HP_MAX_ADD_ALL), 1.25);
+    const auto locked = make_stat_display(102, team_type::MY_TEAM);
+    EXPECT_EQ(locked->attack, locked->attack_base);
 }
 
 TEST_F(roster_growth, refused_awakenings_change_nothing) {

@@ -14,6 +14,7 @@
 #include "game/core/time/timer_helper.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
+#include "game/roster/soldiers/soldier_stat_display.h"
 #include "tests/game/battle/abilities/ability_trial.h"
 
 // The numbers that ability texts speak of, read from the game's own rules.
@@ -70,6 +71,9 @@ inline double dodge_chance(trial& t) { return 1 - util_damage::calc_hit_rate(t.f
 // ---- stats
 inline double attack(trial& t) { return number(t.subject().stat().attack()); }
 inline double ally_attack(trial& t) { return number(t.ally().stat().attack()); }
+inline double shown_attack(trial& t) {  // on the soldier's page
+    return number(soldier::make_stat_display(t.subject().unit_index(), trial::MY_TEAM)->attack);
+}
 inline double max_hp(trial& t) { return number(t.subject().hp_max()); }
 inline double base_hp(trial& t) {
     return number(t.subject().stat().get_stat_origin_value(stat_enum::index::HP));

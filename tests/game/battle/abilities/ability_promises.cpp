@@ -108,12 +108,13 @@ std::vector<promise> damage_promises() {
     const auto chaos = member_of(faction::CHAOS);
     const condition fallen_ally = steps([](trial& t) { t.ally().play_stat().set_hp(0); });
     return {
-        {{ATK_ADD_ALL_REALTIME, ATK_ADD_ALL, DAMAGE_ADD_ALL, DAMAGE_ADD_ALL_PER_MIMIC_KILL, ATK_SUB_ALL},
-         ALL_DAMAGE},
-        {{ATK_ADD_SOLDIER, DAMAGE_ADD_SOLDIER, ATK_SUB_SOLDIER, ATK_ADD_MYSELF, DAMAGE_ADD_MYSELF,
-          ATK_ADD_SOLDIER_RANDOM_1, ATK_ADD_SOLDIER_MAX_ATK_1, ATK_ADD_SOLDIER_RANDOM_WHEN_BATTLE_START},
+        {{ATK_ADD_ALL_REALTIME, ATK_ADD_ALL, ATK_SUB_ALL}, {soldier_damage, weapon_damage, shown_attack}},
+        {{DAMAGE_ADD_ALL, DAMAGE_ADD_ALL_PER_MIMIC_KILL}, ALL_DAMAGE},
+        {{ATK_ADD_SOLDIER, ATK_SUB_SOLDIER}, {soldier_damage, shown_attack}},
+        {{DAMAGE_ADD_SOLDIER, ATK_ADD_MYSELF, DAMAGE_ADD_MYSELF, ATK_ADD_SOLDIER_RANDOM_1,
+          ATK_ADD_SOLDIER_MAX_ATK_1, ATK_ADD_SOLDIER_RANDOM_WHEN_BATTLE_START},
          {soldier_damage}},
-        {{ATK_AND_HP_MAX_ADD_ALL}, {soldier_damage, weapon_damage, max_hp}},
+        {{ATK_AND_HP_MAX_ADD_ALL}, {soldier_damage, weapon_damage, shown_attack, max_hp}},
         {{ATK_VALUE_ADD_ALL_REALTIME},
          ALL_DAMAGE,
          ADDS,
