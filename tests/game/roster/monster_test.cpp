@@ -223,6 +223,7 @@ TEST_F(monster_rules, a_boss_above_1e10_hp_goes_through_every_phase_under_oversi
     EXPECT_EQ(ns_battle::battle_info_mgr::instance().unit_boss_chapter(), &boss);
     int changes = 0;
     on(ns_battle::battle_event_mgr::instance().event_boss_phase_change, [&](ns_unit::unit&) { ++changes; });
+    battle.soldier(0).add_shield(100);
 
     for (int next_phase : {2, 3}) {
         EXPECT_EQ(boss.hurt(BBNumber(1, 30)).hp_damage, boss.hp_max());
@@ -236,6 +237,7 @@ TEST_F(monster_rules, a_boss_above_1e10_hp_goes_through_every_phase_under_oversi
     boss.hurt(BBNumber(1, 30));
     EXPECT_TRUE(boss.is_dead());
     EXPECT_EQ(changes, 2);
+    EXPECT_EQ(battle.soldier(0).shield(), 100) << "a phase changes nothing for the party";
 }
 
 TEST_F(monster_rules, a_reset_boss_has_its_first_phase_again) {

@@ -221,6 +221,20 @@ TEST(whole_battle, an_item_caught_acting_by_a_battles_end_does_not_stall_the_nex
     EXPECT_EQ(battle.run(), outcome::CLEAR);
 }
 
+TEST(whole_battle, an_item_begins_each_fight_with_its_whole_cooldown) {
+    world w;
+    headless_battle battle(w);
+    battle.add_soldier(ALDO, 10);
+    battle.add_item(POTION);
+    battle.start({{POT_SLIME}});
+    const auto& potion = *battle.my_team().equipment_battle_list().items().front();
+    battle.seconds(0.5f);
+    ASSERT_GT(potion.cooltime(), 0);
+    game_info_mgr::instance().battle_end(true);
+    battle.fight();
+    EXPECT_EQ(potion.cooltime(), 0);
+}
+
 TEST(whole_battle, the_arena_never_pauses) {
     world w;
     headless_battle battle(w, headless_battle::scene_index::PVP);

@@ -40,8 +40,10 @@ TEST(brain, units_that_are_ready_together_attack_one_after_the_other) {
     EXPECT_EQ(monster.current_state_type(), brain_state::ATTACK);
     EXPECT_FALSE(b.hit(waiting, soldier));  // nobody is hit in the middle of an attack
     const float remain = waiting.attack_remain_cooltime();
-    b.seconds(1);
+    monster.add_shield(100, false, {}, 0.8f);
+    b.seconds(1);  // all of it paused
     EXPECT_EQ(waiting.attack_remain_cooltime(), remain);
+    EXPECT_EQ(monster.shield(), 100);
 
     b.seconds(0.4f);
     const std::vector<std::string> expected{"2001 attacks", "5002 hp 900", "5002 shows 100", "5002 flinches",
@@ -253,6 +255,18 @@ TEST(attack_interval, matches_the_numbers_worked_out_by_hand) {
         fighter.add_attack_cooltime(c.is_first);
         EXPECT_NEAR(fighter.attack_remain_cooltime(), c.expect_sec, 1e-4);
     }
+}
+
+TEST(attack_interval, only_the_first_of_a_battle_gets_the_opening_cut) {
+    test_battle b;
+    b.grant(unit::team_type::MY_TEAM, COOLTIME_SUB_SOLDIER_WHEN_BATTLE_START, 25);
+    unit& soldier = b.add_soldier({.interval_sec = 4});
+    b.add_monster();
+    EXPECT_FLOAT_EQ(soldier.attack_remain_cooltime(), 3);
+    b.seconds(3.1f);
+    ASSERT_TRUE(soldier.is_state_attack_ing());
+    soldier.set_basic_state();
+    EXPECT_FLOAT_EQ(soldier.attack_remain_cooltime(), 4);
 }
 
 TEST(target_search, follows_rows_taunts_and_counts) {

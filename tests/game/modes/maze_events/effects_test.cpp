@@ -214,7 +214,9 @@ TEST(run_item_effects, the_phoenix_egg_and_other_once_a_battle_effects_are_ready
         EXPECT_EQ(std::exchange(counters.skill_use_count, 5), 0);
         EXPECT_FALSE(std::exchange(counters.shield_add_if_hp_low_used, true));
         EXPECT_EQ(counters.dodge_next_hit_pending.is_set(), battle == 1);
+        soldiers()[2]->add_shield(1000);
         win_the_fight(s);
+        EXPECT_FALSE(soldiers()[2]->is_shield_exist()) << "a trap would hit it first";
         counters.dodge_next_hit_pending.set();  // what the last blow earned is kept
     }
 }
