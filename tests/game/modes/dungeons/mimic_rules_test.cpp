@@ -92,11 +92,14 @@ TEST_F(mimic_rules, a_corridor_holds_at_most_three_mimics) {
     EXPECT_EQ(from_top, (std::vector{EXIT, CHEST, CHEST, CHEST, CHEST, CHEST, MIMIC, MIMIC, MIMIC, ENTER}));
 }
 
-TEST_F(mimic_rules, the_boss_mimic_comes_with_the_fifth_roll_at_the_latest) {
+TEST_F(mimic_rules, the_boss_mimic_comes_with_the_fifth_run_at_the_latest) {
+    progress.set_stage_cleared(1);
     roll_always(0.9);
-    int misses = 0;
-    for (int roll = 1; roll <= 10; ++roll)
-        EXPECT_EQ(util_maze_make::roll_boss_mimic(misses), roll % 5 == 0) << roll;
+    ASSERT_TRUE(given("goods KEY_DUNGEON_MIMIC 10"));
+    for (int run = 1; run <= 10; ++run) {
+        ASSERT_TRUE(util_sweep::do_sweep(1));
+        ASSERT_EQ(progress.boss_mimic_pity_count(), run % 5);
+    }
 }
 
 TEST_F(mimic_rules, only_the_boss_mimic_opens_the_next_floor) {

@@ -87,7 +87,9 @@ TEST_F(tower_rules, a_wounded_monster_and_the_used_party_survive_a_reload) {
     EXPECT_TRUE(util_recover::remove_disabled_from_party());
     EXPECT_TRUE(tower.make_party_soldier_list().empty());
 
+    progress.set_shop_refresh_count(2);
     ASSERT_TRUE(book(result::CLEAR));
+    EXPECT_EQ(progress.shop_refresh_count(), 0) << "each floor has a new shop";
     EXPECT_EQ(progress.monster_index(), progress.MONSTER_INDEX_NONE) << "each floor draws its own";
     EXPECT_TRUE(make_monster()->is_hp_max());
 }
@@ -119,11 +121,12 @@ TEST_F(tower_rules, recovery_is_free_once_a_day_and_then_costs_sand) {
     EXPECT_FALSE(util_recover::do_recover_goods(false));
     ASSERT_TRUE(given("goods SAND_VELL 3"));
     progress.set_did_use_shop(true);
+    progress.set_shop_refresh_count(2);
     EXPECT_EQ(util_recover::recover_type(), recover_type::GOODS);
     EXPECT_TRUE(util_recover::do_recover_goods(false));
     EXPECT_EQ(user.sand_vell(), 0);
     EXPECT_EQ(progress.coin(), 100 + 120);
-    EXPECT_FALSE(progress.did_use_shop());
+    EXPECT_FALSE(progress.did_use_shop() || progress.shop_refresh_count() > 0);
 
     EXPECT_TRUE(progress.reset_daily());
     EXPECT_EQ(util_recover::recover_type(), recover_type::FREE);

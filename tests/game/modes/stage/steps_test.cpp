@@ -53,6 +53,7 @@ TEST_F(steps_test, a_start_replaces_the_old_run_and_packs_a_sword_outside_the_tu
     auto& soldier = *ns_unit::soldier::soldier_info_mgr_my::instance().get_item(202);
     soldier.set_play_stat_dead();
     run.set_use_count_rest(2);
+    run.set_shop_refresh_count(2);
     run.set_did_watch_shop_ad(true);
     grant(ability_index::FOOD_ADD_WHEN_STAGE_START, 4);
     ASSERT_TRUE(util_start::make_run(2));
@@ -60,6 +61,7 @@ TEST_F(steps_test, a_start_replaces_the_old_run_and_packs_a_sword_outside_the_tu
     EXPECT_EQ(run.coin(), 50);
     EXPECT_EQ(run.food(), 29);
     EXPECT_EQ(run.use_count_rest(), 0);
+    EXPECT_EQ(run.shop_refresh_count(), 0);
     EXPECT_FALSE(run.did_watch_shop_ad());
     EXPECT_FALSE(soldier.play_stat_backup()) << "the fallen are back";
     EXPECT_EQ(run.inven_shop_goods_count(), 0);
@@ -168,7 +170,9 @@ TEST_F(steps_test, fleeing_costs_food_whatever_the_outcome_and_never_works_on_a_
 }
 
 TEST_F(steps_test, the_stairs_open_after_the_guard_and_its_chest) {
-    set_up({"run 2 shopped", "corridor empty", "room 2", "food 4"});
+    set_up({"run 2 shopped", "corridor empty", "room 2", "food 4", "offers axe bow"});
+    run.inven_shop_goods_list().items().back()->is_lock = true;
+    run.set_shop_refresh_count(2);
     run.set_did_use_food_help(true);
     stages.set_monster_count_battle(1);
     EXPECT_FALSE(util_next_floor::do_next_floor());
@@ -193,6 +197,8 @@ TEST_F(steps_test, the_stairs_open_after_the_guard_and_its_chest) {
     EXPECT_EQ(run.food(), 17);
     EXPECT_TRUE(run.is_current_pos_enter());
     EXPECT_FALSE(run.did_use_shop() || run.did_use_food_help());
+    EXPECT_EQ(run.inven_shop_goods_count(), 1) << "the locked offer stays";
+    EXPECT_EQ(run.shop_refresh_count(), 0);
 }
 
 TEST_F(steps_test, every_clear_pays_once_and_only_the_first_raises_the_last_stage) {
