@@ -195,8 +195,7 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
         size_t here = in_text.size() - rest.size();
         char32_t letter = take_code_point(rest);
         const bool is_in_word = here < word_end;
-        if (!is_in_word && is_chinese_or_japanese(letter))
-            word_end = here + unbroken_word(in_text.substr(here));
+        if (!is_in_word && !is_thai(letter)) word_end = here + unbroken_word(in_text.substr(here));
         if (is_thai(letter) && !is_in_thai) find_thai_breaks(in_text, here, breaks);
         is_in_thai = is_thai(letter);
         if (continues_letter(letter)) continue;
@@ -221,4 +220,7 @@ pooled_vector<line_break> find_line_breaks(std::string_view in_text) {
     return breaks;
 }
 
-void set_unbroken_words(std::string_view in_words) { unbroken_words() = split(in_words, " "); }
+void set_unbroken_words(std::string_view in_words) {
+    unbroken_words() = split(in_words, " ");
+    for (auto& each : unbroken_words()) std::ranges::replace(each, '_', ' ');
+}

@@ -3,7 +3,7 @@
 #include "engine/text/line_breaks.h"
 
 TEST(line_breaks, follow_the_rules_of_each_language) {
-    set_unbroken_words("เรน รูน ดาเมจ 宝箱 宝箱怪");
+    set_unbroken_words("เรน รูน ดาเมจ 宝箱 宝箱怪 최대_HP");
     // "|" marks a break opportunity.
     for (std::string wanted : {
              "Place, |turn |and |merge: |well-|known |things", "from |-3 |to |1.5 |(100%)",
@@ -16,6 +16,7 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
              "รับ|ดาเมจ|จาก|เรน|และ|ครู|นก|ของ|เรน!",     // nor are its names in the dictionary
              "残り|12回|（3秒ごと）",                   // a number stays with its counter
              "剩|余|12次", "宝箱怪|的|宝箱",            // listed words stay whole
+             "병사 |최대 HP의 |5%",                     // and so do terms
              "1\u00a0000 |Gold",                        // held together
          }) {
         std::string text;
