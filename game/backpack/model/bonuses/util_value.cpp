@@ -135,11 +135,11 @@ std::string str_debug_steps(std::string_view in_what, std::string_view in_kind_n
 BBNumber util_value::calc_effect(const equipment_info_abstract& in_item) {
     const equipment_data* row = in_item.equipment_data();
     if (!row) return 0;
-    BBNumber effect = in_item.value();
+    BBNumber effect = in_item.value() * calc_share_per_target(*row);
     util_placement_bonus::apply_rune_bonus_value(in_item, effect);
     ns_ability::util_operation::calc_operation_real(effect, in_item.team(),
                                                     make_lasting_abilities(in_item.team(), row->main_type()));
-    return effect * calc_share_per_target(*row);
+    return effect;
 }
 
 BBNumber util_value::calc_share_per_target(const equipment_data& in_row) {
