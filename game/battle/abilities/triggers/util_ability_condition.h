@@ -16,7 +16,8 @@ using ns_ability::ability_list;
 using team_type = ns_team::team_enum::team_type;
 using scene_index = ns_scene::scene_enum::index;
 
-// Team-wide kinds of the attacker's team. The lasting ones count in all its hits, and on pages.
+// Team-wide kinds of the attacker's team. The lasting ones count in every hit, so the pages of soldiers and
+// weapons show them, too.
 ability_list make_atk_lasting_ability_list(team_type in_from_team, unit_enum::unit_type in_from_type);
 ability_list make_atk_ability_list(team_type in_from_team, unit_enum::unit_type in_from_type,
                                    scene_index in_scene, const unit& in_target, float in_from_hp_ratio);
