@@ -1,5 +1,7 @@
 #include "engine/ui/pointers.h"
 
+#include <optional>
+
 #include "engine/base/clocks.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
@@ -32,7 +34,7 @@ struct finger_press {
 
 // Clicks that follow each other at one place. All times are in real time.
 struct click_series {
-    vec2 place;  // of the last one
+    std::optional<vec2> place;  // of the last one; empty if the next one belongs to them wherever it is
     double began = -1, touched = -1;
 };
 
@@ -40,8 +42,7 @@ struct pointers_state {
     std::vector<finger_press> presses;
     click_series series;
     double screen_changed_at = -1;
-    double left_at = -1;       // for another window
-    double came_back_at = -1;  // to a screen that had changed meanwhile
+    double read_until = -1;  // set as the player leaves the window: what came up later is unread
     ref<component> hovered;
     vec2 mouse;
 };
@@ -139,7 +140,8 @@ void aim(finger_press& inout_press) {
 bool continues_series(vec2 in_position) {
     const click_series& last = fingers.series;
     return clocks::real_time() - last.touched <= pointers::SERIES_SEC &&
-           (in_position - last.place).length() <= pointers::ONE_PLACE * canvas::pixels_per_unit();
+           (!last.place ||
+            (in_position - *last.place).length() <= pointers::ONE_PLACE * canvas::pixels_per_unit());
 }
 
 bool leads_back_at(vec2 in_position) {
@@ -312,20 +314,19 @@ void pointers::content_changed() {
 }
 
 void pointers::set_focus(bool in_has_focus) {
+    const double now = clocks::real_time();
     if (!in_has_focus) {
-        fingers.left_at = clocks::real_time();
-    } else if (fingers.screen_changed_at > fingers.left_at) {
-        content_changed();  // the click may arrive before the focus
-        fingers.came_back_at = fingers.screen_changed_at;
+        fingers.read_until = now - UNREAD_SEC;
+    } else if (fingers.screen_changed_at > fingers.read_until) {
+        fingers.series = {.place = std::nullopt, .began = now, .touched = now};
+        content_changed();  // the click may have arrived before the focus
     }
 }
 
 bool pointers::is_ignored(vec2 in_position) {
-    const double now = clocks::real_time();
-    const bool brings_back = now - fingers.came_back_at < SERIES_SEC;
-    const bool goes_on = now - fingers.screen_changed_at < UNREAD_SEC &&
-                         fingers.series.began <= fingers.screen_changed_at && continues_series(in_position);
-    return (brings_back || goes_on) && !leads_back_at(in_position);
+    return clocks::real_time() - fingers.screen_changed_at < UNREAD_SEC &&
+           fingers.series.began <= fingers.screen_changed_at && continues_series(in_position) &&
+           !leads_back_at(in_position);
 }
 
 bool pointers::is_screen_new() { return clocks::real_time() - fingers.screen_changed_at < SERIES_SEC; }
@@ -340,5 +341,5 @@ void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
     fingers.hovered = nullptr;
     fingers.series = {};
-    fingers.screen_changed_at = fingers.left_at = fingers.came_back_at = -1;
+    fingers.screen_changed_at = fingers.read_until = -1;
 }

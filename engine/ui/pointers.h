@@ -32,11 +32,11 @@ class pointers {
     // Called by a screen that now shows something else at the same place. A finger that is already down meant
     // what was there before, so it doesn't click.
     static void content_changed();
-    // The window lost the desktop's focus to another one, or got it back. If the screen changed in between,
-    // the player sees that only now, so the click that brings the window back is ignored.
+    // The window lost the desktop's focus to another one, or got it back. The player hasn't read what came up
+    // in between, or in the second before: the click that brings the window back is ignored, like one of a
+    // series that began earlier.
     static void set_focus(bool in_has_focus);
-    // Whether a click there would be ignored: it goes on from before the screen changed, or brings the window
-    // back.
+    // Whether a click there would belong to a series that began before the screen changed.
     static bool is_ignored(vec2 in_position);
     // Whether it changed less than half a second ago, so that a key may have been meant for the last one.
     static bool is_screen_new();

@@ -243,14 +243,20 @@ TEST_F(pointer_test, a_tap_where_a_drag_ended_answers_no_screen_that_came_up_mea
     EXPECT_EQ(pointer_log, "card.press card.lost card.release");
 }
 
-TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_that_came_up_meanwhile) {
-    const auto click = [this](bool in_changed, double in_pause, bool in_focus_is_late) {
+TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_unread) {
+    constexpr double BEHIND = -1;
+    // in_seen: for how many seconds the player saw the new screen before leaving, or BEHIND the other window
+    const auto click = [this](double in_seen, double in_pause, bool in_focus_is_late) {
         show(R"(<touch_area name="button" component="pointer_recorder" size="400"/>)");
         pointer_log.clear();
         frame(5);
+        if (in_seen != BEHIND) {
+            pointers::screen_changed();
+            frame(in_seen);
+        }
         pointers::set_focus(false);
         frame(5);
-        if (in_changed) pointers::screen_changed();
+        if (in_seen == BEHIND) pointers::screen_changed();
         frame(5);
         if (!in_focus_is_late) pointers::set_focus(true);
         frame(in_pause);
@@ -261,10 +267,16 @@ TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_that_
         frame();
         return pointer_log.ends_with("click");
     };
-    EXPECT_TRUE(click(false, 0, false)) << "nothing came up";
-    EXPECT_FALSE(click(true, 0, false));
-    EXPECT_FALSE(click(true, 0, true)) << "the click arrives before the focus";
-    EXPECT_TRUE(click(true, 0.6, false)) << "the player came back another way, and has read it";
+    EXPECT_TRUE(click(2, 0, false)) << "nothing new came up";
+    EXPECT_FALSE(click(0.5, 0, false)) << "the player left as it came up";
+    EXPECT_FALSE(click(BEHIND, 0, true)) << "the click arrives before the focus";
+    EXPECT_TRUE(click(BEHIND, 0.6, false)) << "the player came back another way, and has read it";
+    EXPECT_FALSE(click(BEHIND, 0, false));
+    for (int i = 0; i < 2; ++i) {
+        frame(0.3);
+        tap({360, 640});
+    }
+    EXPECT_EQ(pointer_log.find("click"), std::string::npos) << "nor do the next of a quick series";
 }
 
 TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {
