@@ -1,4 +1,4 @@
-"""The ten normal monsters of the caves. Each has a file of its own clips, content/motion/unit/monster_*.clips."""
+"""The normal monsters of the caves. Each has a file of its own clips, content/motion/unit/monster_*.clips."""
 import math
 
 from .monster import *

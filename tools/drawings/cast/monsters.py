@@ -1,4 +1,4 @@
-"""The ten normal monsters of the halls."""
+"""The normal monsters of the halls."""
 import math
 
 from .monster import *
@@ -320,4 +320,6 @@ def wick():
 
 
 def figures():
-    return [make() for make in (pot_slime, capling, pebble_guard, bone_archer, lich_slime, spit_slime, imp, moth_nurse, thunder_cloud, wick)]
+    return [make() for make in (
+        pot_slime, capling, pebble_guard, bone_archer, lich_slime, spit_slime, imp, moth_nurse, thunder_cloud, wick,
+    )]

@@ -1,4 +1,4 @@
-"""The twenty soldiers."""
+"""The soldiers."""
 from . import emblems
 from .person import *
 
