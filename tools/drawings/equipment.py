@@ -280,6 +280,12 @@ def potion(k):
     return d
 
 
+# The item types, but for the runes.
+TYPES = (
+    sword_s, sword, axe, bow, wand, staff, shield, armor, potion,
+)
+
+
 def rune(fill, sign):
     d = drawing(CELL, CELL, center=True)
     d.form(corners((0, -32), (29, -11), (19, 28), (-19, 28), (-29, -11)), fill, shade=9)
@@ -317,7 +323,7 @@ def slash():
 def draw():
     shop_marks()
     slash()
-    for make in (sword_s, sword, axe, bow, wand, staff, shield, armor, potion):
+    for make in TYPES:
         for generation in range(2):
             for tier in range(4):
                 for level in range(3):

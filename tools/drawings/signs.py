@@ -2,7 +2,7 @@
 import re
 
 from brushes import *
-from equipment import CELL, armor, axe, blade, bow, grip, guard, jewel, look, potion, shield, staff, sword, wand
+from equipment import CELL, TYPES, axe, blade, bow, grip, guard, jewel, look, potion, staff, sword, wand
 from finds import ARROWS, BOLT, SHIELD, SOLDIER, SWORD, TARGET, placed
 from goods import coin, good, heart, medal, scroll, shiny_star
 
@@ -129,7 +129,8 @@ SIGNS = {
     'pick_category_def': banner('#6d7fc0', SHIELD),
     'event': banner('#b06be0', star(0, 0, 15, .5)),
     **{f'ally_grade_{i}': grade(i) for i in range(4)},
-    **{'equipment_type_' + make.__name__: equipment_type(make) for make in (sword, sword_s, axe, bow, wand, staff, shield, armor, potion)},
+    **{'equipment_type_' + make.__name__: equipment_type(make) for make in TYPES},
+    'equipment_type_sword_s': equipment_type(sword_s),
 }
 
 

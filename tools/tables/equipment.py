@@ -1,4 +1,4 @@
-"""Writes content/tables/equipment.json from each item type's base numbers and the tier and merge curves.
+"""Writes content/tables/equipment_type.json, and equipment.json from each type's base numbers and the tier and merge curves.
 
 Row order is fixed, because saves hold the row's position: generation * 36 + type * 4 + tier, then the runes,
 then LATER_ITEMS.
@@ -7,26 +7,28 @@ from collections import namedtuple
 
 from table_file import write_table
 
+WEAPON, SHIELD, ARMOR, POTION, RUNE = range(5)  # main type: what an item does in battle
 FRONT, BACK, ANY_ROW = 0, 1, 2  # target range
 RANDOM, LOWEST_HP, EVERYONE = 0, 1, 2  # target choice
 NO_TARGET = (-1, -1, -1, 0)
 
-Item = namedtuple("Item", "key shape cooldown_sec value price target")  # target: range, choice, count, correction
+Item = namedtuple("Item", "key main_type shape cooldown_sec value price target")  # target: range, choice, count, correction
 ITEMS = [
-    Item("SWORD_SHORT", 1, 2.5, 28, 10, (FRONT, RANDOM, 1, 1)),
-    Item("SWORD", 2, 3.5, 60, 15, (FRONT, RANDOM, 1, 1)),
-    Item("AXE", 17, 4.5, 85, 15, (FRONT, RANDOM, 2, 0.8)),
-    Item("BOW", 18, 4, 90, 20, (BACK, LOWEST_HP, 1, 1)),
-    Item("WAND", 1, 4, 44, 10, (ANY_ROW, RANDOM, 2, 0.85)),
-    Item("STAFF", 2, 5, 85, 15, (ANY_ROW, EVERYONE, 0, 0.8)),
-    Item("SHIELD", 4, 4, 20, 16, NO_TARGET),
-    Item("ARMOR", 4, 0, 120, 16, NO_TARGET),
-    Item("POTION", 0, 5, 35, 8, NO_TARGET),
+    Item("SWORD_SHORT", WEAPON, 1, 2.5, 28, 10, (FRONT, RANDOM, 1, 1)),
+    Item("SWORD", WEAPON, 2, 3.5, 60, 15, (FRONT, RANDOM, 1, 1)),
+    Item("AXE", WEAPON, 17, 4.5, 85, 15, (FRONT, RANDOM, 2, 0.8)),
+    Item("BOW", WEAPON, 18, 4, 90, 20, (BACK, LOWEST_HP, 1, 1)),
+    Item("WAND", WEAPON, 1, 4, 44, 10, (ANY_ROW, RANDOM, 2, 0.85)),
+    Item("STAFF", WEAPON, 2, 5, 85, 15, (ANY_ROW, EVERYONE, 0, 0.8)),
+    Item("SHIELD", SHIELD, 4, 4, 20, 16, NO_TARGET),
+    Item("ARMOR", ARMOR, 4, 0, 120, 16, NO_TARGET),
+    Item("POTION", POTION, 0, 5, 35, 8, NO_TARGET),
 ]
 # Key, price, enabled. The gold rune is retired; its row stays so that old saves can be refunded.
 RUNES = [("FORCE", 8, 1), ("SPEED", 15, 1), ("GOLD", 25, 0), ("RESONANCE", 15, 1), ("TWINS", 25, 1)]
-# New item types go here, so that no existing row moves. Their type numbers follow the runes'.
-LATER_ITEMS = []
+LATER_ITEMS = [
+    # New item types go above this line, so that no existing row moves. Their type numbers follow the runes'.
+]
 
 VALUE_BY_GENERATION = [1, 1.25]
 VALUE_BY_TIER = [1, 1.6, 2.5, 4]
@@ -39,6 +41,14 @@ SHAPE_OVERRIDES = {(1, "AXE", 3): 1, (1, "BOW", 3): 2}
 
 def round_half_up(number):
     return int(number + 0.5)
+
+
+def type_rows():
+    types = [(item.key, item.main_type, 1) for item in ITEMS]
+    types += [(f"RUNE_{key}", RUNE, enabled) for key, _, enabled in RUNES]
+    types += [(item.key, item.main_type, 1) for item in LATER_ITEMS]
+    for number, (key, main_type, enabled) in enumerate(types):
+        yield {"t": number, "n": f"EQUIPMENT_TYPE_{key}", "m_t": main_type, "en": enabled}
 
 
 def row(name, item_type, generation, tier, shape, price, cooldown_sec, values, target, enabled):
@@ -68,4 +78,5 @@ def rows():
 
 
 if __name__ == "__main__":
+    write_table("equipment_type", type_rows())
     write_table("equipment", ({"i": index, **fields} for index, fields in enumerate(rows())))

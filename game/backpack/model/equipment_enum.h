@@ -24,20 +24,22 @@ struct equipment_enum {
         END
     };
     // As in the names of its pictures and of its template in battle, and in play files.
-    static constexpr member_name<type> TYPE_NAMES[] = {{type::SWORD_SHORT, "sword_s"},
-                                                       {type::SWORD, "sword"},
-                                                       {type::AXE, "axe"},
-                                                       {type::BOW, "bow"},
-                                                       {type::WAND, "wand"},
-                                                       {type::STAFF, "staff"},
-                                                       {type::SHIELD, "shield"},
-                                                       {type::ARMOR, "armor"},
-                                                       {type::POTION, "potion"},
-                                                       {type::RUNE_FORCE, "rune_force"},
-                                                       {type::RUNE_SPEED, "rune_speed"},
-                                                       {type::RUNE_GOLD, "rune_gold"},
-                                                       {type::RUNE_RESONANCE, "rune_resonance"},
-                                                       {type::RUNE_TWINS, "rune_twins"}};
+    static constexpr member_name<type> TYPE_NAMES[] = {
+        {type::SWORD_SHORT, "sword_s"},
+        {type::SWORD, "sword"},
+        {type::AXE, "axe"},
+        {type::BOW, "bow"},
+        {type::WAND, "wand"},
+        {type::STAFF, "staff"},
+        {type::SHIELD, "shield"},
+        {type::ARMOR, "armor"},
+        {type::POTION, "potion"},
+        {type::RUNE_FORCE, "rune_force"},
+        {type::RUNE_SPEED, "rune_speed"},
+        {type::RUNE_GOLD, "rune_gold"},
+        {type::RUNE_RESONANCE, "rune_resonance"},
+        {type::RUNE_TWINS, "rune_twins"},
+    };
     friend constexpr auto names_of(type) { return std::span(TYPE_NAMES); }
     enum class main_type : int { NONE = -1, WEAPON, SHIELD, ARMOR, POTION, RUNE, END };
     enum class rune_type : int { NONE = -1, FORCE, SPEED, GOLD, RESONANCE, TWINS, END };
@@ -100,7 +102,9 @@ struct equipment_enum {
         return in_type >= type::SWORD_SHORT && in_type <= type::AXE;
     }
     static constexpr bool is_ranged(type in_type) { return in_type >= type::BOW && in_type <= type::STAFF; }
-    static constexpr bool is_def(type in_type) { return in_type >= type::SHIELD && in_type <= type::POTION; }
+    static constexpr bool is_def(main_type in_type) {
+        return in_type >= main_type::SHIELD && in_type <= main_type::POTION;
+    }
     static constexpr rune_type get_rune_type(type in_type) {
         if (in_type < type::RUNE_FORCE || in_type > type::RUNE_TWINS) return rune_type::NONE;
         return static_cast<rune_type>(static_cast<int>(in_type) - static_cast<int>(type::RUNE_FORCE));

@@ -42,17 +42,18 @@ void backpack_contents::invalidate() {
 
 void backpack_contents::add(const equipment_info& in_item) {
     const equipment_enum::type type = in_item.type();
+    const equipment_enum::main_type main_type = in_item.main_type();
     const auto type_position = static_cast<size_t>(type);
-    const auto main_type_position = static_cast<size_t>(in_item.main_type());
+    const auto main_type_position = static_cast<size_t>(main_type);
     if (type_position >= by_type_.size() || main_type_position >= by_main_type_.size()) return;
 
     if (!has(type)) {
-        weapon_kinds += in_item.main_type() == equipment_enum::main_type::WEAPON;
-        def_kinds += equipment_enum::is_def(type);
+        weapon_kinds += main_type == equipment_enum::main_type::WEAPON;
+        def_kinds += equipment_enum::is_def(main_type);
     }
     melee += equipment_enum::is_melee(type);
     ranged += equipment_enum::is_ranged(type);
-    def += equipment_enum::is_def(type);
+    def += equipment_enum::is_def(main_type);
     ++by_type_[type_position][in_item.compose_lv()];
     ++by_main_type_[main_type_position];
     ++all_[in_item.compose_lv()];

@@ -76,7 +76,7 @@ bool is_cell_contributing(const backpack_layout& in_layout, const placed_item& i
     if (!other) return false;
     switch (in_weapon.row->type) {
         case item_type::SWORD_SHORT: return other->row->type == item_type::SWORD_SHORT;
-        case item_type::SWORD: return equipment_enum::is_def(other->row->type);
+        case item_type::SWORD: return equipment_enum::is_def(other->row->main_type());
         case item_type::AXE: return other->row->is_weapon();
         default: return other->row->is_rune();
     }
