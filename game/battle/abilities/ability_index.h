@@ -422,7 +422,7 @@ enum class ability_enum::index : int {
     BURN_TO_ATTACKER_AFTER_HURT_MYSELF = 416,
     SKILL_GAUGE_HASTE_WHEN_HP_LOW_MYSELF = 417,
     SKILL_GAUGE_START_RATIO_MYSELF = 418,
-    END = 419
+    END
 };
 
 constexpr int ABILITY_COUNT = static_cast<int>(ability_enum::index::END);
