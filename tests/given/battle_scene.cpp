@@ -30,7 +30,7 @@ GIVEN(foes) {
                                              .type_ingame = static_cast<int>(type),
                                              .party_count = count});
     }
-    return true;
+    return ns_stage::stage_info_mgr::instance().save();
 }
 
 // chapter N [floor N]: a saved run in the last stage of that chapter, also of one that players cannot start

@@ -38,8 +38,9 @@ GIVEN(trapped) { return ns_stage::stage_info_mgr::instance().add_item_trap(in_wo
 // shrine_offers ID ID ID: what the floor's shrine offers
 GIVEN(shrine_offers) {
     auto* cell = find_cell_of_floor<ns_maze::maze_obj_info_shrine>(ns_maze::maze_enum::maze_obj_type::SHRINE);
-    if (cell) cell->obj_id_list = read_ids(in_words);
-    return cell != nullptr;
+    if (!cell) return false;
+    cell->obj_id_list = read_ids(in_words);
+    return ns_stage::stage_info_mgr::instance().save();
 }
 
 // merchant_offers RELIC RELIC SPECIAL: what the floor's merchant sells; the special is 0 (revival) or 1
@@ -51,7 +52,7 @@ GIVEN(merchant_offers) {
     cell->adventure_item_id = in_words.integer(0);
     cell->adventure_item_id_2 = in_words.integer(1);
     cell->special_item_index = in_words.integer(2);
-    return true;
+    return ns_stage::stage_info_mgr::instance().save();
 }
 
 // relic_offers ID...: the mimic or exit on which the party stands is beaten and offers these

@@ -221,6 +221,7 @@ bool play_file::run_block(const block& in_block) {
         ++steps_run_;
         if (!host_->is_running()) return fail("the game quit before this step");
         const bool goes_on = each.run(*this);
+        if (after_step) after_step();
         take_log_of_threads();
         if (!goes_on) return false;
     }

@@ -28,6 +28,9 @@ class play_file {
     using lister = std::vector<std::string> (*)(play_words&);
     static bool add_list(std::string_view in_source, lister in_lister);
 
+    // Called after each step, for a test-only check of what has to hold at any time.
+    static inline void (*after_step)() = nullptr;
+
     play_file();  // captures the error log
     ~play_file();
 
