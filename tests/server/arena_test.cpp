@@ -128,6 +128,7 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
     EXPECT_EQ(ann.send("pvp_config_get_req", {{"type", "2"}}), "1|1|0|0|1800|2|2")
         << "the shop's period has moved on";
     EXPECT_EQ(ann.send("pvp_start_req"), "0");
+    EXPECT_EQ(ann.send("pvp_key_get_req"), "1|4") << "the refused start took no key";
 
     pass_to_season_end(ann, 0);
     EXPECT_EQ(ann.field("pvp_config_get_req", 1), "2");

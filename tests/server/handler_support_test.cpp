@@ -59,6 +59,17 @@ TEST(handler_support, only_an_issued_code_signs_in_and_only_once) {
     EXPECT_EQ(sign_in(code), "0");
 }
 
+TEST(handler_support, an_eleventh_device_shuts_out_the_oldest_one) {
+    service server;
+    test_client player(server);
+    player.sign_up();
+    const std::string oldest = player.secret;
+    for (int device = 2; device <= 11; ++device)
+        player.secret = accounts::make_secret(server.data(), accounts::find(server.data(), player.uid));
+    EXPECT_EQ(player.log_in(), "1");
+    EXPECT_EQ(player.log_in({{"secret", oldest}}), "-401");
+}
+
 TEST(handler_support, an_account_reset_keeps_what_was_paid_for) {
     service server;
     test_client player(server);

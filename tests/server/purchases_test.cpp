@@ -79,5 +79,6 @@ TEST_F(purchases_test, dia_is_charged_once_and_a_daily_limit_ends_with_the_day) 
     EXPECT_EQ(player.send("purchase_info_get_req"), "1|end");
     EXPECT_EQ(buy_rubies("2"), "0") << "20 DIA short";
     EXPECT_EQ(buy_rubies("1"), "1|ruby_pouch|1|40|-1|-1|-1|-1");
-    EXPECT_EQ(mailed(), 1800);
+    player.send("message_box_remove_req", {{"type", "0"}, {"idx", "1"}});
+    EXPECT_EQ(mailed(), 1800) << "what was paid for is never removed";
 }
