@@ -132,6 +132,10 @@ TEST_F(ads_test, the_cooltime_and_the_daily_count_refuse_a_watch_until_they_end)
     play({EARNED, CLOSED});
     EXPECT_NEAR(ads.get_cooltime_remain(SAND, true), 60, 1);
     EXPECT_FALSE(start());
+    constexpr int64_t DAY = 24 * 3600 * clocks::TICKS_A_SECOND;
+    game.w.clock.ticks -= DAY;
+    EXPECT_TRUE(ad_info_mgr::instance().is_watch_enable(SAND)) << "the clock was ahead during the watch";
+    game.w.clock.ticks += DAY;
 
     game.w.seconds(61);
     ASSERT_TRUE(start());

@@ -110,9 +110,10 @@ TEST_F(achievement_test, a_failed_grant_keeps_the_level_and_says_so) {
 
 TEST_F(achievement_test, records_keyed_by_number_are_migrated) {
     ASSERT_TRUE(progress().load_from_str(
-        R"({"items":{"0":{"level_e_":2},"2":{"level_e_":0,"progress_value_e_":4},"7":{"level_e_":2}}})"));
+        R"({"items":{"0":{"level_e_":2},"2":{"level_e_":0,"progress_value_e_":4},"3":{"level_e_":5}}})"));
     EXPECT_EQ(progress().save_to_str(),
-              R"({"items":null,"items_v2":{"A03":{"id_":"A03","level_e_":1,"progress_value_e_":4}}})");
+              R"({"items":null,"items_v2":{"A03":{"id_":"A03","level_e_":1,"progress_value_e_":4},)"
+              R"("A04":{"id_":"A04","level_e_":5,"progress_value_e_":0}}})");
 }
 
 TEST_F(mission_test, the_progress_widgets_show_their_numbers) {

@@ -187,7 +187,7 @@ TEST_F(roster_growth, refused_awakenings_change_nothing) {
     }
 }
 
-TEST_F(roster_growth, an_unlock_starts_at_the_sync_level_and_its_abilities_act_at_once) {
+TEST_F(roster_growth, a_new_soldier_starts_at_the_sync_level_and_its_abilities_act_at_once) {
     set_up({"soldier 101 lv 30", "soldier 102 lv 25", "soldier 206 lv 20", "soldier 208 lv 12",
             "pieces 301 53"});
     record(301).set_transcendence(3);  // enough for its "have" ability
@@ -195,6 +195,7 @@ TEST_F(roster_growth, an_unlock_starts_at_the_sync_level_and_its_abilities_act_a
     EXPECT_EQ(changes_by([] { return util_unlock::do_unlock(301); }),
               (holdings{{"301 lv", 12}, {"301 pieces", -50}}));
     EXPECT_AMOUNT(team_ratio(ability_index::ATK_ADD_SOLDIER), 1.05);
+    EXPECT_EQ(changes_by([] { return roster().add_item(202); }), (holdings{{"202 lv", 12}})) << "a draw";
 }
 
 TEST_F(roster_growth, refused_unlocks_change_nothing) {

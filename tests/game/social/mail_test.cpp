@@ -74,14 +74,14 @@ class mailbox : public testing::Test {
 
 }  // namespace
 
-TEST_F(mailbox, take_all_sends_100_then_50_and_ignores_a_list_that_arrives_in_between) {
+TEST_F(mailbox, take_all_sends_100_then_50_and_ignores_the_lists_that_arrive_in_between) {
     given("mail RUBY 1 count 150");
     given("mail RUBY 0");
     ASSERT_EQ(fetch_list(), 151);
 
-    // A second list request is queued, and its response arrives while the take waits behind it.
+    // The list and the history are requested again, and arrive while the take waits behind them.
     const auto mails = message_box_info_mgr::instance().items();
-    ASSERT_TRUE(connection().message_get());
+    ASSERT_TRUE(connection().message_get() && connection().message_record_get());
     for (const auto& mail : mails) message_box_info_mgr::instance().add_item(mail);
     given("mail RUBY 1000");
     begin_held_take_all();
