@@ -81,9 +81,9 @@ TEST_F(mailbox, take_all_sends_100_then_50_and_ignores_the_lists_that_arrive_in_
 
     // The list and the history are requested again, and arrive while the take waits behind them.
     const auto mails = message_box_info_mgr::instance().items();
+    given("mail RUBY 1000");
     ASSERT_TRUE(connection().message_get() && connection().message_record_get());
     for (const auto& mail : mails) message_box_info_mgr::instance().add_item(mail);
-    given("mail RUBY 1000");
     begin_held_take_all();
     EXPECT_EQ(split(server.log.back().field("msg_list"), ",").size(), 100u);
 

@@ -33,6 +33,7 @@ TEST(brain, units_that_are_ready_together_attack_one_after_the_other) {
     unit& soldier = b.add_soldier({.interval_sec = 1});
     unit& monster = b.add_monster({.interval_sec = 1});
     unit& waiting = b.add_monster({.interval_sec = 10});
+    unit& stunned = b.add_monster({.interval_sec = 10});
     scripted_view view;
 
     b.seconds(1.2f);
@@ -40,10 +41,12 @@ TEST(brain, units_that_are_ready_together_attack_one_after_the_other) {
     EXPECT_EQ(monster.current_state_type(), brain_state::ATTACK);
     EXPECT_FALSE(b.hit(waiting, soldier));  // nobody is hit in the middle of an attack
     const float remain = waiting.attack_remain_cooltime();
-    monster.add_shield(100, false, {}, 0.8f);
+    stunned.set_state(brain_state::STUN);
+    for (unit* each : {&monster, &stunned}) each->add_shield(100, false, {}, 0.8f);
     b.seconds(1);  // all of it paused
     EXPECT_EQ(waiting.attack_remain_cooltime(), remain);
     EXPECT_EQ(monster.shield(), 100);
+    EXPECT_EQ(stunned.shield(), 100);
 
     b.seconds(0.4f);
     const std::vector<std::string> expected{"2001 attacks", "5002 hp 900", "5002 shows 100", "5002 flinches",

@@ -210,7 +210,10 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
     {
         arena_player player(server, {"arena_run 2"});
         player.continue_run();
-        pvp_info_mgr::instance().set_shop_refresh_count(2);
+        ASSERT_TRUE(player.wait_for("btn_exit"));
+        auto& run = pvp_info_mgr::instance();
+        run.inven_shop_goods_list().items().front()->is_lock = true;
+        run.set_shop_refresh_count(2);
         player.start_battle();
         player.w.seconds(1);
         device = player.kill();
@@ -222,6 +225,7 @@ TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
         const auto& run = pvp_info_mgr::instance();
         EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(2, 2, 75));
         EXPECT_EQ(run.shop_refresh_count(), 0) << "each battle sets the price back";
+        EXPECT_GT(run.inven_shop_goods_count(), 0) << "and keeps a locked offer";
         device = player.kill();
     }
 }

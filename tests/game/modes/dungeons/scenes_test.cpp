@@ -58,6 +58,7 @@ TEST_F(dungeon_scenes, giving_up_while_the_last_reward_shows_books_the_clear) {
     w.seconds(2);
     EXPECT_EQ(w.readable_text("txt_result"), "Cleared");
     EXPECT_EQ(keys(), 4);
+    EXPECT_EQ(ns_dungeon_mimic::dungeon_mimic_info_mgr::instance().boss_mimic_pity_count(), 1);
 }
 
 TEST_F(dungeon_scenes, a_cleared_run_cannot_be_given_up) {
