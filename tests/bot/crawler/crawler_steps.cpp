@@ -115,6 +115,7 @@ action parse_monkey(play_words& inout_words) {
         tester.traces = traces;
         const bool has_passed = tester.run(inputs);
         if (reports) std::fputs(monkey::report().c_str(), stdout);
+        std::fflush(stdout);  // a failure goes to stderr, and must not land inside a line
         if (!has_passed && traces) {
             for (const node* each : live_path::all("*"))
                 std::fputs(live_path::outline(*each).c_str(), stdout);
