@@ -146,7 +146,7 @@ bool lang_mgr::add_item(std::string_view in_key, std::string_view in_text, bool 
 
 void lang_mgr::refresh_labels() {
     font::set_language(LANG_FACTS[lang_index(current_lang_type_)].tag);
-    const auto words = items_.find("UNBROKEN_WORDS");  // not among the first texts
+    const auto words = items_.find("UNBROKEN_WORDS");  // missing until all texts are loaded
     set_unbroken_words(words == items_.end() ? "" : words->second);
     label::refresh_all();
 }
