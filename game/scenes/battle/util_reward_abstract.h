@@ -4,8 +4,8 @@
 
 namespace ns_scene_ingame {
 
-// Decides what a killed enemy and a cleared battle give, and keeps the battle's two reward flags. Rewards are
-// granted directly: no scene places reward objects on the battlefield.
+// Would decide what a killed enemy and a cleared battle give, and keep the battle's two reward flags. No mode
+// has one: each books its own loot, the stage run in game/modes/stage/steps/util_result.cpp.
 class util_reward_abstract {
   public:
     using unit_type = ns_unit::unit_enum::unit_type;

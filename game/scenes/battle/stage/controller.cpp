@@ -3,7 +3,9 @@
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/scene_objects/camera/camera_shake_mgr.h"
+#include "game/battle/units/unit.h"
 #include "game/battle/units/unit_dead_data.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/liveops/mission/mission_daily_info_mgr.h"
@@ -28,6 +30,20 @@ using ns_log::ftue_log_mgr;
 using ns_maze::maze_mgr;
 using ns_stage::stage_info_mgr;
 
+namespace {
+
+void count_kill(ns_unit::monster::monster_enum::type_ingame in_type) {
+    using namespace ns_mission::daily;
+    mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::MAIN_MONSTER_KILL, 1);
+    auto& record = ns_record::record_info_mgr::instance();
+    if (ns_unit::monster::monster_mgr::is_boss_all(in_type))
+        record.set_hunt_boss_count(record.hunt_boss_count() + 1);
+    else
+        record.set_hunt_monster_count(record.hunt_monster_count() + 1);
+}
+
+}  // namespace
+
 controller::controller(scene_game& in_scene) : controller_abstract(in_scene), scene_concrete_(in_scene) {
     auto& game = game_event_mgr::instance();
     on(game.event_stage_reset, [this] { scene_.next_stage(false, true); });
@@ -49,7 +65,13 @@ controller::controller(scene_game& in_scene) : controller_abstract(in_scene), sc
     on(tutorial.event_tuto_soldier_take_end, &controller::onTutoBeforeClearEnd);
 }
 
-bool controller::set_clear() { return scene_concrete_.change_state(state_type::CLEAR); }
+bool controller::set_clear() {
+    // Monsters that are still falling count now: once the battle is over, nobody hears of their deaths.
+    for (const auto* each : ns_team::util_team_enemy::instance().get_unit_list({.include_dead = true})) {
+        if (each->is_state_dead_ani()) count_kill(each->type_ingame());
+    }
+    return scene_concrete_.change_state(state_type::CLEAR);
+}
 
 bool controller::set_fail() {
     // The run can be given up under the food hint, or in the frames before a boss's scene starts. Either
@@ -87,15 +109,7 @@ std::string controller::str_exit_desc() const {
 
 // The kill is counted first, so that the save at the end of a fight includes the last one.
 void controller::enemy_unit_dead(const ns_unit::unit_dead_data& in_data) {
-    if (in_data.unit_type == ns_unit::unit_enum::unit_type::MONSTER) {
-        using namespace ns_mission::daily;
-        mission_daily_info_mgr::instance().add_value(mission_daily_enum::condition::MAIN_MONSTER_KILL, 1);
-        auto& record = ns_record::record_info_mgr::instance();
-        if (ns_unit::monster::monster_mgr::is_boss_all(in_data.monster_type_ingame))
-            record.set_hunt_boss_count(record.hunt_boss_count() + 1);
-        else
-            record.set_hunt_monster_count(record.hunt_monster_count() + 1);
-    }
+    if (in_data.unit_type == ns_unit::unit_enum::unit_type::MONSTER) count_kill(in_data.monster_type_ingame);
     controller_abstract::enemy_unit_dead(in_data);
 }
 

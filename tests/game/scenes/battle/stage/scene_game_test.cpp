@@ -99,6 +99,15 @@ TEST(scene_game, hunger_and_healing_outlast_a_reload) {
     EXPECT_GE(ns_record::record_info_mgr::instance().hunt_monster_count(), 1);
 }
 
+TEST(scene_game, foes_that_fall_together_all_count) {
+    stage_scene s({"lineup 202", "run 2 floor 2 shopped", "corridor monster", "room 1", "foes 1101 1102"});
+    tap_when_ready(s, "btn_action");
+    ASSERT_TRUE(s.wait_for(state_type::BATTLE));
+    for (auto* foe : ns_team::util_team_enemy::instance().get_unit_list()) foe->dead();
+    ASSERT_TRUE(s.wait_for(state_type::MOVE_SELECT));
+    EXPECT_EQ(ns_record::record_info_mgr::instance().hunt_monster_count(), 2);
+}
+
 TEST(scene_game, the_run_fails_when_the_last_soldier_starves) {
     stage_scene s({"lineup 202", "run 2 shopped", "corridor empty", "food 0"});
     first_soldier().sub_hp_ratio(BBNumber(0.95f), false);
