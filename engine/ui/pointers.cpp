@@ -1,5 +1,6 @@
 #include "engine/ui/pointers.h"
 
+#include <limits>
 #include <optional>
 
 #include "engine/base/clocks.h"
@@ -42,7 +43,8 @@ struct pointers_state {
     std::vector<finger_press> presses;
     click_series series;
     double screen_changed_at = -1;
-    double read_until = -1;  // set as the player leaves the window: what came up later is unread
+    // What came up later is unread: nothing, until the player first leaves the window.
+    double read_until = std::numeric_limits<double>::infinity();
     ref<component> hovered;
     vec2 mouse;
 };
@@ -316,10 +318,13 @@ void pointers::content_changed() {
 void pointers::set_focus(bool in_has_focus) {
     const double now = clocks::real_time();
     if (!in_has_focus) {
-        fingers.read_until = now - UNREAD_SEC;
+        // Even an ignored click shows that the player saw what was there when he came back.
+        const bool has_clicked = fingers.series.touched > fingers.read_until;
+        fingers.read_until = std::max(has_clicked ? fingers.read_until : -1, now - UNREAD_SEC);
     } else if (fingers.screen_changed_at > fingers.read_until) {
         fingers.series = {.place = std::nullopt, .began = now, .touched = now};
-        content_changed();  // the click may have arrived before the focus
+        content_changed();                               // the click may have arrived before the focus
+        fingers.read_until = fingers.screen_changed_at;  // if he clicks before he leaves again
     }
 }
 
@@ -339,7 +344,5 @@ void pointers::drop_click(int in_finger) {
 
 void pointers::clear() {
     for (auto& each : fingers.presses) each = {};  // may be called from a press handler
-    fingers.hovered = nullptr;
-    fingers.series = {};
-    fingers.screen_changed_at = fingers.read_until = -1;
+    fingers = {.presses = std::move(fingers.presses)};
 }

@@ -1,5 +1,6 @@
 #include "game/scenes/battle/shared_states.h"
 
+#include "engine/ui/pointers.h"
 #include "game/app/game_event_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
@@ -63,6 +64,7 @@ void stand_down_after_win(bool in_is_last_fight) {
     if (!in_is_last_fight) ns_sound::sound_helper::instance().play_effect_fight_won();
     battle_mgr::instance().reset_state_units(team_type::MY_TEAM);
     battle_mgr::instance().team_my()->util_team().reset_shield();
+    pointers::screen_changed();  // ways lead on where the foes stood
 }
 
 }  // namespace ns_scene_ingame

@@ -244,7 +244,7 @@ TEST_F(pointer_test, a_tap_where_a_drag_ended_answers_no_screen_that_came_up_mea
 }
 
 TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_unread) {
-    constexpr double BEHIND = -1;
+    constexpr double BEHIND = -1, NEVER_LEFT = 0;
     // in_seen: for how many seconds the player saw the new screen before leaving, or BEHIND the other window
     const auto click = [this](double in_seen, double in_pause, bool in_focus_is_late) {
         show(R"(<touch_area name="button" component="pointer_recorder" size="400"/>)");
@@ -254,7 +254,7 @@ TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_unrea
             pointers::screen_changed();
             frame(in_seen);
         }
-        pointers::set_focus(false);
+        if (in_seen != NEVER_LEFT) pointers::set_focus(false);
         frame(5);
         if (in_seen == BEHIND) pointers::screen_changed();
         frame(5);
@@ -267,6 +267,7 @@ TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_unrea
         frame();
         return pointer_log.ends_with("click");
     };
+    EXPECT_TRUE(click(NEVER_LEFT, 0, false)) << "the window opened without the focus";
     EXPECT_TRUE(click(2, 0, false)) << "nothing new came up";
     EXPECT_FALSE(click(0.5, 0, false)) << "the player left as it came up";
     EXPECT_FALSE(click(BEHIND, 0, true)) << "the click arrives before the focus";
@@ -277,6 +278,19 @@ TEST_F(pointer_test, the_click_that_brings_the_window_back_answers_nothing_unrea
         tap({360, 640});
     }
     EXPECT_EQ(pointer_log.find("click"), std::string::npos) << "nor do the next of a quick series";
+
+    const auto leave = [this] { pointers::set_focus(false), frame(5); };
+    leave();
+    pointers::set_focus(true);
+    tap({360, 640});
+    EXPECT_TRUE(pointer_log.ends_with("click")) << "a short visit costs one click, not the next visit's, too";
+    leave();
+    pointers::screen_changed();
+    pointers::set_focus(true);
+    leave();
+    pointers::set_focus(true);
+    tap({360, 640});
+    EXPECT_FALSE(pointer_log.ends_with("click")) << "the mouse had only passed over the window";
 }
 
 TEST_F(pointer_test, only_changed_content_takes_the_click_from_a_finger_that_is_down) {

@@ -12,7 +12,9 @@
 
 // A 720 x 1280 screen, one pixel per canvas unit, with simulated touches.
 struct touch_screen_test : testing::Test {
-    manual_clock clock;
+    struct : manual_clock {
+        double real_seconds() override { return seconds += 1e-7; }  // like a real one, it never stands still
+    } clock;
 
     touch_screen_test() {
         clocks::use(&clock);
