@@ -99,6 +99,8 @@ void game_connect_mgr::onTimeGetAns(const response& in_response) {
     const int64_t seconds = in_response.long_number(1);
     if (seconds <= 0 || seconds >= YEAR_10000) return;
     game_mgr::instance().set_server_time(seconds);
+    // No ad could be watched while the time was unknown.
+    ns_ad::ad_mgr::instance().event_refresh.raise(ns_ad::ad_enum::index::NONE);
     for (const auto& each : callbacks) each();
 }
 

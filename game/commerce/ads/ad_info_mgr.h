@@ -35,9 +35,11 @@ class ad_info_mgr : public ns_save_data::saved_mgr<ad_info_mgr> {
     int get_watch_count(index in_index) const;
     int64_t get_cooltime_end_sec(index in_index) const;
     bool is_watch_count_ok(index in_index) const;
-    bool is_watch_enable(index in_index) const;  // watches are left, and the cooltime is over
-    bool watch_complete(index in_index);         // counts a granted watch and adds its stamp
-    bool set_cooltime(index in_index);           // false while the server time is unknown
+    // Watches are left, and the cooltime is over. False offline and while the server time is unknown;
+    // ad_mgr::event_refresh tells when that changes.
+    bool is_watch_enable(index in_index) const;
+    bool watch_complete(index in_index);  // counts a granted watch and adds its stamp
+    bool set_cooltime(index in_index);    // false while the server time is unknown
     int ad_watch_count() const { return data_.ad_watch_count; }
     void set_ad_watch_count(int in_count);
 

@@ -26,6 +26,7 @@ void part_pick_specific::bind(binder& b) {
     b.part("btn_pick_1", btn_pick_1_);
     b.part("btn_pick_2", btn_pick_2_);
     b.part("btn_pick_ad", btn_pick_ad_);
+    b.part("ad_place", ad_place_);
     b.part("txt_pick_10_confirmed", txt_pick_10_confirmed_);
     b.part("btn_rate_info", game_obj_rate_info_);
     b.part("waiting", waiting_);
@@ -53,6 +54,7 @@ void part_pick_specific::refresh_contents(const args&) {
     set_visible_obj(game_obj_rate_info_, is_open);
     set_visible_obj(btn_pick_1_, is_open);
     set_visible_obj(btn_pick_2_, is_open);
+    set_visible_obj(ad_place_, is_open);
     set_visible_obj(btn_pick_ad_, is_open && pick_mgr::is_pick_ad_enable(pick_index()));
     if (!is_open) return;
 
@@ -73,7 +75,7 @@ void part_pick_specific::refresh_btn_pick_ad() {
 }
 
 std::string part_pick_specific::str_pick_10_confirmed_tier() const {
-    return ns_unit::soldier::util_str::str_grade(ns_unit::soldier::soldier_enum::grade::A);
+    return ns_unit::soldier::util_str::str_grade(ns_unit::soldier::soldier_enum::TIER_PICK_10_CONFIRMED);
 }
 
 ns_pick::pick_request part_pick_specific::make_request(pick_enum::count_type in_count_type) const {

@@ -33,8 +33,8 @@ float sum_percent(const pick_prob_mgr::row_list& in_rows) {
 bool meets_guarantee(pick_enum::index in_page, const reward_data& in_result) {
     if (is_type_soldier(in_page)) {
         if (in_result.type() != reward_type::SOLDIER) return false;
-        const grade found = soldier_mgr::instance().get_grade(in_result.index());
-        return found == grade::A || found == grade::S;
+        return soldier_mgr::instance().get_grade(in_result.index()) >=
+               ns_unit::soldier::soldier_enum::TIER_PICK_10_CONFIRMED;
     }
     const auto jewel = jewel_mgr::instance().make_jewel_info_using_reward_index(in_result.index());
     return !jewel || jewel->tier >= jewel_enum::TIER_PICK_10_CONFIRMED;

@@ -62,7 +62,7 @@ struct soldier_enum {
     static constexpr int LV_MIN = 1;
     static constexpr int TRANSCENDENCE_LV_MAX = 15;
     static constexpr int AWAKENING_LV_MAX = 5;
-    static constexpr int TIER_PICK_10_CONFIRMED = 1;
+    static constexpr grade TIER_PICK_10_CONFIRMED = grade::A;  // what a ten-draw guarantees
     static constexpr int ABILITY_COUNT_MAX_PASSIVE = 5;
     static constexpr int ABILITY_COUNT_MAX_HAVE = 2;
     static constexpr int LV_MAX_ACTIVE = 5;

@@ -177,6 +177,11 @@ TEST_F(ads_test, the_badge_and_the_cooltime_label_follow_their_placement) {
         game.w.seconds(3);
         EXPECT_EQ(game.w.count("ad/reward"), reach != online_state::NONE);
     }
+
+    game_connect_mgr::instance().time_get();
+    button->find_below<alarm_ad>()->refresh_internal();  // while the time is unknown
+    game.w.seconds(2);
+    EXPECT_EQ(game.w.count("ad/reward"), 1);
 }
 
 }  // namespace
