@@ -28,6 +28,10 @@ bool pick_info_mgr::load_from_save_data(saved_data in_data) {
     for (auto& [key, each] : data_.items_pickup_soldier)
         ns_save_data::limit_counts(each.pick_count, each.ad_count);
     for (auto& each : data_.pickup_unbooked) ns_save_data::limit_counts(each.count, each.end_time);
+    if (auto& journal = data_.pick_pending) {
+        ns_save_data::limit_counts(journal->pick_count);
+        if (journal->pickup) ns_save_data::limit_counts(journal->pickup->count, journal->pickup->end_time);
+    }
     return true;
 }
 

@@ -59,7 +59,7 @@ class pick_mgr : public manager<pick_mgr> {
 
     // ---- popups
     bool show_pick_ani(const pick_draw& in_draw);
-    // The soldier reveal for results that the caller grants itself.
+    // The soldier reveal for results that the caller has granted. A scene change drops in_complete.
     bool show_ani_soldier_external(const ns_reward::reward_data_list& in_results,
                                    std::function<void()> in_complete);
     // in_count is the mileage that it shows; 0 means one for each result.

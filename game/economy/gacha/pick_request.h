@@ -10,7 +10,7 @@ namespace ns_pick {
 struct pick_request {
     pick_enum::index page = pick_enum::index::NONE;
     pick_enum::count_type count_type = pick_enum::count_type::NONE;
-    int count = -1;  // only read for a batch or an ad draw
+    int count = -1;  // for a batch or an ad draw; the result popup shows it as the mileage
     bool is_again = false;
     bool is_goods_key = false;  // paid with keys, not rubies
 

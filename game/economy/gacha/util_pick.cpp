@@ -56,7 +56,7 @@ pickup_booking make_pickup_booking(pick_enum::index in_page, int in_count) {
     return {soldier, banners.get_end_time(soldier), in_count};
 }
 
-// An ad draw pays with one of the day's ad views.
+// An ad draw costs nothing here: the day's limit is ad_info_mgr's, and this count is only kept.
 bool sub_cost(const pick_request& in_request) {
     if (is_ad(in_request)) {
         pick_info_mgr::instance().add_ad_count(in_request.page, 1);

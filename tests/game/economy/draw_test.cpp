@@ -13,6 +13,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -36,11 +37,11 @@ pick_info_mgr& record() { return pick_info_mgr::instance(); }
 
 // How many draw results the roster holds: one for each soldier but the first, and for each set of pieces.
 int count_results() {
-    constexpr int PIECES_PER_DUPLICATE[] = {10, 25, 50};
     const auto& roster = soldier_info_mgr_my::instance();
     int results = roster.live_count() - 1;
     for (const int soldier : roster.index_list())
-        results += roster.get_count(soldier) / PIECES_PER_DUPLICATE[soldier / 100 - 1];
+        results += roster.get_count(soldier) /
+                   ns_unit::soldier::soldier_mgr::instance().get_soul_stone_count(soldier);
     return results;
 }
 

@@ -10,6 +10,7 @@ namespace ns_pick::page {
 
 // Base of the popups that reveal a draw's results one by one. Opened with the pick_draw and, optionally, a
 // callback. However it closes, it then commits the draw exactly once, or calls the callback in place of that.
+// A scene change does neither; the next lobby entry then commits the draw.
 class pick_ani_abstract : public ns_popup::popup {
   public:
     void bind(binder& b) override;
