@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_enum.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
@@ -138,8 +139,11 @@ class equipment_hero_manage : public ns_popup::popup {
         set_visible_obj(brief_info_, brief_info_->set_info(*gear));
         slot_jewel_list_->make_items(type_);
         set_visible_obj(game_obj_lv_max_, gear->is_lv_total_max());
+        const bool was_upgrade = game_obj_btn_upgrade_->is_active_self();
         set_visible_obj(game_obj_btn_upgrade_, util_upgrade::is_enable_upgrade(type_));
         set_visible_obj(game_obj_btn_levelup_list_, set_info_cost(*gear));
+        if (was_upgrade && !game_obj_btn_upgrade_->is_active_self())
+            pointers::content_changed();  // a double tap on the free upgrade doesn't pay for levels
         return true;
     }
 

@@ -89,7 +89,7 @@ class jewel_compose : public ns_popup::popup {
         ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::JEWEL_COMPOSE);
         for (const auto& item : items_) item->play_effect();
         co_await real_seconds(EFFECT_SEC);
-        if (state() == ns_popup::popup_enum::state::HIDING) co_return;  // closed by the back key
+        if (state() == ns_popup::popup_enum::state::HIDING) co_return;
         if (util_compose::do_compose()) {
             hide();
         } else {
