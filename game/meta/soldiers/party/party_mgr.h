@@ -40,7 +40,8 @@ class party_mgr : public manager<party_mgr> {
     bool equip_set(int in_slot, int in_soldier, equip_options in_options = {});  // the current preset
     party_enum::equip_result is_equip_enable(int in_preset, int in_soldier,
                                              bool in_check_already_equipped) const;
-    // For red dots: whether a benched soldier could fill an empty slot of the current preset's lineup.
+    // Whether a benched soldier could fill an empty slot of the current preset's lineup. One that is held
+    // only as pieces counts, too, although equip_set() refuses it.
     bool is_equip_enable(int in_slot) const;
     bool is_equip_enable_any() const;
     bool is_equipped(int in_preset, int in_soldier,

@@ -50,7 +50,8 @@ void obj_power_all::listen() {
     auto& sockets = ns_jewel_equip::jewel_equip_mgr::instance();
     refresh_on(party.event_refresh, party.event_save_succ, party.event_party_set_mode_refresh,
                party.event_drag_power_preview_refresh);
-    refresh_on(soldiers.event_levelup_succ, soldiers.event_transcendence_succ, soldiers.event_awakening_succ);
+    refresh_on(soldiers.event_refresh, soldiers.event_levelup_succ, soldiers.event_transcendence_succ,
+               soldiers.event_awakening_succ);
     refresh_on(gear.event_levelup_succ, gear.event_upgrade_succ);
     refresh_on(ns_jewel::jewel_mgr::instance().event_refresh, sockets.event_equip_succ,
                sockets.event_unequip_succ, ns_jewel_preset::jewel_preset_mgr::instance().event_select);

@@ -4,7 +4,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/meta/soldiers/party/screens/entry_item.h"
@@ -95,6 +95,7 @@ void entry_list::onItemClick(int in_soldier_index) {
         party.reset_deploy();
     } else {
         party.set_info_deploy_unit(in_soldier_index);
+        pointers::screen_changed();  // a double tap doesn't take the choice back
         lineup_tutorial::advance();
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/rectangle.h"
 #include "engine/ui/pointer.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/meta/soldiers/party/screens/lineup_card.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
@@ -60,6 +61,7 @@ bool lineup_drag_mgr::make_ghost(const lineup_card& in_card) {
     if (!ghost) return false;
     ghost->set_info(*info);
     ghost->set_visible_equip(false);
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) ghost->set_visible_lv(false);
 
     // Measured on the card's own node: its face may be scaled up by the hold that began the drag.
     const node& card = in_card.body();

@@ -19,7 +19,7 @@ using ns_party::party_mgr;
 
 // The player's soldier with what can be done from a list of soldiers: leaf through it, unlock the soldier,
 // and change its place in a lineup. Opened with the soldier index, the lineup's preset, whether the lineup
-// may be changed, and the soldiers to leaf through.
+// may be changed, and the soldiers to leaf through. No screen opens it at present.
 class soldier_detail : public mini_info::soldier_mini_info {
   public:
     void bind(binder& b) override {

@@ -107,7 +107,7 @@ class soldier_manage : public ns_popup::popup {
         on(soldiers.event_transcendence_succ, &soldier_manage::onSoldierGrowthSucc);
         on(soldiers.event_awakening_succ, &soldier_manage::onSoldierRefresh);
         on(soldiers.event_sort, &soldier_manage::onSoldierSort);
-        on(ns_party::party_mgr::instance().event_refresh, [this](auto...) { onSoldierRefresh(-1); });
+        on(ns_party::party_mgr::instance().event_refresh, &soldier_manage::onSoldierRefresh);
     }
 
     bool set_info(const args& in_args) override {
@@ -130,15 +130,13 @@ class soldier_manage : public ns_popup::popup {
 
     void onSoldierSort(btn_sort::sort_type in_type) { list_->make_items(util_sort::make_list(in_type), -1); }
 
-    // A sale of several soldiers' pieces arrives as one event, which names only the last of them. So this
-    // redraws whatever soldier is named.
-    void onSoldierRefresh(int) {
+    void onSoldierRefresh() {  // whoever changed is in the grid
         set_overview();
         list_->refresh_items();
     }
 
-    void onSoldierGrowthSucc(int in_soldier_index) {
-        onSoldierRefresh(in_soldier_index);
+    void onSoldierGrowthSucc() {
+        onSoldierRefresh();
         overview_->show_effect_levelup();
     }
 

@@ -15,7 +15,8 @@ namespace ns_soldier_ui::piece_select {
 using namespace ns_unit::soldier;
 
 // Lets the player choose whose pieces fill a slot. Opened with the grade, the slot, the number of pieces that
-// it takes, and the soldiers that are not offered. Raises soldier_mgr::event_piece_select_succ.
+// it takes, and the soldiers that are not offered. Raises soldier_mgr::event_piece_select_succ. No screen
+// opens it at present.
 class soldier_piece_select : public soldier_choice {
   public:
     void bind(binder& b) override {
