@@ -104,7 +104,8 @@ void inven_shop_goods_list::reset_items(bool in_is_force) {
 
 void inven_shop_goods_list::reset(bool in_is_force) {
     reset_items(in_is_force);
-    did_use = did_fill = did_add_tuto_free = did_add_fixed = false;
+    did_use = did_add_tuto_free = did_add_fixed = false;
+    did_fill = is_full();  // with nothing left to draw, a restart must not draw either
 }
 
 }  // namespace ns_inventory

@@ -58,7 +58,7 @@ class inven_shop_goods_list {
 
     bool remove_item(const offer_ptr& in_offer);
     void reset_items(bool in_is_force);  // without force, locked and fixed offers stay
-    void reset(bool in_is_force);        // also clears the flags
+    void reset(bool in_is_force);        // also starts the flags anew
 
   private:
     std::vector<offer_ptr> items_;

@@ -67,13 +67,17 @@ node* find_item_to_turn(const inven_arrange_shop& in_screen) {
     return nullptr;
 }
 
-// Of the first item offer, or of the first with this equipment index.
+// Of the first item offer, or of the first with this equipment index. The one that a lesson gives away may
+// stand behind a locked twin that costs coins.
 node* find_buy_button(const inven_arrange_shop& in_screen, std::optional<int> in_equipment_index) {
-    const auto* card = find_item_offer(in_screen, [&](const obj_inven_shop_abstract& each) {
-        return each.shown_btn_buy() &&
-               (!in_equipment_index || each.goods_data()->sub_index == in_equipment_index);
-    });
-    return card ? card->shown_btn_buy() : nullptr;
+    for (const bool is_free : {true, false}) {
+        const auto* card = find_item_offer(in_screen, [&](const obj_inven_shop_abstract& each) {
+            return each.shown_btn_buy() && each.goods_data()->is_free == is_free &&
+                   (!in_equipment_index || each.goods_data()->sub_index == in_equipment_index);
+        });
+        if (card) return card->shown_btn_buy();
+    }
+    return nullptr;
 }
 
 node* find_lock_guide_obj(const inven_arrange_shop& in_screen) {

@@ -175,6 +175,8 @@ TEST_F(shop_test, locked_offers_stay_and_three_locks_make_a_refresh_free_and_use
     shop.do_make({.is_refresh = true, .is_notice = true});
     EXPECT_EQ(shop.get_coin(), 99);
     EXPECT_EQ(run.shop_refresh_count(), 1);
+    run.reset_use_shop(false);
+    EXPECT_TRUE(shop.inven_shop_goods_list()->did_fill) << "a restart would redraw what is bought of them";
 }
 
 TEST_F(shop_test, a_free_refresh_is_used_before_coins_and_needs_none) {

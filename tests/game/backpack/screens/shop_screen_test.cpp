@@ -126,8 +126,9 @@ TEST_F(shop_screen_test, the_catalogue_lists_every_level_of_the_chosen_type) {
 TEST_F(shop_screen_test, tutorial_steps_find_their_objects) {
     using enum shop_tutorial::state;
     const drawn_backpack bag({"sss", "pq."}, {{'s', {SWORD, 1}}, {'p', {POTION}}, {'q', {POTION}}});
-    set_up({"item shield", "offers slots bow potion"});
-    shop.inven_shop_goods_list()->items()[2]->is_fixed = true;
+    set_up({"item shield", "offers slots potion potion"});
+    auto& last = *shop.inven_shop_goods_list()->items()[2];
+    last.is_fixed = last.is_free = true;
     open_shop();
     const auto merge = util_compose_guide::find_target_current();
     ASSERT_TRUE(merge);
@@ -137,7 +138,7 @@ TEST_F(shop_screen_test, tutorial_steps_find_their_objects) {
         {FIND_INVEN_EQUIPMENT_NOT_PLACED, "loose/*"},
         {FIND_INVEN_EQUIPMENT_COMPOSE_DEST, item(bag.index('p'))},
         {FIND_INVEN_EQUIPMENT_COMPOSE_SRC, item(bag.index('q'))},
-        {FIND_SHOP_BUY_BTN, "offer_1/btn_buy"},
+        {FIND_SHOP_BUY_BTN, "offer_2/btn_buy"},
         {FIND_SHOP_BUY_BTN_COMPOSE, "offer_2/btn_buy"},
         {FIND_SHOP_LOCK_TARGET, "offer_2/btn_lock"},
         {FIND_SHOP_BTN_REFRESH, "btn_refresh"},
