@@ -88,6 +88,7 @@ bool inven_arrange_abstract::hide(bool in_use_tween, bool in_use_esc) {
     ns_team::util_team_my::instance().init_equipment_battle_list();
     ns_unit::unit_mgr::dispatch_stat_reset_ingame(team_type::MY_TEAM);
     on_hide();
+    inventory_mgr::instance().event_hided.raise();
     if (is_hud_restored() && !ns_popup::popup_mgr::instance().is_show_hud_hide_popup(popup_index()))
         game_event_mgr::instance().event_hud_visible.raise(true, true);
     return did_hide;

@@ -75,6 +75,7 @@ class shrine_select : public offer_popup {
         on(shrines.event_make_succ, &shrine_select::make_list);
         on(shrines.event_select_do, &shrine_select::onSelectDo);
         on(shrines.event_select_result, &shrine_select::onSelectResult);
+        on(ns_inventory::inventory_mgr::instance().event_hided, &shrine_select::refresh_cards);
     }
 
     bool set_info(const args&) override {
@@ -103,6 +104,14 @@ class shrine_select : public offer_popup {
         set_visible_obj(btn_refresh_free_, is_free);
         set_visible_obj(btn_refresh_ad_, !is_free && run.is_use_enable_ability_refresh_ad());
         set_choosing(!cards().empty());
+    }
+
+    // The cards say whether the backpack meets their conditions, and it may have been repacked from here.
+    void refresh_cards() {
+        for (const auto& each : cards()) {
+            auto& card = static_cast<item_card_shrine&>(*each);
+            card.set_info(*card.shrine_data());
+        }
     }
 
     void set_choosing(bool in_is) {
