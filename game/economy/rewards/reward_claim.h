@@ -7,8 +7,9 @@
 
 namespace ns_reward {
 
-// Grants rewards and, only if that succeeded, runs in_record_claim. Both changes are written together, so
-// neither a failed grant nor a killed game can separate a reward from its "taken" mark.
+// Grants rewards and, if anything was given, runs in_record_claim. Both changes are written together, so
+// neither a failed grant nor a killed game can separate a reward from its "taken" mark. What a store refuses
+// beside others that it takes, such as a copy of a full card, is lost.
 bool claim(const reward_data_list& in_rewards, std::string_view in_reason, reward_data_list& out_given,
            const std::function<void()>& in_record_claim);
 bool claim(const reward_data& in_reward, std::string_view in_reason, reward_data_list& out_given,

@@ -60,7 +60,7 @@ class slot3 : public slot_abstract {
     bool set_info(reward_type in_type, int in_index, int in_value);
 };
 
-// A given amount, or the owned one, which then follows goods_mgr::event_reward_goods_refresh.
+// A given amount, or the owned one. No store raises the event that refreshes the latter.
 class obj_goods_reward : public slot_abstract {
   public:
     void listen() override;
