@@ -8,6 +8,8 @@
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_info_mgr.h"
+#include "game/meta/hero_gear/jewels/jewel_info_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -63,6 +65,13 @@ bool is_lineup_complete() {
                [&](const soldier_info* soldier) { return lineup.is_equipped(soldier->soldier_index()); });
 }
 
+bool are_all_jewels_socketed() {
+    const auto& jewels = ns_jewel::jewel_info_mgr_my::instance().items();
+    return !jewels.empty() && std::ranges::all_of(jewels, [](const auto& each) {
+        return ns_jewel_equip::jewel_equip_info_mgr_my::instance().is_equipped(each.item);
+    });
+}
+
 // Whether the player has used up the action that a goal counts, or what it costs. Only the current quest
 // counts, so a player who is ahead of the chain could otherwise not finish it.
 bool is_exhausted(quest_enum::condition in_hook) {
@@ -71,6 +80,7 @@ bool is_exhausted(quest_enum::condition in_hook) {
         case PARTY_ASSIGN: return is_lineup_complete();
         case HERO_LEVELUP: return !ns_unit::soldier::util_levelup::is_enable_levelup_any();
         case EQUIP_UPGRADE: return is_all_gear_at_max();
+        case GEM_EQUIP: return are_all_jewels_socketed();
         case TALENT_GACHA: return ns_talent::util_star::is_star_max_all();
         case BACKPACK_GACHA: return ns_backpack_card::backpack_card_mgr::instance().is_graduated_all();
         case MIMIC_FOREST_ENTER: return ns_dungeon_mimic::dungeon_mimic_info_mgr::instance().is_stage_max();

@@ -63,10 +63,11 @@ TEST_F(quest_test, a_counted_step_is_on_disk_in_the_same_frame) {
 
 TEST_F(quest_test, a_target_that_was_reached_earlier_completes_the_quest_at_once) {
     ASSERT_TRUE(given("cleared 3") && given("soldier 202 lv 10 transcendence 1") &&
-                given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000"));
+                given("goods GOLD 1000") && given("goods SOLDIER_EXP 1000") &&
+                given("jewel A1 weapon 1 socketed"));
     const std::pair<const char*, bool> CASES[] = {{"Q06", true},  {"Q09", false}, {"Q14", true},
                                                   {"Q23", false}, {"Q25", true},  {"Q40", false},
-                                                  {"Q29", false}, {"Q02", false}};
+                                                  {"Q29", false}, {"Q02", false}, {"Q20", true}};
     for (const auto& [id, is_met] : CASES) {
         ASSERT_TRUE(given(std::string("quest ") + id));
         EXPECT_EQ(quests().check_complete_already(), is_met) << id;

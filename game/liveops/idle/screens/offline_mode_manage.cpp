@@ -199,6 +199,7 @@ class offline_mode_manage : public ns_network::waiting_popup {
         session.show_loading({.show_block = false});
         // Until its response another check is refused, so this one claims even if the popup was closed.
         auto& idle = offline_mode_connect_mgr::instance();
+        if (idle.is_claiming()) return;
         session.check_exception("offline_mode_take", {&idle, [&idle] { idle.time_get(true); }},
                                 {.resend = true, .force = true});
     }

@@ -124,9 +124,12 @@ class part_mail : public part_mail_abstract {
 
     void onTakeAllClick() {
         if (message_box_mgr::instance().take_all()) return;
-        const bool is_empty = mails().count() == 0;
-        if (!is_empty) message_box_connect_mgr::instance().message_get_after_delay();
-        ns_notice::notice_mgr::instance().show_error_notice(is_empty ? help_key() : "RETRY_NOTI");
+        auto& connection = message_box_connect_mgr::instance();
+        const bool is_empty = mails().count() == 0, is_taking = connection.is_sending_take();
+        if (!is_empty && !is_taking) connection.message_get_after_delay();
+        ns_notice::notice_mgr::instance().show_error_notice(is_taking  ? "LOAD_INFO_ING"
+                                                            : is_empty ? help_key()
+                                                                       : "RETRY_NOTI");
     }
 
     ref<button> btn_take_all_;
