@@ -118,6 +118,10 @@ reply take_season_rewards(request& in) {
     const std::vector<reward> prizes = make_season_rewards(in, league, paid_score);
     in.data.change("UPDATE arena_scores SET paid_score = score WHERE account = ? AND season = ?", in.account,
                    finished);
+    // A run under a clock that was ahead began the current season without the points that were won since.
+    const int carried = score_after_season(season_record::find(in, in.account, current - 1).score);
+    in.data.change("UPDATE arena_scores SET score = max(score, ?) WHERE account = ? AND season = ?", carried,
+                   in.account, current);
     if (prizes.empty()) return reply(1).end().end();
 
     reply result(1, league.league, score, find_rank(in, {.number = finished}, score));

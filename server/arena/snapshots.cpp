@@ -82,12 +82,6 @@ struct npc_team_row {
     }
 };
 
-// The client files its items as weapons (0), shields, armour and potions.
-int item_group_of(int in_equipment_index) {
-    constexpr int TIERS = 4, LAST_WEAPON_TYPE = 5;
-    return std::max(in_equipment_index / TIERS - LAST_WEAPON_TYPE, 0);
-}
-
 bool is_grade_s(int in_soldier) {
     constexpr int FIRST = 301, LAST = 399;
     return in_soldier >= FIRST && in_soldier <= LAST;
@@ -123,10 +117,9 @@ snapshot make_snapshot(const npc_team_row& in_team, const team_rank& in_opponent
     store_save<grid_save> placement;
     grid_save& grid = placement.items[ARENA_BACKPACK_PRESET];
     grid.open_cells = in_team.cells;
+    item_group_save& all = equipment.items[0];  // the client files them by their main types
     for (int index = 0; const auto& each : in_team.items) {
-        item_group_save& group = equipment.items[item_group_of(each.equipment)];
-        group.main_type = item_group_of(each.equipment);
-        group.items[index] = {index, each.equipment, each.lv};
+        all.items[index] = {index, each.equipment, each.lv};
         grid.items[index] = {index, each.equipment, each.slot, each.rot};
         ++index;
     }

@@ -150,18 +150,20 @@ TEST_F(arena_server, a_season_settles_for_an_hour_then_pays_once_and_halves_the_
 }
 
 TEST_F(arena_server, a_season_that_a_wrong_clock_ended_early_pays_the_rest_at_its_end) {
-    constexpr int64_t YEAR = int64_t{364} * 24 * 3600 * 10'000'000;
+    constexpr int64_t WEEK = int64_t{7} * 24 * 3600 * 10'000'000;
     arena_client ann(service);
     ann.play_run("W");
-    clock.ticks += YEAR;
+    clock.ticks += WEEK;
     EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|140|0|9|20|16|1|1|end|1"));
-    clock.ticks -= YEAR;
+    ann.play_run("W");
+    clock.ticks -= WEEK;
     EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
 
     ann.play_run("WWWWWWWWWWWW");
     ann.play_run("WWWWWWWW");
     pass_to_season_end(ann, 0);
     EXPECT_TRUE(ann.send("pvp_reward_take_req").ends_with("|end|0|1|200|0|9|100|16|2|1|end|1"));
+    EXPECT_EQ(ann.field("pvp_record_get_redis_req", 3), "1262") << "half of the points above 1000";
     EXPECT_EQ(ann.send("pvp_reward_take_req"), "1|end|end");
 }
 

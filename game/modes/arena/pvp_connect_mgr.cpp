@@ -32,7 +32,6 @@
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
-#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -71,7 +70,7 @@ bool set_key_using_server(int in_count) {
 
 // Drops what a run leaves in the other stores.
 void clear_arena_backpack() {
-    ns_unit::soldier::soldier_mgr::instance().reset_backup();
+    pvp_mgr::reset_soldier_backup();
     ns_inventory::inventory_mgr::instance().reset_equipment(ns_scene::scene_enum::index::PVP, true);
 }
 
@@ -226,6 +225,8 @@ bool pvp_connect_mgr::do_after_config(send_type in_send_type) {
             if (!arena.is_season_ing()) return false;
             pvp_info_mgr::instance().set_unanswered(request_type::START);
             send_if_unlocked(packet_enum::PVP_START_REQ, make_fields(), &pvp_connect_mgr::onStartAns);
+            // No button works until the response arrives.
+            http_connect_mgr::instance().expedite(packet_enum::PVP_START_REQ);
             return true;
         case send_type::START_BATTLE:
             if (!is_in_arena) return true;
@@ -433,6 +434,7 @@ bool pvp_connect_mgr::pvp_start_battle(const pvp_user_info& in_enemy) {
 
 void pvp_connect_mgr::onStartBattleAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
+    session::instance().hide_loading();
     if (!in_response.is_ok()) {
         arena.set_fail_ingame();
         return;

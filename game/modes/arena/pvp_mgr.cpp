@@ -6,6 +6,7 @@
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
@@ -19,6 +20,7 @@
 #include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_data_result.h"
 #include "game/modes/arena/pvp_info_mgr.h"
+#include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
@@ -126,7 +128,7 @@ int pvp_mgr::book_battle(bool in_is_win) {
             run.set_coin(run.coin() + coin_add);
             run.set_did_use_shop(false);
             run.reset_use_shop(false);
-            ns_unit::soldier::soldier_mgr::instance().reset_backup();
+            reset_soldier_backup();
         }
         if (in_is_win)
             ns_achievement::achievement_info_mgr::instance().add_value(
@@ -142,11 +144,19 @@ bool pvp_mgr::do_end_battle(pvp_enum::result_battle in_result) {
     const int coin_add = book_battle(is_win);
     // After a late response the player is elsewhere, and the next visit goes on from here.
     if (!scene_mgr::instance().is_current_scene_pvp()) return true;
+    // A result that comes with the next visit may follow a fight elsewhere, whose report isn't this one's.
+    auto& meter = ns_damage_meter::damage_meter_mgr::instance();
+    if (meter.report() && meter.report()->floor >= 1) meter.reset();
     return show_result_battle({.result = in_result,
                                .round = is_win ? run.round() - 1 : run.round(),
                                .heart = run.heart(),
                                .coin_add = coin_add,
                                .coin_new = run.coin()});
+}
+
+void pvp_mgr::reset_soldier_backup() {
+    if (!ns_stage::stage_info_mgr::instance().has_stage_active())
+        ns_unit::soldier::soldier_mgr::instance().reset_backup();
 }
 
 int pvp_mgr::calc_coin_using_round(int in_round) {

@@ -91,8 +91,9 @@ void util_enemy_info_get::cancel() {
     for (const auto id : {DELAY_ID_GET_NPC, DELAY_ID_PRESENTATION})
         delay_timer_helper::instance().remove_item_using_sec(id);
     // A battle that were opened later would count as abandoned.
-    for (const auto packet : {packet_enum::PVP_FIND_ENEMY_REQ, packet_enum::PVP_FIND_NPC_REQ,
-                              packet_enum::PVP_ENEMY_DATA_GET_REQ, packet_enum::PVP_START_BATTLE_REQ})
+    for (const auto packet :
+         {packet_enum::PVP_FIND_ENEMY_REQ, packet_enum::PVP_FIND_NPC_REQ, packet_enum::LOAD_REQ,
+          packet_enum::PVP_ENEMY_DATA_GET_REQ, packet_enum::PVP_START_BATTLE_REQ})
         lib_network::http_connect_mgr::instance().remove_item_using_packet_name(packet);
 }
 
@@ -197,11 +198,11 @@ void util_enemy_info_get::do_process_after_get() {
     arena.event_enemy_find_succ.raise();
     if (!pvp_connect_mgr::instance().pvp_start_battle(arena.user_info_enemy)) return set_fail();
 
-    delay_timer_helper::instance().start_using_sec(DELAY_ID_PRESENTATION, PRESENTATION_SEC, true, *this,
-                                                   [&arena] {
-                                                       arena.did_find_enemy_ani_succ = true;
-                                                       arena.do_start_battle();
-                                                   });
+    delay_timer_helper::instance().start_using_sec(
+        DELAY_ID_PRESENTATION, PRESENTATION_SEC, true, *this, [&arena] {
+            arena.did_find_enemy_ani_succ = true;
+            if (!arena.do_start_battle()) session::instance().show_loading({.show_block = false});
+        });
 }
 
 void util_enemy_info_get::set_fail() {

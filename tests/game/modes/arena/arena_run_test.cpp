@@ -17,6 +17,8 @@
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/net/session/session.h"
+#include "game/roster/soldiers/soldier_info_mgr.h"
+#include "game/roster/soldiers/soldier_mgr.h"
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -31,7 +33,7 @@ namespace {
 constexpr int WIN_COINS = 5;  // the pay for one win in the lowest league
 
 struct faulty_connection : server::service {
-    enum class fault { LATE, DOUBLED, LOST, REFUSED };
+    enum class fault { LATE, DOUBLED, LOST, REFUSED, BROKEN };
     struct plan {
         fault what;
         int times = 1;
@@ -48,6 +50,7 @@ struct faulty_connection : server::service {
         --found->second.times;
         if (found->second.what == fault::REFUSED)
             return http::finish(in_handle, {.status = 200, .body = refusal});
+        if (found->second.what == fault::BROKEN) return http::finish(in_handle, {.state = http_state::ERROR});
         const http_response response = handle(in_request);
         if (found->second.what == fault::LATE)
             held.push_back({clocks::real_time() + LATE_SEC, in_handle, response});
@@ -395,6 +398,10 @@ TEST(arena_run, a_slow_search_is_not_given_up_once_the_server_has_opened_the_bat
     for (const char* packet : {"pvp_config_get_req", "pvp_find_npc_req", "pvp_start_battle_req"})
         connection.plans[packet] = {fault::LATE};  // 45 s in all
     player.tap_when_ready("btn_start");
+    const auto says_that_it_waits = [] {
+        return ns_pvp::pvp_mgr::instance().did_find_enemy_ani_succ && arena_player::sees("notice_loading");
+    };
+    EXPECT_TRUE(player.wait_until(says_that_it_waits, 60));
     EXPECT_TRUE(player.wait_for("btn_pause", 60));
 }
 
@@ -531,6 +538,17 @@ TEST(arena_run, a_visit_without_a_response_ends_in_the_lobby) {
     player.w.errors.clear();
 }
 
+TEST(arena_run, a_start_without_a_response_ends_the_session) {
+    faulty_connection connection;
+    arena_player player(connection);
+    player.enter_arena();
+    connection.plans["pvp_start_req"] = {fault::LOST, 99};
+    player.tap_when_ready("btn_start");
+    player.tap_when_ready("btn_enter");
+    EXPECT_TRUE(player.wait_for("\"Restart\"", 150));
+    player.w.errors.clear();
+}
+
 TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_the_lobby) {
     for (const bool waits_in_lobby : {false, true}) {
         SCOPED_TRACE(waits_in_lobby);
@@ -571,12 +589,15 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     given("arena_scene");
     EXPECT_FALSE(player.wait_for("pvp_lobby", 10)) << "the arena waits for it, too";
     ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
+    ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
+    const auto& soldier = *ns_unit::soldier::soldier_info_mgr_my::instance().get_item(202);
     connection.plans.clear();
     const auto& user = ns_user::user_info_mgr::instance();
     ASSERT_TRUE(player.wait_until([&] { return user.coin_pvp() == WIN_COINS; }, 120));
     player.w.seconds(2);
     EXPECT_FALSE(arena_player::sees("pvp_result"));
     EXPECT_EQ(scenes::current(), "game");
+    EXPECT_TRUE(soldier.play_stat_backup()) << "the stage run's HP";
     ns_battle::battle_mgr::instance().go_lobby();
     EXPECT_TRUE(player.wait_for("pvp_result/chest", 30));
     player.w.errors.clear();
@@ -594,5 +615,20 @@ TEST(arena_run, a_search_that_was_given_up_opens_no_battle_when_its_response_arr
     connection.plans.clear();
     player.w.seconds(90);
     EXPECT_EQ(connection.data().query("SELECT hearts FROM arena_runs WHERE open_enemy = ''").integer(0), 3);
+    player.w.errors.clear();
+}
+
+TEST(arena_run, a_search_that_was_given_up_leaves_nothing_in_the_way_of_the_next) {
+    faulty_connection connection;
+    arena_player player(connection, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    connection.plans = {{"pvp_find_enemy_req", {fault::LATE}}, {"data_load_req", {fault::BROKEN, 99}}};
+    player.tap_when_ready("btn_start");
+    ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
+
+    connection.plans.clear();
+    player.enter_arena();
+    player.start_battle();
     player.w.errors.clear();
 }
