@@ -1,21 +1,14 @@
 #include "game/roster/monsters/monster_boss_phase_log.h"
 
-#include <cstdio>
-
 #include "engine/base/clocks.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 
 namespace ns_unit::monster {
 
 namespace {
 
 constexpr std::string_view END_REASON_NAMES[] = {"NONE", "PHASE_CHANGE", "DEAD", "BATTLE_END"};
-
-std::string with_decimals(double in_value, int in_decimals) {
-    char digits[32];
-    std::snprintf(digits, sizeof digits, "%.*f", in_decimals, in_value);
-    return digits;
-}
 
 }  // namespace
 
@@ -40,19 +33,19 @@ void monster_boss_phase_log::count_skill() {
 std::string monster_boss_phase_log::make_log_line(end_reason in_reason, float in_clock) const {
     const float criteria_sec = info_.cooldown * CRITERIA_COOLDOWN_MUL;
     const std::string first_skill =
-        skill_count_ == 0 ? "none" : format_text("gauge {0}s", with_decimals(time_gauge_first_skill_, 2));
-    const std::string criteria =
-        criteria_sec <= 0
-            ? "criteria none(no active)"
-            : format_text("criteria cool x{0} = {1}s -> {2}", CRITERIA_COOLDOWN_MUL,
-                          with_decimals(criteria_sec, 1), time_gauge_ >= criteria_sec ? "OK" : "SHORT");
+        skill_count_ == 0 ? "none" : format_text("gauge {0}s", decimal_text(time_gauge_first_skill_, 2));
+    const std::string_view verdict = time_gauge_ >= criteria_sec ? "OK" : "SHORT";
+    const std::string criteria = criteria_sec <= 0
+                                     ? "criteria none(no active)"
+                                     : format_text("criteria cool x{0} = {1}s -> {2}", CRITERIA_COOLDOWN_MUL,
+                                                   decimal_text(criteria_sec, 1), verdict);
     return format_text("[BOSS PHASE LOG] ch{0} {1} P{2} (class {3}, {4} cool {5}) end={6}", info_.chapter,
                        info_.unit_name, info_.phase, info_.class_id,
-                       info_.ma_id.empty() ? "no active" : info_.ma_id, with_decimals(info_.cooldown, 1),
+                       info_.ma_id.empty() ? "no active" : info_.ma_id, decimal_text(info_.cooldown, 1),
                        END_REASON_NAMES[static_cast<int>(in_reason)]) +
-           format_text(" | gauge {0}s / clock {1}s / real {2}s", with_decimals(time_gauge_, 2),
-                       with_decimals(in_clock - clock_start_, 2),
-                       with_decimals(clocks::real_time() - real_start_, 2)) +
+           format_text(" | gauge {0}s / clock {1}s / real {2}s", decimal_text(time_gauge_, 2),
+                       decimal_text(in_clock - clock_start_, 2),
+                       decimal_text(static_cast<float>(clocks::real_time() - real_start_), 2)) +
            format_text(" | skill {0} (first @ {1}) / attack {2} | {3}", skill_count_, first_skill,
                        attack_count_, criteria);
 }

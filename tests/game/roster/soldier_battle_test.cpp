@@ -55,6 +55,7 @@ TEST_F(soldier_battle, new_team_abilities_reach_soldiers_in_battle_without_heali
     battle.start({{POT_SLIME}});
     auto& soldier = battle.soldier(0);
     const BBNumber full = soldier.hp_max();
+    soldier_mgr::instance().set_play_stat_backup();  // an earlier battle ended at full HP
     soldier.sub_hp(full / 4, false);
 
     set_up({"soldier 301 transcendence 15 awakening 5"});

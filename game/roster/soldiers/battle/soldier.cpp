@@ -48,10 +48,12 @@ bool soldier::reset_stat(bool in_is_force) {
     auto skill = info->soldier_data_skill();
     skill_lv_ = skill ? skill->lv : 1;
 
-    const unit_play_stat* backup = info->play_stat_backup();
+    // An unforced reset can come in the middle of a fight, when the backup is out of date.
+    const bool is_new_hp = in_is_force || is_first_reset;
+    const unit_play_stat* backup = is_new_hp ? info->play_stat_backup() : nullptr;
     if (backup) play_stat().clone(*backup);
     refresh_hp_max();
-    if (!backup && (in_is_force || is_first_reset)) play_stat().reset();
+    if (is_new_hp && !backup) play_stat().reset();
     return true;
 }
 
