@@ -95,7 +95,7 @@ class unit_data : public unit_fight_data {
     // Shared by all hits of one attack. It isn't used again in a later fight, where an earned bonus may wait.
     int make_attack_group_id() { return ++attack_group_id_seq_; }
 
-    // ---- battle-start buffs: the countdown id of each while it runs, else -1
+    // ---- battle-start buffs: the countdown id of each, kept when it has run out; -1 for none
     int atk_speed_add_battle_start_buff_id = -1;
     int atk_add_all_battle_start_times_buff_id = -1;
     int atk_add_soldier_battle_start_times_buff_id = -1;

@@ -138,8 +138,9 @@ void unit::buff_shield_ratio_soldier(BBNumber& inout_value) const {
 }
 
 bool unit::sub_shield(BBNumber in_value) {
+    const BBNumber before = shield();
     if (is_dead() || !play_stat_.sub_shield(in_value)) return false;
-    data_.consume_shield_timed(in_value);  // timed parts go before permanent ones
+    data_.consume_shield_timed(before - shield());  // timed parts go before permanent ones
     refresh_shield_gauge(gauge_refresh_type::SUB);
     return true;
 }

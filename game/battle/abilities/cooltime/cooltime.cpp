@@ -90,8 +90,8 @@ void cooltime::complete(const cooltime_info& in_noted) {
     if (const cooltime_info* entry = find_serial(in_noted.serial)) {
         if (!entry->is_complete()) return;
         items_.erase(items_.begin() + (entry - items_.data()));
+        count(in_noted.type, -1);
     }
-    count(in_noted.type, -1);
     event_cooltime_end.raise(in_noted.type, in_noted.id);
 }
 

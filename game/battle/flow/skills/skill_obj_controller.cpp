@@ -72,7 +72,7 @@ void skill_obj_controller::do_effect() {
 }
 
 void skill_obj_controller::do_complete() {
-    do_effect();  // for a skill that never reached its effect moment
+    do_effect();  // for a skill that never reached its effect moment; one of type DPS hits again
     if (did_complete_) return;
     finish();
     skill_obj_mgr::instance().onSkillObjComplete(*this);

@@ -73,7 +73,7 @@ class team_abstract : public owner {
     int make_reserved_count() const { return static_cast<int>(make_reserved_items_.size()); }
     int unit_count_total() const { return unit_count() + make_reserved_count(); }
 
-    // ---- units that leave the team when their death animation is over
+    // ---- units that leave the team when their death animation is over. No rule lists any: the dead stay.
     bool add_dead_ani_unit_list(unit& in_unit);
     bool is_exist_dead_ani_unit(const unit* in_unit) const;
     const std::vector<ref<unit>>& dead_ani_unit_items() const { return dead_ani_unit_items_; }

@@ -101,6 +101,15 @@ TEST_F(countdowns, an_entry_that_an_end_handler_restarts_keeps_running) {
     EXPECT_EQ(list->remain_time(BUFF_AGRO), 4);
 }
 
+TEST_F(countdowns, an_entry_that_an_end_handler_removes_is_counted_off_once) {
+    list->add_item(BUFF_POISON, 1);
+    const int removed = list->add_item(BUFF_POISON, 1);
+    list->add_item(BUFF_POISON, 9);
+    on(list->event_cooltime_end, [&](cooltime::type, int) { list->remove_item_by_id(removed); });
+    list->update(1);
+    EXPECT_EQ(list->get_use_count(BUFF_POISON), 1);
+}
+
 // The sanitizers watch these.
 TEST_F(countdowns, a_handler_may_remove_entries_reset_the_list_or_destroy_it) {
     const std::function<void()> actions[] = {[&] { list->remove_item(BUFF_POISON); }, [&] { list->reset(); },

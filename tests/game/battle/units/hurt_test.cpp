@@ -392,6 +392,7 @@ TEST(shield, the_part_that_expires_first_is_used_first_and_only_its_rest_expires
 
     EXPECT_TRUE(monster.add_shield(900, true, {}, 1));  // 400 fit under the cap
     EXPECT_FALSE(monster.add_shield(1, true, {}, 1));
+    monster.hurt(5, {.mul = 0.5f});             // takes 2 points, not 2.5
     monster.set_state(unit::state_type::STUN);  // only buffs and shields count on
     b.seconds(1.1f);
     EXPECT_EQ(shield_of(monster), 100);

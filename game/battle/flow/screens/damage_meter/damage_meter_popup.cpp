@@ -59,7 +59,7 @@ class damage_meter_popup : public ns_popup::popup {
     using segment = damage_meter_row::segment;
     using source_type = damage_meter_enum::source_type;
 
-    static constexpr color COLOR_TEXT{0.92f, 0.92f, 0.92f}, COLOR_DEAD{0.90f, 0.35f, 0.35f};
+    static constexpr color COLOR_TEXT{0.92f, 0.92f, 0.92f}, COLOR_DEAD{0.94f, 0.60f, 0.54f};
     static constexpr color COLOR_SOLDIER{0.25f, 0.72f, 0.68f}, COLOR_BACKPACK{1, 0.58f, 0.25f};
     static constexpr color COLOR_HEAL{0.251f, 1, 0.345f}, COLOR_SHIELD{0.45f, 0.65f, 0.90f};
     static constexpr color COLOR_TAKEN_HP{0.85f, 0.32f, 0.32f};
