@@ -49,6 +49,7 @@ int64_t chat_ban_remain_sec(request& in) {
     return std::max<int64_t>(ban.integer(0) - in.now, 0);
 }
 
+// What was sent while the clock was ahead doesn't count, or it would shut the player out until then.
 bool is_flooding_chat(request& in) {
     return in.data
                .query("SELECT count(*) FROM chat_messages WHERE account = ? AND time > ? AND time <= ?",
@@ -63,9 +64,10 @@ reply add_chat_message(request& in) {
         chat_ban_remain_sec(in) > 0 || is_flooding_chat(in))
         return reply(0);
     const int64_t channel = in.number("channel");
-    // Clients sort by time, so it must not go back with the clock.
-    const int64_t time = std::max(
-        in.now, in.data.query("SELECT max(time) FROM chat_messages WHERE channel = ?", channel).integer(0));
+    // Clients sort by time, so it must not go back with the clock. They read it as an int.
+    const int64_t newest =
+        in.data.query("SELECT max(time) FROM chat_messages WHERE channel = ?", channel).integer(0);
+    const int64_t time = std::min<int64_t>(std::max(in.now, newest), INT32_MAX);
     in.data.change("INSERT INTO chat_messages (channel, account, time, text, profile) VALUES (?, ?, ?, ?, ?)",
                    channel, in.account, time, text,
                    std::clamp<int64_t>(in.number("profile"), 0, CHAT_PROFILE_MAX));

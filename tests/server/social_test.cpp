@@ -138,6 +138,8 @@ TEST_F(social_packets, a_flood_of_messages_and_a_huge_list_are_refused) {
     EXPECT_EQ(post(bob, "hello"), "1");
     clock.pass(11);
     EXPECT_EQ(post(ann, "hello"), "1");
+    clock.pass(-HOUR);
+    EXPECT_EQ(post(ann, "hello"), "1") << "the others were sent while the clock was ahead";
 
     const auto mail = mail_dia(ann, 10);
     EXPECT_EQ(take(std::string(5000, '0') + mail), "0");

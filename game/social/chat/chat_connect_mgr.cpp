@@ -107,8 +107,8 @@ bool chat_connect_mgr::add_msg_internal(chat_enum::type in_type, chat_enum::msg_
         if (in_response.is_ok()) {
             chat_mgr::instance().event_add.raise();
         } else {
-            chat_mgr::instance().event_add_fail.raise(in_msg);
-            ns_notice::notice_mgr::instance().show_error_notice("CHAT_SEND_FAIL");
+            const bool is_kept = chat_mgr::instance().event_add_fail.raise(in_msg);
+            ns_notice::notice_mgr::instance().show_error_notice(is_kept ? "CHAT_SEND_FAIL" : "");
         }
     };
     return http_connect_mgr::instance().send_redis(packet_enum::CHAT_ADD_REDIS_REQ, fields,
@@ -156,8 +156,10 @@ bool chat_connect_mgr::get_msg(const chat_poll& in_poll) {
         is_get_msg_first_sending_ = false;
         if (channel == chat_mgr::get_channel(type)) onGetMsgRedisAns(in_response);
     };
+    // On a slow line, automatic polls would pile up before the player's messages.
     return http_connect_mgr::instance().send_redis(packet_enum::CHAT_GET_REDIS_REQ, fields,
-                                                   {this, on_response});
+                                                   {this, on_response},
+                                                   {.unique = in_poll.when != chat_poll::pace::AT_ONCE});
 }
 
 void chat_connect_mgr::onGetMsgRedisAns(const response& in_response) {

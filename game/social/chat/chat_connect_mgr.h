@@ -14,7 +14,7 @@ namespace ns_chat {
 struct chat_info;
 
 struct chat_poll {
-    // An automatic poll is refused if any other went out shortly before.
+    // An automatic poll is refused if any other went out shortly before, or has no response yet.
     enum class pace : int { AT_ONCE, AUTO_FAST, AUTO_NORMAL };
 
     chat_enum::type type = chat_enum::type::NORMAL;

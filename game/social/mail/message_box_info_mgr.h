@@ -34,8 +34,9 @@ class message_box_info_mgr : public manager<message_box_info_mgr>, public messag
     bool remove_item(int in_no);
     bool mark_read(int in_no);  // false unless it was unread
 
-    // The number of mails that the server last reported; -1 before the first report. A feature that knows
-    // that the server has just sent a mail sets it to 1.
+    // The number of mails that the server last reported. The list's request resets it to 0, and takes lower
+    // it even below that, so there is mail if this or count() is above 0. A feature that knows that the
+    // server has just sent a mail sets it to 1.
     int alarm_count() const { return alarm_count_; }
     void set_alarm_count(int in_count);
 

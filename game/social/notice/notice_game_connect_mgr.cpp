@@ -76,8 +76,8 @@ void notice_game_connect_mgr::onDetailGetAns(const response& in_response) {
     if (in_response.size() < SHORTEST_RESPONSE) return;
     auto* notice = notice_game_info_mgr::instance().get_item(in_response.number(2));
     if (!in_response.is_ok() || !notice) {
-        popup_mgr::instance().hide(popup_enum::index::NOTICE_GAME_DETAIL);
-        ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
+        if (popup_mgr::instance().hide(popup_enum::index::NOTICE_GAME_DETAIL))
+            ns_notice::notice_mgr::instance().show_error_notice("ERROR_NONE");
         return;
     }
     notice->str = in_response.text(3);

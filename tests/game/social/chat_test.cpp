@@ -73,6 +73,13 @@ TEST_F(chat, polls_follow_the_strip_and_the_screen) {
     given("chat Pippa Again");
     EXPECT_EQ(polls_within(14), "0:1 3:1 6:1 9:1 12:1 ");
 
+    // On a slow line they don't pile up.
+    begin_held_poll();
+    game.w.seconds(11);
+    server.process();
+    server.respond();
+    EXPECT_EQ(polls_within(1), "");
+
     ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::CHAT_POPUP);
     EXPECT_EQ(polls_within(11), "0:2 10:2 ");
     EXPECT_EQ(game.w.readable_text("chat/txt_msg"), "Again");
@@ -109,6 +116,15 @@ TEST_F(chat, a_response_for_the_channel_just_left_is_dropped) {
     server.respond();
     game.w.frames(3);
     EXPECT_TRUE(stored().empty());
+}
+
+TEST_F(chat, older_lines_come_when_a_blocked_player_wrote_the_newest_page) {
+    ASSERT_TRUE(given("chat Hawker Old") && given("chat Pippa Spam count 50"));
+    ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.seconds(2);
+    chat_block_info_mgr::instance().add_item(stored().back());
+    game.w.seconds(2);
+    EXPECT_EQ(game.w.count("chat_screen/\"Old\""), 1);
 }
 
 // The sender of each is blocked at once, and could not be reported again.

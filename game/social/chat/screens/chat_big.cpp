@@ -97,6 +97,8 @@ class chat_big : public ns_popup::popup {
     void make_list(chat_enum::add_type in_add_type) {
         list_make_time_ = clocks::real_time();
         list_->make_items(in_add_type);
+        // Without the blocked players' lines, a page may be too short to scroll up from.
+        if (!list_->can_scroll()) get_older_page();
     }
 
     void make_list_at_bottom() {
@@ -105,17 +107,21 @@ class chat_big : public ns_popup::popup {
     }
 
     void onFirstItemChanged(int in_first_index, int, bool in_is_move_to_first) {
+        if (in_is_move_to_first && in_first_index <= OLDER_PAGE_ROW_INDEX &&
+            clocks::real_time() - list_make_time_ > OLDER_PAGE_PAUSE_SEC)
+            get_older_page();
+    }
+
+    void get_older_page() {
         const chat_info* oldest = chat_info_mgr::instance().get_first_item(chat_enum::type::NORMAL);
-        if (!in_is_move_to_first || in_first_index > OLDER_PAGE_ROW_INDEX || !oldest ||
-            clocks::real_time() - list_make_time_ <= OLDER_PAGE_PAUSE_SEC)
-            return;
+        if (!oldest || !oldest->is_from_player()) return;  // a channel begins with the server's notice
         const chat_poll older{.add_type = chat_enum::add_type::FIRST, .time = oldest->time, .id = oldest->id};
         if (chat_connect_mgr::instance().get_msg(older)) list_make_time_ = clocks::real_time();
     }
 
     void onSendClick() {
         const std::string msg = util_string::convert_input_str(input_text_->text());
-        if (msg.find_first_not_of('|') == msg.npos) {  // bars aren't sent either
+        if (msg.find_first_not_of(" |") == msg.npos) {  // bars aren't sent either
             ns_notice::notice_mgr::instance().show_error_notice("CHAT_INPUT_HELP");
             return;
         }
@@ -137,7 +143,7 @@ class chat_big : public ns_popup::popup {
     void onChanneSelectClick() { chat_mgr::instance().show_channel_select_popup(); }
 
     bool hide_internal() override {
-        popup::hide_internal();
+        popup::hide_internal();  // first, because the strip isn't polled while this screen is open
         ns_network::session::instance().hide_loading();
         chat_mgr::instance().start_auto_refresh_timer(chat_enum::type::NORMAL);
         chat_mgr::instance().event_brief_refresh_using_last.raise(chat_enum::type::NORMAL);

@@ -16,6 +16,7 @@ class list : public ns_list_view::list_view_recycle_controller_v<item_data> {
     void make_items(chat_enum::add_type in_add_type);  // rebuilds the rows from the store
     void follow_newest() { need_set_btm_ = true; }     // the next rebuild scrolls to the bottom
     bool is_at_btm() const;
+    bool can_scroll() const { return content_pos_y_max() > 0; }
     void set_btm();
     bool toggle_func();  // false, with a notice, if no player's line is shown
 

@@ -98,6 +98,7 @@ class alarm_checker_mail_box : public ns_alarm::alarm_checker_abstract {
         auto& mail = ns_message_box::message_box_mgr::instance();
         on(mail.event_count_refresh, [this] { event_refresh.raise(); });
         on(mail.event_refresh, [this] { event_refresh.raise(); });
+        on(mail.event_record_refresh, [this] { event_refresh.raise(); });
     }
 
     // The list is empty while it is being fetched, so the previous result is kept until then.
