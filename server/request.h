@@ -25,7 +25,7 @@ class request {
     int64_t now = 0;      // seconds since 1970
     std::string address;  // the server's base URL as the client sees it: "https://localhost/"
     int64_t account = 0;  // the sender; 0 before login
-    int login_count = 0;  // the account's login count when this session began
+    int login_count = 0;  // the number of this session's login, from 1
     bool is_latest_login = false;
 
   private:

@@ -44,9 +44,13 @@ void account_reset::finish(request& in) {
     if (auto unused = in.data.query("DELETE FROM new_beginnings WHERE old = ? RETURNING account", in.account)
                           .integer(0))
         platforms::move_links(in.data, unused, in.account);
-    // Paid purchases carry over.
-    auto old = in.data.query("SELECT old FROM new_beginnings WHERE account = ?", in.account).integer(0);
-    if (!old) return;
+    // Paid purchases carry over, and the name, because a second one costs rubies.
+    auto before = in.data.query(
+        "SELECT id, nullif(nickname, uid) FROM new_beginnings JOIN accounts ON id = old WHERE account = ?",
+        in.account);
+    if (!before) return;
+    const int64_t old = before.integer(0);
+    const std::string nickname = before.text(1);
     in.data.change(
         "UPDATE accounts SET (purchase_value, dia) = (SELECT purchase_value, dia FROM accounts WHERE id = ?) "
         "WHERE id = ?",
@@ -55,6 +59,8 @@ void account_reset::finish(request& in) {
     in.data.change("UPDATE mails SET account = ? WHERE account = ? AND is_paid AND taken = 0", in.account,
                    old);
     forget_account(in, old);
+    if (!nickname.empty())
+        in.data.change("UPDATE accounts SET nickname = ? WHERE id = ?", nickname, in.account);
 }
 
 }  // namespace server

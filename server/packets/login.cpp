@@ -37,7 +37,7 @@ reply accept_terms(request& in) {
     return reply(1);
 }
 
-// The response always has seven elements; the client rejects any other count.
+// The client gives up on a response of fewer than seven elements.
 reply log_in_again(request& in) {
     constexpr int NO_ACCOUNT = 0, REFUSED = -401;
     proved_account who(in);

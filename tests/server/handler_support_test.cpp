@@ -75,6 +75,7 @@ TEST(handler_support, an_account_reset_keeps_what_was_paid_for) {
     test_client player(server);
     player.sign_up();
     EXPECT_EQ(player.send("test_mail_req"), "1|0") << "DIA never goes below zero";
+    player.send("nickname_set_req", {{"nickname", "Ann"}});
     auto reset = split(player.send("account_reset_req"), "|");
     player.uid = reset.at(1), player.secret = reset.at(2);
     player.log_in();
@@ -86,6 +87,7 @@ TEST(handler_support, an_account_reset_keeps_what_was_paid_for) {
         "2");
     EXPECT_EQ(data.query("SELECT account FROM receipts").integer(0), account);
     EXPECT_EQ(accounts::dia(data, account), 10);
+    EXPECT_EQ(data.query("SELECT nickname FROM accounts WHERE id = ?", account).text(0), "Ann");
 }
 
 TEST(handler_support, an_older_file_runs_only_the_missing_schema_steps) {

@@ -12,6 +12,7 @@
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
+#include "game/ui/notices/notice_mgr.h"
 
 CREATE_MANAGER(ns_platform::auth_helper)
 
@@ -186,6 +187,9 @@ void auth_helper::onPlatformAuthAns(const lib_network::response& in_response) {
         ns_network::session::instance().set_platform_ticket(ticket);
         const bool is_apple = auth_req_login_type_ == platform_enum::login_type::APPLE;
         (is_apple ? event_sign_in_succ_apple : event_sign_in_succ_google).raise(platform_id);
+        // The player may have gone on as a guest while the browser was open, and would believe in the link.
+        if (!lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::UID_GET_REQ))
+            ns_notice::notice_mgr::instance().show_error_notice("LOGIN_PLATFORM_FAIL");
     }
 }
 

@@ -64,8 +64,6 @@ void account_brief::set_nickname() {
     set_text(txt_nickname_, label::plain(game_info_mgr::instance().nickname_view()));
 }
 
-void account_brief::onNicknameChangeClick() { ns_network::session::instance().show_nickname_change_popup(); }
-
 void account_brief::onUidCopyClick() {
     device::copy(game_info_mgr::instance().uid());
     notice_mgr::instance().show_notice(lang_mgr::instance().get_text("COPY_NOTICE"));
@@ -84,6 +82,8 @@ void open_signed_in(popup_enum::index in_index) {
     }
 }
 }  // namespace
+
+void account_brief::onNicknameChangeClick() { open_signed_in(popup_enum::index::NICKNAME_CHANGE); }
 
 void account_brief::onAccountResetClick() { open_signed_in(popup_enum::index::ACCOUNT_RESET); }
 

@@ -16,6 +16,7 @@
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -96,6 +97,11 @@ void option::onSaveClick() {
         if (!save_data_mgr::instance().save_manually()) ns_notice::notice_mgr::instance().show_error_notice();
     };
     auto& session = ns_network::session::instance();
+    // The check would end the session, and with it a run in the Mimic Cellar.
+    if (!session.is_online()) {
+        ns_notice::refuse("DISCONNECT_DESC");
+        return;
+    }
     session.show_loading();
     if (!session.check_exception("save_manual", {&save_data_mgr::instance(), save}, {.force = true}))
         session.hide_loading();

@@ -55,8 +55,10 @@ bool util_platform::platform_login_succ() {
     info.set_platform_id_new({});
     platform_mgr::instance().save_login_type();
     ns_save_data::save_data_mgr::instance().save_now();  // before the server can link it
-    // The next login completes it, also when the account screen was closed meanwhile.
-    return session_.event_platform_login_succ.raise() || game_mgr::instance().relogin();
+    // Only the title's sign-in step and the account page go on from here. Otherwise, such as when "Tap to
+    // start" is showing, the next login completes it.
+    const bool is_awaited = platform_mgr::instance().is_login_enable();
+    return (is_awaited && session_.event_platform_login_succ.raise()) || game_mgr::instance().relogin();
 }
 
 bool util_platform::platform_add() {

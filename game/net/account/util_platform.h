@@ -23,7 +23,7 @@ class util_platform : public owner {
     bool platform_add();
     bool platform_update_name(login_type in_login_type, std::string_view in_platform_id,
                               std::string_view in_name_new);  // of a guest; for developers
-    bool platform_login_succ();                               // false if no login is waiting for it
+    bool platform_login_succ();                               // begins a login if none is waiting for it
 
   private:
     void onUidGetAns(const lib_network::response& in_response);

@@ -24,8 +24,8 @@ using ns_popup::popup_mgr;
 namespace ns_network {
 
 namespace {
-// Re-enables the popup's button.
-void check_nickname_taken() {
+// Says that the name is taken, and re-enables the popup's button.
+void refuse_nickname() {
     game_event_mgr::instance().event_click_reset.raise();
     notice_mgr::instance().show_error_notice("EMAIL_EXIST");
 }
@@ -36,7 +36,7 @@ bool util_user_account::nickname_exist(std::string_view in_nickname) {
     return fields.add_item("nickname", in_nickname) &&
            http_connect_mgr::instance().send(packet_enum::NICKNAME_EXIST_REQ, fields,
                                              {this, &util_user_account::onNicknameExistAns},
-                                             {.unique = true});
+                                             {.unique = true, .resend = true});
 }
 
 void util_user_account::onNicknameExistAns(const response& in_response) {
@@ -57,7 +57,7 @@ void util_user_account::onNicknameSetAns(const response& in_response) {
     if (in_response.size() < 3) {
         session_.disconnect("nickname_set_ans");
     } else if (!in_response.is_ok()) {
-        check_nickname_taken();
+        refuse_nickname();
     } else if (in_response.text(2).empty()) {
         session_.disconnect("nickname_set_ans. nickname");
     } else {
@@ -108,7 +108,7 @@ void util_user_account::onNicknameChangeAns(const response& in_response) {
     session_.hide_loading();
     if (!in_response.is_ok()) {
         ns_record::record_info_mgr::instance().set_nickname_requested({});
-        return check_nickname_taken();
+        return refuse_nickname();
     }
     const auto& nickname = in_response.text(2);
     if (nickname.empty()) {
@@ -161,7 +161,7 @@ void util_user_account::onNicknameGetAns(const response& in_response) {
     }
     if (popup_mgr::instance().show(popup_enum::index::UID_CHANGE_CONFIRM,
                                    {nickname_client, nickname, uid, in_response.number(3)}))
-        popup_mgr::instance().hide(popup_enum::index::ACCOUNT_MANAGE);
+        popup_mgr::instance().hide_all({popup_enum::index::ACCOUNT_MANAGE, popup_enum::index::OPTION_MINI});
 }
 
 }  // namespace ns_network

@@ -20,7 +20,7 @@ class session_popup : public ns_popup::popup {
     // For buttons that bypass the click gate, which is closed after the session has ended.
     static bool may_click();
     void set_message(std::string_view in_text, std::string_view in_warning = {});
-    void show_player_info();  // shows the uid and version, for support
+    void show_player_info();  // shows the name and the version, for support
     void show_footer(std::string_view in_text);
     static void end_play();  // ends the battle or run in progress
 

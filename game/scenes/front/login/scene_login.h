@@ -16,7 +16,8 @@ class scene_login : public ns_scene::scene_abstract {
     void started() override;
     void update() override;
 
-    // With a required step, the change is refused from any other, so that a late event moves nothing.
+    // With a required step, the change is refused from any other, so that a late event moves nothing. Only
+    // ACCOUNT_MAKE, the first member, can't be required.
     bool change_state(state_type in_type, state_type in_required = state_type::NONE);
     state_type current_state_type() const { return brain_ ? brain_->current_type() : state_type::NONE; }
     json_loader& tables() const { return *json_loader_; }

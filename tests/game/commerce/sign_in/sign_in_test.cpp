@@ -212,6 +212,8 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
         guest = game.kill();
     }
     launched_game game(server, guest);
+    game.tap_when_ready("options");
+    game.tap_when_ready("connect");
     sign_in_as(game, server, "\"Player one\"");
     game.wait_for("btn_confirm");
     const std::string question = game.w.readable_text("uid_change_confirm/message");
@@ -219,6 +221,7 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
     EXPECT_NE(question.find("hero: Tavi (1-4)"), question.npos) << question;
     game.w.tap("btn_confirm");
     expect_title_with_server_progress(game);
+    EXPECT_EQ(game.w.count("option_mini"), 0) << "it shows the old hero";
 }
 
 // The server has lost the guest's account, and the game is killed before the new one exists or has a name.
@@ -288,6 +291,19 @@ TEST(sign_in, a_sign_out_that_failed_erases_nothing_later) {
     server.late();
     game.w.seconds(1);
     EXPECT_EQ(game_info_mgr::instance().uid(), uid);
+}
+
+// On a phone the game goes on beside the browser, here as a guest in the lobby.
+TEST(sign_in, a_sign_in_that_comes_too_late_to_link_anything_says_so) {
+    server::service server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_lobby());
+    sign_in_browser::issue_code = std::bind_front(&server::service::issue_sign_in_code, &server);
+    auth_helper::instance().sign_in_google();
+    game.tap_when_ready("\"Player one\"");
+    sign_in_browser::issue_code = {};
+    EXPECT_TRUE(
+        game.wait_until([&] { return game.w.count("\"The sign-in didn’t work. Please try again.\"") > 0; }));
 }
 
 TEST(sign_in, a_guest_login_that_comes_too_early_runs_when_the_boot_is_ready) {

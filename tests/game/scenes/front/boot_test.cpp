@@ -146,6 +146,15 @@ TEST(boot, takes_the_expected_steps_and_ends_on_a_screen_that_explains_itself) {
              game.wait_for("btn_exit", 46);
          },
          TO_GATE, "\"Lost in the fog\""},
+        {"network lost after the login", true,
+         [](launched_game& game, server::service&) {
+             game.reach_sign_in();
+             game.w.tap("btn_guest");
+             game.wait_until([&] { return game.boot_step() == state_type::BASIC_INFO_GET; });
+             http::use(nullptr);
+             game.wait_for("btn_exit", 61);
+         },
+         road({TO_GATE, TO_SIGN_IN, KNOWN_ACCOUNT, {85}}), "\"Lost in the fog\""},
         {"relogin before the gate has responded", true,
          [](launched_game& game, server::service& server) {
              http::use(nullptr);

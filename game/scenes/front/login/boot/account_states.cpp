@@ -126,6 +126,8 @@ class state_lang_load_after_server_save_data_load : public boot_state {
 };
 
 class state_basic_info_get : public boot_state {
+    static constexpr float TIME_MAX = 60;  // real seconds to wait for all responses
+
     void enter(scene_login&) override {
         report_progress(85);
         session::instance().reset_basic_info();
@@ -135,7 +137,15 @@ class state_basic_info_get : public boot_state {
         ns_iap::iap_connect_mgr::instance().purchase_info_get(true);
         ns_iap::iap_connect_mgr::instance().purchase_reward_get();
         lib_orv::orv_mgr::instance().user_check();
+        time_ = 0;
     }
+    // These requests are sent again for as long as nobody answers.
+    void execute(scene_login&, float) override {
+        time_ += game_mgr::instance().time_elapsed_origin();
+        if (time_ >= TIME_MAX) session::instance().disconnect("offline. basic_info_get");
+    }
+
+    float time_ = 0;
 };
 
 // Brings the loaded progress up to date.
