@@ -8,6 +8,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
+#include "game/core/time/day_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/screens/reward_list.h"
@@ -49,6 +50,8 @@ class list_dungeon : public component {
 
     void listen() override {
         on(ns_goods::goods_mgr::instance().event_goods_refresh, &list_dungeon::refresh_ticket);
+        on(ns_day::day_mgr::instance().event_day_refresh, &list_dungeon::refresh);
+        on(ns_dungeon_vell::dungeon_vell_mgr::instance().event_floor_refresh, &list_dungeon::refresh);
     }
 
     void refresh() {
