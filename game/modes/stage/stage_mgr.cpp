@@ -245,23 +245,28 @@ int stage_mgr::calc_food_help_value() const {
 
 bool stage_mgr::take_ad_food(int in_value) {
     auto& run = run_record();
-    if (!ns_scene::scene_mgr::instance().is_current_scene_game() || run.did_use_food_help()) return false;
+    if (in_value < 1 || !ns_scene::scene_mgr::instance().is_current_scene_game() || run.did_use_food_help())
+        return false;
 
     run.set_did_use_food_help(true);
-    // An ad row without an amount still grants what the popup promised.
-    run.set_food(run.food() + (in_value >= 1 ? in_value : calc_food_help_value()));
+    run.set_food(run.food() + in_value);
     ns_popup::popup_mgr::instance().hide(popup_index::STAGE_FOOD_HELP);
     return true;
+}
+
+bool stage_mgr::need_show_food_help_popup() const {
+    const auto& run = run_record();
+    return need_show_food_help_popup_ && run.has_stage_active() && run.food() == 0 &&
+           !run.did_use_food_help();
 }
 
 bool stage_mgr::check_show_food_help_popup() {
     // An event or a reward asks again when it ends.
     const auto& maze = ns_maze::maze_mgr::instance();
     if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing()) return false;
-    if (!std::exchange(need_show_food_help_popup_, false)) return false;
-    const auto& run = run_record();
-    return run.has_stage_active() && run.food() == 0 && !run.did_use_food_help() &&
-           show_stage_popup(popup_index::STAGE_FOOD_HELP);
+    const bool is_needed = need_show_food_help_popup();
+    need_show_food_help_popup_ = false;
+    return is_needed && show_stage_popup(popup_index::STAGE_FOOD_HELP);
 }
 
 bool stage_mgr::show_select() { return show_stage_popup(popup_index::STAGE_SELECT); }

@@ -72,10 +72,10 @@ class stage_mgr : public manager<stage_mgr> {
     bool do_action_exit_after_battle();  // the stairs if they are open, else the exit's chest
     bool check_go_upstair();             // asks first while rooms are left to visit
 
-    // ---- the ad for food, offered once per floor when the last food is eaten
+    // ---- the ad for food. Each step that eats the last food offers it, until it was watched on that floor.
     int calc_food_help_value() const;
     bool take_ad_food(int in_value);
-    bool need_show_food_help_popup() const { return need_show_food_help_popup_; }
+    bool need_show_food_help_popup() const;  // false again once there is food
     void set_need_show_food_help_popup(bool in_need) { need_show_food_help_popup_ = in_need; }
     bool check_show_food_help_popup();
 

@@ -100,9 +100,10 @@ TEST_F(steps_test, moves_eat_food_then_health_and_offer_help_once) {
     folded_calls::deliver();
     EXPECT_EQ(deaths, 1);
 
-    EXPECT_TRUE(stages.take_ad_food(0));  // an ad row without an amount still grants the promised five
+    EXPECT_TRUE(stages.take_ad_food(5));
     EXPECT_FALSE(stages.take_ad_food(5));
     EXPECT_EQ(run.food(), 5);
+    EXPECT_FALSE(stages.need_show_food_help_popup());
 }
 
 TEST_F(steps_test, only_some_rooms_can_be_left_unresolved) {

@@ -17,7 +17,7 @@ class stage_food_help : public ns_popup::popup {
         b.action("onActionClick", &stage_food_help::onActionClick);
     }
 
-    // It opens by itself while the player walks on, and only once.
+    // It opens by itself, under the taps of a player who walks on.
     void init() override { set_is_hide_when_click_dark_layer(false); }
 
     bool set_info(const args&) override {
@@ -26,11 +26,9 @@ class stage_food_help : public ns_popup::popup {
     }
 
   private:
-    // The promised amount goes along, so that it is granted even when the ad's row has none.
     void onActionClick() {
         if (did_click()) return;
-        ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::STAGE_FOOD_HELP, -1,
-                                                stage_mgr::instance().calc_food_help_value(), true);
+        ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::STAGE_FOOD_HELP, -1, -1, true);
     }
 
     ref<label> txt_desc_;
