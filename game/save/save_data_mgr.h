@@ -47,7 +47,7 @@ class save_data_mgr : public manager<save_data_mgr> {
     bool is_server_save_enable_type(type in_type) const { return !str_name_for_server(in_type).empty(); }
     std::vector<std::string> unlisted_stores() const;  // store classes without a row in the save-type table
     int save_count(type in_type) const;                // how often the store has requested a save
-    bool reset_all();  // resets to a new player, written together with this frame's other changes
+    bool reset_all();  // resets to a new player; written only with the next save, or by save_now
     bool reset_all_enemy();
 
     // ---- local files

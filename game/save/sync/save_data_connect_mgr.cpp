@@ -41,8 +41,9 @@ constexpr std::string_view TIMER_ID_SAVE_RETRY = "save_data_server_retry";
 
 bool save_data_connect_mgr::is_save_enable() const {
     auto& popups = ns_popup::popup_mgr::instance();
-    return save_data_mgr::instance().is_process_local_enable() && !session::instance().is_reset_ing() &&
-           !popups.is_show(popup_enum::index::ACCOUNT_RESET) &&
+    const auto& login = session::instance();  // the old scene outlives a relogin for a moment
+    return save_data_mgr::instance().is_process_local_enable() && !login.is_reset_ing() &&
+           !login.is_between_logins() && !popups.is_show(popup_enum::index::ACCOUNT_RESET) &&
            !popups.is_show(popup_enum::index::ACCOUNT_DELETE);
 }
 

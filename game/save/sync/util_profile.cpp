@@ -2,6 +2,7 @@
 
 #include "game/meta/collections/cosmetics/profile_user_data.h"
 #include "game/meta/soldiers/party/party_info.h"
+#include "game/meta/soldiers/party/party_preset_enum.h"
 
 namespace ns_save_data::util_profile {
 
@@ -34,7 +35,6 @@ Fields read_copy(const str_items& in_copies, save_data_enum::type in_type) {
 
 std::unique_ptr<ns_profile::profile_user_data> make_profile_data(const str_items& in_copies) {
     using type = save_data_enum::type;
-    constexpr int STAGE_PRESET = 0;
     if (in_copies.empty()) return nullptr;
 
     auto card = std::make_unique<ns_profile::profile_user_data>();
@@ -46,7 +46,7 @@ std::unique_ptr<ns_profile::profile_user_data> make_profile_data(const str_items
     card->skin_index = read_copy<card_fields>(in_copies, type::SKIN).select_skin_index;
 
     const auto lineups = read_copy<lineup_fields>(in_copies, type::PARTY);
-    if (const auto* lineup = lineups.items.get_item(STAGE_PRESET)) {
+    if (const auto* lineup = lineups.items.get_item(ns_party_preset::party_preset_enum::PRESET_STAGE_MIN)) {
         for (const auto& [slot, soldier] : lineup->items()) {
             if (slot >= 0 && soldier != -1) card->party_items.add(slot, soldier);
         }

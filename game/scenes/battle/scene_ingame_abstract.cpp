@@ -227,7 +227,7 @@ void scene_ingame_abstract::save_when_pause() {
     const auto& session = ns_network::session::instance();
     if (ns_ad::ad_watch_mgr::instance().is_playing() || !session.is_online() || session.is_reset_ing())
         return;
-    saves.save_to_server_direct(true, {ns_save_data::save_data_enum::type::NONE});  // every type
+    saves.save_to_server_direct(true);
 }
 
 void scene_ingame_abstract::onApplicationResume() {

@@ -174,6 +174,7 @@ TEST_F(dungeon_scenes, a_result_booked_while_a_language_change_leaves_the_scene_
     w.seconds(30);  // past the cooldown of the automatic upload
     game_mgr::instance().relogin();
     give_up();
+    window::event_pause.raise();  // uploads at once
     w.seconds(2);
     EXPECT_FALSE(game_info_mgr::instance().is_error());
     EXPECT_TRUE(reach_lobby());
