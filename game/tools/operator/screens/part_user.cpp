@@ -38,6 +38,7 @@ class part_user : public part_abstract {
     ref<node> tab_list_, pages_, game_obj_btn_accept_;
     ref<text_field> input_nickname_, input_uid_;
     int db_index_ = -1;  // of the last load
+    bool is_saving_ = false;
 };
 REGISTER_COMPONENT(ns_op_tool::user::part_user);
 
@@ -74,14 +75,14 @@ void part_user::init() {
     tabs_.add(*this, tab_list_.get(), pages_.get(), TABS);
 }
 
-// A page also listens while it is hidden, and the account copy raises the same save event.
 void part_user::listen() {
     auto& tool = op_tool_mgr::instance();
     on(tool.event_work_state_refresh, &part_user::refresh_save_button);
     // The player may have saved between the first load and the lock.
     on(tool.event_lock_succ, [this] { reload(false); });
+    // Also when the operator has turned to another tab, where the account copy raises the same event.
     on(game_event_mgr::instance().event_save_to_server_succ, [this] {
-        if (body().is_active()) onSaveToServerSucc();
+        if (std::exchange(is_saving_, false)) onSaveToServerSucc();
     });
 }
 
@@ -151,12 +152,12 @@ void part_user::onResetClick() {
 
 void part_user::onAcceptClick() {
     if (!op_tool_mgr::instance().check_work_enable()) return;
-    const auto upload = [] {
+    const auto upload = [this] {
         if (!op_tool_mgr::instance().check_work_enable()) return;
         auto& saves = ns_save_data::save_data_mgr::instance();
         saves.save_all();
         saves.reset_sent();
-        saves.save_to_server(true);
+        is_saving_ = saves.save_to_server(true);
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup("", "Save the data to the server?", *this,
                                                               upload, "@CONFIRM");
