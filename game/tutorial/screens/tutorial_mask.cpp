@@ -10,6 +10,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_tutorial {
 
@@ -52,9 +53,10 @@ void tutorial_mask::bind(binder& b) {
 void tutorial_mask::update() {
     const float wave = (std::sin(static_cast<float>(clocks::real_time()) * OUTLINE_SPEED) + 1) / 2;
     if (is_active(outline_)) outline_->set_alpha(std::lerp(OUTLINE_ALPHA_MIN, OUTLINE_ALPHA_MAX, wave));
-    // In a pause the key belongs to the skip question.
+    // In a pause the key belongs to the skip question, and otherwise to a message above the mask.
     if (touch_enable_type_ == touch_type::ALL && input::is_released("enter") &&
-        !game_info_mgr::instance().is_pause())
+        !game_info_mgr::instance().is_pause() &&
+        !ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::layer::POPUP_COMMON))
         advance();
 }
 
