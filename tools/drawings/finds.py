@@ -122,7 +122,7 @@ def jewelled_key(d, fill, stone_outline):
 
 GOODS = {
     'mileage': lambda d: token(d, '#7fd0a0', star(0, 0, 14, .5)),
-    'mileage_pickup': lambda d: token(d, '#f08fb0', star(0, 0, 14, .5)),
+    'mileage_pickup': lambda d: token(d, '#f08fb0', corners((-13, 10), (-14, -8), (-6, -1), (0, -12), (6, -1), (14, -8), (13, 10))),
     'talent_crystal': lambda d: crystals(d, '#9b8cf0'),
     'soldier_powder': lambda d: pouch(d, '#4c8a9d', MINT),
     'soldier_stone': lambda d: stone(d, '#7fb8d8', SOLDIER),
