@@ -21,7 +21,7 @@ class clip_player {
     void set_time(float in_time);  // seeks without firing events
     void rest();                   // resets all values and drops the clip
 
-    // Rebinds a name of the clips to another node, or to none.
+    // Rebinds a name of the clips to another node, or to none, from the next begin() on.
     void set_node(std::string_view in_name, node* in_node);
 
   private:

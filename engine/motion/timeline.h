@@ -30,7 +30,7 @@ class timeline : public component {
     float speed() const { return speed_; }
     void set_speed(float in_speed) { speed_ = in_speed < 0 ? 0 : in_speed; }
 
-    // The node names that the clip uses. Each can be rebound to another node, or to none.
+    // The node names that the clip uses. Each can be rebound to another node, or to none, before it plays.
     std::vector<std::string_view> tracks() const;
     void set_track(std::string_view in_name, node* in_node);
 

@@ -84,6 +84,16 @@ area packed_quad::shape_part() const {
     return area::from_corners({part(0), part(3)}, {part(2), part(1)});
 }
 
+area packed_quad::drawn_area(vec2 in_fringe) const {
+    constexpr vec2 MIDDLE{0.5f, 0.5f};
+    if (!is_shape()) return area::from_corners(-MIDDLE * size, MIDDLE * size);
+    const area part = shape_part();
+    const vec2 low{part.x <= 0 ? 1.f : 0, part.y <= 0 ? 1.f : 0};
+    const vec2 high{part.right() > 0.9999f ? 1.f : 0, part.top() > 0.9999f ? 1.f : 0};
+    return area::from_corners((part.low() - MIDDLE) * size - in_fringe * low,
+                              (part.high() - MIDDLE) * size + in_fringe * high);
+}
+
 std::array<std::array<float, 4>, 4> packed_quad::sides(float x, float y) {
     return {{{0, 1, 1, 1 - y}, {0, 1 - y, x, y}, {1 - x, 1 - y, 1, y}, {0, y, 1, 0}}};
 }

@@ -52,6 +52,9 @@ struct packed_quad {
     bool has_shine() const;
     area uv_area() const;     // of its image, 0 to 1 from the upper left
     area shape_part() const;  // of its box, 0 to 1 from the lower left
+    // What is drawn of it, in its units from its middle. The fringe pads a shape's outer edges, as it does in
+    // the vertex shader.
+    area drawn_area(vec2 in_fringe) const;
     // The four parts of a shape, as arguments of set_uv, that leave its middle out.
     static std::array<std::array<float, 4>, 4> sides(float in_width, float in_height);
     void set_uv(float in_left, float in_top, float in_right, float in_bottom);

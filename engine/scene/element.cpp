@@ -219,7 +219,12 @@ class element_reader {
         auto value = made_attribute(in_name, in_text, in_line);
         if (in_line > 0 && out.file != file_) value.file = file_;  // set by a `use` on another file's root
         auto& n = value.numbers;
-        auto both = [&n] { return n.empty() ? vec2{} : vec2{n[0], n.back()}; };
+        auto both = [&] {
+            if (n.empty() || n.size() > 2)
+                log_error("prefab", "{}: {}=\"{}\" expects one or two numbers", place_of(out, value), in_name,
+                          in_text);
+            return n.empty() ? vec2{} : vec2{n[0], n.back()};
+        };
         if (in_name == "name")
             out.name = in_text;
         else if (in_name == "part")

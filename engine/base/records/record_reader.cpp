@@ -92,7 +92,7 @@ void record_reader::text(std::string& inout_text) {
 
 bool record_reader::open(kind in_kind, std::string_view in_error) {
     bool is_there = at_->what == in_kind;
-    if (!is_there && at_->what != kind::NONE) refuse(in_error);
+    if (!is_there && (at_->what != kind::NONE || levels_.empty())) refuse(in_error);
     levels_.push_back({at_, at_ + 1, is_there ? at_->next() : at_ + 1, nullptr});
     return is_there;
 }

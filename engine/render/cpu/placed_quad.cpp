@@ -37,21 +37,13 @@ placed_quad::placed_quad(const packed_quad& in_quad, const rasterizer::view& in_
     sharpness = to_pixels.scale();
     slope = {1 / (2 * quad.softness + 1 / sharpness.x), 1 / (2 * quad.softness + 1 / sharpness.y)};
 
-    area part{0, 0, 1, 1};
-    vec2 low_fringe, high_fringe;
     float strength = 1;
     if (quad.is_shape()) {
-        part = quad.shape_part();
         const vec2 thin{std::min(quad.size.x * sharpness.x, 1.0f), std::min(quad.size.y * sharpness.y, 1.0f)};
         strength = 4 * thin.x * thin.y / ((1 + thin.x) * (1 + thin.y));  // what is thinner than a pixel fades
-        // Padding for the soft edge, half of which lies outside.
-        const vec2 fringe{quad.softness + 1 / sharpness.x, quad.softness + 1 / sharpness.y};
-        low_fringe = fringe * vec2{part.x <= 0 ? 1.f : 0, part.y <= 0 ? 1.f : 0};
-        high_fringe = fringe * vec2{part.right() > 0.9999f ? 1.f : 0, part.top() > 0.9999f ? 1.f : 0};
     }
-    constexpr vec2 MIDDLE{0.5f, 0.5f};
-    drawn = area::from_corners((part.low() - MIDDLE) * quad.size - low_fringe,
-                               (part.high() - MIDDLE) * quad.size + high_fringe);
+    // Padding for the soft edge, half of which lies outside.
+    drawn = quad.drawn_area({quad.softness + 1 / sharpness.x, quad.softness + 1 / sharpness.y});
     // A centre on an edge belongs to what is right of it, or below.
     const area around = to_pixels.bounds_of(drawn);
     auto column = [](float in) { return static_cast<int>(std::ceil(edge_at(in))); };

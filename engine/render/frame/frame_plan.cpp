@@ -46,17 +46,8 @@ pixel_box pixels_covered(const area& in_screen) {
             pixel_of(in_screen.right() + 1 - SLACK), pixel_of(in_screen.top() + 1 - SLACK)};
 }
 
-// The world bounds of what the vertex shader makes of a quad, with so many of its units around a shape's
-// outer edges.
 area world_bounds(const packed_quad& in_quad, vec2 in_fringe) {
-    vec2 low = in_quad.size * -0.5f, high = in_quad.size * 0.5f;
-    if (in_quad.is_shape()) {
-        area part = in_quad.shape_part();
-        high = low + in_quad.size * part.high() +
-               in_fringe * vec2{part.right() > 0.9999f ? 1.f : 0, part.top() > 0.9999f ? 1.f : 0};
-        low += in_quad.size * part.low() - in_fringe * vec2{part.x <= 0 ? 1.f : 0, part.y <= 0 ? 1.f : 0};
-    }
-    return transform{in_quad.x_axis, in_quad.y_axis, in_quad.center}.bounds_of(area::from_corners(low, high));
+    return transform{in_quad.x_axis, in_quad.y_axis, in_quad.center}.bounds_of(in_quad.drawn_area(in_fringe));
 }
 
 bool is_upright(const packed_quad& in_quad) { return in_quad.x_axis.y == 0 && in_quad.y_axis.x == 0; }

@@ -195,6 +195,7 @@ TEST(archive, damaged_text_is_rejected_and_leaves_the_record_unchanged) {
         {"{\"name\":\"\\u12x4\"}", "line 1: expected four hex digits"},
         {"{\"lv\":5} {", "line 1: trailing characters after the value"},
         {"[]", "is not a record"},
+        {"null", "is not a record"},
         {"{\"lv\":5,\"at\":{\"row_\":1.5}}", "at.row_ is not an integer"},
         {"{\"lv\":3000000000}", "lv is out of range"},
         {"{\"byte\":256}", "byte is out of range"},

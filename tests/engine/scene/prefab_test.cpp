@@ -157,6 +157,7 @@ TEST_F(prefab_test, errors_are_logged_with_their_line_and_loading_continues) {
              {"<box>\n<node>\n</box>", ":3:", false},
              {"<box>\n<oops/></box>", ":2: unknown element or template 'ui/oops'", true},
              {"<box>\n\n<box size=\"a\"/></box>", ":3: size=\"a\" expects 2 numbers", true},
+             {"<box>\n<box scale=\"a\"/></box>", ":2: scale=\"a\" expects one or two numbers", true},
              {"<box>\n<one/>\n<one oops=\"1\"/></box>", "made.xml:3: no component claims 'oops'", true},
              {"<box\ncolour=\"red\"/>", "no component claims 'colour'", true},
              {"<box component=\"screen\" where=\"up\"/>", "where=\"up\" is not one of the allowed names",
