@@ -27,7 +27,7 @@ bool util_platform::uid_get(login_type in_login_type, std::string_view in_platfo
     fields.add_item("platform_id", in_platform_id);
     fields.add_item("ticket", session_.platform_ticket());
     return http_connect_mgr::instance().send(packet_enum::UID_GET_REQ, fields,
-                                             {this, &util_platform::onUidGetAns});
+                                             {this, &util_platform::onUidGetAns}, {.unique = true});
 }
 
 // Element 1 is the account, or -1.
@@ -55,10 +55,9 @@ bool util_platform::platform_login_succ() {
     info.set_platform_id_new({});
     platform_mgr::instance().save_login_type();
     ns_save_data::save_data_mgr::instance().save_now();  // before the server can link it
-    // Only the title's sign-in step and the account page go on from here. Otherwise, such as when "Tap to
-    // start" is showing, the next login completes it.
-    const bool is_awaited = platform_mgr::instance().is_login_enable();
-    return (is_awaited && session_.event_platform_login_succ.raise()) || game_mgr::instance().relogin();
+    // Only the title's sign-in step and the account page listen. Otherwise, such as when "Tap to start" is
+    // showing, the next login completes it.
+    return session_.event_platform_login_succ.raise() || game_mgr::instance().relogin();
 }
 
 bool util_platform::platform_add() {

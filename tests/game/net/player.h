@@ -75,7 +75,6 @@ struct player : owner {
 
   private:
     void sign_in() {
-        ns_platform::platform_mgr::instance().set_is_login_enable(true);
         lib_network::data_list fields;
         fields.add_item("type", 2);
         fields.add_item("code", code_);

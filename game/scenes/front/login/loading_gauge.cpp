@@ -5,7 +5,6 @@
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/net/session/session.h"
 
 namespace ns_scene_login {
 
@@ -25,7 +24,7 @@ class loading_gauge : public component {
             if (in_is_visible) body().set_active(false);
         });
         on(hub.event_platform_login_select_show, [this] { body().set_active(false); });
-        on(ns_network::session::instance().event_platform_login_succ, [this] { body().set_active(true); });
+        on(hub.event_platform_login_controller_hide, [this] { body().set_active(true); });
     }
 
     void became_active() override {

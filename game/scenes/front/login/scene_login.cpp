@@ -132,12 +132,6 @@ void scene_login::listen() {
     after(hub.event_save_data_load_succ, SAVE_DATA_LOAD, RESOURCE_LOAD);
     after(hub.event_resource_load_succ, RESOURCE_LOAD, PLATFORM_LOGIN, funnel_step::RESOURCE_LOAD_END);
 
-    on(session.event_platform_login_succ, [this] {
-        const auto type = ns_platform::platform_mgr::instance().login_type();
-        log_funnel(funnel_step::PLATFORM_LOGIN_OK,
-                   static_cast<int>(ns_log::ftue_log_mgr::to_login_tap_type(type)));
-        change_state(SERVICE_TERMS_CHECK, PLATFORM_LOGIN);
-    });
     on(session.event_service_terms_succ, &scene_login::onServiceTermsSucc);
     after(session.event_login_select, LOGIN, PLATFORM_LOGIN);
     after(session.event_account_make, LOGIN, ACCOUNT_MAKE);
@@ -150,6 +144,18 @@ void scene_login::listen() {
 
     on(hub.event_touch_back_btn, &scene_login::onTouchBackBtn);
     on(hub.event_bgm_set, [] { ns_sound::sound_helper::instance().stop_bgm(); });  // the title is silent
+}
+
+// The title listens only during this step, so that a later sign-in begins a new login.
+void scene_login::wait_for_sign_in() {
+    auto& signed_in = ns_network::session::instance().event_platform_login_succ;
+    on(signed_in, [this, &signed_in] {
+        off(signed_in);
+        const auto type = ns_platform::platform_mgr::instance().login_type();
+        log_funnel(funnel_step::PLATFORM_LOGIN_OK,
+                   static_cast<int>(ns_log::ftue_log_mgr::to_login_tap_type(type)));
+        change_state(state_type::SERVICE_TERMS_CHECK);
+    });
 }
 
 void scene_login::onLangLoadSucc() {

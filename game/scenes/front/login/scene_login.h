@@ -20,6 +20,7 @@ class scene_login : public ns_scene::scene_abstract {
     // ACCOUNT_MAKE, the first member, can't be required.
     bool change_state(state_type in_type, state_type in_required = state_type::NONE);
     state_type current_state_type() const { return brain_ ? brain_->current_type() : state_type::NONE; }
+    void wait_for_sign_in();  // for the step PLATFORM_LOGIN
     json_loader& tables() const { return *json_loader_; }
     lang_loader& texts() const { return *lang_loader_; }
 

@@ -203,7 +203,13 @@ TEST(sign_in, a_game_that_was_killed_in_the_browser_is_relaunched_by_the_link) {
 }
 
 TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
-    server::service server;
+    struct : server::service {
+        void start(http_handle in_handle, const http_request& in_request) override {
+            searches += in_request.url.find(ns_network::packet_enum::UID_GET_REQ) != std::string::npos;
+            service::start(in_handle, in_request);
+        }
+        int searches = 0;
+    } server;
     play_linked_account(server);
     device_state guest;
     {
@@ -214,8 +220,10 @@ TEST(sign_in, a_guest_who_signs_in_as_another_hero_goes_on_with_that_one) {
     launched_game game(server, guest);
     game.tap_when_ready("options");
     game.tap_when_ready("connect");
+    server.searches = 0;
     sign_in_as(game, server, "\"Player one\"");
     game.wait_for("btn_confirm");
+    EXPECT_EQ(server.searches, 1) << "the title's own buttons are below the page";
     const std::string question = game.w.readable_text("uid_change_confirm/message");
     EXPECT_NE(question.find("device: Tavi (1-1)"), question.npos) << question;
     EXPECT_NE(question.find("hero: Tavi (1-4)"), question.npos) << question;

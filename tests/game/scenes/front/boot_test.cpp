@@ -419,14 +419,13 @@ TEST(loading_gauge, counts_its_dots_upwards_again_when_it_is_shown_anew) {
     server::service server;
     launched_game game(server);
     game.reach_sign_in();
-    login_scene().set_enabled(false);  // only the gauge is to hear the events
-    auto& login_succ = ns_network::session::instance().event_platform_login_succ;
-    login_succ.raise();
-    game_event_mgr::instance().event_loading_progress.raise(130);
+    auto& hub = game_event_mgr::instance();
+    hub.event_platform_login_controller_hide.raise();
+    hub.event_loading_progress.raise(130);
     game.w.seconds(3.7f);
     EXPECT_EQ(game.w.readable_text("txt_progress"), "Loading....100%") << "past five, on the way down";
-    game_event_mgr::instance().event_platform_login_select_show.raise();
-    login_succ.raise();
+    hub.event_platform_login_select_show.raise();
+    hub.event_platform_login_controller_hide.raise();
     EXPECT_EQ(game.w.readable_text("txt_progress"), "Loading.0%");
     game.w.seconds(0.8f);
     EXPECT_EQ(game.w.readable_text("txt_progress"), "Loading..0%");

@@ -43,9 +43,10 @@ using ns_platform::platform_mgr;
 class state_platform_login : public boot_state {
     static constexpr float TIME_MAX = 120;  // seconds after which a guest is logged in without a tap
 
-    void enter(scene_login&) override {
+    void enter(scene_login& in_scene) override {
         time_ = 0;
         report_progress(60);
+        in_scene.wait_for_sign_in();
         platform_mgr::instance().set_is_login_enable(true);
         game_event_mgr::instance().event_platform_login.raise();
         platform_mgr::instance().check_guest_login_reserved();
