@@ -71,7 +71,6 @@ std::vector<int> util_compose_guide::make_shop_index_list() {
     const auto* offers = ns_shop_equipment::shop_equipment_mgr::instance().inven_shop_goods_list();
     if (!offers) return indices;
     for (const offer_ptr& offer : offers->items()) {
-        if (offer->is_free) return {offer->sub_index};
         if (offer->goods_type == inventory_enum::inven_shop_goods_type::EQUIPMENT && offer->sub_index >= 0 &&
             std::ranges::count(indices, offer->sub_index) == 0)
             indices.push_back(offer->sub_index);

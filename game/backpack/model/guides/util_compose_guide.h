@@ -31,7 +31,7 @@ struct util_compose_guide {
     static int find_compose_material_index();              // an equipment index, or -1
 
     static std::vector<item> make_item_list(int in_preset);
-    static std::vector<int> make_shop_index_list();  // equipment indices on offer, or only the one given away
+    static std::vector<int> make_shop_index_list();  // equipment indices on offer
     static std::optional<target> find_target(item_list in_items, std::span<const int> in_offered);
     static bool is_target_alive(item_list in_items, const target& in_target);
 };

@@ -67,17 +67,12 @@ node* find_item_to_turn(const inven_arrange_shop& in_screen) {
     return nullptr;
 }
 
-// Of the first item offer, or of the first with this equipment index. The one that a lesson gives away may
-// stand behind a locked twin that costs coins.
-node* find_buy_button(const inven_arrange_shop& in_screen, std::optional<int> in_equipment_index) {
-    for (const bool is_free : {true, false}) {
-        const auto* card = find_item_offer(in_screen, [&](const obj_inven_shop_abstract& each) {
-            return each.shown_btn_buy() && each.goods_data()->is_free == is_free &&
-                   (!in_equipment_index || each.goods_data()->sub_index == in_equipment_index);
-        });
-        if (card) return card->shown_btn_buy();
-    }
-    return nullptr;
+// Of the first item offer, or of the first that a lesson gives away.
+node* find_buy_button(const inven_arrange_shop& in_screen, bool in_is_free) {
+    const auto* card = find_item_offer(in_screen, [&](const obj_inven_shop_abstract& each) {
+        return each.shown_btn_buy() && (!in_is_free || each.goods_data()->is_free);
+    });
+    return card ? card->shown_btn_buy() : nullptr;
 }
 
 node* find_lock_guide_obj(const inven_arrange_shop& in_screen) {
@@ -86,6 +81,14 @@ node* find_lock_guide_obj(const inven_arrange_shop& in_screen) {
     if (!card) card = find_item_offer(in_screen, [](const obj_inven_shop_abstract&) { return true; });
     if (!card) return nullptr;
     return card->shown_lock() ? card->shown_lock() : card->game_obj_for_guide();
+}
+
+// Needs a pair, or the twin that is given away: three locked offers leave no room for it.
+bool can_teach_merging() {
+    const auto merge = util_compose_guide::find_target_current();
+    if (!merge || merge->is_pair_ready) return merge.has_value();
+    const auto* offers = ns_shop_equipment::shop_equipment_mgr::instance().inven_shop_goods_list();
+    return std::ranges::any_of(offers->items(), &inven_shop_goods_data::is_free);
 }
 
 bool is_shop_search(shop_tutorial::state in_state) {
@@ -115,8 +118,7 @@ std::vector<shop_tutorial::index> shop_tutorial::make_due_list() {
         {index::EQUIPMENT_ROTATION,
          is_hands_on && is_floor_2 &&
              ns_equipment::equipment_mgr::instance().calc_count_all(team_type::MY_TEAM) >= 1},
-        {index::EQUIPMENT_COMPOSE,
-         is_hands_on && stage.is_stage_1_3f_current() && util_compose_guide::find_target_current()},
+        {index::EQUIPMENT_COMPOSE, is_hands_on && stage.is_stage_1_3f_current() && can_teach_merging()},
     };
     std::vector<index> due;
     for (const auto& [tutorial, is_possible] : candidates) {
@@ -212,8 +214,8 @@ node* shop_tutorial::find_target(state in_state, const util_compose_guide::targe
         case state::FIND_INVEN_EQUIPMENT_NOT_PLACED: return find_item_node(*screen, item_place::TABLE, any);
         case state::FIND_INVEN_EQUIPMENT_COMPOSE_DEST:
             return find_item_node(*screen, item_place::GRID, is_dest);
-        case state::FIND_SHOP_BUY_BTN: return find_buy_button(*screen, std::nullopt);
-        case state::FIND_SHOP_BUY_BTN_COMPOSE: return find_buy_button(*screen, in_merge.equipment_index);
+        case state::FIND_SHOP_BUY_BTN: return find_buy_button(*screen, false);
+        case state::FIND_SHOP_BUY_BTN_COMPOSE: return find_buy_button(*screen, true);
         case state::FIND_SHOP_LOCK_TARGET: return find_lock_guide_obj(*screen);
         case state::FIND_SHOP_BTN_REFRESH: return screen->shown_btn_refresh();
         default: return nullptr;

@@ -138,7 +138,7 @@ TEST_F(shop_screen_test, tutorial_steps_find_their_objects) {
         {FIND_INVEN_EQUIPMENT_NOT_PLACED, "loose/*"},
         {FIND_INVEN_EQUIPMENT_COMPOSE_DEST, item(bag.index('p'))},
         {FIND_INVEN_EQUIPMENT_COMPOSE_SRC, item(bag.index('q'))},
-        {FIND_SHOP_BUY_BTN, "offer_2/btn_buy"},
+        {FIND_SHOP_BUY_BTN, "offer_1/btn_buy"},
         {FIND_SHOP_BUY_BTN_COMPOSE, "offer_2/btn_buy"},
         {FIND_SHOP_LOCK_TARGET, "offer_2/btn_lock"},
         {FIND_SHOP_BTN_REFRESH, "btn_refresh"},
@@ -149,7 +149,7 @@ TEST_F(shop_screen_test, tutorial_steps_find_their_objects) {
         EXPECT_EQ(guide.find_target(state, *merge), live_path::first(path)) << path;
     }
     EXPECT_EQ(guide.find_target(FIND_BTN_INVEN_ROTATION, {})->name(), "area_rotate");
-    EXPECT_FALSE(guide.find_target(FIND_SHOP_BUY_BTN_COMPOSE, {}));
+    EXPECT_FALSE(guide.find_target(FIND_INVEN_EQUIPMENT_COMPOSE_DEST, {}));
 }
 
 TEST_F(shop_screen_test, each_floor_of_the_first_stage_has_its_lessons) {
@@ -162,8 +162,11 @@ TEST_F(shop_screen_test, each_floor_of_the_first_stage_has_its_lessons) {
         {"run 2 floor 2", {}}};
     for (const auto& [run, expected] : cases) {
         set_up({run, "empty_backpack", "item sword placed", "offers sword"});
+        shop.inven_shop_goods_list()->items()[0]->is_free = true;
         EXPECT_EQ(shop_tutorial::make_due_list(), expected) << run;
     }
+    set_up({"run 1 floor 3", "offers sword"});
+    EXPECT_EQ(shop_tutorial::make_due_list(), lessons()) << "the twin that the lesson promises isn't free";
 }
 
 TEST(compose_guide, prefers_an_owned_pair_then_the_cheapest_offered_partner) {
