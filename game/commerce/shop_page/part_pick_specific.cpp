@@ -23,10 +23,10 @@ using ns_pick::pick_mgr;
 using ns_pick::pick_prob_mgr;
 
 void part_pick_specific::bind(binder& b) {
+    b.part("buttons", buttons_);
     b.part("btn_pick_1", btn_pick_1_);
     b.part("btn_pick_2", btn_pick_2_);
     b.part("btn_pick_ad", btn_pick_ad_);
-    b.part("ad_place", ad_place_);
     b.part("txt_pick_10_confirmed", txt_pick_10_confirmed_);
     b.part("btn_rate_info", game_obj_rate_info_);
     b.part("waiting", waiting_);
@@ -52,10 +52,7 @@ void part_pick_specific::refresh_contents(const args&) {
     set_visible_obj(waiting_, !odds.is_ready() && odds.is_requesting());
     const bool is_open = odds.is_ready() && pick_index() != pick_enum::index::NONE;
     set_visible_obj(game_obj_rate_info_, is_open);
-    set_visible_obj(btn_pick_1_, is_open);
-    set_visible_obj(btn_pick_2_, is_open);
-    set_visible_obj(ad_place_, is_open);
-    set_visible_obj(btn_pick_ad_, is_open && pick_mgr::is_pick_ad_enable(pick_index()));
+    set_visible_obj(buttons_, is_open);
     if (!is_open) return;
 
     if (btn_pick_1_)
@@ -66,7 +63,9 @@ void part_pick_specific::refresh_contents(const args&) {
 }
 
 void part_pick_specific::refresh_btn_pick_ad() {
-    if (!is_visible(btn_pick_ad_, false)) return;
+    const bool is_offered = pick_mgr::is_pick_ad_enable(pick_index());
+    set_visible_obj(btn_pick_ad_, is_offered);
+    if (!btn_pick_ad_ || !is_offered) return;
     btn_pick_ad_->set_interactable(true);
     btn_pick_ad_->set_title(pick_mgr::str_pick_btn_title(PICK_COUNT_AD));
     btn_pick_ad_->set_cost_img(ns_goods::goods_enum::goods_type::AD);

@@ -36,7 +36,7 @@ class part_pick_specific : public part_abstract {
     int64_t asks_up_to_ = 0;
     ref<btn_buy> btn_pick_1_, btn_pick_2_, btn_pick_ad_;
     ref<label> txt_pick_10_confirmed_;
-    ref<node> game_obj_rate_info_, waiting_, ad_place_;
+    ref<node> game_obj_rate_info_, waiting_, buttons_;
 };
 
 }  // namespace ns_shop::page::pick
