@@ -95,6 +95,7 @@ class pick_rate_popup : public ns_popup::popup {
 
     void listen() override {
         on(pick_mgr::instance().event_prob_refresh, [this] { show_page(page_current_); });
+        on(pickup_soldier_mgr::instance().event_refresh, [this] { show_page(page_current_); });
     }
 
     bool set_info(const args& in_args) override {
