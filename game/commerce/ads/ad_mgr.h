@@ -14,7 +14,8 @@ class ad_mgr : public manager<ad_mgr> {
     static constexpr int AD_STAMP_COUNT_MAX = 15;
     static constexpr int AD_STAMP_REWARD_VALUE = 300;  // rubies
 
-    folded_event<index> event_refresh{real_seconds(1)};  // availability changed; NONE: of every placement
+    // Availability changed. Refresh whatever the index says: it is only that of the last change in a second.
+    folded_event<index> event_refresh{real_seconds(1)};
     folded_event<index> event_watch_complete;
     event<> event_stamp_refresh;
     event<> event_stamp_daily_refresh;

@@ -69,7 +69,7 @@ bool ad_watch_mgr::ad_watch_start(ad_watch in_watch, ad_start_options in_options
 
 bool ad_watch_mgr::ad_watch_start_real(ad_watch in_watch, bool in_is_check_exception) {
     if (!game_info_mgr::instance().is_process_enable() || is_playing() || !in_watch.is_valid()) return false;
-    if (in_is_check_exception && !check_start(in_watch, false)) return false;
+    if (in_is_check_exception && !check_start(in_watch, true)) return false;
 
     watch_ = std::move(in_watch);
     game_info_mgr::instance().set_is_pause_but_time_passed(true);

@@ -10,7 +10,7 @@ namespace ns_iap {
 class iap_info_mgr : public manager<iap_info_mgr> {
   public:
     void reset() { items_.clear(); }
-    bool add_item(std::string_view in_product_id, int in_buy_count);  // false for an unknown product
+    bool add_item(std::string_view in_product_id, int in_buy_count);  // replaces its count; false if unknown
     bool add_buy_count(std::string_view in_product_id, int in_count);
     int get_buy_count(std::string_view in_product_id) const;
     bool is_purchased(std::string_view in_product_id) const { return get_buy_count(in_product_id) > 0; }
