@@ -28,11 +28,9 @@ reply get_idle_time(request& in) {
     return reply(1, std::max<int64_t>(in.now - since, 0), in.now);
 }
 
-// Without a connection the report of a claim comes late, and the hours since the claim still count. The mark
-// never moves back, so a clock that does cannot pay the same hours again.
+// The mark never moves back, so a clock that does cannot pay the same hours again.
 reply restart_idle_time(request& in) {
-    const int64_t claimed = std::min(in.number("until", in.now), in.now);
-    set_idle_since(in, std::max(claimed, idle_since(in)));
+    set_idle_since(in, std::max(in.now, idle_since(in)));
     return reply(1);
 }
 

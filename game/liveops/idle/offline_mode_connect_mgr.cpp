@@ -19,11 +19,11 @@ namespace {
 
 using lib_network::response;
 
-bool send_idle_request(std::string_view in_packet, const lib_network::data_list& in_fields,
-                       lib_network::callback_with_obj in_callback) {
+bool send_idle_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
     return offline_mode_mgr::instance().is_unlock() && !game_info_mgr::instance().uid().empty() &&
-           lib_network::http_connect_mgr::instance().send(in_packet, in_fields, std::move(in_callback),
-                                                          {.unique = true, .resend = true});
+           lib_network::http_connect_mgr::instance().send(
+               in_packet, ns_network::session::instance().make_fields(), std::move(in_callback),
+               {.unique = true, .resend = true});
 }
 
 // The server's seconds, without those of a claim that it was never told about. A server may omit its time. A
@@ -50,8 +50,7 @@ bool offline_mode_connect_mgr::time_get(bool in_need_take_reward) {
     // The response that is under way serves a claim, too.
     if (in_need_take_reward && lib_network::http_connect_mgr::instance().is_exist(packet))
         return is_claim_ = true;
-    if (!send_idle_request(packet, ns_network::session::instance().make_fields(), {this, on_response}))
-        return false;
+    if (!send_idle_request(packet, {this, on_response})) return false;
     is_claim_ = in_need_take_reward;
     return true;
 }
@@ -66,10 +65,7 @@ bool offline_mode_connect_mgr::time_set() {
     const auto on_response = [](const response& in_response) {
         if (in_response.is_ok()) offline_mode_mgr::instance().event_refresh.raise(0);
     };
-    auto fields = ns_network::session::instance().make_fields();
-    fields.add_item("until", offline_mode_info_mgr::instance().paid_until());
-    if (!send_idle_request(ns_network::packet_enum::OFFLINE_TIME_SET_REQ, fields, {this, on_response}))
-        return false;
+    if (!send_idle_request(ns_network::packet_enum::OFFLINE_TIME_SET_REQ, {this, on_response})) return false;
     lib_noti::noti_local_helper::instance().send(lib_noti::noti_local_enum::type::OFFLINE, REMINDER_SEC);
     return true;
 }

@@ -101,23 +101,6 @@ TEST_F(idle_test, a_claim_whose_report_was_lost_is_not_paid_again) {
     }
 }
 
-TEST_F(idle_test, the_hours_between_a_claim_and_its_late_report_are_kept) {
-    wait_an_hour_at_stage_3();
-    const int gold = owned(goods::GOLD);
-    server.on_response = [](std::string_view in_packet, http_response&) {
-        if (in_packet == "offline_time_get_req") http::set_reachable(false);
-    };
-    ASSERT_TRUE(requests().time_get(true));
-    game.w.seconds(1);
-    server.on_response = {};
-    game.w.clock.ticks += 8 * 3600 * clocks::TICKS_A_SECOND;
-    http::set_reachable(true);
-    game.w.seconds(60);
-    ASSERT_TRUE(requests().time_get(true));
-    game.w.seconds(1);
-    EXPECT_GE(owned(goods::GOLD), gold + 9 * 120);
-}
-
 TEST_F(idle_test, a_saved_record_drops_impossible_values) {
     ASSERT_TRUE(
         info().load_from_str(R"({"carry_list":[{"goods_index":-1,"carry":0.5},{"goods_index":1,"carry":0},)"
