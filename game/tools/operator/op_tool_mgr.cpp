@@ -134,7 +134,17 @@ bool op_tool_mgr::check_work_enable() {
     return is_work_enable();
 }
 
+bool op_tool_mgr::check_load_enable() {
+    if (is_work_enable())
+        show_error("You are working on an account.\nPress [End work] before loading another one!");
+    return !is_work_enable();
+}
+
 bool op_tool_mgr::send_user_maintenance_start() {
+    // An account that is being loaded would pass for the locked one.
+    const auto& http = lib_network::http_connect_mgr::instance();
+    if (http.is_exist(packets::UID_GET_USING_NICKNAME_REQ) || http.is_exist(packets::OP_TOOL_LOAD_REQ))
+        return false;
     const std::string& uid = game_info_mgr::instance().uid();
     return !uid.empty() && send_packet(packets::USER_MAINTENANCE_START_REQ, make_uid_field(uid),
                                        {this, &op_tool_mgr::onUserMaintenanceStartAns});

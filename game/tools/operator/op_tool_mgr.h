@@ -55,6 +55,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
     void set_is_work_ing(bool in_is);
     bool is_work_enable() const { return is_work_ing_ && is_state_account_normal(); }
     bool check_work_enable();  // whether data may be changed; explains a missing or expired lock
+    bool check_load_enable();  // whether another account may be loaded; explains a lock that forbids it
 
     static void show_error(std::string_view in_text);
     static void show_notice(std::string_view in_text);

@@ -19,7 +19,6 @@ using lib_network::response;
 class part_account_copy : public part_abstract {
   public:
     void bind(binder& b) override;
-    void listen() override;
 
   private:
     static constexpr int DB_INDEX = 0;
@@ -52,12 +51,6 @@ void part_account_copy::bind(binder& b) {
     b.action("onProcessClick", &part_account_copy::onProcessClick);
 }
 
-void part_account_copy::listen() {
-    on(game_event_mgr::instance().event_save_to_server_succ, [this] {
-        if (body().is_active()) op_tool_mgr::show_notice("save succ!");
-    });
-}
-
 bool part_account_copy::send_nickname_get(std::string_view in_uid, lib_network::callback_with_obj in_callback,
                                           endpoint in_to) {
     return !in_uid.empty() &&
@@ -72,6 +65,7 @@ void part_account_copy::send_about_target(std::string_view in_packet,
 }
 
 void part_account_copy::onProcessClick() {
+    if (!op_tool_mgr::instance().check_load_enable()) return;
     from_ = {.uid = input_uid_from_->text(), .db_index = DB_INDEX};
     to_ = {.uid = input_uid_to_->text(), .db_index = DB_INDEX};
     if (!send_nickname_get(from_.uid, {this, &part_account_copy::onNicknameFromAns}, endpoint::LIVE))
@@ -127,8 +121,8 @@ void part_account_copy::onDataSaveAns(const response& in_response) {
     if (in_response.is_ok()) tool.send_user_save_data_state_set(endpoint::DEV);
     send_about_target(packets::USER_MAINTENANCE_END_REQ);
     if (!in_response.is_ok()) return tool.show_error(ERROR_SAVE);
-    // The user tab would take the event for a save of its own.
-    if (body().is_active()) game_event_mgr::instance().event_save_to_server_succ.raise();
+    game_event_mgr::instance().event_save_to_server_succ.raise();
+    tool.show_notice("save succ!");
 }
 
 }  // namespace ns_op_tool::account_copy

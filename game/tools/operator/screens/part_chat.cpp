@@ -4,9 +4,9 @@
 #include "engine/base/texts.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/text_field.h"
-#include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/net/http/packet_enum_op_tool.h"
+#include "game/social/chat/chat_mgr.h"
 #include "game/tools/operator/op_tool_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -29,8 +29,9 @@ void part_chat::clear() { set_text(input_chat_, ""); }
 void part_chat::send(std::string_view in_packet, void (part_chat::*in_method)(const lib_network::response&)) {
     lib_network::data_list fields;
     fields.add_item("type", static_cast<int>(ns_chat::chat_enum::type::NORMAL));
+    // Not game_info_mgr's channel, which is the loaded player's.
     fields.add_item("lang_type", static_cast<int>(converter_chat_channel_lang::get_lang_type(
-                                     game_info_mgr::instance().chat_channel())));
+                                     ns_chat::chat_mgr::find_channel_using_system())));
     op_tool_mgr::instance().send_packet(in_packet, fields, {this, in_method});
 }
 

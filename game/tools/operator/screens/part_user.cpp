@@ -24,7 +24,6 @@ class part_user : public part_abstract {
 
     void refresh_contents(const args&) override;
     void refresh_save_button();
-    static bool check_work_ing();
     void onNicknameLoadClick();
     void onUidLoadClick();
     void onUidGetAns(const lib_network::response& in_response);
@@ -94,20 +93,15 @@ void part_user::refresh_contents(const args&) {
 }
 
 void part_user::refresh_save_button() {
-    if (game_obj_btn_accept_) game_obj_btn_accept_->set_active(op_tool_mgr::instance().is_work_enable());
+    // The first save unlocks the account, and the server would refuse a second one.
+    if (game_obj_btn_accept_)
+        game_obj_btn_accept_->set_active(op_tool_mgr::instance().is_work_enable() && !is_saving_);
 }
 
 // ---- loading
 
-// True, with an error popup, while the lock on the loaded account forbids loading another.
-bool part_user::check_work_ing() {
-    if (!op_tool_mgr::instance().is_work_enable()) return false;
-    op_tool_mgr::show_error("You are working on an account.\nPress [End work] before loading another one!");
-    return true;
-}
-
 void part_user::onNicknameLoadClick() {
-    if (check_work_ing() || input_nickname_->text().empty()) return;
+    if (!op_tool_mgr::instance().check_load_enable() || input_nickname_->text().empty()) return;
     lib_network::data_list fields;
     fields.add_item("nickname", input_nickname_->text());
     op_tool_mgr::instance().send_packet(ns_network::packet_enum_op_tool::UID_GET_USING_NICKNAME_REQ, fields,
@@ -121,7 +115,8 @@ void part_user::onUidGetAns(const lib_network::response& in_response) {
 }
 
 void part_user::onUidLoadClick() {
-    if (!check_work_ing()) send_save_data_get(input_uid_->text(), std::max(db_index_, 0), true);
+    if (op_tool_mgr::instance().check_load_enable())
+        send_save_data_get(input_uid_->text(), std::max(db_index_, 0), true);
 }
 
 void part_user::send_save_data_get(const std::string& in_uid, int in_db_index, bool in_need_notice) {
@@ -158,6 +153,7 @@ void part_user::onAcceptClick() {
         saves.save_all();
         saves.reset_sent();
         is_saving_ = saves.save_to_server(true);
+        refresh_save_button();
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup("", "Save the data to the server?", *this,
                                                               upload, "@CONFIRM");
