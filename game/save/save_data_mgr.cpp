@@ -265,6 +265,7 @@ save_data_mgr::found save_data_mgr::read(item& inout_item) {
         inout_item.written = std::hash<std::string>()(*bytes);
         return found::FILE;
     }
+    inout_item.written = 0;  // so that an unchanged state is written again
     if (!bytes && !files_->has(name)) {
         inout_item.is_read = inout_item.is_new = true;
         return found::NOTHING;

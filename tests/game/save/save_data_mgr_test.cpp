@@ -152,6 +152,12 @@ TEST(save_data_mgr, the_server_copy_replaces_a_broken_file) {
         if (is_progress) EXPECT_FALSE(save_data_mgr::instance().save_all());
         EXPECT_TRUE(save_data_mgr::instance().keep_state());
         EXPECT_TRUE(last.is_proper());
+
+        w.files.files[name].resize(bytes.size() / 2);
+        save_data_mgr::instance().load_all();  // as a relogin does
+        save_data_mgr::instance().keep_state();
+        EXPECT_TRUE(w.files.files.contains(name)) << "the unchanged state wasn't written again";
+        w.errors.clear();
     }
 }
 
