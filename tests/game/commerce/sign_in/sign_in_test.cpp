@@ -242,6 +242,7 @@ TEST(sign_in, a_hero_without_an_account_is_replaced_only_after_a_question) {
         std::string_view silent;
     } server;
     play_linked_account(server);
+    server.data().change("UPDATE accounts SET nickname = NULL");  // as after a killed first login
     device_state guest;
     {
         launched_game game(server);
