@@ -18,7 +18,6 @@ std::string random_secret() { return hex_text(random_bytes(32)); }
 }  // namespace
 
 accounts::fresh accounts::make(request& in_request) {
-    constexpr size_t UID_LENGTH = 16;
     auto& data = in_request.data;
     fresh made;
     do {

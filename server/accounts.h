@@ -10,6 +10,7 @@ namespace server {
 // with a secret, of which the database stores only the hash.
 struct accounts {
     static constexpr int TERMS_TODAY = 1;  // the current version of the terms of service
+    static constexpr size_t UID_LENGTH = 16;
 
     struct fresh {
         int64_t account = 0;

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "server/accounts.h"
 #include "server/subject.h"
 
 namespace server {
@@ -11,16 +12,19 @@ bool is_nickname_taken(request& in, std::string_view in_name) {
 }
 
 // Names appear in lists that other clients parse, so separators are refused, as is another account's number.
-bool is_nickname_allowed(std::string_view in_name, std::string_view in_uid) {
+bool is_nickname_allowed(std::string_view in_name, std::string_view in_uid = {}) {
     constexpr size_t LONGEST = 64;  // in bytes; clients are stricter
-    bool is_number = in_name.size() == in_uid.size() &&
+    bool is_number = in_name.size() == accounts::UID_LENGTH &&
                      std::ranges::all_of(in_name, [](char c) { return c >= '0' && c <= '9'; });
     return !in_name.empty() && in_name.size() <= LONGEST && in_name != "end" &&
            std::ranges::none_of(in_name, [](unsigned char c) { return c < ' ' || c == '|' || c == ','; }) &&
            (!is_number || in_name == in_uid);
 }
 
-reply find_nickname_taken(request& in) { return reply(is_nickname_taken(in, in.text("nickname")) ? 1 : 0); }
+reply find_nickname_taken(request& in) {
+    const auto name = in.text("nickname");
+    return reply(!is_nickname_allowed(name) || is_nickname_taken(in, name) ? 1 : 0);
+}
 
 reply set_nickname(request& in) {
     auto name = in.text("nickname");

@@ -14,6 +14,7 @@
 #include "game/save/stores/record_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_account {
@@ -55,6 +56,11 @@ class nickname_change_popup : public nickname_popup {
         if (nickname() == info.nickname() || nickname() == info.nickname_view()) return keep_name();
         if (did_click() || (did_change() && !ns_goods::goods_mgr::instance().has_goods(cost(), true))) return;
         auto& session = ns_network::session::instance();
+        // The request would end the session, and with it a run in the Mimic Cellar.
+        if (!session.is_online()) {
+            ns_notice::refuse("DISCONNECT_DESC");
+            return;
+        }
         if (!session.nickname_change(nickname())) return;
         set_did_click(true);
         session.show_loading();
