@@ -104,12 +104,11 @@ bool is_reported_battle_booked() {
            (run.round() != sent.round || run.heart() != sent.heart);
 }
 
-// Catches up with a start or a battle that the server has booked but whose response never arrived. A repeated
-// start that still waits to be sent would begin the run again, or pay for another one.
+// Catches up with a start or a battle that the server has booked but whose response never arrived.
 void book_missed_response() {
     const auto& run = pvp_info_mgr::instance();
+    if (is_in_flight(packet_enum::PVP_START_REQ)) return;
     if (run.unanswered().what == request_type::START && run.round() == pvp_enum::ROUND_START) {
-        http_connect_mgr::instance().remove_item_using_packet_name(packet_enum::PVP_START_REQ);
         begin_arena_run(run.heart());
         pvp_connect_mgr::instance().pvp_key_get();
     } else if (!is_in_flight(packet_enum::PVP_END_BATTLE_REQ) && is_reported_battle_booked()) {
@@ -172,7 +171,7 @@ bool pvp_connect_mgr::config_get(send_type in_send_type, bool in_is_show_loading
     // itself.
     if (in_is_show_loading && in_send_type != send_type::START_BATTLE)
         http_connect_mgr::instance().expedite(packet_enum::PVP_CONFIG_GET_REQ);
-    need_notice_config_get_ans_ = in_is_show_loading;
+    did_show_loading_ = in_is_show_loading;
     return true;
 }
 
@@ -185,16 +184,14 @@ bool pvp_connect_mgr::config_get_after_delay() {
 void pvp_connect_mgr::onConfigGetAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
     auto& countdowns = pvp_cooltime_info_mgr::instance();
-    session::instance().hide_loading();
+    if (did_show_loading_) session::instance().hide_loading();
     countdowns.stop_all_cooltimes();
 
     const int season = in_response.number(2);
     const int start_sec = in_response.number(3), end_sec = in_response.number(4);
     const int shop_sec = in_response.number(5), shop_period = in_response.number(7);
     const auto purpose = static_cast<send_type>(in_response.number(6));
-    const auto fail = [&](pvp_enum::ERROR in_error) {
-        arena.set_fail_outgame(in_error, need_notice_config_get_ans_);
-    };
+    const auto fail = [&](pvp_enum::ERROR in_error) { arena.set_fail_outgame(in_error, did_show_loading_); };
     if (!in_response.is_ok()) return fail(pvp_enum::ERROR::MAINTENANCE);
     if (season < pvp_enum::SEASON_MIN) return fail(pvp_enum::ERROR::STRANGE);
 
@@ -226,6 +223,7 @@ bool pvp_connect_mgr::do_after_config(send_type in_send_type) {
             pvp_info_mgr::instance().set_unanswered(request_type::START);
             send_if_unlocked(packet_enum::PVP_START_REQ, make_fields(), &pvp_connect_mgr::onStartAns);
             // No button works until the response arrives.
+            session::instance().show_loading();
             http_connect_mgr::instance().expedite(packet_enum::PVP_START_REQ);
             return true;
         case send_type::START_BATTLE:
@@ -382,7 +380,7 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
 
 void pvp_connect_mgr::onStartAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
-    if (pvp_info_mgr::instance().unanswered().what != request_type::START) return;  // booked by a check-in
+    session::instance().hide_loading();
     if (in_response.number(1) == PVP_START_RESULT_KEY_SHORTAGE) {
         arena.set_fail_outgame(pvp_enum::ERROR::NOT_START, false);
         const auto cost = pvp_mgr::make_cost_start();

@@ -69,7 +69,7 @@ class pvp_connect_mgr : public manager<pvp_connect_mgr> {
     void onEndBattleAns(const response& in_response);
     void onEndAns(const response& in_response);
 
-    bool need_notice_config_get_ans_ = false;
+    bool did_show_loading_ = false;  // for the configuration, since the player waits for it
     end_battle_state state_end_battle_ = end_battle_state::NONE;
 };
 

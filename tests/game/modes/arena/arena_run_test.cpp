@@ -8,6 +8,7 @@
 
 #include "engine/base/format_text.h"
 #include "engine/host/live_path.h"
+#include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
@@ -538,15 +539,28 @@ TEST(arena_run, a_visit_without_a_response_ends_in_the_lobby) {
     player.w.errors.clear();
 }
 
-TEST(arena_run, a_start_without_a_response_ends_the_session) {
+TEST(arena_run, a_start_without_a_response_shows_that_it_waits_and_ends_the_session) {
     faulty_connection connection;
     arena_player player(connection);
     player.enter_arena();
     connection.plans["pvp_start_req"] = {fault::LOST, 99};
     player.tap_when_ready("btn_start");
     player.tap_when_ready("btn_enter");
+    player.w.seconds(1);
+    EXPECT_TRUE(arena_player::sees("notice_loading"));
     EXPECT_TRUE(player.wait_for("\"Restart\"", 150));
     player.w.errors.clear();
+}
+
+TEST(arena_run, a_late_refresh_of_the_lobby_leaves_another_requests_sign_alone) {
+    faulty_connection connection;
+    connection.plans["pvp_config_get_req"] = {fault::LATE};
+    arena_player player(connection);
+    ASSERT_TRUE(player.wait_until([&] { return !connection.held.empty(); }));
+    ns_network::session::instance().show_loading();
+    ASSERT_TRUE(player.wait_until([&] { return connection.held.empty(); }, 20));
+    player.w.seconds(1);
+    EXPECT_TRUE(arena_player::sees("notice_loading"));
 }
 
 TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_the_lobby) {
@@ -600,6 +614,10 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     EXPECT_TRUE(soldier.play_stat_backup()) << "the stage run's HP";
     ns_battle::battle_mgr::instance().go_lobby();
     EXPECT_TRUE(player.wait_for("pvp_result/chest", 30));
+    input::key_down("escape");
+    input::key_up("escape");
+    player.w.seconds(1);
+    EXPECT_FALSE(arena_player::sees("exit_confirm")) << "the back key leaves the result alone";
     player.w.errors.clear();
 }
 
