@@ -181,8 +181,9 @@ class scene_lobby : public ns_scene::scene_abstract {
     }
 
     void onTouchBackBtn() {
-        if (!game_mgr::instance().did_quit())
-            ns_popup::popup_mgr::instance().show_exit_popup(*this, [] { game_mgr::instance().quit(); });
+        auto& popups = ns_popup::popup_mgr::instance();
+        if (!game_mgr::instance().did_quit() && !popups.is_result_popup_showing())
+            popups.show_exit_popup(*this, [] { game_mgr::instance().quit(); });
     }
 
     ref<node> game_obj_menu_;
