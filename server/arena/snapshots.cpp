@@ -23,12 +23,8 @@ struct item_save {
 };
 
 struct item_group_save {
-    int main_type = -1;
     save_map<item_save> items;
-    void fields(archive& a) {
-        a("main_type_", main_type);
-        a("items_", items);
-    }
+    void fields(archive& a) { a("items_", items); }
 };
 
 struct placement_save {
