@@ -128,6 +128,22 @@ TEST_F(mailbox, a_kill_at_any_step_of_take_all_loses_and_doubles_nothing) {
     }
 }
 
+// Otherwise the second list of a stage run swallows a tap.
+TEST_F(mailbox, its_rows_stay_until_a_new_list_arrives) {
+    given("mail RUBY 1");
+    message_box_mgr::instance().show_manage();
+    game->w.seconds(1);
+    server.held_packet = "message_box_get_req";
+    EXPECT_TRUE(connection().message_get());
+    game->w.seconds(1);
+    EXPECT_EQ(game->w.count("Mail/mail"), 1);
+    server.data().change("DELETE FROM mails");
+    server.process();
+    server.respond();
+    game->w.seconds(1);
+    EXPECT_EQ(game->w.count("Mail/mail"), 0);
+}
+
 TEST_F(mailbox, what_expired_in_the_open_mailbox_is_left_out) {
     given("mail RUBY 700 lifetime 60");
     given("mail RUBY 5");

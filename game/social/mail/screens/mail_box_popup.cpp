@@ -6,6 +6,8 @@
 #include "engine/ui/button.h"
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/net/screens/waiting_popup.h"
 #include "game/net/session/session.h"
 #include "game/social/mail/event_connect_mgr.h"
@@ -115,6 +117,11 @@ class part_mail : public part_mail_abstract {
     const message_box_info_mgr_abstract& mails() const override { return message_box_info_mgr::instance(); }
 
     void refresh_contents(const args& in_args) override {
+        // The rows outlast a second fetch, or it would swallow a tap and scroll back to the top.
+        const bool is_fetching =
+            lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::MESSAGE_BOX_GET_REQ);
+        if (!is_first_refresh() && is_fetching && mails().count() == 0) return;
+
         part_mail_abstract::refresh_contents(in_args);
         if (btn_take_all_)
             btn_take_all_->set_gray(
