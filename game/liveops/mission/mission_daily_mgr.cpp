@@ -23,7 +23,8 @@ namespace {
 
 using ns_reward::reward_data_list;
 
-bool are_missions_open(bool in_need_notice) {
+// Of the mission popup: daily missions or achievements.
+bool is_any_tab_open(bool in_need_notice) {
     return mission_mgr::check_unlock(mission_enum::type::NONE, in_need_notice);
 }
 
@@ -53,14 +54,14 @@ bool show_claimed(const reward_data_list& in_given, std::string_view in_fail_key
 bool mission_daily_mgr::is_take_enable(const mission_daily_data& in_mission) const {
     const mission_daily_info info = mission_daily_info_mgr::instance().get_item(in_mission.id);
     return !info.is_receive_reward && info.progress_value >= in_mission.complete_value &&
-           are_missions_open(false);
+           is_any_tab_open(false);
 }
 
 bool mission_daily_mgr::is_take_enable_total(int in_step) const {
     const auto& progress = mission_daily_info_mgr::instance();
     const mission_daily_data* step = local_data::instance().get_data_total(in_step);
     return step && !progress.is_total_take_id_exist(in_step) &&
-           progress.reward_receive_count() >= step->complete_value && are_missions_open(false);
+           progress.reward_receive_count() >= step->complete_value && is_any_tab_open(false);
 }
 
 bool mission_daily_mgr::is_take_enable_any() const {
@@ -72,21 +73,21 @@ bool mission_daily_mgr::is_take_enable_any() const {
 }
 
 bool mission_daily_mgr::take_reward(const mission_daily_data& in_mission) {
-    if (!are_missions_open(true)) return false;
+    if (!is_any_tab_open(true)) return false;
     reward_data_list given;
     claim_mission(in_mission, given);
     return show_claimed(given);
 }
 
 bool mission_daily_mgr::take_reward_total(int in_step) {
-    if (!are_missions_open(true)) return false;
+    if (!is_any_tab_open(true)) return false;
     reward_data_list given;
     claim_step(in_step, given);
     return show_claimed(given);
 }
 
 bool mission_daily_mgr::take_reward_all() {
-    if (!are_missions_open(true)) return false;
+    if (!is_any_tab_open(true)) return false;
     reward_data_list given;
     for (const mission_daily_data* mission : local_data::instance().missions())
         claim_mission(*mission, given);

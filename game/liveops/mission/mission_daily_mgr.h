@@ -12,6 +12,7 @@ class mission_daily_mgr : public manager<mission_daily_mgr> {
     folded_event<std::string> event_refresh;  // a mission's id; empty after the daily reset
     folded_event<> event_refresh_total;       // a step was taken
 
+    // These don't ask whether the daily tab is open: see mission_mgr::check_unlock.
     bool is_take_enable(const mission_daily_data& in_mission) const;
     bool is_take_enable_total(int in_step) const;
     bool is_take_enable_any() const;  // any mission or step
