@@ -62,11 +62,12 @@ area bounds_from_top_left(const rectangle& in_space, std::span<const vec2> in_po
 // must be answered.
 void hide_windows() {
     auto& popups = ns_popup::popup_mgr::instance();
-    for (const auto each : popups.index_list()) {
+    auto closed = popups.index_list();
+    std::erase_if(closed, [&](popup_enum::index each) {
         const auto* there = popups.get_item(each);
-        const bool is_below_mask = there->layer() < popup_enum::layer::POPUP_COMMON;
-        if (is_below_mask && there->is_hide_using_back_btn()) popups.hide(each);
-    }
+        return there->layer() >= popup_enum::layer::POPUP_COMMON || !there->is_hide_using_back_btn();
+    });
+    popups.hide_all(closed);
     popups.hide_all({popup_enum::index::TOOLTIP, popup_enum::index::NOTICE});  // what they are about is over
 }
 
@@ -184,6 +185,8 @@ bool tutorial_mgr::next_step_using_obj(node* in_target, const area& in_offsets) 
 
 // ---- the guide target
 
+// Only the target's own flag counts: after a flick the turn button's panel is hidden again before it is
+// found.
 guide_rect tutorial_mgr::calc_rect_ui(const node* in_target, const area& in_offsets) const {
     if (!in_target || !in_target->rect() || !in_target->is_active_self()) return {};
     const rectangle* space = guide_rect_reference_.get();

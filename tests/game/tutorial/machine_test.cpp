@@ -13,6 +13,7 @@
 #include "game/tutorial/screens/talk_typing.h"
 #include "game/tutorial/tutorial_info_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/world.h"
@@ -122,6 +123,18 @@ TEST_F(tutorial_machine, the_skip_question_pauses_the_game_only_while_it_is_open
     scenes::find_by_tag("popup_common")->destroy();
     EXPECT_FALSE(machine().skip_confirm());
     EXPECT_FALSE(game_info_mgr::instance().is_pause());
+}
+
+TEST_F(tutorial_machine, a_story_that_begins_in_a_pause_closes_a_window_and_its_tooltip) {
+    auto& popups = ns_popup::popup_mgr::instance();
+    popups.show(ns_popup::popup_enum::index::OPTION);
+    w.seconds(0.5f);
+    ns_notice::notice_mgr::instance().show_tooltip(live_path::first("target")->get<button>(), "Tap it");
+    w.seconds(0.5f);
+    EXPECT_EQ(popups.index_list().size(), 2);
+    game_info_mgr::instance().set_is_pause(true);
+    machine().start(story::SHOP_INVEN);
+    EXPECT_TRUE(popups.index_list().empty());
 }
 
 TEST_F(tutorial_machine, the_skip_button_is_reachable_above_a_popup) {
