@@ -6,12 +6,13 @@
 #include "game/battle/units/unit.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
-
 #include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/maze_events/shrines/shrine_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/given/given.h"
 #include "tests/support/stage_scene.h"
 
@@ -170,6 +171,21 @@ TEST(event_rooms, a_relic_won_by_destiny_takes_a_free_slot_or_replaces_the_chose
     EXPECT_EQ(held_run().count_adventure_item(), 5);
     EXPECT_EQ(held_run().calc_count_adventure_item(104), 0);
     EXPECT_TRUE(s.wait_for("move_up"));
+}
+
+TEST(event_rooms, a_question_about_a_swap_forgets_the_answer_to_the_last_one) {
+    stage_scene s({PARTY, RUN, "corridor empty", "relics 104 105 106 107 108"});
+    std::vector<int> answers;
+    const auto ask = [&] {
+        adventure_item_mgr::instance().show_replace_popup(201, [&](int slot) { answers.push_back(slot); });
+        s.w.frames(3);
+    };
+    ask();
+    answer(s, {"relic_replace/slot_2"});
+    s.w.tap("btn_swap");
+    ask();  // while the first one still fades
+    ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::ADVENTURE_ITEM_REPLACE);
+    EXPECT_EQ(answers, (std::vector{2, -1}));
 }
 
 TEST(event_rooms, a_destiny_that_fells_the_last_soldier_ends_the_run) {

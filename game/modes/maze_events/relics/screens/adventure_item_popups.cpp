@@ -38,7 +38,7 @@ class adventure_item_replace : public ns_popup::popup {
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
         const auto callback = std::exchange(callback_confirm_, {});
         const bool did_hide = popup::hide(in_use_tween, in_use_esc);
-        if (callback) callback(chosen_slot_);
+        if (callback) callback(std::exchange(chosen_slot_, -1));
         return did_hide;
     }
 
