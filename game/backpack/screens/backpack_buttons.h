@@ -1,6 +1,6 @@
 #pragma once
 
-// The backpack's small HUD buttons. Each offers the action "onClick".
+// The backpack's small HUD buttons.
 namespace ns_inventory {
 
 // Opens the arrange screen. In a HUD it starts hidden and follows inventory_mgr::event_btn_bag_visible;

@@ -81,6 +81,7 @@ class equipment_equip_info {
     bool is_slot_add_full_down() const { return slot_add_down() >= limits().slot_add_max_down(); }
     int row() const { return limits().row_min + slot_add_up() + slot_add_down(); }
     int col() const { return limits().col_min + slot_add_left() + slot_add_right(); }
+    // Whether it has its full extent. Cells inside may still be closed.
     bool is_slot_full() const { return row() == limits().row_max && col() == limits().col_max; }
     int count_slot() const { return static_cast<int>(slot_list_.size()); }
     int count_slot_add() const;
