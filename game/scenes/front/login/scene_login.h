@@ -8,7 +8,7 @@ class json_loader;
 class lang_loader;
 
 // The first scene. It starts the outside services and leads the boot from the first frame to the lobby or the
-// intro: every transition between the brain's steps is in listen(). See docs/boot.md.
+// intro: every transition between the brain's steps is in its .cpp. See docs/boot.md.
 class scene_login : public ns_scene::scene_abstract {
   public:
     void init() override;
