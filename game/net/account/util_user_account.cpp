@@ -154,8 +154,9 @@ void util_user_account::onNicknameGetAns(const response& in_response) {
     const auto& info = game_info_mgr::instance();
     const auto& nickname_client = info.nickname();
     // A hero whose account was lost has no name until the new account is named.
-    const bool is_same = nickname_client.empty() ? info.login_count() < 0 : nickname_client == nickname;
-    if (is_same) {
+    const bool is_another_hero =
+        nickname_client.empty() ? info.login_count() >= 0 : nickname_client != nickname;
+    if (!is_another_hero) {
         session_.set_new_user(uid);
         return;
     }
