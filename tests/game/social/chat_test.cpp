@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/host/live_path.h"
+#include "engine/scene/node.h"
+#include "engine/ui/text_field.h"
 #include "game/app/game_info_mgr.h"
 #include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_connect_mgr.h"
@@ -116,6 +118,16 @@ TEST_F(chat, a_response_for_the_channel_just_left_is_dropped) {
     server.respond();
     game.w.frames(3);
     EXPECT_TRUE(stored().empty());
+}
+
+TEST_F(chat, a_lost_message_returns_to_the_field_before_what_was_typed_since) {
+    ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.seconds(1);
+    auto* field = live_path::first("chat_screen/input")->get<text_field>();
+    for (const char* expected : {"Hello", "Hello Hello"}) {
+        chat_mgr::instance().event_add_fail.raise("Hello");
+        EXPECT_EQ(field->text(), expected);
+    }
 }
 
 TEST_F(chat, older_lines_come_when_a_blocked_player_wrote_the_newest_page) {

@@ -44,7 +44,8 @@ class chat_big : public ns_popup::popup {
             server_get_recent_msg(chat_poll::pace::AT_ONCE);
         });
         on(chat.event_add_fail, [this](const std::string& in_text) {
-            if (input_text_->text().empty()) input_text_->set_text(in_text);
+            const std::string typed(input_text_->text());
+            input_text_->set_text(typed.empty() ? in_text : in_text + " " + typed);
         });
         on(chat.event_refresh, &chat_big::make_list);
         on(chat.event_block_refresh, &chat_big::make_list_at_bottom);
