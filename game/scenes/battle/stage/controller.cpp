@@ -65,13 +65,7 @@ controller::controller(scene_game& in_scene) : controller_abstract(in_scene), sc
     on(tutorial.event_tuto_soldier_take_end, &controller::onTutoBeforeClearEnd);
 }
 
-bool controller::set_clear() {
-    // Monsters that are still falling count now: once the battle is over, nobody hears of their deaths.
-    for (const auto* each : ns_team::util_team_enemy::instance().get_unit_list({.include_dead = true})) {
-        if (each->is_state_dead_ani()) count_kill(each->type_ingame());
-    }
-    return scene_concrete_.change_state(state_type::CLEAR);
-}
+bool controller::set_clear() { return scene_concrete_.change_state(state_type::CLEAR); }
 
 bool controller::set_fail() {
     // The run can be given up under the food hint, or in the frames before a boss's scene starts. Either
@@ -111,6 +105,12 @@ std::string controller::str_exit_desc() const {
 void controller::enemy_unit_dead(const ns_unit::unit_dead_data& in_data) {
     if (in_data.unit_type == ns_unit::unit_enum::unit_type::MONSTER) count_kill(in_data.monster_type_ingame);
     controller_abstract::enemy_unit_dead(in_data);
+}
+
+void controller::count_falling_enemies() {
+    for (const auto* each : ns_team::util_team_enemy::instance().get_unit_list({.include_dead = true})) {
+        if (each->is_dead() && !each->is_state_dead()) count_kill(each->type_ingame());
+    }
 }
 
 void controller::onRewardTakePopupHideSucc() {

@@ -12,6 +12,8 @@ class controller : public ns_scene_ingame::controller_abstract {
 
     bool set_clear() override;
     bool set_fail() override;
+    // A kill counts when the monster has fallen. This counts those whose fall the battle's end cuts short.
+    void count_falling_enemies();
 
   private:
     void onBattleReady() override;

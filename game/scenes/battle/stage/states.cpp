@@ -170,6 +170,11 @@ void state_battle::enter(scene_game& in_scene) {
     ns_scene_ingame::state_battle<scene_game>::enter(in_scene);
 }
 
+void state_battle::exit(scene_game& in_scene) {
+    in_scene.controller_concrete().count_falling_enemies();
+    ns_scene_ingame::state_battle<scene_game>::exit(in_scene);
+}
+
 void state_clear::enter(scene_game& in_scene) {
     time_ = 0;
     is_boss_ = stage_info_mgr::instance().is_current_pos_boss();

@@ -58,6 +58,7 @@ using state_battle_ready = ns_scene_ingame::state_battle_ready<scene_game>;
 class state_battle : public ns_scene_ingame::state_battle<scene_game> {
   public:
     void enter(scene_game& in_scene) override;
+    void exit(scene_game& in_scene) override;
 };
 
 // Books a win. After the boss it stays until the result popup leaves the scene.

@@ -99,13 +99,18 @@ TEST(scene_game, hunger_and_healing_outlast_a_reload) {
     EXPECT_GE(ns_record::record_info_mgr::instance().hunt_monster_count(), 1);
 }
 
-TEST(scene_game, foes_that_fall_together_all_count) {
-    stage_scene s({"lineup 202", "run 2 floor 2 shopped", "corridor monster", "room 1", "foes 1101 1102"});
-    tap_when_ready(s, "btn_action");
-    ASSERT_TRUE(s.wait_for(state_type::BATTLE));
-    for (auto* foe : ns_team::util_team_enemy::instance().get_unit_list()) foe->dead();
-    ASSERT_TRUE(s.wait_for(state_type::MOVE_SELECT));
-    EXPECT_EQ(ns_record::record_info_mgr::instance().hunt_monster_count(), 2);
+TEST(scene_game, foes_that_fall_as_the_fight_ends_all_count) {
+    for (const state_type end : {state_type::MOVE_SELECT, state_type::FAIL}) {
+        stage_scene s(
+            {"lineup 202", "run 2 floor 2 shopped", "corridor monster", "room 1", "foes 1101 1102 2101"});
+        tap_when_ready(s, "btn_action");
+        ASSERT_TRUE(s.wait_for(state_type::BATTLE));
+        for (auto* foe : ns_team::util_team_enemy::instance().get_unit_list()) foe->dead();
+        if (end == state_type::FAIL) game_event_mgr::instance().event_giveup.raise(true);
+        ASSERT_TRUE(s.wait_for(end));
+        s.w.seconds(2);  // they have fallen by then
+        EXPECT_EQ(ns_record::record_info_mgr::instance().hunt_monster_count(), 3) << static_cast<int>(end);
+    }
 }
 
 TEST(scene_game, the_run_fails_when_the_last_soldier_starves) {
